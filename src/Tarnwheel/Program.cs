@@ -1,1 +1,4 @@
-Console.WriteLine("Tarnwheel");
+using Engine;
+
+Window.Open("Tarnwheel");
+Window.Run();

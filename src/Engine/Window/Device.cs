@@ -1,0 +1,79 @@
+using System.Diagnostics;
+using System.Globalization;
+using System.Runtime.InteropServices;
+
+namespace Engine;
+
+/// <summary>What the game may know of the machine that it runs on.</summary>
+public static class Device
+{
+    static string? folder;
+
+    public static string appVersion { get; set; } = "1.0.0";
+    public static string model { get; } = $"{RuntimeInformation.OSDescription.Trim()} {RuntimeInformation.OSArchitecture}";
+
+    /// <summary>Never 0: the distance that turns a click into a drag follows from it.</summary>
+    public static float dpi { get; internal set; } = 96;
+    public static (int width, int height) screen { get; internal set; } = (1080, 1920);
+
+    /// <summary>"en-GB"; null where the system doesn't say.</summary>
+    public static string? language => CultureInfo.InstalledUICulture.Name is { Length: > 0 } name ? name : null;
+
+    /// <summary>ISO 3166 code of three letters, or "---".</summary>
+    public static string country
+    {
+        get
+        {
+            try
+            {
+                return new RegionInfo(CultureInfo.InstalledUICulture.Name).ThreeLetterISORegionName is { Length: 3 } code ? code : "---";
+            }
+            catch (ArgumentException)
+            {
+                return "---";
+            }
+        }
+    }
+
+    /// <summary>Where saves lie: TARNWHEEL_DATA, or a folder of the player's own.</summary>
+    public static string dataFolder
+    {
+        get => folder ??= Environment.GetEnvironmentVariable("TARNWHEEL_DATA") is { Length: > 0 } asked
+            ? Path.GetFullPath(asked)
+            : Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Tarnwheel");
+        set => folder = value;
+    }
+
+    public static string clipboard
+    {
+        get => Window.isOpen ? Window.Clipboard : field;
+        set
+        {
+            field = value;
+            if (Window.isOpen) Window.Clipboard = value;
+        }
+    } = "";
+
+    /// <summary>Addresses come from texts too, so only web pages and mail are opened.</summary>
+    public static bool OpenUrl(string address)
+    {
+        if (!Uri.TryCreate(address, UriKind.Absolute, out var uri) || uri.Scheme is not ("http" or "https" or "mailto"))
+        {
+            Log.Info($"Not opened: {address}");
+            return false;
+        }
+        Log.Info($"Opening {uri.AbsoluteUri}");
+        if (!Window.isOpen) return true;
+        try
+        {
+            if (OperatingSystem.IsWindows()) Process.Start(new ProcessStartInfo(uri.AbsoluteUri) { UseShellExecute = true });
+            else Process.Start(new ProcessStartInfo(OperatingSystem.IsMacOS() ? "open" : "xdg-open") { ArgumentList = { uri.AbsoluteUri }, RedirectStandardError = true });
+            return true;
+        }
+        catch (Exception error) when (error is System.ComponentModel.Win32Exception or InvalidOperationException)
+        {
+            Log.Warning($"No program opens {uri.AbsoluteUri}: {error.Message}");
+            return false;
+        }
+    }
+}

@@ -31,6 +31,7 @@ public class MirrorTests
     public void ANewLevelBringsItsReward()
     {
         Define(game: new() { achievement_gold = 100, achievement_gems = 7, achievement_merge = 3, max_merge_items_base = 1 });
+        _ = new GameCoreEngine.GameCore(new(1, 0), new(1, 0), randomSeed: 1);
         _ = new MergeItems([]);
         player.playerDb.races_win_level = 3;
         var achievements = Achieve(AchievementType.races_win, 1, 2, 3, 4);

@@ -23,6 +23,7 @@ public static unsafe class Window
     ];
     static Vector2 lastPointer;
     static bool paused, closing;
+    static volatile bool asked;
 
     public static bool isOpen { get; private set; }
     public static (int width, int height) size => isOpen ? (Raylib.GetRenderWidth(), Raylib.GetRenderHeight()) : Device.screen;
@@ -57,6 +58,9 @@ public static unsafe class Window
     /// <summary>Turns the loop until the player closes the window.</summary>
     public static void Run()
     {
+        // The system ends programs politely: what was pending is still sent.
+        using var ended = PosixSignalRegistration.Create(PosixSignal.SIGTERM, AskToClose);
+        using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, AskToClose);
         var clock = Stopwatch.StartNew();
         var last = clock.Elapsed;
         while (!closing)
@@ -69,13 +73,15 @@ public static unsafe class Window
             Loop.Frame(passed);
             if (paused) Thread.Sleep(50);
             Draw();
-            if (Raylib.WindowShouldClose()) SayGoodbye();
+            if (asked || Raylib.WindowShouldClose()) SayGoodbye();
         }
         isOpen = false;
         Raylib.CloseWindow();
     }
 
-    public static void Close() => closing = true;
+    public static void Close() => asked = true;
+
+    static void AskToClose(PosixSignalContext signal) => signal.Cancel = asked = true;
 
     static void Draw()
     {

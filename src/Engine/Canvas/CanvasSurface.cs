@@ -1,0 +1,205 @@
+using System.Numerics;
+using Raylib_cs;
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>
+/// What a frame's interface is painted on: the window, over what raylib drew, or a bitmap in memory. Both look the same.
+/// Between <see cref="Begin"/> and <see cref="End"/> everything is in canvas units with x to the right and y <b>down</b>.
+/// A widget calls <see cref="Place"/> first; then (0, 0) is the upper left corner of its own box.
+/// Save, Place, Clip, Layer and MaskLayer hold until the matching <see cref="Restore"/>; the last two also open a level of their own.
+/// </summary>
+public sealed class CanvasSurface : IDisposable
+{
+    readonly WindowContext? window;
+    readonly PictureCache pictures;
+    readonly Filters filters = new();
+    readonly TextPaints texts = new();
+    readonly SKPaint paint = new() { IsAntialias = true };
+    SKSurface? surface;
+    SKPoint origin;
+
+    CanvasSurface(WindowContext? window)
+    {
+        this.window = window;
+        pictures = new(window?.context);
+    }
+
+    /// <summary>Paints into the open window and follows its size.</summary>
+    public static CanvasSurface OnWindow() => new(new WindowContext());
+
+    public static CanvasSurface InMemory(int width, int height)
+    {
+        var made = new CanvasSurface(null);
+        made.Resize(width, height);
+        return made;
+    }
+
+    /// <summary>In pixels.</summary>
+    public int width { get; private set; }
+    public int height { get; private set; }
+    /// <summary>Pixels in a canvas unit, as long as nothing is scaled.</summary>
+    public float scale { get; private set; } = 1;
+    /// <summary>Skia's own canvas, for whatever has no method here.</summary>
+    public SKCanvas skia => surface?.Canvas ?? throw new InvalidOperationException("Nothing is being drawn");
+    /// <summary>Pictures beyond this are forgotten, those unused for longest first.</summary>
+    public long pictureBytes { get => pictures.limit; set => pictures.limit = value; }
+
+    public void Resize(int width, int height)
+    {
+        if (surface != null && width == this.width && height == this.height) return;
+        surface?.Dispose();
+        (this.width, this.height) = (width, height);
+        surface = window == null
+            ? SKSurface.Create(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul))
+            : window.CreateSurface(width, height);
+    }
+
+    /// <summary>
+    /// Starts a frame. The interface's point (0, 0), y up, lies <paramref name="left"/> and <paramref name="bottom"/> pixels from the
+    /// window's lower left corner. Without <see cref="Place"/> one draws from the upper edge.
+    /// </summary>
+    public void Begin(float scale, float left = 0, float bottom = 0)
+    {
+        if (window != null)
+        {
+            Resize(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
+            window.Enter();
+        }
+        this.scale = scale;
+        origin = new(MathF.Round(left), height - MathF.Round(bottom));
+        skia.RestoreToCount(1);
+        skia.SetMatrix(SKMatrix.CreateScaleTranslation(scale, scale, origin.X, 0));
+    }
+
+    public void End()
+    {
+        skia.RestoreToCount(1);
+        pictures.EndFrame();
+        if (window != null) window.Leave(surface!);
+    }
+
+    public void Clear(SKColor color) => skia.Clear(color);
+
+    public void Save() => skia.Save();
+    public void Restore() => skia.Restore();
+
+    /// <summary>
+    /// Moves into a box of the interface, wherever one was before. <paramref name="toScene"/> leads from the box's own space, y up,
+    /// to that of the interface; <paramref name="min"/> is its lower left corner in its own space.
+    /// </summary>
+    public void Place(in Matrix4x4 toScene, Vector2 min, Vector2 size)
+    {
+        var (left, top) = (min.X, min.Y + size.Y);
+        skia.SetMatrix(new SKMatrix(
+            toScene.M11 * scale, -toScene.M21 * scale, origin.X + (left * toScene.M11 + top * toScene.M21 + toScene.M41) * scale,
+            -toScene.M12 * scale, toScene.M22 * scale, origin.Y - (left * toScene.M12 + top * toScene.M22 + toScene.M42) * scale,
+            0, 0, 1));
+    }
+
+    /// <summary>Rounds a distance to whole pixels. Scrolled content moved by such distances doesn't tremble.</summary>
+    public float Snap(float units) => MathF.Round(units * scale) / scale;
+
+    public void Clip(SKRect area, float radius = 0)
+    {
+        if (radius > 0) skia.ClipRoundRect(new SKRoundRect(area, radius), SKClipOperation.Intersect, true);
+        else skia.ClipRect(area, SKClipOperation.Intersect, true);
+    }
+
+    /// <summary>
+    /// What follows is drawn as one thing, see-through or grey as a whole, until Restore. Costs a picture of the size of
+    /// <paramref name="bounds"/>: give them where they are known, and do without a layer at opacity 1.
+    /// </summary>
+    public void Layer(float opacity = 1, float grey = 0, SKRect? bounds = null)
+    {
+        using var _ = new PaintReset(paint);
+        paint.Color = SKColors.White.WithAlpha(ToByte(opacity));
+        paint.ColorFilter = filters.Grey(grey);
+        Open(bounds);
+    }
+
+    /// <summary>
+    /// Within a <see cref="Layer"/>, after its content: what follows until Restore is not seen but cuts the content to its
+    /// own shape, or, inverted, cuts that shape out.
+    /// </summary>
+    public void MaskLayer(bool inverted = false)
+    {
+        using var _ = new PaintReset(paint);
+        paint.BlendMode = inverted ? SKBlendMode.DstOut : SKBlendMode.DstIn;
+        Open(null);
+    }
+
+    /// <summary>Draws a picture into a box. White is no tint; the tint's alpha makes it see-through.</summary>
+    public void Draw(Picture picture, SKRect box, SKColor? tint = null, float grey = 0)
+    {
+        if (box.Width <= 0 || box.Height <= 0 || tint?.Alpha == 0) return;
+        using var _ = new PaintReset(paint);
+        Colour(tint ?? SKColors.White, grey);
+        pictures.Draw(skia, picture, box, scale, paint);
+    }
+
+    /// <summary>Draws a part of an image, such as a 3D picture or a photo, into a box. The whole one without a part.</summary>
+    public void Draw(SKImage image, SKRect box, SKRect? part = null, SKColor? tint = null, float grey = 0)
+    {
+        using var _ = new PaintReset(paint);
+        Colour(tint ?? SKColors.White, grey);
+        skia.DrawImage(image, part ?? new SKRect(0, 0, image.Width, image.Height), box, PictureCache.smooth, paint);
+    }
+
+    /// <summary>Draws a text whose box has its upper left corner at (x, y).</summary>
+    public void Draw(TextLayout text, float x = 0, float y = 0) => text.Draw(this, texts, x, y);
+
+    public void Fill(SKRect box, SKColor color, float radius = 0)
+    {
+        using var _ = new PaintReset(paint);
+        paint.Color = color;
+        if (radius > 0) skia.DrawRoundRect(box, radius, radius, paint);
+        else skia.DrawRect(box, paint);
+    }
+
+    public SKImage Snapshot() => surface!.Snapshot();
+
+    public void SavePng(string path)
+    {
+        using var image = Snapshot();
+        using var data = image.Encode(SKEncodedImageFormat.Png, 100);
+        using var file = File.Create(path);
+        data.SaveTo(file);
+    }
+
+    public void Dispose()
+    {
+        pictures.Dispose();
+        filters.Dispose();
+        texts.Dispose();
+        paint.Dispose();
+        surface?.Dispose();
+        window?.Dispose();
+    }
+
+    void Open(SKRect? bounds)
+    {
+        if (bounds is { } area) skia.SaveLayer(area, paint);
+        else skia.SaveLayer(paint);
+    }
+
+    void Colour(SKColor tint, float grey)
+    {
+        paint.Color = SKColors.White.WithAlpha(tint.Alpha);
+        paint.ColorFilter = filters.Tint(tint.WithAlpha(255), grey);
+    }
+
+    static byte ToByte(float part) => (byte)MathF.Round(Math.Clamp(part, 0, 1) * 255);
+
+    /// <summary>One paint serves all methods; each leaves it as it found it.</summary>
+    readonly ref struct PaintReset(SKPaint paint)
+    {
+        public void Dispose()
+        {
+            paint.Color = SKColors.White;
+            paint.ColorFilter = null;
+            paint.BlendMode = SKBlendMode.SrcOver;
+        }
+    }
+}

@@ -1,0 +1,141 @@
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>The images that pictures left behind, by size in pixels.</summary>
+sealed class PictureCache(GRContext? context) : IDisposable
+{
+    public static readonly SKSamplingOptions smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
+    static readonly SKSamplingOptions exact = new(SKFilterMode.Nearest);
+    const float Even = 0.002f;
+
+    readonly record struct Key(Picture picture, int width, int height);
+
+    sealed class Entry
+    {
+        public required SKImage image;
+        /// <summary>Pixels around the box, for shadows.</summary>
+        public int margin;
+        public long frame;
+        public long bytes => 4L * image.Width * image.Height;
+    }
+
+    readonly Dictionary<Key, Entry> entries = [];
+    readonly List<Key> old = [];
+    long frame, total;
+
+    public long limit { get; set; } = 96 << 20;
+
+    /// <summary><paramref name="scale"/> is what a canvas unit measures at rest; animated sizes are drawn from the image for it.</summary>
+    public void Draw(SKCanvas canvas, Picture picture, SKRect box, float scale, SKPaint paint)
+    {
+        var place = canvas.TotalMatrix;
+        var even = MathF.Abs(place.SkewX) + MathF.Abs(place.SkewY) < Even * scale
+            && MathF.Abs(place.ScaleX - scale) + MathF.Abs(place.ScaleY - scale) < Even * scale;
+        var detail = even ? scale : scale * Detail(place, scale);
+        var drawn = picture.edges == null ? box.Size : Natural(picture, box.Size);
+        var (width, height) = (Pixels(drawn.Width * detail), Pixels(drawn.Height * detail));
+        var entry = Find(new(picture, width, height), drawn, detail);
+
+        if (even)
+        {
+            var corner = place.MapPoint(box.Left, box.Top);
+            canvas.SetMatrix(SKMatrix.CreateTranslation(MathF.Round(corner.X), MathF.Round(corner.Y)));
+            Put(canvas, entry, picture, Pixels(box.Width * detail), Pixels(box.Height * detail), detail, exact, paint);
+        }
+        else
+        {
+            canvas.SetMatrix(place.PreConcat(SKMatrix.CreateScaleTranslation(1 / detail, 1 / detail, box.Left, box.Top)));
+            Put(canvas, entry, picture, box.Width * detail, box.Height * detail, detail, smooth, paint);
+        }
+        canvas.SetMatrix(place);
+    }
+
+    public void EndFrame()
+    {
+        frame++;
+        if (total <= limit) return;
+        old.Clear();
+        foreach (var (key, entry) in entries)
+            if (entry.frame < frame - 1) old.Add(key);
+        old.Sort((a, b) => entries[a].frame.CompareTo(entries[b].frame));
+        foreach (var key in old)
+        {
+            if (total <= limit * 3 / 4) break;
+            Forget(key);
+        }
+    }
+
+    public void Dispose()
+    {
+        foreach (var entry in entries.Values) entry.image.Dispose();
+        entries.Clear();
+        total = 0;
+    }
+
+    /// <summary>Larger than at rest: the next of a few steps, so that a growing thing stays sharp and is seldom drawn anew.</summary>
+    static float Detail(in SKMatrix place, float scale)
+    {
+        var grown = MathF.Sqrt(MathF.Abs(place.ScaleX * place.ScaleY - place.SkewX * place.SkewY)) / scale;
+        return grown <= 1.1f ? 1 : MathF.Min(8, MathF.Pow(2, MathF.Ceiling(MathF.Log2(grown) * 2) / 2));
+    }
+
+    static int Pixels(float length) => Math.Max(1, (int)MathF.Round(length));
+
+    static SKSize Natural(Picture picture, SKSize box) =>
+        new(picture.size.Width > 0 ? picture.size.Width : box.Width, picture.size.Height > 0 ? picture.size.Height : box.Height);
+
+    Entry Find(Key key, SKSize size, float detail)
+    {
+        if (!entries.TryGetValue(key, out var entry))
+        {
+            entries[key] = entry = Make(key, size, detail);
+            total += entry.bytes;
+        }
+        entry.frame = frame;
+        return entry;
+    }
+
+    Entry Make(Key key, SKSize size, float detail)
+    {
+        var margin = (int)MathF.Ceiling(key.picture.bleed * detail);
+        var info = new SKImageInfo(key.width + 2 * margin, key.height + 2 * margin, SKColorType.Rgba8888, SKAlphaType.Premul);
+        using var surface = SKSurface.Create(info) ?? throw new InvalidOperationException($"No memory for {info.Width} x {info.Height}");
+        var canvas = surface.Canvas;
+        canvas.Translate(margin, margin);
+        canvas.Scale(key.width / size.Width, key.height / size.Height);
+        key.picture.Paint(canvas, size);
+        return new Entry { image = ForScreen(surface.Snapshot()), margin = margin };
+    }
+
+    SKImage ForScreen(SKImage image)
+    {
+        if (context == null) return image;
+        var texture = image.ToTextureImage(context, true);
+        if (texture == null || texture.Handle == image.Handle) return image;
+        image.Dispose();
+        return texture;
+    }
+
+    static void Put(SKCanvas canvas, Entry entry, Picture picture, float width, float height, float detail, SKSamplingOptions sampling, SKPaint paint)
+    {
+        var image = entry.image;
+        var box = new SKRect(-entry.margin, -entry.margin, width + entry.margin, height + entry.margin);
+        if (picture.edges is not { } edges)
+        {
+            canvas.DrawImage(image, SKRect.Create(image.Width, image.Height), box, sampling, paint);
+            return;
+        }
+        var middle = new SKRectI(
+            entry.margin + (int)MathF.Ceiling(edges.left * detail), entry.margin + (int)MathF.Ceiling(edges.top * detail),
+            image.Width - entry.margin - (int)MathF.Ceiling(edges.right * detail), image.Height - entry.margin - (int)MathF.Ceiling(edges.bottom * detail));
+        canvas.DrawImageNinePatch(image, middle, box, SKFilterMode.Linear, paint);
+    }
+
+    void Forget(Key key)
+    {
+        total -= entries[key].bytes;
+        entries[key].image.Dispose();
+        entries.Remove(key);
+    }
+}

@@ -1,0 +1,30 @@
+using System.Reflection;
+using static Game.Pen;
+using static Game.Shape;
+
+namespace Game;
+
+/// <summary>The drawings: one method for each icon, found by its name. To add an icon, add a method to the file of its kind.</summary>
+static partial class IconDrawings
+{
+    static readonly Dictionary<string, MethodInfo> methods = typeof(IconDrawings)
+        .GetMethods(BindingFlags.Static | BindingFlags.NonPublic)
+        .Where(method => method.GetParameters() is [{ ParameterType: var type }] && type == typeof(Pen))
+        .ToDictionary(method => method.Name, StringComparer.OrdinalIgnoreCase);
+
+    public static IEnumerable<string> names => methods.Keys;
+
+    public static Action<Pen>? Find(string name)
+    {
+        name = name.Replace("-", "").Replace("_", "");
+        if (synonyms.TryGetValue(name, out var other)) name = other;
+        return methods.TryGetValue(name, out var method) ? method.CreateDelegate<Action<Pen>>() : null;
+    }
+
+    public static void Missing(Pen p)
+    {
+        p.Flat(Box(5, 5, 54, 54, 8), 0xFF4FD8);
+        p.Line("M22 24Q22 14 32 14Q43 14 43 24Q43 31 32 34V40", White, 7);
+        p.Dot(32, 50, 4.5f, White);
+    }
+}

@@ -1,0 +1,27 @@
+namespace GameCoreEngine;
+
+/// <summary>A key with its description.</summary>
+public class TypeDef<T> where T : notnull
+{
+    public T type;
+    public string description;
+
+    public static List<QuerySection> GetQuerySection() => ["type", "description"];
+
+    public static Dictionary<T, string> ToDictionary(List<TypeDef<T>> types) =>
+        types.ToDictionary(type => type.type, type => type.description);
+}
+
+public class TypeDescriptionDef
+{
+    public string description;
+
+    public static List<QuerySection> GetQuerySection() => ["description"];
+}
+
+public class Attribute
+{
+    public string name;
+
+    public static List<QuerySection> GetQuerySection() => ["name"];
+}

@@ -1,0 +1,45 @@
+namespace GameCoreEngine;
+
+public enum ResourceType
+{
+    none = 0,
+    gold = 1,
+    gems = 2,
+    energy = 3,
+    experience = 4,
+    tier_upgraders = 5,
+    tech_points = 6,
+    merge_item_random = 7,
+    merge_item_gold = 8,
+    merge_item_gems = 9,
+    merge_item_energy = 10,
+    merge_item_experience = 11,
+    merge_item_tier_upgraders = 12,
+    prospects = 13,
+    power = 14,
+    refreshers = 15,
+    refreshers_epic = 16,
+    skill_point_bad_lucker = 17,
+    skill_point_team_player = 18,
+    skill_point_power_train = 19,
+    skill_point_domestique = 20,
+    skill_point_reducer = 21,
+    skill_point_gold_digger = 22,
+    skill_point_starter = 23,
+    skill_point_expert = 24,
+    skill_point_explorer = 25,
+    tech_bike = 26,
+    cyclist = 27,
+    prestige_points = 28,
+    merge_item_tech_points = 29,
+    energy_champ = 31,
+    event_tokens = 32,
+    event_tokens_multiplier = 33,
+    early_access_event = 35,
+    shards = 36,
+    club_coins = 37,
+    skill_point_trainer = 38,
+}
+
+/// <summary>Where a resource came from. Temporary power is grouped by it.</summary>
+public enum ResourceOrigin { Unknown = 0, SeasonPass = 1, Event = 2, Trade = 3 }

@@ -1,0 +1,89 @@
+using System.Numerics;
+using Engine;
+using SkiaSharp;
+
+namespace Tests.Canvas;
+
+public class CanvasSurfaceTests
+{
+    static readonly SKColor red = new(255, 0, 0), blue = new(0, 0, 255);
+
+    static SKColor[,] Draw(int size, float scale, Action<CanvasSurface> draw)
+    {
+        using var canvas = CanvasSurface.InMemory(size, size);
+        canvas.Begin(scale);
+        canvas.Clear(SKColors.White);
+        draw(canvas);
+        canvas.End();
+        using var image = canvas.Snapshot();
+        using var bitmap = SKBitmap.FromImage(image);
+        var pixels = new SKColor[size, size];
+        for (var x = 0; x < size; x++)
+            for (var y = 0; y < size; y++) pixels[x, y] = bitmap.GetPixel(x, y);
+        return pixels;
+    }
+
+    [Fact]
+    public void ABoxOfTheInterfaceIsDrawnFromItsUpperLeftCorner()
+    {
+        var pixels = Draw(40, 2, canvas =>
+        {
+            canvas.Place(Matrix4x4.CreateTranslation(10, 5, 0), new(-5, -5), new(10, 10)); // covers (5, 0) to (15, 10), y up
+            canvas.Fill(new(0, 0, 10, 10), blue);
+            canvas.Fill(new(0, 0, 2, 2), red);
+        });
+        Assert.Equal((red, blue, blue, SKColors.White), (pixels[10, 20], pixels[29, 20], pixels[10, 39], pixels[10, 19]));
+    }
+
+    [Fact]
+    public void APictureIsPaintedOnceForEachSizeAndHasSharpEdges()
+    {
+        var painted = 0;
+        var picture = new Picture((canvas, size) =>
+        {
+            painted++;
+            using var paint = new SKPaint { Color = blue, IsAntialias = true };
+            canvas.DrawRect(SKRect.Create(size), paint);
+        }) { bleed = 3 };
+        var pixels = Draw(60, 1.5f, canvas =>
+        {
+            canvas.Draw(picture, SKRect.Create(3.1f, 3.3f, 10, 10));
+            canvas.Draw(picture, SKRect.Create(20, 3, 10, 10), red);
+            canvas.Draw(picture, SKRect.Create(3, 20, 12, 10));
+        });
+        Assert.Equal(2, painted);
+        Assert.Equal((SKColors.White, blue, blue, SKColors.White), (pixels[4, 10], pixels[5, 10], pixels[19, 10], pixels[20, 10]));
+        Assert.Equal(SKColors.Black, pixels[35, 10]); // blue seen through red
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AMaskCutsWhatItsLayerHolds(bool inverted)
+    {
+        var pixels = Draw(20, 1, canvas =>
+        {
+            canvas.Layer();
+            canvas.Fill(new(0, 0, 20, 20), blue);
+            canvas.MaskLayer(inverted);
+            canvas.Fill(new(0, 0, 10, 20), red);
+            canvas.Restore();
+            canvas.Restore();
+        });
+        Assert.Equal(inverted ? (SKColors.White, blue) : (blue, SKColors.White), (pixels[5, 5], pixels[15, 5]));
+    }
+
+    [Fact]
+    public void AStretchedPictureKeepsItsEdges()
+    {
+        var bar = new Picture((canvas, size) =>
+        {
+            using var paint = new SKPaint { Color = red };
+            canvas.DrawRect(SKRect.Create(size), paint);
+            paint.Color = blue;
+            canvas.DrawRect(new(4, 4, size.Width - 4, size.Height - 4), paint);
+        }) { size = new(12, 12), edges = new(4) };
+        var pixels = Draw(40, 1, canvas => canvas.Draw(bar, SKRect.Create(0, 0, 40, 12)));
+        Assert.Equal((red, blue, blue, red), (pixels[3, 6], pixels[4, 6], pixels[35, 6], pixels[36, 6]));
+    }
+}

@@ -86,7 +86,7 @@ public abstract class Track
     }
 
     public virtual void SetPowers() =>
-        (power, minPower) = TrackRules.Power(trackDef, trackStatisticsDb, roadmap?.roadmapDef, Player.instance?.playerDb, Defs.instance?.gameDef);
+        (power, minPower) = TrackRules.Power(trackDef, trackStatisticsDb, roadmap?.roadmapDef, GetTailoredPowerCoefficients().addend);
 
     public void SetParent(Track? parentTrack)
     {
@@ -126,8 +126,12 @@ public abstract class Track
     public bool TeamEquals(TrackTeamDb trackTeam, int[]? other) =>
         trackTeam.team == other || trackTeam.team != null && other != null && trackTeam.team.SequenceEqual(other);
 
-    public (float ratio, int addend) GetTailoredPowerCoefficients() =>
-        TrackRules.Tailoring(trackDef, roadmap?.roadmapDef, Player.instance?.playerDb, Defs.instance?.gameDef);
+    /// <summary>The least power as a share of the whole, and what an event adds for this player.</summary>
+    public (float ratio, int addend) GetTailoredPowerCoefficients()
+    {
+        var addend = roadmap is { isEvent: true } ? TrackRules.EventPower(roadmap.roadmapDef, Player.instance.playerDb, Defs.game) : 0;
+        return (TrackRules.LeastShare(trackDef), addend);
+    }
 
     /// <param name="place">1 for a win, -1 where the player did not finish.</param>
     /// <param name="maxMergeItems">Room on the merge board. What finds none becomes an empty entry.</param>

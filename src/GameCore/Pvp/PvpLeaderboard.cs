@@ -24,9 +24,9 @@ public class PvpLeaderboard
     {
         if (self == null) return true;
         self.score = score;
-        if (!(GetBetterContestant()?.score < score) && !(GetWorseContestant()?.score > score)) return false;
-        RefreshOrder();
-        return true;
+        var hasMoved = GetBetterContestant()?.score < score || GetWorseContestant()?.score > score;
+        if (hasMoved) RefreshOrder();
+        return hasMoved;
     }
 
     public PvpContestant? GetBetterContestant() => contestants.ElementAtOrDefault(IndexOfSelf() - 1);

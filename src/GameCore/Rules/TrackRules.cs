@@ -49,16 +49,18 @@ public static class TrackRules
         statistics.cycleWins = 0;
     }
 
-    /// <summary>The track's own power, and the least that a team needs to start.</summary>
-    public static (int power, int minPower) Power(
-        TrackDef track, TrackStatisticsDb statistics, RoadmapDef? roadmap, UserDb? player, GameDef? game)
+    /// <summary>The track's power, and the least that a team needs to start.</summary>
+    /// <param name="eventPower">See EventPower.</param>
+    public static (int power, int minPower) Power(TrackDef track, TrackStatisticsDb statistics, RoadmapDef? roadmap, int eventPower)
     {
-        var (ratio, addend) = Tailoring(track, roadmap, player, game);
-        var power = track.power + addend;
+        var power = track.power + eventPower;
         if (track is SuperTrackDef super) power += super.plus_power_per_cycle * ((SuperTrackStatisticsDb)statistics).cycle;
         else if (Wins(statistics) == 0) power = Mathc.FloorToInt(ShareBeforeFirstWin(roadmap, Races(statistics)) * power);
-        return (power, Mathc.FloorToInt(ratio * power));
+        return (power, Mathc.FloorToInt(LeastShare(track) * power));
     }
+
+    /// <summary>The least power as a share of the whole.</summary>
+    public static float LeastShare(TrackDef track) => track.power == 0 ? 0 : (float)track.min_power / track.power;
 
     /// <summary>Nobody is stuck: every race before the first win makes the track easier.</summary>
     static float ShareBeforeFirstWin(RoadmapDef? roadmap, int races)
@@ -67,15 +69,13 @@ public static class TrackRules
         return Mathc.Max(Mathc.Pow(percent / 100, races), 1 - LargestReduction);
     }
 
-    /// <summary>The least power as a share of the whole, and what an event adds for a player who came to it strong.</summary>
-    public static (float ratio, int addend) Tailoring(TrackDef track, RoadmapDef? roadmap, UserDb? player, GameDef? game)
+    /// <summary>What some events add to their tracks for a player who came to them strong.</summary>
+    public static int EventPower(RoadmapDef roadmap, UserDb player, GameDef game)
     {
-        var ratio = track.power == 0 ? 0 : (float)track.min_power / track.power;
-        if (roadmap is not { endTime: not null, roadmap_highest_player_power: { } highest, roadmap_highest_player_limit: { } limit })
-            return (ratio, 0);
-        var start = player!.event_start_power?.Find(entry => entry.roadmapId == roadmap.id)?.startPower ?? 0;
-        var initial = game!.tailored_event_definition.initialPlayerPower;
-        return (ratio, Math.Max(0, Mathc.Min(start - initial, highest - limit - initial)));
+        if (roadmap is not { endTime: not null, roadmap_highest_player_power: { } highest, roadmap_highest_player_limit: { } limit }) return 0;
+        var start = player.event_start_power?.Find(entry => entry.roadmapId == roadmap.id)?.startPower ?? 0;
+        var initial = game.tailored_event_definition.initialPlayerPower;
+        return Math.Max(0, Mathc.Min(start - initial, highest - limit - initial));
     }
 
     /// <summary>For gold or gems, whichever the track pays.</summary>

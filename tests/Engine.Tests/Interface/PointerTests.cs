@@ -3,6 +3,8 @@ using Engine;
 
 namespace Tests.Interface;
 
+using Canvas = Engine.Canvas;
+
 [Collection("engine")]
 public class PointerTests : IDisposable
 {

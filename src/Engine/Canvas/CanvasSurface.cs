@@ -51,7 +51,7 @@ public sealed class CanvasSurface : IDisposable
         surface?.Dispose();
         (this.width, this.height) = (width, height);
         surface = window == null
-            ? SKSurface.Create(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul))
+            ? SKSurface.Create(new SKImageInfo(width, height, SKImageInfo.PlatformColorType, SKAlphaType.Premul))
             : window.CreateSurface(width, height);
     }
 
@@ -145,6 +145,9 @@ public sealed class CanvasSurface : IDisposable
         Colour(tint ?? SKColors.White, grey);
         skia.DrawImage(image, part ?? new SKRect(0, 0, image.Width, image.Height), box, PictureCache.smooth, paint);
     }
+
+    /// <summary>Draws a text whose box has its upper left corner at (x, y).</summary>
+    public void Draw(TextLayout text, float x = 0, float y = 0) => text.Draw(skia, this, x, y);
 
     public void Fill(SKRect box, SKColor color, float radius = 0)
     {

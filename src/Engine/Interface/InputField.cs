@@ -108,7 +108,7 @@ public class InputField : Selectable, IDrag
         var again = wasFocused && Time.unscaledTime - lastPress < DoubleClickSeconds;
         lastPress = Time.unscaledTime;
         if (again) editor.SelectWord(IndexAt(at.position));
-        else editor.MoveTo(IndexAt(at.position), Input.IsHeld(Key.Shift));
+        else editor.MoveTo(IndexAt(at.position), Keyboard.IsHeld(Key.Shift));
         Follow();
     }
 
@@ -150,7 +150,7 @@ public class InputField : Selectable, IDrag
 
     internal void Press(Key key)
     {
-        var (shift, control) = (Input.IsHeld(Key.Shift), Input.IsHeld(Key.Control));
+        var (shift, control) = (Keyboard.IsHeld(Key.Shift), Keyboard.IsHeld(Key.Control));
         switch (key)
         {
             case Key.Escape: Unfocus(); return;

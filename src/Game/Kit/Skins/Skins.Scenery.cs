@@ -23,8 +23,11 @@ public static partial class Skins
     {
         b.Fill(Box(box), hue.top, hue.bottom, 0.42f);
         var y = box.Height * 0.29f;
-        b.Rays(box.MidX, y, box.Height * 0.68f, White.Fade(0.28f), fades: false);
-        b.Glow(Circle(box.MidX, y, 420), White.Fade(0.9f), White.Fade(0));
+        b.Inside(Box(box), () =>
+        {
+            b.Rays(box.MidX, y, box.Height * 0.68f, White.Fade(0.28f), fades: false);
+            b.Glow(Circle(box.MidX, y, 420), White.Fade(0.9f), White.Fade(0));
+        });
     }, 0);
 
     /// <summary>One yellow and one white strip of the shop's awning, 240 by 206; repeats sideways.</summary>

@@ -19,7 +19,3 @@ public static class Palette
 
     public static SKColor Fade(this SKColor color, float opacity) => color.WithAlpha((byte)(color.Alpha * opacity + 0.5f));
 
-    public static SKColor Mix(SKColor a, SKColor b, float part) => new(
-        (byte)(a.Red + (b.Red - a.Red) * part), (byte)(a.Green + (b.Green - a.Green) * part),
-        (byte)(a.Blue + (b.Blue - a.Blue) * part), (byte)(a.Alpha + (b.Alpha - a.Alpha) * part));
-}

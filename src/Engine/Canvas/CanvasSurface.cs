@@ -158,7 +158,7 @@ public sealed class CanvasSurface : IDisposable
     }
 
     /// <summary>Two colours, from the upper edge to the lower one.</summary>
-    public void Fill(SKRect box, SKColor top, SKColor bottom, float radius = 0)
+    public void FillGradient(SKRect box, SKColor top, SKColor bottom, float radius = 0)
     {
         if (box.Height <= 0) return;
         using var _ = new PaintReset(paint);

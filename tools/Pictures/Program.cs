@@ -2,7 +2,7 @@ using System.Diagnostics;
 using Engine;
 
 // dotnet run --project tools/Pictures -- NAME [WIDTH] [FILE]
-Dictionary<string, Action<CanvasSurface>> sheets = new() { ["text"] = TextSheet.Draw, ["canvas"] = CanvasSheet.Draw };
+Dictionary<string, Action<CanvasSurface>> sheets = new() { ["text"] = TextSheet.Draw, ["canvas"] = CanvasSheet.Draw, ["kit"] = KitSheet.Draw, ["kit2"] = KitSheet.DrawMore };
 
 var name = args.Length > 0 ? args[0] : "text";
 var width = args.Length > 1 ? int.Parse(args[1]) : 1080;

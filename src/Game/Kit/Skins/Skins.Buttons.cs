@@ -12,20 +12,23 @@ public static partial class Skins
     /// <summary>By its height, lip included.</summary>
     public static float ButtonRadius(float height) => height switch { >= 136 => 40, >= 100 => 34, _ => 26 };
 
-    /// <summary>Pressed, the face lies <see cref="PressedBy"/> lower; so must the content.</summary>
-    public static Picture Button(Look look, bool pressed = false, bool striped = true) => Keep((nameof(Button), look, pressed, striped), (b, box) =>
+    /// <summary>What a button's face stands on, with the shadow. As large as the whole button.</summary>
+    public static Picture ButtonLipOf(Look look) => Keep((nameof(ButtonLipOf), look), (b, box) =>
     {
-        var radius = ButtonRadius(box.Height);
-        var body = pressed ? new SKRect(box.Left, box.Top + PressedBy, box.Right, box.Bottom) : box;
-        var face = Box(body.Above(pressed ? ButtonLip - PressedBy : ButtonLip), radius);
-        b.Shadow(Box(body, radius), pressed ? 3 : 8, pressed ? 3 : 7, pressed ? 0.3f : 0.28f);
-        b.Fill(Box(body, radius), look.lip);
+        var shape = Box(box, ButtonRadius(box.Height));
+        b.Shadow(shape, 8, 7, 0.28f);
+        b.Fill(shape, look.lip);
+    });
+
+    /// <summary>The button without its lip, so 12 less high. It sinks by <see cref="PressedBy"/> when it is pressed.</summary>
+    public static Picture ButtonFace(Look look) => Keep((nameof(ButtonFace), look), (b, box) =>
+    {
+        var face = Box(box, ButtonRadius(box.Height + ButtonLip));
         b.Fill(face, look.top, look.face);
-        if (striped) b.Inside(face, () => b.Paint(face.path.Bounds, White.Fade(look == Look.Grey ? 0.13f : 0.26f)));
+        b.Inside(face, () => b.Paint(box, White.Fade(look == Look.Grey ? 0.13f : 0.26f)));
         b.Edge(face, White.Fade(0.5f), 5);
         b.Edge(face, Ink.Fade(0.07f), -4);
-        if (pressed) b.Fill(face, Ink.Fade(0.06f));
-    });
+    }, 0);
 
     /// <summary>Light that sweeps over the main button: drawn over its face and moved from one end to the other.</summary>
     public static Picture Shine => Keep(nameof(Shine), (b, box) => b.Paint(box, White.Fade(0.4f), box.Height * 0.21f, 44, 16, 12), 0);

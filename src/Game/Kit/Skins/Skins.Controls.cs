@@ -111,15 +111,20 @@ public static partial class Skins
     /// <summary>The tab of the open area: rises over the bar and leans. 208 wide.</summary>
     public static Picture LitTab => Keep(nameof(LitTab), (b, box) =>
     {
-        var (w, h) = (box.Width, box.Height);
-        b.Fill(Polygon(30, 28, 0, w, 0, w - 26, h, 0, h), White);
-        var face = Polygon(24, 36, 9, w - 10, 9, w - 35, h, 9, h);
-        b.Fill(face, Look.Yellow.top, Look.Yellow.face);
-        b.Inside(face, () =>
+        // The lower corners lie outside, so the tab runs off the edge of the window.
+        var (w, h) = (box.Width, box.Height + 40);
+        b.Inside(Box(box), () =>
         {
-            b.Stripe(box, White.Fade(0.35f), 60, 22, 0.11f);
-            b.Stripe(box, White.Fade(0.35f), 92, 8, 0.11f);
+            b.Fill(Polygon(30, 28, 0, w, 0, w - 26, h, 0, h), White);
+            var face = Polygon(24, 36, 9, w - 10, 9, w - 35, h, 9, h);
+            b.Fill(face, Look.Yellow.top, Look.Yellow.face, 0.86f);
+            b.Inside(face, () =>
+            {
+                b.Stripe(box, White.Fade(0.35f), 60, 22, 0.11f);
+                b.Stripe(box, White.Fade(0.35f), 92, 8, 0.11f);
+            });
         });
+    });
     });
 
     /// <summary>The zone for the main buttons on screens without the bar.</summary>

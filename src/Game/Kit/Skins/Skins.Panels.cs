@@ -124,9 +124,9 @@ public static partial class Skins
     });
 
     /// <summary>Ink with round ends, for timers, levels and captions over pictures.</summary>
-    public static Picture Chip(bool framed = false) => Keep((nameof(Chip), framed), (b, box) =>
+    public static Picture Chip(bool framed = false, float roundest = 34) => Keep((nameof(Chip), framed, roundest), (b, box) =>
     {
-        var radius = Math.Min(box.Height / 2, 34);
+        var radius = Math.Min(box.Height / 2, roundest);
         if (framed) b.Fill(Box(box, radius), White);
         b.Fill(Box(framed ? box.Within(5) : box, radius - (framed ? 5 : 0)), Ink);
     }, 0);

@@ -40,7 +40,7 @@ public static partial class Skins
             b.Fill(strip, i == 0 ? Yellow : White);
             b.Inside(strip, () => b.Fill(Box(0, box.Height * 0.61f, box.Width, box.Height), i == 0 ? new SKColor(0xFFF0A90E) : new SKColor(0xFFE3ECF6)));
         }
-    }, 0);
+    }, 0, size: new(240, 206));
 
     /// <summary>A string of pennants from edge to edge.</summary>
     public static Picture Bunting => Keep(nameof(Bunting), (b, box) =>

@@ -19,3 +19,4 @@ public static class Palette
 
     public static SKColor Fade(this SKColor color, float opacity) => color.WithAlpha((byte)(color.Alpha * opacity + 0.5f));
 
+}

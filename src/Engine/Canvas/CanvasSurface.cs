@@ -15,6 +15,7 @@ public sealed class CanvasSurface : IDisposable
     readonly WindowContext? window;
     readonly PictureCache pictures;
     readonly Filters filters = new();
+    readonly TextPaints texts = new();
     readonly SKPaint paint = new() { IsAntialias = true };
     SKSurface? surface;
     SKPoint origin;
@@ -146,6 +147,9 @@ public sealed class CanvasSurface : IDisposable
         skia.DrawImage(image, part ?? new SKRect(0, 0, image.Width, image.Height), box, PictureCache.smooth, paint);
     }
 
+    /// <summary>Draws a text whose box has its upper left corner at (x, y).</summary>
+    public void Draw(TextLayout text, float x = 0, float y = 0) => text.Draw(this, texts, x, y);
+
     public void Fill(SKRect box, SKColor color, float radius = 0)
     {
         using var _ = new PaintReset(paint);
@@ -168,6 +172,7 @@ public sealed class CanvasSurface : IDisposable
     {
         pictures.Dispose();
         filters.Dispose();
+        texts.Dispose();
         paint.Dispose();
         surface?.Dispose();
         window?.Dispose();

@@ -9,6 +9,8 @@ namespace Engine;
 /// </summary>
 public sealed class Picture(Action<SKCanvas, SKSize> paint)
 {
+    public static readonly Picture Nothing = new(static (_, _) => { });
+
     public float bleed { get; init; }
 
     /// <summary>

@@ -50,14 +50,7 @@ static partial class IconDrawings
         p.Line(Star(32, 34, 29, 14, round: 4.5f), 0x7388A6, 4);
     }
 
-    static void Trophy(Pen p)
-    {
-        p.Line("M15 12H6Q5 29 20 31M49 12H58Q59 29 44 31", Ink, 11);
-        p.Line("M15 12H6Q5 29 20 31M49 12H58Q59 29 44 31", 0xFFC928, 4);
-        p.Body("M14 5H50Q51 38 32 40Q13 38 14 5z", 0xFFC928);
-        p.Body("M28 40H36V49H28z", 0xE09A10, depth: 0.4f);
-        p.Body(Box(17, 48, 30, 12, 4), 0x2B4C86, depth: 0.7f);
-    }
+    static void Trophy(Pen p) => CupGold(p);
 
     static void Podium(Pen p)
     {

@@ -9,16 +9,22 @@ static partial class IconDrawings
 {
     static readonly Dictionary<string, MethodInfo> methods = typeof(IconDrawings)
         .GetMethods(BindingFlags.Static | BindingFlags.NonPublic)
-        .Where(method => method.GetParameters() is [{ ParameterType: var type }] && type == typeof(Pen))
+        .Where(method => method.GetParameters() is [{ ParameterType: var type }] && type == typeof(Pen) && !method.Name.EndsWith("Mark") && !method.Name.Contains('<'))
         .ToDictionary(method => method.Name, StringComparer.OrdinalIgnoreCase);
 
     public static IEnumerable<string> names => methods.Keys;
 
-    public static Action<Pen>? Find(string name)
+    public static Action<Pen>? Find(string name) => FindExactly(name.Replace("-", "").Replace("_", ""));
+
+    static Action<Pen>? FindExactly(string name)
     {
-        name = name.Replace("-", "").Replace("_", "");
         if (synonyms.TryGetValue(name, out var other)) name = other;
-        return methods.TryGetValue(name, out var method) ? method.CreateDelegate<Action<Pen>>() : null;
+        if (methods.TryGetValue(name, out var method)) return method.CreateDelegate<Action<Pen>>();
+        if (FindMergeItem(name) is { } item) return item;
+        foreach (var (ending, change) in endings)
+            if (name.EndsWith(ending, StringComparison.OrdinalIgnoreCase) && FindExactly(name[..^ending.Length]) is { } icon)
+                return p => change(p, icon);
+        return null;
     }
 
     public static void Missing(Pen p)

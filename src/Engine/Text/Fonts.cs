@@ -1,0 +1,44 @@
+using System.Reflection;
+using System.Text;
+
+namespace Engine;
+
+public enum FontWeight { Thin, Light, Regular, Medium, SemiBold, Bold }
+
+/// <summary>
+/// The game's typeface in its weights, each opened when it is first used. It lies in the resources of an assembly beside the
+/// program, behind an index of names, offsets and sizes.
+/// </summary>
+static class Fonts
+{
+    const string Assembly = "Avalonia.Fonts.Inter.dll";
+    const string Resource = "!AvaloniaResources";
+    static readonly Lazy<Dictionary<string, (nint at, int size)>> files = new(ReadIndex);
+    static readonly Lazy<FontFace>[] faces = [.. Enum.GetValues<FontWeight>().Select(weight => new Lazy<FontFace>(() => Open(weight)))];
+
+    public static FontFace Get(FontWeight weight) => faces[(int)weight].Value;
+
+    static FontFace Open(FontWeight weight)
+    {
+        if (!files.Value.TryGetValue($"Inter-{weight}.ttf", out var file)) throw new FileNotFoundException($"No Inter {weight} in {Assembly}");
+        return new FontFace(file.at, file.size);
+    }
+
+    static unsafe Dictionary<string, (nint at, int size)> ReadIndex()
+    {
+        // The runtime maps the file into memory and leaves it there, so the fonts can be used where they lie.
+        var assembly = System.Reflection.Assembly.LoadFile(Path.Combine(AppContext.BaseDirectory, Assembly));
+        var stream = (UnmanagedMemoryStream)assembly.GetManifestResourceStream(Resource)!;
+        var start = stream.PositionPointer;
+        using var reader = new BinaryReader(stream, Encoding.UTF8);
+        var data = start + sizeof(int) + reader.ReadInt32();
+        reader.ReadInt32();
+        Dictionary<string, (nint, int)> found = [];
+        for (var left = reader.ReadInt32(); left > 0; left--)
+        {
+            var name = Path.GetFileName(reader.ReadString());
+            found[name] = ((nint)(data + reader.ReadInt32()), reader.ReadInt32());
+        }
+        return found;
+    }
+}

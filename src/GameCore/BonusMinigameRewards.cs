@@ -1,0 +1,34 @@
+namespace GameCoreEngine;
+
+/// <summary>What the player has won in bonus sprints and not claimed yet, the oldest first.</summary>
+public class BonusMinigameRewards
+{
+    public event Action? rewardsChanged;
+
+    public BonusMinigameRewards() : this([]) { }
+
+    public BonusMinigameRewards(List<BonusMinigameRewardDb> unclaimedBonusMinigameRewardDbs) =>
+        unclaimedRewards = unclaimedBonusMinigameRewardDbs;
+
+    public List<BonusMinigameRewardDb> unclaimedRewards { get; set; }
+
+    /// <summary>Keeps the rewards' own lists, so a change there shows here.</summary>
+    public void Add(int id, int premiumTradeId, Transaction freeReward, Transaction premiumReward)
+    {
+        unclaimedRewards.Add(new()
+        {
+            id = id,
+            premiumTradeId = premiumTradeId,
+            createdAt = ServerTime.UtcNow,
+            freeRewards = freeReward.resources,
+            premiumRewards = premiumReward.resources,
+        });
+        rewardsChanged?.Invoke();
+    }
+
+    public void Remove(int id)
+    {
+        unclaimedRewards.RemoveAll(reward => reward.id == id);
+        rewardsChanged?.Invoke();
+    }
+}

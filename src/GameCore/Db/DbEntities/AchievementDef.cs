@@ -1,0 +1,17 @@
+namespace GameCoreEngine;
+
+public class AchievementDef
+{
+    public int id;
+    public string name;
+    /// <summary>The counter that each level needs, ascending.</summary>
+    public int[] values;
+    public string icon;
+    /// <summary>Named like the members of AchievementType.</summary>
+    public TypeDef<string> gameAchievementType;
+
+    public static List<QuerySection> GetQuerySection() =>
+        ["id", "name", "values", "icon", new("gameAchievementType", TypeDef<string>.GetQuerySection())];
+
+    public static List<QuerySection> GetQuerySectionFull() => [.. GetQuerySection(), "id"];
+}

@@ -1,0 +1,8 @@
+namespace GameCoreEngine;
+
+public class CountryDef(string iso3Code, string iso2Code, string name)
+{
+    public string name { get; } = name;
+    public string iso3Code { get; } = iso3Code;
+    public string iso2Code { get; } = iso2Code;
+}

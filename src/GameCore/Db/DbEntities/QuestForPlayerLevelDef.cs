@@ -1,0 +1,18 @@
+namespace GameCoreEngine;
+
+/// <summary>The quest that is offered at a level of the player.</summary>
+public class QuestForPlayerLevelDef
+{
+    public int id;
+    public int level;
+    public int hoursToComplete;
+    public List<Resource> rewards;
+    /// <summary>Given when the time runs out.</summary>
+    public List<Resource> consolationPrize;
+    public QuestObjectiveType objectiveType;
+    public int requiredProgress;
+    public string text;
+
+    public static List<QuerySection> GetQuerySection() =>
+        ["id", "level", "hoursToComplete", "rewards", "consolationPrize", "objectiveType", "requiredProgress", "text"];
+}

@@ -1,0 +1,12 @@
+using System.Text.Json.Serialization;
+
+namespace GameCoreEngine;
+
+/// <summary>Merge items whose families are drawn when they are given.</summary>
+[JsonConverter(typeof(ResourceConverter))]
+public class MergeItemRandomResource : SimpleResource
+{
+    public int level;
+
+    public MergeItemRandomResource(ResourceType type, int amount = 1, int level = 0) : base(type, amount) => this.level = level;
+}

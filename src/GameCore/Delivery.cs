@@ -1,0 +1,15 @@
+namespace GameCoreEngine;
+
+public class Delivery
+{
+    public static Delivery instance { get; private set; }
+
+    public Delivery(List<DeliveryRecordDb> deliveryRecordDbs)
+    {
+        this.deliveryRecordDbs = deliveryRecordDbs;
+        instance = this;
+    }
+
+    /// <summary>On their way, or waiting to be claimed.</summary>
+    public List<DeliveryRecordDb> deliveryRecordDbs { get; set; }
+}

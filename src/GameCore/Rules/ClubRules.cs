@@ -1,0 +1,17 @@
+namespace GameCoreEngine;
+
+public static class ClubRules
+{
+    public static ClubUpgradeDef? CurrentUpgrade(ClubDb club, ClubUpgradeEffectType type, List<ClubUpgradeDef> defs) =>
+        defs.Find(def => def.type == type && club.currentUpgradeIds.Contains(def.id));
+
+    public static ClubUpgradeDef? NextUpgrade(ClubDb club, ClubUpgradeEffectType type, List<ClubUpgradeDef> defs)
+    {
+        var level = (CurrentUpgrade(club, type, defs)?.level ?? 0) + 1;
+        return defs.Find(def => def.type == type && def.level == level);
+    }
+
+    /// <summary>The first one that runs, or none, also without a club.</summary>
+    public static ClubBenefitDb? ActiveBenefit(ClubDb? club, ClubBenefitEffectType type, DateTime now) =>
+        club?.clubClubBenefits?.Find(benefit => benefit.clubBenefit.type == type && benefit.IsActive(now));
+}

@@ -1,0 +1,44 @@
+using System.Collections.Concurrent;
+
+namespace Localization;
+
+/// <summary>
+/// The game's texts lie in one plain file for each language, Texts/en.txt and its neighbours. Packs with their hashes
+/// are made of them at the first request, for the game and for its backend alike.
+/// </summary>
+public static class LanguagePacks
+{
+    static readonly ConcurrentDictionary<string, Lazy<Language?>> packs = new();
+
+    /// <summary>Language codes with the names that the settings list.</summary>
+    public static IReadOnlyDictionary<string, string> names { get; } = ReadTexts("Names/languages")!;
+
+    /// <summary>Languages of devices with the game's language for each.</summary>
+    public static IReadOnlyDictionary<string, string> deviceLanguages { get; } = ReadTexts("Names/devices")!;
+
+    public static Language? Get(string code) => packs.GetOrAdd(code, made => new(() => Make(made))).Value;
+
+    static Language? Make(string code)
+    {
+        if (!names.TryGetValue(code, out var name)) return null;
+        var language = new Language(code, name, ReadTexts(code)!);
+        language.hash = language.GetHash();
+        return language;
+    }
+
+    /// <summary>Lines of "key = text"; empty ones and those with a "#" in front are for the translator.</summary>
+    static Dictionary<string, string>? ReadTexts(string file)
+    {
+        using var stream = typeof(LanguagePacks).Assembly.GetManifestResourceStream($"Texts/{file}.txt");
+        if (stream == null) return null;
+        using var reader = new StreamReader(stream);
+        var texts = new Dictionary<string, string>();
+        while (reader.ReadLine() is { } line)
+        {
+            if (line.Length == 0 || line[0] == '#') continue;
+            var equals = line.IndexOf('=');
+            texts.Add(line[..equals].Trim(), line[(equals + 1)..].Trim());
+        }
+        return texts;
+    }
+}

@@ -4,6 +4,7 @@ using Modules.GraphQL;
 
 namespace GraphQL.Tests;
 
+[Collection("Log")]
 public class ClientTests
 {
     readonly Server server = new();
@@ -84,7 +85,7 @@ public class ClientTests
     public async Task NoCredentialReachesTheLogOrAMessage()
     {
         var lines = new List<string>();
-        Action<string> listen = line => { lock (lines) lines.Add(line); };
+        Action<string> listen = lines.Add;
         ServiceLog.logged += listen;
         ServiceLog.loggedError += listen;
         client.verbose = true;

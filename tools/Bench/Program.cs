@@ -1,1 +1,12 @@
-Console.WriteLine("not built yet");
+// dotnet run --project tools/Bench -c Release [-- NAME]: every figure, or those of one part
+Dictionary<string, Action> parts = new()
+{
+    ["text"] = TextBench.Run,
+};
+
+foreach (var (name, run) in parts)
+{
+    if (args.Length > 0 && !args.Contains(name)) continue;
+    Console.WriteLine(name);
+    run();
+}

@@ -15,7 +15,6 @@ public sealed class CanvasSurface : IDisposable
     readonly WindowContext? window;
     readonly PictureCache pictures;
     readonly Filters filters = new();
-    readonly TextPaints texts = new();
     readonly SKPaint paint = new() { IsAntialias = true };
     SKSurface? surface;
     SKPoint origin;
@@ -52,7 +51,7 @@ public sealed class CanvasSurface : IDisposable
         surface?.Dispose();
         (this.width, this.height) = (width, height);
         surface = window == null
-            ? SKSurface.Create(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul))
+            ? SKSurface.Create(new SKImageInfo(width, height, SKImageInfo.PlatformColorType, SKAlphaType.Premul))
             : window.CreateSurface(width, height);
     }
 
@@ -148,7 +147,7 @@ public sealed class CanvasSurface : IDisposable
     }
 
     /// <summary>Draws a text whose box has its upper left corner at (x, y).</summary>
-    public void Draw(TextLayout text, float x = 0, float y = 0) => text.Draw(this, texts, x, y);
+    public void Draw(TextLayout text, float x = 0, float y = 0) => text.Draw(skia, this, x, y);
 
     public void Fill(SKRect box, SKColor color, float radius = 0)
     {
@@ -172,7 +171,6 @@ public sealed class CanvasSurface : IDisposable
     {
         pictures.Dispose();
         filters.Dispose();
-        texts.Dispose();
         paint.Dispose();
         surface?.Dispose();
         window?.Dispose();

@@ -34,7 +34,15 @@ public sealed class Picture(Action<SKCanvas, SKSize> paint)
         { size = new(image.Width, image.Height) };
 
     /// <summary>Draws it anew, without keeping anything.</summary>
-    public void Paint(SKCanvas canvas, SKSize box) => paint(canvas, box);
+    internal void Paint(SKCanvas canvas, SKSize box) => paint(canvas, box);
+
+    public void Paint(SKCanvas canvas, SKRect box)
+    {
+        canvas.Save();
+        canvas.Translate(box.Left, box.Top);
+        paint(canvas, box.Size);
+        canvas.Restore();
+    }
 }
 
 /// <summary>Widths at the four sides of a picture, in canvas units.</summary>

@@ -99,7 +99,7 @@ sealed class PictureCache(GRContext? context) : IDisposable
     Entry Make(Key key, SKSize size, float detail)
     {
         var margin = (int)MathF.Ceiling(key.picture.bleed * detail);
-        var info = new SKImageInfo(key.width + 2 * margin, key.height + 2 * margin, SKColorType.Rgba8888, SKAlphaType.Premul);
+        var info = new SKImageInfo(key.width + 2 * margin, key.height + 2 * margin, SKImageInfo.PlatformColorType, SKAlphaType.Premul);
         using var surface = SKSurface.Create(info) ?? throw new InvalidOperationException($"No memory for {info.Width} x {info.Height}");
         var canvas = surface.Canvas;
         canvas.Translate(margin, margin);

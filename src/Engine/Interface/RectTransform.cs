@@ -5,52 +5,90 @@ namespace Engine;
 /// <summary>
 /// A rectangle in the interface. Anchors are fractions of the parent's rectangle, (0, 0) its lower left corner;
 /// offsets are canvas units. Templates place things with <see cref="Placement"/>'s Top, Bottom, Fill and At.
+/// Reading any of it first lays out the groups above that changed.
 /// </summary>
-public sealed class RectTransform(SceneObject sceneObject) : Transform(sceneObject)
+public sealed partial class RectTransform(SceneObject sceneObject) : Transform(sceneObject)
 {
-    Vector2 minAnchor = new(0.5f, 0.5f), maxAnchor = new(0.5f, 0.5f), ownPivot = new(0.5f, 0.5f), ownOffset, ownSizeDelta;
+    static readonly Vector2 middle = new(0.5f, 0.5f);
+    Vector2 minAnchor = middle, maxAnchor = middle, ownPivot = middle, ownOffset, ownShift, ownSizeDelta;
+    /// <summary>The size that was asked for, by anyone but a layout.</summary>
+    Vector2 askedSize;
 
-    public Vector2 anchorMin { get => minAnchor; set => Set(ref minAnchor, value); }
-    public Vector2 anchorMax { get => maxAnchor; set => Set(ref maxAnchor, value); }
-    public Vector2 pivot { get => ownPivot; set => Set(ref ownPivot, value); }
+    public Vector2 anchorMin { get => minAnchor; set => SetShape(ref minAnchor, value); }
+    public Vector2 anchorMax { get => maxAnchor; set => SetShape(ref maxAnchor, value); }
+    public Vector2 pivot { get => ownPivot; set => SetShape(ref ownPivot, value); }
+
     /// <summary>From the anchors' reference point to the pivot.</summary>
-    public Vector2 anchoredPosition { get => ownOffset; set => Set(ref ownOffset, value); }
-    /// <summary>By how much the rectangle is larger than what the anchors span.</summary>
-    public Vector2 sizeDelta { get => ownSizeDelta; set => Set(ref ownSizeDelta, value); }
-
-    public Vector2 offsetMin
+    public Vector2 anchoredPosition
     {
-        get => ownOffset - ownSizeDelta * ownPivot;
+        get
+        {
+            Settle();
+            return ownOffset;
+        }
         set
         {
-            var change = value - offsetMin;
-            ownSizeDelta -= change;
-            ownOffset += change * (Vector2.One - ownPivot);
+            if (ownOffset == value) return;
+            ownOffset = value;
             Changed();
         }
     }
 
+    /// <summary>Moves it and all below it aside, for animations: no layout and no anchor knows of it.</summary>
+    public Vector2 shift
+    {
+        get => ownShift;
+        set
+        {
+            if (ownShift == value) return;
+            ownShift = value;
+            Changed();
+        }
+    }
+
+    /// <summary>By how much the rectangle is larger than what the anchors span.</summary>
+    public Vector2 sizeDelta
+    {
+        get
+        {
+            Settle();
+            return ownSizeDelta;
+        }
+        set => Resize(value);
+    }
+
+    /// <summary>The lower left corner, from the lower left anchor.</summary>
+    public Vector2 offsetMin
+    {
+        get => anchoredPosition - ownSizeDelta * ownPivot;
+        set
+        {
+            var change = value - offsetMin;
+            ownOffset += change * (Vector2.One - ownPivot);
+            Resize(ownSizeDelta - change);
+        }
+    }
+
+    /// <summary>The upper right corner, from the upper right anchor.</summary>
     public Vector2 offsetMax
     {
-        get => ownOffset + ownSizeDelta * (Vector2.One - ownPivot);
+        get => anchoredPosition + ownSizeDelta * (Vector2.One - ownPivot);
         set
         {
             var change = value - offsetMax;
-            ownSizeDelta += change;
             ownOffset += change * ownPivot;
-            Changed();
+            Resize(ownSizeDelta + change);
         }
     }
 
     public Vector2 size
     {
-        get
-        {
-            Settle();
-            return (maxAnchor - minAnchor) * ParentSize + ownSizeDelta;
-        }
-        set => sizeDelta = value - (maxAnchor - minAnchor) * ParentSize;
+        get => SizeWithin(Around());
+        set => Resize(value - (maxAnchor - minAnchor) * Around());
     }
+
+    public float width { get => size.X; set => size = new(value, size.Y); }
+    public float height { get => size.Y; set => size = new(size.X, value); }
 
     /// <summary>Lower left corner and size, seen from the pivot.</summary>
     public (Vector2 min, Vector2 size) rect
@@ -68,40 +106,120 @@ public sealed class RectTransform(SceneObject sceneObject) : Transform(sceneObje
         get
         {
             var (min, whole) = rect;
-            var at = ToWorld(new Vector3(min + whole / 2, 0));
-            return new(at.X, at.Y);
+            return Vector2.Transform(min + whole / 2, toCanvas);
+        }
+    }
+
+    /// <summary>Lower left, upper left, upper right and lower right corner in canvas units of the scene.</summary>
+    public (Vector2 lowerLeft, Vector2 upperLeft, Vector2 upperRight, Vector2 lowerRight) corners
+    {
+        get
+        {
+            var (min, whole) = rect;
+            var place = toCanvas;
+            var max = min + whole;
+            return (Vector2.Transform(min, place), Vector2.Transform(new(min.X, max.Y), place),
+                Vector2.Transform(max, place), Vector2.Transform(new(max.X, min.Y), place));
         }
     }
 
     public override Vector3 localPosition
     {
-        get
-        {
-            Settle();
-            return PlaceInParent();
-        }
+        get => PlaceInParent();
         set
         {
             var now = PlaceInParent();
-            ownOffset += new Vector2(value.X - now.X, value.Y - now.Y);
-            Changed();
+            anchoredPosition = ownOffset + new Vector2(value.X - now.X, value.Y - now.Y);
         }
     }
 
-    RectTransform? ParentRect => sceneObject.parent?.rectTransform;
-    Vector2 ParentSize => ParentRect?.size ?? Vector2.Zero;
+    public override Matrix4x4 toWorld => new(toCanvas);
 
-    protected override Vector3 PlaceInParent()
+    /// <summary>From this rectangle's space, with the pivot at (0, 0), to canvas units of the scene.</summary>
+    public Matrix3x2 toCanvas => PlaceInCanvas(out _);
+
+    Matrix3x2 PlaceInCanvas(out Vector2 whole)
     {
-        var around = ParentSize;
-        var reference = minAnchor + (maxAnchor - minAnchor) * ownPivot;
-        return new((reference - (ParentRect?.ownPivot ?? Vector2.Zero)) * around + ownOffset, 0);
+        if (ParentRect is not { } above)
+        {
+            whole = SizeWithin(Screen.size);
+            return Matrix(Screen.size, middle);
+        }
+        var place = above.PlaceInCanvas(out var around);
+        above.Tidy(around);
+        whole = SizeWithin(around);
+        return Matrix(around, above.ownPivot) * place;
     }
 
-    void Set(ref Vector2 field, Vector2 value)
+    /// <summary>A pixel of the window as a point of this rectangle, seen from the pivot.</summary>
+    public Vector2 FromScreen(Vector2 pixel) =>
+        Matrix3x2.Invert(toCanvas, out var inverse) ? Vector2.Transform(Screen.FromPixels(pixel), inverse) : default;
+
+    /// <summary>A point of this rectangle, seen from the pivot, as a pixel of the window.</summary>
+    public Vector2 ToScreen(Vector2 local = default) => Screen.ToPixels(Vector2.Transform(local, toCanvas));
+
+    public bool Contains(Vector2 pixel)
+    {
+        var (min, whole) = rect;
+        var at = FromScreen(pixel) - min;
+        return at.X >= 0 && at.Y >= 0 && at.X <= whole.X && at.Y <= whole.Y;
+    }
+
+    /// <summary>Moves the pivot while the rectangle stays where it is.</summary>
+    public void MovePivot(Vector2 to)
+    {
+        var shift = (to - ownPivot) * size;
+        var turned = Vector2.TransformNormal(shift, Turn());
+        pivot = to;
+        localPosition += new Vector3(turned, 0);
+    }
+
+    public T? Get<T>() where T : class => sceneObject.Get<T>();
+
+    /// <summary>Puts parts on or below this object, as <see cref="Component.Add"/> does.</summary>
+    public void Add(params ReadOnlySpan<Component?> parts) => sceneObject.parts[0].Add(parts);
+
+    internal RectTransform? ParentRect => sceneObject.parent?.rectTransform;
+    Vector2 ParentPivot => ParentRect?.ownPivot ?? middle;
+
+    protected override Vector3 PlaceInParent() => new(Offset(Around(), ParentPivot), 0);
+
+    Vector2 Offset(Vector2 around, Vector2 parentPivot) =>
+        isWindow ? Vector2.Zero : (minAnchor + (maxAnchor - minAnchor) * ownPivot - parentPivot) * around + ownOffset + ownShift;
+
+    /// <summary>From this rectangle's space to its parent's, whose size and pivot are given.</summary>
+    internal Matrix3x2 Matrix(Vector2 around, Vector2 parentPivot)
+    {
+        var local = Turn();
+        local.Translation = Offset(around, parentPivot);
+        return local;
+    }
+
+    Matrix3x2 Turn()
+    {
+        var grown = localScale;
+        var local = Matrix3x2.CreateScale(grown.X, grown.Y);
+        return localRotation.IsIdentity ? local : local * Matrix3x2.CreateRotation(localAngle * MathF.PI / 180);
+    }
+
+    protected internal override void Changed()
+    {
+        version++;
+    }
+
+    void SetShape(ref Vector2 field, Vector2 value)
     {
         if (field == value) return;
         field = value;
         Changed();
+    }
+
+    void Resize(Vector2 delta)
+    {
+        askedSize = delta;
+        if (ownSizeDelta == delta) return;
+        ownSizeDelta = delta;
+        Changed();
+        ContentChanged();
     }
 }

@@ -26,6 +26,7 @@ public abstract class Component
         {
             if (ownEnabled == value) return;
             ownEnabled = value;
+            Switched();
             if (sceneObject is not { activeInHierarchy: true }) return;
             if (value) Lifecycle.Enter([this]);
             else Lifecycle.Leave([this]);
@@ -92,6 +93,7 @@ public abstract class Component
         if (ended) return;
         Lifecycle.Leave([this]);
         sceneObject.Detach(this);
+        Parted();
         Lifecycle.End(this);
     }
 
@@ -101,7 +103,14 @@ public abstract class Component
     {
         if (sceneObject != null) throw new InvalidOperationException($"{this} has an object already");
         sceneObject = owner;
+        Joined();
     }
+
+    /// <summary>Called on arrival at the object, also in a tree that never enters a scene.</summary>
+    internal virtual void Joined() { }
+    internal virtual void Parted() { }
+    /// <summary>Its own switch was turned.</summary>
+    internal virtual void Switched() { }
 }
 
 public static class Existence

@@ -57,6 +57,8 @@ public sealed class Template<T>(Action<T>? set = null) where T : Component, new(
     /// <summary>Hooks of the whole new tree have run when this returns, if the parent is active.</summary>
     public T Instantiate(Component parent) => Instantiate(parent.sceneObject);
 
+    public T Instantiate(Transform parent) => Instantiate(parent.sceneObject);
+
     public T Instantiate(SceneObject? parent = null)
     {
         var made = Template.Make(set);

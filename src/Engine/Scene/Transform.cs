@@ -17,7 +17,7 @@ public class Transform(SceneObject sceneObject)
     public Transform? parent => sceneObject.parent?.transform;
 
     /// <summary>Grows with every change of this place or of one above it: who draws from it can keep what it made.</summary>
-    public int version { get; private set; }
+    public int version { get; protected set; }
 
     public virtual Vector3 localPosition
     {
@@ -61,12 +61,13 @@ public class Transform(SceneObject sceneObject)
     }
 
     /// <summary>From this object's space into that of the scene.</summary>
-    public Matrix4x4 toWorld
+    public virtual Matrix4x4 toWorld
     {
         get
         {
             Settle();
-            if (!stale) return matrix;
+            // Rectangles don't tell what lies below them of their moves: they are asked.
+            if (!stale && parent is not RectTransform) return matrix;
             var local = Matrix4x4.CreateScale(ownScale) * Matrix4x4.CreateFromQuaternion(ownRotation) * Matrix4x4.CreateTranslation(PlaceInParent());
             matrix = parent == null ? local : local * parent.toWorld;
             stale = false;

@@ -1,5 +1,6 @@
 using System.Reflection;
 using System.Text;
+using SkiaSharp;
 
 namespace Engine;
 
@@ -9,14 +10,17 @@ public enum FontWeight { Thin, Light, Regular, Medium, SemiBold, Bold }
 /// The game's typeface in its weights, each opened when it is first used. It lies in the resources of an assembly beside the
 /// program, behind an index of names, offsets and sizes.
 /// </summary>
-static class Fonts
+public static class Fonts
 {
     const string Assembly = "Avalonia.Fonts.Inter.dll";
     const string Resource = "!AvaloniaResources";
     static readonly Lazy<Dictionary<string, (nint at, int size)>> files = new(ReadIndex);
     static readonly Lazy<FontFace>[] faces = [.. Enum.GetValues<FontWeight>().Select(weight => new Lazy<FontFace>(() => Open(weight)))];
 
-    public static FontFace Get(FontWeight weight) => faces[(int)weight].Value;
+    /// <summary>For code that draws single glyphs by Skia itself.</summary>
+    public static SKTypeface Typeface(FontWeight weight) => Get(weight).typeface;
+
+    internal static FontFace Get(FontWeight weight) => faces[(int)weight].Value;
 
     static FontFace Open(FontWeight weight)
     {

@@ -2,17 +2,15 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>The paints for texts; a canvas has one set.</summary>
-sealed class TextPaints : IDisposable
+/// <summary>The paints for texts; each thread has one set.</summary>
+sealed class TextPaints
 {
+    [ThreadStatic] static TextPaints? own;
+    public static TextPaints shared => own ??= new();
+
     public SKPaint fill { get; } = new() { IsAntialias = true };
     public SKPaint outline { get; } = new() { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeJoin = SKStrokeJoin.Round, StrokeCap = SKStrokeCap.Round };
-
-    public void Dispose()
-    {
-        fill.Dispose();
-        outline.Dispose();
-    }
+    public SKPaint layer { get; } = new();
 }
 
 /// <summary>What of a text is drawn: its glyphs in as few pieces as its colours allow, its lines and its icons.</summary>
@@ -41,24 +39,28 @@ sealed class TextInk(TextLayout text)
 
     public void Forget() => isBuilt = false;
 
-    public void Draw(CanvasSurface canvas, TextPaints paints, float x, float y)
+    /// <summary>Within a frame the surface keeps the icons; a picture that is being painted has none.</summary>
+    public void Draw(SKCanvas canvas, CanvasSurface? surface, float x, float y)
     {
         if (!isBuilt) Build();
         var color = text.color;
         if (color.Alpha == 0) return;
+        var paints = TextPaints.shared;
         var asOne = text.outline != null && color.Alpha < 255;
         if (asOne)
         {
-            canvas.Layer(color.Alpha / 255f);
+            paints.layer.Color = SKColors.White.WithAlpha(color.Alpha);
+            canvas.SaveLayer(paints.layer);
             color = color.WithAlpha(255);
         }
-        if (text.outline is { } outline) DrawOutline(canvas.skia, paints.outline, outline, x, y);
-        DrawFill(canvas.skia, paints.fill, color, x, y);
-        foreach (var icon in icons)
+        if (text.outline is { } outline) DrawOutline(canvas, paints.outline, outline, x, y);
+        DrawFill(canvas, paints.fill, color, x, y);
+        foreach (var (picture, box) in icons)
         {
-            var box = icon.box;
-            box.Offset(x, y);
-            canvas.Draw(icon.picture, box, SKColors.White.WithAlpha(color.Alpha));
+            var place = box;
+            place.Offset(x, y);
+            if (surface != null) surface.Draw(picture, place, SKColors.White.WithAlpha(color.Alpha));
+            else picture.Paint(canvas, place);
         }
         if (asOne) canvas.Restore();
     }

@@ -182,13 +182,16 @@ public sealed class TextLayout
         ink.Forget();
     }
 
-    internal TextChange? Changed(int character) => changes != null && changes.TryGetValue(character, out var change) ? change : null;
+    /// <summary>For texts within a picture. In a frame, <see cref="CanvasSurface.Draw(TextLayout, float, float)"/> also keeps the icons.</summary>
+    public void Draw(SKCanvas canvas, float x = 0, float y = 0) => Draw(canvas, null, x, y);
 
-    internal void Draw(CanvasSurface canvas, TextPaints paints, float x, float y)
+    internal void Draw(SKCanvas canvas, CanvasSurface? surface, float x, float y)
     {
         Arrange();
-        ink.Draw(canvas, paints, x, y);
+        ink.Draw(canvas, surface, x, y);
     }
+
+    internal TextChange? Changed(int character) => changes != null && changes.TryGetValue(character, out var change) ? change : null;
 
     void Change(int character, TextChange change)
     {

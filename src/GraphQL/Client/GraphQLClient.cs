@@ -152,14 +152,6 @@ public partial class GraphQLClient : HttpClient
         return new HttpRequestException($"{status}\nResponse: {Secrets.Mask(text)}", null, reply.StatusCode) { Data = { ["statusCode"] = reply.StatusCode } };
     }
 
-    static string Body(Request request)
-    {
-        if (request == null) throw new ArgumentNullException(nameof(request), "GraphQL request is null");
-        return RecordJson.Write(new SerializeQuery { query = request.query });
-    }
-
-    class SerializeQuery
-    {
-        public string? query;
-    }
+    static string Body(Request request) =>
+        Request.Body((request ?? throw new ArgumentNullException(nameof(request), "GraphQL request is null")).query);
 }

@@ -38,4 +38,12 @@ public sealed partial class Request
         name = name == "" ? section.name ?? "" : $"{name},{section.name}";
         return this;
     }
+
+    /// <summary>What is posted for a query text.</summary>
+    internal static string Body(string? query) => RecordJson.Write(new SerializeQuery { query = query });
+
+    internal class SerializeQuery
+    {
+        public string? query;
+    }
 }

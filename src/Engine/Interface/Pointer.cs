@@ -1,0 +1,250 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>
+/// The one place that tells interface and 3D world what the pointer does. At a release: up, then click, then drop, then
+/// the end of the drag. A drag that goes beyond <see cref="dragThreshold"/> is no click any more.
+/// </summary>
+public static class Pointer
+{
+    const float ThresholdMillimetres = 2;
+    static readonly List<InputEvent> happened = [];
+    static readonly List<Func<Vector2, SceneObject?>> pickers = [];
+    static readonly List<SceneObject> entered = [], nowUnder = [];
+    static readonly PointerEvent now = new();
+    static SceneObject? clickable, dragCandidate;
+    static bool down, dragging, isClick;
+
+    static Pointer() => Loop.input += Dispatch;
+
+    /// <summary>The first canvas wakes the dispatcher.</summary>
+    internal static void Listen() { }
+
+    /// <summary>In pixels. 0: set from the screen's dots per inch.</summary>
+    public static int dragThreshold
+    {
+        get => field > 0 ? field : (int)(ThresholdMillimetres * (double)Device.dpi / 25.4);
+        set;
+    }
+
+    public static Vector2 position => now.position;
+    public static bool isDown => down;
+    public static bool isDragging => dragging;
+    /// <summary>The press began or ended since the last frame; both can hold.</summary>
+    public static bool pressedThisFrame { get; private set; }
+    public static bool releasedThisFrame { get; private set; }
+
+    /// <summary>The topmost object of the interface or the world under the pointer.</summary>
+    public static SceneObject? over => Under(now.position);
+    public static bool isOverInterface => Stage.Hit(now.position) != null;
+
+    /// <summary>Where no widget is, the 3D worlds are asked, the newest first. Positions are pixels.</summary>
+    public static void AddPicker(Func<Vector2, SceneObject?> pick) => pickers.Add(pick);
+    public static void RemovePicker(Func<Vector2, SceneObject?> pick) => pickers.Remove(pick);
+
+    public static SceneObject? Under(Vector2 pixel)
+    {
+        if (Stage.Hit(pixel) is { } widget) return widget.sceneObject;
+        for (var i = pickers.Count - 1; i >= 0; i--)
+            if (pickers[i](pixel) is { activeInHierarchy: true } picked) return picked;
+        return null;
+    }
+
+    /// <summary>Gives an event to the components of one object. False where none wants it.</summary>
+    public static bool Send(SceneObject? to, PointerMoment moment, PointerEvent at)
+    {
+        if (to is not { activeInHierarchy: true }) return false;
+        var parts = to.parts;
+        var taken = false;
+        for (var i = 0; i < parts.Count; i++)
+        {
+            if (parts[i] is not IPointerHandler handler || !parts[i].isActiveAndEnabled || !Takes(handler, moment)) continue;
+            taken = true;
+            try
+            {
+                Call(handler, moment, at);
+            }
+            catch (Exception error)
+            {
+                Log.Exception(error, parts[i].ToString());
+            }
+        }
+        return taken;
+    }
+
+    /// <summary>Gives an event to an object or the nearest one above that wants it, and returns that.</summary>
+    public static SceneObject? SendUp(SceneObject? from, PointerMoment moment, PointerEvent at)
+    {
+        var to = HandlerOf(from, moment);
+        Send(to, moment, at);
+        return to;
+    }
+
+    /// <summary>The object or the nearest one above that wants such an event.</summary>
+    public static SceneObject? HandlerOf(SceneObject? from, PointerMoment moment)
+    {
+        for (var to = from; to != null; to = to.parent)
+            if (HandledBy(to, moment) != null) return to;
+        return null;
+    }
+
+    /// <summary>Hands a drag on to another object, which gets its begin and then the rest of it.</summary>
+    public static void GiveDragTo(SceneObject other)
+    {
+        if (!dragging || now.dragged == other) return;
+        Send(now.dragged, PointerMoment.EndDrag, now);
+        now.dragged = other;
+        Send(other, PointerMoment.BeginDrag, now);
+    }
+
+    /// <summary>Forgets the press, as when a dialog takes over or a test begins.</summary>
+    public static void Reset()
+    {
+        (down, dragging, isClick) = (false, false, false);
+        (clickable, dragCandidate, now.pressed, now.dragged, now.target) = (null, null, null, null, null);
+        entered.Clear();
+    }
+
+    static void Dispatch()
+    {
+        (pressedThisFrame, releasedThisFrame) = (false, false);
+        happened.Clear();
+        Input.Take(happened);
+        foreach (var each in happened)
+        {
+            switch (each.kind)
+            {
+                case InputKind.Move:
+                    Move(each.position);
+                    break;
+                case InputKind.Down when each.button == 0:
+                    Move(each.position);
+                    Press();
+                    break;
+                case InputKind.Up when each.button == 0:
+                    Move(each.position);
+                    Release();
+                    break;
+                case InputKind.Wheel:
+                    Move(each.position);
+                    now.scroll = each.wheel;
+                    SendUp(now.target, PointerMoment.Scroll, now);
+                    break;
+                case InputKind.KeyDown or InputKind.KeyUp or InputKind.Text:
+                    Keyboard.Take(each);
+                    break;
+            }
+        }
+        Look();
+    }
+
+    /// <summary>What is under the pointer changes without a move of it, too.</summary>
+    static void Look()
+    {
+        now.target = Under(now.position);
+        nowUnder.Clear();
+        for (var at = now.target; at != null; at = at.parent) nowUnder.Add(at);
+        for (var i = 0; i < entered.Count; i++)
+            if (!nowUnder.Contains(entered[i])) Send(entered[i], PointerMoment.Exit, now);
+        for (var i = nowUnder.Count - 1; i >= 0; i--)
+            if (!entered.Contains(nowUnder[i])) Send(nowUnder[i], PointerMoment.Enter, now);
+        entered.Clear();
+        entered.AddRange(nowUnder);
+    }
+
+    static void Move(Vector2 to)
+    {
+        now.delta = to - now.position;
+        now.position = to;
+        Look();
+        if (!down || now.delta == Vector2.Zero) return;
+        var far = Vector2.Distance(to, now.pressPosition) > dragThreshold;
+        if (far) isClick = false;
+        if (!dragging && dragCandidate != null && (far || HandledBy(dragCandidate, PointerMoment.Drag) is IDrag { dragsAtOnce: true })) BeginDrag();
+        if (dragging) Send(now.dragged, PointerMoment.Drag, now);
+    }
+
+    static void Press()
+    {
+        if (down) Release();
+        (down, dragging, isClick, pressedThisFrame) = (true, false, true, true);
+        now.pressPosition = now.position;
+        now.delta = Vector2.Zero;
+        Keyboard.PressedOn(now.target);
+        clickable = HandlerOf(now.target, PointerMoment.Click);
+        dragCandidate = HandlerOf(now.target, PointerMoment.Drag);
+        if (dragCandidate != null && HandledBy(dragCandidate, PointerMoment.Drag) is IDrag drag) drag.OnPotentialDrag(now);
+        now.pressed = SendUp(now.target, PointerMoment.Down, now) ?? clickable;
+    }
+
+    static void BeginDrag()
+    {
+        dragging = true;
+        now.dragged = dragCandidate;
+        if (now.pressed != null && now.pressed != dragCandidate)
+        {
+            // A button in a list comes up again as soon as the list moves.
+            Send(now.pressed, PointerMoment.Up, now);
+            now.pressed = null;
+        }
+        Send(now.dragged, PointerMoment.BeginDrag, now);
+    }
+
+    static void Release()
+    {
+        if (!down) return;
+        releasedThisFrame = true;
+        var (wasDragging, wasClick) = (dragging, isClick);
+        down = false;
+        Send(now.pressed, PointerMoment.Up, now);
+        if (wasClick && clickable != null && HandlerOf(now.target, PointerMoment.Click) == clickable) Send(clickable, PointerMoment.Click, now);
+        if (wasDragging)
+        {
+            SendUp(now.target, PointerMoment.Drop, now);
+            Send(now.dragged, PointerMoment.EndDrag, now);
+        }
+        (dragging, isClick) = (false, false);
+        (clickable, dragCandidate, now.pressed, now.dragged) = (null, null, null, null);
+    }
+
+    static IPointerHandler? HandledBy(SceneObject at, PointerMoment moment)
+    {
+        if (!at.activeInHierarchy) return null;
+        var parts = at.parts;
+        for (var i = 0; i < parts.Count; i++)
+            if (parts[i] is IPointerHandler handler && parts[i].isActiveAndEnabled && Takes(handler, moment)) return handler;
+        return null;
+    }
+
+    static bool Takes(IPointerHandler handler, PointerMoment moment) => handler.Wants(moment) && moment switch
+    {
+        PointerMoment.Enter => handler is IPointerEnter,
+        PointerMoment.Exit => handler is IPointerExit,
+        PointerMoment.Down => handler is IPointerDown,
+        PointerMoment.Up => handler is IPointerUp,
+        PointerMoment.Click => handler is IPointerClick,
+        PointerMoment.BeginDrag => handler is IBeginDrag,
+        PointerMoment.Drag => handler is IDrag,
+        PointerMoment.EndDrag => handler is IEndDrag,
+        PointerMoment.Drop => handler is IDrop,
+        _ => handler is IScroll,
+    };
+
+    static void Call(IPointerHandler handler, PointerMoment moment, PointerEvent at)
+    {
+        switch (moment)
+        {
+            case PointerMoment.Enter: ((IPointerEnter)handler).OnPointerEnter(at); break;
+            case PointerMoment.Exit: ((IPointerExit)handler).OnPointerExit(at); break;
+            case PointerMoment.Down: ((IPointerDown)handler).OnPointerDown(at); break;
+            case PointerMoment.Up: ((IPointerUp)handler).OnPointerUp(at); break;
+            case PointerMoment.Click: ((IPointerClick)handler).OnPointerClick(at); break;
+            case PointerMoment.BeginDrag: ((IBeginDrag)handler).OnBeginDrag(at); break;
+            case PointerMoment.Drag: ((IDrag)handler).OnDrag(at); break;
+            case PointerMoment.EndDrag: ((IEndDrag)handler).OnEndDrag(at); break;
+            case PointerMoment.Drop: ((IDrop)handler).OnDrop(at); break;
+            case PointerMoment.Scroll: ((IScroll)handler).OnScroll(at); break;
+        }
+    }
+}

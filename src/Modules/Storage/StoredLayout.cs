@@ -1,0 +1,44 @@
+using System.Collections.Concurrent;
+using System.Reflection;
+
+namespace Modules;
+
+/// <summary>For a class whose fields should not always begin, after loading, as they do in a new object.</summary>
+public interface IStoredDefaults
+{
+    /// <summary>Called before the stored fields are set: what an older file lacks stays as set here.</summary>
+    void SetStoredDefaults();
+}
+
+/// <summary>For a class that is stored as named entries of its own choice instead of its fields.</summary>
+public interface IStoredEntries
+{
+    IEnumerable<(string name, string? text)> ToEntries();
+    void FromEntries(IReadOnlyDictionary<string, string?> entries);
+}
+
+/// <summary>The fields of a class that are stored: all but those marked [NonSerialized], private ones and those of base classes too.</summary>
+static class StoredLayout
+{
+    static readonly ConcurrentDictionary<Type, (string name, FieldInfo field)[]> layouts = new();
+
+    public static (string name, FieldInfo field)[] Fields(Type type) => layouts.GetOrAdd(type, Find);
+
+    public static bool IsGeneric(Type type, Type definition) => type.IsGenericType && type.GetGenericTypeDefinition() == definition;
+
+    static (string, FieldInfo)[] Find(Type type)
+    {
+        const BindingFlags own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+        var found = new List<(string, FieldInfo)>();
+        for (var part = type; part != null && part != typeof(object); part = part.BaseType)
+        {
+            foreach (var field in part.GetFields(own))
+            {
+                // A base class's private field may share its name with one of ours.
+                var name = part != type && field.IsPrivate ? $"{part.Name}+{field.Name}" : field.Name;
+                if (!field.IsDefined(typeof(NonSerializedAttribute))) found.Add((name, field));
+            }
+        }
+        return [.. found];
+    }
+}

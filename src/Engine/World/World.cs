@@ -11,6 +11,9 @@ public class World : Component
     internal static readonly List<World> shown = [];
     static bool isListening;
 
+    /// <summary>The one that was made last, or null.</summary>
+    public static World? newest => shown.Count > 0 ? shown[^1] : null;
+
     public readonly List<Prop> props = [];
     public readonly List<Particles> particles = [];
     public Atmosphere atmosphere = new();
@@ -24,6 +27,8 @@ public class World : Component
     /// <summary>Where things throw shadows: a square around the middle.</summary>
     public Vector3 shadowCenter;
     public float shadowWidth = 26;
+    /// <summary>Off for a world that is only seen in a <see cref="WorldPicture"/>.</summary>
+    public bool isInWindow = true;
 
     /// <summary>Where a point is in the window, in pixels from its lower left corner; z is its distance, negative behind the camera.</summary>
     public Vector3 ToScreen(Vector3 point)
@@ -62,6 +67,7 @@ public class World : Component
         if (shown.Count == 0) return;
         WorldQuality.Watch(Time.unscaledDeltaTime);
         var (width, height) = Window.size;
-        foreach (var world in shown) WorldRenderer.DrawInWindow(world, width, height);
+        foreach (var world in shown)
+            if (world.isInWindow) WorldRenderer.DrawInWindow(world, width, height);
     }
 }

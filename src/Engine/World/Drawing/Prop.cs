@@ -40,6 +40,9 @@ public sealed class Prop
 
     public Bounds bounds { get; private set; }
 
+    /// <summary>For a prop with bones, whose parts may be anywhere.</summary>
+    public void SetBounds(in Bounds now) => bounds = now;
+
     internal Mesh At(float distance)
     {
         foreach (var level in levels)

@@ -7,6 +7,26 @@ public readonly record struct Shot(Vector3 position, Vector3 target, float angle
 {
     public Shot(Vector3 position, Vector3 target, float angle) : this(position, target, angle, Vector3.UnitY) { }
 
+    /// <summary>By angles in degrees: x pitches down, y turns right, z rolls to the left.</summary>
+    public static Shot Turned(Vector3 position, Vector3 angles, float angle)
+    {
+        var turn = Matrix4x4.CreateRotationZ(angles.Z * MathF.PI / 180) * Matrix4x4.CreateRotationX(angles.X * MathF.PI / 180)
+            * Matrix4x4.CreateRotationY(angles.Y * MathF.PI / 180);
+        return new(position, position + Vector3.TransformNormal(Vector3.UnitZ * 10, turn), angle, Vector3.TransformNormal(Vector3.UnitY, turn));
+    }
+
+    /// <summary>
+    /// Keeps a point at a place of the picture, 0 to 1 from its upper left corner, and at a distance.
+    /// </summary>
+    public static Shot Framing(Vector3 point, Vector2 screen, float distance, Vector3 angles, float angle)
+    {
+        var shot = Turned(default, angles, angle);
+        var forward = Vector3.Normalize(shot.target);
+        var high = 2 * distance * MathF.Tan(angle * MathF.PI / 360);
+        var position = point - forward * distance - Vector3.Cross(shot.up, forward) * ((screen.X - 0.5f) * high * 9 / 16) + shot.up * ((screen.Y - 0.5f) * high);
+        return shot with { position = position, target = position + shot.target };
+    }
+
     public static Shot Mix(in Shot a, in Shot b, float part) => new(
         Vector3.Lerp(a.position, b.position, part), Vector3.Lerp(a.target, b.target, part),
         a.angle + (b.angle - a.angle) * part, Vector3.Lerp(a.up, b.up, part),

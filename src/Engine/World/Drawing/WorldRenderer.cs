@@ -26,11 +26,11 @@ static class WorldRenderer
     {
         var quality = WorldQuality.current;
         Enter();
-        if (quality.scale == 1) Draw(world, quality, null, width, height, null);
+        if (quality.scale == 1) Draw(world, quality, null, width, height);
         else
         {
             var target = Target.Fit(ref large, (int)(width * quality.scale), (int)(height * quality.scale));
-            Draw(world, quality, target, target.width, target.height, null);
+            Draw(world, quality, target, target.width, target.height);
             Rlgl.DisableFramebuffer();
             Rlgl.Viewport(0, 0, width, height);
             Copy(target);
@@ -38,16 +38,18 @@ static class WorldRenderer
         Leave(width, height);
     }
 
-    /// <summary>On a clear ground, or on one colour.</summary>
-    public static void DrawInto(World world, Target target, Color? background)
+    /// <summary>Into the large picture first and from there into the small one, which smooths the edges.</summary>
+    public static void DrawSmoothly(World world, Target large, Target small)
     {
         Enter();
-        Draw(world, WorldQuality.current, target, target.width, target.height, background ?? new Color(0, 0, 0, 0));
+        Draw(world, WorldQuality.current, large, large.width, large.height);
+        small.Begin();
+        Copy(large);
         Rlgl.DisableFramebuffer();
         Leave(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
     }
 
-    static void Draw(World world, WorldQuality quality, Target? target, int width, int height, Color? background)
+    static void Draw(World world, WorldQuality quality, Target? target, int width, int height)
     {
         (triangles, draws) = (0, 0);
         view = world.MakeView(width, height);
@@ -60,14 +62,13 @@ static class WorldRenderer
             Rlgl.DisableFramebuffer();
             Rlgl.Viewport(0, 0, width, height);
         }
-        var clear = background ?? new Color(124, 196, 244, 255);
-        Rlgl.ClearColor(clear.R, clear.G, clear.B, clear.A);
+        Rlgl.ClearColor(0, 0, 0, 0);
         Rlgl.ClearScreenBuffers();
         Sort(world);
         var (plain, boned) = quality.isPlain ? (Shader("PLAIN"), Shader("PLAIN BONES")) : (Shader("SHADOWS"), Shader("SHADOWS BONES"));
         DrawAll(solids, boned, hasBones: true, world, quality);
         DrawAll(solids, plain, hasBones: false, world, quality);
-        if (world.sky is { } sky && background == null) DrawSky(sky);
+        if (world.sky is { } sky) DrawSky(sky);
         Rlgl.EnableColorBlend();
         Rlgl.DisableDepthMask();
         Rlgl.DisableBackfaceCulling();

@@ -16,6 +16,8 @@ public struct RiderPose
     public float cheer;
     /// <summary>0 to 1: head and back sink.</summary>
     public float tired;
+    /// <summary>0 to 1: arms thrown forward, hips behind the saddle.</summary>
+    public float lunge;
 
     const float PedalOut = 0.112f;
     /// <summary>Legs and arms are never quite straight.</summary>
@@ -38,7 +40,7 @@ public struct RiderPose
         bones[BikeModel.FrontWheel] = rolling * Matrix4x4.CreateTranslation(BikeModel.frontAxle) * bar;
         bones[BikeModel.Crank] = Matrix4x4.CreateRotationX(crank) * Matrix4x4.CreateTranslation(BikeModel.bottomBracket) * bike;
 
-        var hips = Vector3.Transform(new(-0.022f * sprint * beat, Blend(1.045f, 1.100f) + 0.012f * sprint * MathF.Cos(2 * crank), Blend(-0.175f, 0.015f)), body);
+        var hips = Vector3.Transform(new(-0.022f * sprint * beat, Blend(1.045f, 1.100f) - 0.06f * lunge + 0.012f * sprint * MathF.Cos(2 * crank), Blend(-0.175f, 0.015f) - 0.30f * lunge), body);
         var torso = FillTrunk(bones, body, hips, beat);
         for (var side = 0; side < 2; side++)
         {
@@ -49,7 +51,7 @@ public struct RiderPose
 
     readonly Matrix4x4 FillTrunk(Span<Matrix4x4> bones, in Matrix4x4 body, Vector3 hips, float beat)
     {
-        var rise = Blend(0.68f, 0.40f) + 0.52f * cheer - 0.16f * tired;
+        var rise = Blend(0.68f, 0.40f) + 0.52f * cheer - 0.16f * tired - 0.12f * lunge;
         var spine = Vector3.TransformNormal(new(0.03f * beat * (0.4f + sprint), MathF.Sin(rise), MathF.Cos(rise)), body);
         var belly = Vector3.TransformNormal(new(0, -1, 0.5f), body);
         var torso = Basis(hips + spine * 0.035f, spine, belly);

@@ -7,9 +7,9 @@ namespace Game;
 /// </summary>
 public static class WorldArt
 {
-    const int Width = 2048, Height = 1536;
+    const int Width = 2048, Height = 2048;
     static readonly Lazy<Task<WorldTexture>> atlas = new(() => Task.Run(PaintAtlas)), road = new(() => Task.Run(PaintRoad));
-    static readonly Lazy<Task<WorldTexture>> air = new(() => Task.Run(PaintAir)), puff = new(() => Task.Run(PaintPuff));
+    static readonly Lazy<Task<WorldTexture>> air = new(() => Task.Run(PaintAir)), puff = new(() => Task.Run(PaintPuff)), streak = new(() => Task.Run(PaintStreak));
     static readonly Rgb ink = 0x14233B, yellow = 0xFFC928;
 
     public static Task<WorldTexture> Atlas => atlas.Value;
@@ -19,6 +19,8 @@ public static class WorldArt
     public static Task<WorldTexture> Air => air.Value;
     /// <summary>A soft ball, for dust and smoke, and stretched for streaks of wind.</summary>
     public static Task<WorldTexture> Puff => puff.Value;
+    /// <summary>A gust along v, soft at its sides.</summary>
+    public static Task<WorldTexture> Streak => streak.Value;
 
     public static UvBox BusStrip => Cell(64, 0, 512, 62);
     public static UvBox TubeStrip => Cell(640, 0, 512, 62);
@@ -30,8 +32,11 @@ public static class WorldArt
     /// <summary>Written on the road: GO!, a heart, 1 KM, chequers.</summary>
     public static UvBox Paint(int index) => Cell(index * 512, 1088, 512, 448);
 
+    /// <summary>One floor of a town house: shutters, tall windows, balconies, and 3 with shops.</summary>
+    public static UvBox Facade(int index) => Cell(index * 512, 1536, 512, 256);
+
     /// <summary>Starts everything now: for a loading screen.</summary>
-    public static Task Prepare() => Task.WhenAll(Atlas, Road, Air, Puff);
+    public static Task Prepare() => Task.WhenAll(Atlas, Road, Air, Puff, Streak);
 
     static UvBox Cell(float x, float y, float width, float height) =>
         new((x + 1) / Width, (y + 1) / Height, (x + width - 1) / Width, (y + height - 1) / Height);
@@ -43,6 +48,7 @@ public static class WorldArt
         In(canvas, 0, 576, 2048, 256, () => PaintArch(canvas));
         for (var i = 0; i < 8; i++) In(canvas, i * 256, 832, 256, 256, () => SignArt.Paint(canvas, i));
         for (var i = 0; i < 4; i++) In(canvas, i * 512, 1088, 512, 448, () => PaintRoadPaint(canvas, i));
+        for (var i = 0; i < 4; i++) In(canvas, i * 512, 1536, 512, 256, () => FacadeArt.Paint(canvas, i));
     });
 
     static void In(SKCanvas canvas, float x, float y, float width, float height, Action paint)
@@ -191,4 +197,12 @@ public static class WorldArt
             [0, 0.5f, 1], SKShaderTileMode.Clamp) };
         canvas.DrawRect(0, 0, 64, 64, soft);
     }, whitePatch: false);
+
+    static WorldTexture PaintStreak() => WorldTexture.Paint(16, 128, canvas =>
+    {
+        using var along = SKShader.CreateLinearGradient(default, new(0, 128), [SKColors.White.WithAlpha(80), SKColors.White, SKColors.White.WithAlpha(80)], [0, 0.7f, 1], SKShaderTileMode.Clamp);
+        using var across = SKShader.CreateLinearGradient(default, new(16, 0), [SKColors.White.WithAlpha(0), SKColors.White, SKColors.White.WithAlpha(0)], SKShaderTileMode.Clamp);
+        using var paint = new SKPaint { Shader = SKShader.CreateCompose(along, across, SKBlendMode.DstIn) };
+        canvas.DrawRect(0, 0, 16, 128, paint);
+    }, repeats: true, whitePatch: false);
 }

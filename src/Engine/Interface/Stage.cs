@@ -9,7 +9,6 @@ public static partial class Stage
     /// <summary>How far shadows, badges and the like reach over the box that they belong to.</summary>
     const float Overhang = 60;
     static CanvasSurface surface = null!;
-    static Matrix3x2 toPixels;
 
     /// <summary>From now on the open window shows the interface, over what else it draws.</summary>
     public static void ShowInWindow()
@@ -21,7 +20,7 @@ public static partial class Stage
     /// <summary>One whole picture of the interface, in the window or in memory.</summary>
     public static void DrawFrame(CanvasSurface to)
     {
-        to.Begin(Screen.scale, Screen.sideMargin * Screen.scale);
+        to.Begin(Screen.scale, Screen.pixels.X / 2, Screen.pixels.Y / 2);
         Draw(to);
         to.End();
     }
@@ -30,18 +29,24 @@ public static partial class Stage
     public static void Draw(CanvasSurface to)
     {
         surface = to;
-        toPixels = Matrix3x2.CreateScale(Screen.scale, -Screen.scale) * Matrix3x2.CreateTranslation(Screen.pixels / 2);
         var window = Area.Of(Screen.FromPixels(Vector2.Zero), Screen.FromPixels(Screen.pixels));
         var canvases = Canvas.All;
-        for (var i = 0; i < canvases.Count; i++) Draw(canvases[i], window);
+        for (var i = SoftBackground.LowestToDraw(canvases); i < canvases.Count; i++) Draw(canvases[i], window);
     }
+
+    /// <summary>A popup's background hides all that is below, so worlds needn't be drawn.</summary>
+    public static bool hidesWorld => SoftBackground.LowestToDraw(Canvas.All) > 0;
 
     static void Draw(Canvas canvas, Area seen)
     {
         var at = canvas.rectTransform;
         var opacity = OpacityAbove(at);
         if (opacity <= 0) return;
-        if (opacity < 1) surface.Layer(opacity);
+        if (opacity < 1)
+        {
+            surface.Place(Matrix4x4.Identity, default, default);
+            surface.Layer(opacity, bounds: seen.Upright());
+        }
         if (at.ParentRect is { } above) Draw(at, above.toCanvas, above.size, above.pivot, seen, isCanvas: true);
         else Draw(at, Matrix3x2.Identity, Screen.size, new(0.5f), seen, isCanvas: true);
         if (opacity < 1) surface.Restore();
@@ -64,6 +69,7 @@ public static partial class Stage
         if (!at.sceneObject.active || at.canvas is { enabled: true } && !isCanvas) return;
         var size = at.SizeWithin(around);
         var place = at.Matrix(around, pivotAbove) * above;
+        if (at.snaps) place.Translation = Vector2.Round(place.Translation * surface.scale) / surface.scale;
         var box = Area.Of(place, -at.pivot * size, size);
         if (at.ParentRect?.layout != null && !box.Grown(Overhang).Touches(seen)) return;
 
@@ -71,7 +77,7 @@ public static partial class Stage
         if (group != null)
         {
             if (group.opacity <= 0) return;
-            Use(Matrix3x2.Identity, Vector2.Zero);
+            surface.Place(Matrix4x4.Identity, default, default);
             surface.Layer(group.opacity, group.grey, Bounds(at, place, around, size).Within(seen).Upright());
         }
         var graphic = at.widget is Graphic { enabled: true } found ? found : null;
@@ -89,7 +95,7 @@ public static partial class Stage
     static void Draw(Graphic graphic, RectTransform at, in Matrix3x2 place, Vector2 size, Area box, Area seen)
     {
         if (!box.Grown(Overhang).Touches(seen)) return;
-        Use(place, UpperLeft(at, size));
+        surface.Place(new(place), -at.pivot * size, size);
         graphic.Draw(surface, new(0, 0, size.X, size.Y));
     }
 
@@ -109,33 +115,23 @@ public static partial class Stage
             seen = Area.Of(place, min, inside).Within(seen);
             if (inside.X <= 0 || inside.Y <= 0 || seen.isEmpty) return;
             surface.Save();
-            Use(place, UpperLeft(at, size));
+            surface.Place(new(place), -at.pivot * size, size);
             surface.Clip(new(hole.left, hole.top, size.X - hole.right, size.Y - hole.bottom), mask.radius);
             DrawChildren(at, place, size, seen);
             surface.Restore();
             return;
         }
-        Use(Matrix3x2.Identity, Vector2.Zero);
+        surface.Place(Matrix4x4.Identity, default, default);
         surface.Layer(bounds: seen.Upright());
         DrawChildren(at, place, size, seen);
         surface.MaskLayer(mask.kind == MaskKind.OutsideShape);
         if (shape != null)
         {
-            Use(place, UpperLeft(at, size));
+            surface.Place(new(place), -at.pivot * size, size);
             shape.Draw(surface, new(0, 0, size.X, size.Y));
         }
         surface.Restore();
         surface.Restore();
-    }
-
-    static Vector2 UpperLeft(RectTransform at, Vector2 size) => new(-at.pivot.X * size.X, (1 - at.pivot.Y) * size.Y);
-
-    /// <summary>The only place where y turns over: drawing goes on in canvas units from this corner, with y down.</summary>
-    static void Use(in Matrix3x2 place, Vector2 corner)
-    {
-        var m = Matrix3x2.CreateScale(1, -1) * Matrix3x2.CreateTranslation(corner) * place * toPixels;
-        var matrix = new SKMatrix(m.M11, m.M21, m.M31, m.M12, m.M22, m.M32, 0, 0, 1);
-        surface.skia.SetMatrix(in matrix);
     }
 
     /// <summary>What a tree covers with all that it draws, so that a see-through part of the screen needs no picture of the whole.</summary>
@@ -143,9 +139,10 @@ public static partial class Stage
     {
         var all = Area.Of(place, -at.pivot * size, size).Grown(Overhang);
         at.Tidy(size);
-        foreach (var child in at.sceneObject.children)
+        var children = at.sceneObject.children;
+        for (var i = 0; i < children.Count; i++)
         {
-            if (!child.active || child.rectTransform is not { canvas: null } below) continue;
+            if (!children[i].active || children[i].rectTransform is not { canvas: null } below) continue;
             var inside = below.SizeWithin(size);
             all = all.With(Bounds(below, below.Matrix(size, at.pivot) * place, size, inside));
         }

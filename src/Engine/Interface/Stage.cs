@@ -9,6 +9,7 @@ public static partial class Stage
     /// <summary>How far shadows, badges and the like reach over the box that they belong to.</summary>
     const float Overhang = 60;
     static CanvasSurface surface = null!;
+    static Matrix3x2 toPixels;
 
     /// <summary>From now on the open window shows the interface, over what else it draws.</summary>
     public static void ShowInWindow()
@@ -20,7 +21,7 @@ public static partial class Stage
     /// <summary>One whole picture of the interface, in the window or in memory.</summary>
     public static void DrawFrame(CanvasSurface to)
     {
-        to.Begin(Screen.scale, Screen.pixels.X / 2, Screen.pixels.Y / 2);
+        to.Begin(Screen.scale, Screen.sideMargin * Screen.scale);
         Draw(to);
         to.End();
     }
@@ -29,6 +30,7 @@ public static partial class Stage
     public static void Draw(CanvasSurface to)
     {
         surface = to;
+        toPixels = Matrix3x2.CreateScale(Screen.scale, -Screen.scale) * Matrix3x2.CreateTranslation(Screen.pixels / 2);
         var window = Area.Of(Screen.FromPixels(Vector2.Zero), Screen.FromPixels(Screen.pixels));
         var canvases = Canvas.All;
         for (var i = SoftBackground.LowestToDraw(canvases); i < canvases.Count; i++) Draw(canvases[i], window);
@@ -44,7 +46,7 @@ public static partial class Stage
         if (opacity <= 0) return;
         if (opacity < 1)
         {
-            surface.Place(Matrix4x4.Identity, default, default);
+            Use(Matrix3x2.Identity, Vector2.Zero);
             surface.Layer(opacity, bounds: seen.Upright());
         }
         if (at.ParentRect is { } above) Draw(at, above.toCanvas, above.size, above.pivot, seen, isCanvas: true);
@@ -77,7 +79,7 @@ public static partial class Stage
         if (group != null)
         {
             if (group.opacity <= 0) return;
-            surface.Place(Matrix4x4.Identity, default, default);
+            Use(Matrix3x2.Identity, Vector2.Zero);
             surface.Layer(group.opacity, group.grey, Bounds(at, place, around, size).Within(seen).Upright());
         }
         var graphic = at.widget is Graphic { enabled: true } found ? found : null;
@@ -95,7 +97,7 @@ public static partial class Stage
     static void Draw(Graphic graphic, RectTransform at, in Matrix3x2 place, Vector2 size, Area box, Area seen)
     {
         if (!box.Grown(Overhang).Touches(seen)) return;
-        surface.Place(new(place), -at.pivot * size, size);
+        Use(place, new(-at.pivot.X * size.X, (1 - at.pivot.Y) * size.Y));
         graphic.Draw(surface, new(0, 0, size.X, size.Y));
     }
 
@@ -115,23 +117,31 @@ public static partial class Stage
             seen = Area.Of(place, min, inside).Within(seen);
             if (inside.X <= 0 || inside.Y <= 0 || seen.isEmpty) return;
             surface.Save();
-            surface.Place(new(place), -at.pivot * size, size);
+            Use(place, new(-at.pivot.X * size.X, (1 - at.pivot.Y) * size.Y));
             surface.Clip(new(hole.left, hole.top, size.X - hole.right, size.Y - hole.bottom), mask.radius);
             DrawChildren(at, place, size, seen);
             surface.Restore();
             return;
         }
-        surface.Place(Matrix4x4.Identity, default, default);
+        Use(Matrix3x2.Identity, Vector2.Zero);
         surface.Layer(bounds: seen.Upright());
         DrawChildren(at, place, size, seen);
         surface.MaskLayer(mask.kind == MaskKind.OutsideShape);
         if (shape != null)
         {
-            surface.Place(new(place), -at.pivot * size, size);
+            Use(place, new(-at.pivot.X * size.X, (1 - at.pivot.Y) * size.Y));
             shape.Draw(surface, new(0, 0, size.X, size.Y));
         }
         surface.Restore();
         surface.Restore();
+    }
+
+    /// <summary>The only place where y turns over: drawing goes on from this corner in canvas units, with y down.</summary>
+    static void Use(in Matrix3x2 place, Vector2 corner)
+    {
+        var m = Matrix3x2.CreateScale(1, -1) * Matrix3x2.CreateTranslation(corner) * place * toPixels;
+        var matrix = new SKMatrix(m.M11, m.M21, m.M31, m.M12, m.M22, m.M32, 0, 0, 1);
+        surface.skia.SetMatrix(in matrix);
     }
 
     /// <summary>What a tree covers with all that it draws, so that a see-through part of the screen needs no picture of the whole.</summary>

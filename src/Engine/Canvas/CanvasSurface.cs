@@ -157,6 +157,48 @@ public sealed class CanvasSurface : IDisposable
         else skia.DrawRect(box, paint);
     }
 
+    /// <summary>Two colours, from the upper edge to the lower one.</summary>
+    public void Fill(SKRect box, SKColor top, SKColor bottom, float radius = 0)
+    {
+        if (box.Height <= 0) return;
+        using var _ = new PaintReset(paint);
+        paint.Shader = filters.Gradient(top, bottom);
+        skia.Save();
+        // The gradient is one unit high, so that a box of any height finds it again.
+        skia.Translate(box.Left, box.Top);
+        skia.Scale(1, box.Height);
+        skia.DrawRoundRect(0, 0, box.Width, 1, radius, radius / box.Height, paint);
+        skia.Restore();
+    }
+
+    /// <summary>Covers a box with copies of a picture that has no bleed, without seams. The first one lies <paramref name="shift"/> from the upper left corner.</summary>
+    public void Tile(Picture picture, SKRect box, SKSize tile, SKPoint shift = default, SKColor? tint = null, float grey = 0)
+    {
+        if (tile.Width * scale < 1 || tile.Height * scale < 1) return;
+        using var _ = new PaintReset(paint);
+        Colour(tint ?? SKColors.White, grey);
+        pictures.Tile(skia, picture, box, tile, shift, scale, paint);
+    }
+
+    /// <summary>
+    /// A texture that raylib draws to, such as a 3D scene within the interface, as an image that always shows what the texture
+    /// holds. Keep it, and dispose it with the texture. Null where there is no window.
+    /// </summary>
+    public SKImage? Wrap(Texture2D texture) => window?.Wrap(texture);
+
+    /// <summary>Everything that was drawn so far, softened: for what lies behind a popup. Dispose it in the end.</summary>
+    public SKImage Soften(float sigma)
+    {
+        const int Shrink = 4;
+        using var seen = Snapshot();
+        var info = new SKImageInfo(Math.Max(1, width / Shrink), Math.Max(1, height / Shrink), SKImageInfo.PlatformColorType, SKAlphaType.Premul);
+        using var small = window == null ? SKSurface.Create(info) : SKSurface.Create(window.context, true, info);
+        using var blur = SKImageFilter.CreateBlur(sigma * scale / Shrink, sigma * scale / Shrink, SKShaderTileMode.Clamp);
+        using var soft = new SKPaint { ImageFilter = blur };
+        small.Canvas.DrawImage(seen, SKRect.Create(width, height), SKRect.Create(info.Width, info.Height), PictureCache.smooth, soft);
+        return small.Snapshot();
+    }
+
     public SKImage Snapshot() => surface!.Snapshot();
 
     public void SavePng(string path)
@@ -198,6 +240,7 @@ public sealed class CanvasSurface : IDisposable
             paint.Color = SKColors.White;
             paint.ColorFilter = null;
             paint.BlendMode = SKBlendMode.SrcOver;
+            paint.Shader = null;
         }
     }
 }

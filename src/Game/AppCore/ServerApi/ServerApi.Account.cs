@@ -135,15 +135,15 @@ public partial class ServerApi
 
     public async Task<BaseResponse?> SendUpdateSessionAuthorized(long id_session, int leaderboardSeenTimes, int powerInfoClickedTimes, float? load_time, DateTime? end)
     {
-        var args = Args(("id", id_session), ("end", end), ("load_time", load_time), ("leaderboard_seen_times", leaderboardSeenTimes),
-            ("preplay_power_times_clicked", powerInfoClickedTimes));
+        var section = new QuerySection("updateSession", BaseResponse.GetQuerySection(), [Args(("id", id_session), ("end", end), ("load_time", load_time),
+            ("leaderboard_seen_times", leaderboardSeenTimes), ("preplay_power_times_clicked", powerInfoClickedTimes))]);
         try
         {
-            return await Mutation("updateSession", args);
+            return await Send<BaseResponse>(RequestType.mutation, section);
         }
         catch (GraphQLException error)
         {
-            Log.Error($"Session update unsuccessful. Query: updateSession ({args})");
+            Log.Error($"Session update unsuccessful. Query: {section.Serialize()}");
             Log.Exception(new GraphQLExceptionTW(error, logErorrs: true));
             return null;
         }

@@ -212,7 +212,8 @@ public class ScrollView : Widget, IBeginDrag, IDrag, IEndDrag, IScroll
         return (start, end);
     }
 
-    Vector2 Clamped(Vector2 at)
+    /// <summary>The nearest position at which nothing beyond the content's ends is seen. An axis that doesn't scroll stays.</summary>
+    internal Vector2 Clamped(Vector2 at)
     {
         var (start, end) = Range();
         var inside = Vector2.Clamp(at, Vector2.Min(start, end), Vector2.Max(start, end));

@@ -75,9 +75,7 @@ public class Achievements
     static Transaction GetReward(int newLevel)
     {
         var (gold, gems, energy) = AchievementRules.Reward(Defs.game, newLevel);
-        var room = MergeItems.instance.remainingStorageSpace;
-        var items = new MergeItemResource?[Defs.game.achievement_merge];
-        for (var i = 0; i < items.Length && i < room; i++) items[i] = MergeItems.RandomMergeItem();
-        return new(gold, gems, energy, mergeItems: items!);
+        var items = MergeItems.RandomMergeItems(Defs.game.achievement_merge, MergeItems.instance.remainingStorageSpace);
+        return new(gold, gems, energy, mergeItems: items);
     }
 }

@@ -12,7 +12,7 @@ public class BonusMinigameRewards
 
     public List<BonusMinigameRewardDb> unclaimedRewards { get; set; }
 
-    /// <summary>Keeps the rewards' own lists, so a change there shows here.</summary>
+    /// <summary>Keeps the rewards' own resources, so a change there shows here.</summary>
     public void Add(int id, int premiumTradeId, Transaction freeReward, Transaction premiumReward)
     {
         unclaimedRewards.Add(new()
@@ -20,8 +20,8 @@ public class BonusMinigameRewards
             id = id,
             premiumTradeId = premiumTradeId,
             createdAt = ServerTime.UtcNow,
-            freeRewards = freeReward.resources,
-            premiumRewards = premiumReward.resources,
+            freeRewards = freeReward.resourcesNoNulls,
+            premiumRewards = premiumReward.resourcesNoNulls,
         });
         rewardsChanged?.Invoke();
     }

@@ -103,7 +103,7 @@ public class SprintTrack : Track
     public Transaction GetUnlockCostTailored()
     {
         var cost = new Transaction(unlockCost ?? []);
-        if (roadmap != null) RecalculateEventReward(cost.resources);
+        if (roadmap != null) RecalculateEventReward(cost);
         return cost;
     }
 }

@@ -47,5 +47,5 @@ public class Techtree
         return instance?.techTreeRecordDbs.Exists(record => record.upgradeFinishedAt > now) == true;
     }
 
-    static Rider? ToRider(Cyclist? cyclist) => cyclist == null ? null : (Rider)cyclist;
+    static Rider? ToRider(Cyclist? cyclist) => cyclist == null ? default(Rider?) : (Rider)cyclist;
 }

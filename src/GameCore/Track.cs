@@ -156,8 +156,8 @@ public abstract class Track
             drawMergeItem = MergeItems.RandomMergeItem,
         }.Compute();
         var transaction = new Transaction(
-            reward.gold, experience: reward.experience, tech_points: reward.techPoints, mergeItems: reward.mergeItems!);
-        if (roadmap is { isEvent: true }) RecalculateEventReward(transaction.resources);
+            reward.gold, experience: reward.experience, tech_points: reward.techPoints, mergeItems: reward.mergeItems);
+        if (roadmap is { isEvent: true }) RecalculateEventReward(transaction);
         return transaction;
     }
 
@@ -168,6 +168,6 @@ public abstract class Track
         RaceReward.TechPoints(playerLevel, techTreeUnlockLevel, place, dailyWinOrder, timesSimulated);
 
     /// <summary>Changes the amounts in place.</summary>
-    public void RecalculateEventReward(List<Resource> rewardresources) =>
+    public void RecalculateEventReward(IEnumerable<Resource?> rewardresources) =>
         TrackRules.ScaleForEvent(rewardresources, roadmap!.rewardCoefficients, Player.instance.level);
 }

@@ -2,7 +2,7 @@ namespace Localization;
 
 /// <summary>
 /// A placeholder such as "{number}" and what stands in its place. Prices and names go in as they are: "$" means
-/// something only where the tag is a pattern with groups.
+/// something only where the tag is a pattern with groups. Texts of other players may hold tags: give their TextTags.Literal.
 /// </summary>
 public readonly record struct TagTextPair(string tag, string? text)
 {

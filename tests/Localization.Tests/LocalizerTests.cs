@@ -2,6 +2,7 @@ using Localization;
 
 namespace Tests;
 
+[Collection("languages")]
 public class LocalizerTests : IDisposable
 {
     readonly Language english = new("en", "English", new()

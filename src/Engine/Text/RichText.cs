@@ -84,7 +84,7 @@ sealed class RichText
 
     void Add(char letter)
     {
-        letterBuffer[count] = letter;
+        letterBuffer[count] = TextTags.Shown(letter);
         formatOf[count++] = (ushort)(formatList.Count - 1);
     }
 

@@ -21,6 +21,16 @@ public static class TextTags
         ["grey"] = new(0xFF808080),
     };
 
+    /// <summary>
+    /// What others wrote, to stand within a text with tags: no tag or placeholder in it is read. Its brackets hide in
+    /// letters for private use until they are drawn.
+    /// </summary>
+    public static string Literal(string text) => text.Replace('<', HiddenBracket).Replace('{', HiddenBrace);
+
+    internal static char Shown(char letter) => letter switch { HiddenBracket => '<', HiddenBrace => '{', _ => letter };
+
+    const char HiddenBracket = '\uE03C', HiddenBrace = '\uE07B';
+
     internal static readonly SKColor missingColor = new(0xFFFF00C8);
     internal static readonly Picture missingSprite = new(static (canvas, size) =>
     {

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Game;
 
-/// <summary>Draws in the manner of the icons and portraits: flat colours, an ink outline, light from the upper left.</summary>
+/// <summary>Draws in the manner of the icons and portraits: flat colors, an ink outline, light from the upper left.</summary>
 public sealed class Pen(SKCanvas canvas)
 {
     public const uint Ink = 0x14233B, White = 0xFFFFFF;
@@ -15,68 +15,68 @@ public sealed class Pen(SKCanvas canvas)
 
     public SKCanvas canvas { get; } = canvas;
 
-    public void Fill(Shape shape, uint colour, float opacity = 1)
+    public void Fill(Shape shape, uint color, float opacity = 1)
     {
-        fill.Color = Colour(colour, opacity);
+        fill.Color = Color(color, opacity);
         canvas.DrawPath(shape.path, fill);
     }
 
-    public void Dot(float x, float y, float radius, uint colour, float opacity = 1)
+    public void Dot(float x, float y, float radius, uint color, float opacity = 1)
     {
-        fill.Color = Colour(colour, opacity);
+        fill.Color = Color(color, opacity);
         canvas.DrawCircle(x, y, radius, fill);
     }
 
-    /// <summary>From the first colour at the upper left to the second at the lower right.</summary>
+    /// <summary>From the first color at the upper left to the second at the lower right.</summary>
     public void Blend(Shape shape, uint from, uint to)
     {
         var (a, b) = (shape.path.Bounds.Location, new SKPoint(shape.path.Bounds.Right, shape.path.Bounds.Bottom));
-        using var shader = SKShader.CreateLinearGradient(a, b, [Colour(from), Colour(to)], SKShaderTileMode.Clamp);
+        using var shader = SKShader.CreateLinearGradient(a, b, [Color(from), Color(to)], SKShaderTileMode.Clamp);
         fill.Color = SKColors.White;
         fill.Shader = shader;
         canvas.DrawPath(shape.path, fill);
         fill.Shader = null;
     }
 
-    public void Line(Shape shape, uint colour, float width, float opacity = 1)
+    public void Line(Shape shape, uint color, float width, float opacity = 1)
     {
-        (stroke.Color, stroke.StrokeWidth) = (Colour(colour, opacity), width);
+        (stroke.Color, stroke.StrokeWidth) = (Color(color, opacity), width);
         canvas.DrawPath(shape.path, stroke);
     }
 
-    public void Dashes(Shape shape, uint colour, float width, float dash, float gap)
+    public void Dashes(Shape shape, uint color, float width, float dash, float gap)
     {
         using var effect = SKPathEffect.CreateDash([dash, gap], 0);
         stroke.PathEffect = effect;
-        Line(shape, colour, width);
+        Line(shape, color, width);
         stroke.PathEffect = null;
     }
 
-    public void Flat(Shape shape, uint colour, float outline = 4)
+    public void Flat(Shape shape, uint color, float outline = 4)
     {
-        Fill(shape, colour);
+        Fill(shape, color);
         Line(shape, Ink, outline);
     }
 
     /// <summary>A thick stroke with an outline, as for arrows and signs.</summary>
-    public void Glyph(Shape shape, uint colour, float width, float outline = 4)
+    public void Glyph(Shape shape, uint color, float width, float outline = 4)
     {
         Line(shape, Ink, width + 2 * outline);
-        Line(shape, colour, width);
+        Line(shape, color, width);
     }
 
     /// <summary>A body with a bevel: light at its upper left edge, shade at the lower right one, details, outline.</summary>
-    public void Body(Shape shape, uint colour, Action? inner = null, float outline = 4, float depth = 1, uint? light = null, uint? dark = null)
+    public void Body(Shape shape, uint color, Action? inner = null, float outline = 4, float depth = 1, uint? light = null, uint? dark = null)
     {
         Inside(shape, () =>
         {
-            canvas.DrawColor(Colour(dark ?? Darker(colour, 0.26f)), SKBlendMode.SrcOver);
+            canvas.DrawColor(Color(dark ?? Darker(color, 0.26f)), SKBlendMode.SrcOver);
             canvas.Save();
             canvas.Translate(-2.6f * depth, -4 * depth);
-            Fill(shape, light ?? Lighter(colour, 0.55f));
+            Fill(shape, light ?? Lighter(color, 0.55f));
             canvas.ClipPath(shape.path, SKClipOperation.Intersect, true);
             canvas.Translate(4.8f * depth, 7 * depth);
-            Fill(shape, colour);
+            Fill(shape, color);
             canvas.Restore();
             inner?.Invoke();
         });
@@ -102,8 +102,8 @@ public sealed class Pen(SKCanvas canvas)
         canvas.Restore();
     }
 
-    public static uint Lighter(uint colour, float part) => Mix(colour, White, part);
-    public static uint Darker(uint colour, float part) => Mix(colour, Ink, part);
+    public static uint Lighter(uint color, float part) => Mix(color, White, part);
+    public static uint Darker(uint color, float part) => Mix(color, Ink, part);
 
     public static uint Mix(uint a, uint b, float part)
     {
@@ -115,5 +115,5 @@ public sealed class Pen(SKCanvas canvas)
         return Channel(16) | Channel(8) | Channel(0);
     }
 
-    public static SKColor Colour(uint rgb, float opacity = 1) => new SKColor(rgb | 0xFF000000).WithAlpha((byte)(opacity * 255 + 0.5f));
+    public static SKColor Color(uint rgb, float opacity = 1) => new SKColor(rgb | 0xFF000000).WithAlpha((byte)(opacity * 255 + 0.5f));
 }

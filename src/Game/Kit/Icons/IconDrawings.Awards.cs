@@ -134,9 +134,9 @@ static partial class IconDrawings
     static void LegendaryLeague(Pen p) => League(p, 0xFFB01F, () =>
         p.Flat(Polygon(2, 17, 22, 25, 29, 32, 17, 39, 29, 47, 22, 44, 44, 20, 44), White, 3.4f));
 
-    static void League(Pen p, uint colour, Action emblem)
+    static void League(Pen p, uint color, Action emblem)
     {
-        p.Body("M32 4Q44 12 58 11V32Q58 50 32 61Q6 50 6 32V11Q20 12 32 4z", colour, () => p.Fill("M32 0H64V64H32z", Darker(colour, 0.22f), 0.7f));
+        p.Body("M32 4Q44 12 58 11V32Q58 50 32 61Q6 50 6 32V11Q20 12 32 4z", color, () => p.Fill("M32 0H64V64H32z", Darker(color, 0.22f), 0.7f));
         emblem();
     }
 

@@ -18,7 +18,7 @@ static partial class IconDrawings
     {
         using var grey = new SkiaSharp.SKPaint
         {
-            ColorFilter = SkiaSharp.SKColorFilter.CreateBlendMode(Colour(0x8FA3BD), SkiaSharp.SKBlendMode.SrcIn),
+            ColorFilter = SkiaSharp.SKColorFilter.CreateBlendMode(Color(0x8FA3BD), SkiaSharp.SKBlendMode.SrcIn),
         };
         p.canvas.SaveLayer(grey);
         icon(p);
@@ -31,9 +31,9 @@ static partial class IconDrawings
         mark(p);
     }
 
-    static void Mark(Pen p, uint colour, Shape sign, float width = 5)
+    static void Mark(Pen p, uint color, Shape sign, float width = 5)
     {
-        p.Flat(Circle(48, 48, 13), colour, 3.6f);
+        p.Flat(Circle(48, 48, 13), color, 3.6f);
         p.Line(sign, White, width);
     }
 

@@ -62,10 +62,10 @@ static partial class IconDrawings
         Link(p, 22, 42, 0xA9C3DD);
         Link(p, 42, 22, 0xFFC928);
 
-        static void Link(Pen p, float x, float y, uint colour) => p.Placed(x, y, 1, pen =>
+        static void Link(Pen p, float x, float y, uint color) => p.Placed(x, y, 1, pen =>
         {
             pen.Line(Box(-15, -8.5f, 30, 17, 8.5f), Ink, 14);
-            pen.Line(Box(-15, -8.5f, 30, 17, 8.5f), colour, 6.5f);
+            pen.Line(Box(-15, -8.5f, 30, 17, 8.5f), color, 6.5f);
         }, -45);
     }
 

@@ -17,9 +17,9 @@ static partial class IconDrawings
     static void CampSmiley(Pen p) => Smiley(p, 0xFFC928, "M19 37Q32 53 45 37");
     static void SadSmiley(Pen p) => Smiley(p, 0x8FC4FF, "M20 45Q32 34 44 45");
 
-    static void Smiley(Pen p, uint colour, Shape mouth)
+    static void Smiley(Pen p, uint color, Shape mouth)
     {
-        p.Body(Circle(32, 32, 27), colour);
+        p.Body(Circle(32, 32, 27), color);
         p.Fill(Circle(23, 26, 3.8f, 5), Ink);
         p.Fill(Circle(41, 26, 3.8f, 5), Ink);
         p.Line(mouth, Ink, 5);

@@ -37,30 +37,30 @@ static partial class IconDrawings
         p.Fill(Star(32, 38.5f, 13, 6), 0xFFD84A);
     }
 
-    static void Bottle(Pen p, uint colour)
+    static void Bottle(Pen p, uint color)
     {
         p.Body(Box(26, 4, 12, 11, 3.5f), 0xF4F7FB, depth: 0.6f);
-        p.Body("M20 15H44Q49 17 49 23V29Q46 32 49 35V52Q49 60 41 60H23Q15 60 15 52V35Q18 32 15 29V23Q15 17 20 15z", colour);
+        p.Body("M20 15H44Q49 17 49 23V29Q46 32 49 35V52Q49 60 41 60H23Q15 60 15 52V35Q18 32 15 29V23Q15 17 20 15z", color);
     }
 
-    static void Bolt(Pen p, float x, float y, float size, uint colour)
+    static void Bolt(Pen p, float x, float y, float size, uint color)
     {
         float X(float by) => x + by * size;
         float Y(float by) => y + by * size;
         var bolt = Polygon(1.6f * size, X(3), Y(-14), X(-10), Y(3), X(-1.5f), Y(3), X(-3), Y(14), X(10), Y(-4), X(1.5f), Y(-4));
         p.Line(bolt, Ink, 5);
-        p.Fill(bolt, colour);
+        p.Fill(bolt, color);
     }
 
     static void Refresher(Pen p) => Refresher(p, 0x3CC53A);
     static void RefresherEpic(Pen p) => Refresher(p, 0x9B5CF6);
 
-    static void Refresher(Pen p, uint colour)
+    static void Refresher(Pen p, uint color)
     {
-        p.Glyph("M51 27A20 20 0 0 0 15 23M13 37A20 20 0 0 0 49 41", colour, 8);
-        p.Flat(Polygon(2, 5, 21, 24, 27, 10, 37), colour);
-        p.Flat(Polygon(2, 59, 43, 40, 37, 54, 27), colour);
-        p.Line("M49 22A20 20 0 0 0 22 17", Lighter(colour, 0.55f), 2.6f);
+        p.Glyph("M51 27A20 20 0 0 0 15 23M13 37A20 20 0 0 0 49 41", color, 8);
+        p.Flat(Polygon(2, 5, 21, 24, 27, 10, 37), color);
+        p.Flat(Polygon(2, 59, 43, 40, 37, 54, 27), color);
+        p.Line("M49 22A20 20 0 0 0 22 17", Lighter(color, 0.55f), 2.6f);
     }
 
     static void EventToken(Pen p)

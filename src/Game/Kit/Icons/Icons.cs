@@ -6,18 +6,21 @@ namespace Game;
 
 /// <summary>
 /// Every small picture by its name, 64 by 64. A name may be written with hyphens, underscores or capitals:
-/// "energy-champ", "energy_champ" and "energyChamp" are one. Each is drawn at its first use.
+/// "energy-champ", "energy_champ" and "energyChamp" are one. Nothing is drawn before it is seen.
 /// </summary>
 public static class Icons
 {
     public const float Size = 64;
-    /// <summary>Width of the white edge that an icon needs on dark or strong colours.</summary>
+    /// <summary>Width of the white edge that an icon needs on dark or strong colors.</summary>
     public const float Rim = 2.6f;
 
-    static readonly ConcurrentDictionary<string, SKPicture> plain = new(), rimmed = new();
+    static readonly ConcurrentDictionary<string, Picture> plain = new(), rimmed = new();
 
-    public static SKPicture Get(string name) => plain.GetOrAdd(name, static n => Record(Find(n)));
-    public static SKPicture GetRimmed(string name) => rimmed.GetOrAdd(name, static n => AddRim(Get(n)));
+    public static Picture Get(string name) => plain.GetOrAdd(name, static n => Make(Find(n), 0));
+
+    /// <summary>With a white edge, for dark and strong grounds.</summary>
+    public static Picture GetRimmed(string name) => rimmed.GetOrAdd(name, static n => Make(WithRim(Find(n)), Rim));
+
     public static bool Exists(string name) => IconDrawings.Find(name) != null;
     public static IEnumerable<string> names => IconDrawings.names;
 
@@ -28,27 +31,26 @@ public static class Icons
         return IconDrawings.Missing;
     }
 
-    static SKPicture Record(Action<Pen> drawing)
+    static Picture Make(Action<Pen> drawing, float bleed) => new((canvas, box) =>
     {
-        using var recorder = new SKPictureRecorder();
-        drawing(new Pen(recorder.BeginRecording(new SKRect(0, 0, Size, Size))));
-        return recorder.EndRecording();
-    }
+        canvas.Scale(box.Width / Size, box.Height / Size);
+        drawing(new Pen(canvas));
+    }) { size = new(Size, Size), bleed = bleed };
 
-    static SKPicture AddRim(SKPicture icon)
+    static Action<Pen> WithRim(Action<Pen> icon) => p =>
     {
         const int Directions = 16;
         using var recorder = new SKPictureRecorder();
-        var canvas = recorder.BeginRecording(new SKRect(-Rim, -Rim, Size + Rim, Size + Rim));
+        icon(new Pen(recorder.BeginRecording(new SKRect(0, 0, Size, Size))));
+        using var drawn = recorder.EndRecording();
         using var white = new SKPaint { ColorFilter = SKColorFilter.CreateBlendMode(SKColors.White, SKBlendMode.SrcIn) };
-        canvas.SaveLayer(white);
+        p.canvas.SaveLayer(white);
         for (var i = 0; i < Directions; i++)
         {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / Directions);
-            canvas.DrawPicture(icon, cos * Rim, sin * Rim);
+            p.canvas.DrawPicture(drawn, cos * Rim, sin * Rim);
         }
-        canvas.Restore();
-        canvas.DrawPicture(icon);
-        return recorder.EndRecording();
-    }
+        p.canvas.Restore();
+        p.canvas.DrawPicture(drawn);
+    };
 }

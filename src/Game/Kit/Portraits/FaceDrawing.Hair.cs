@@ -28,7 +28,7 @@ sealed partial class FaceDrawing
 
     void Strands()
     {
-        var (strands, colour) = looks.hair switch
+        var (strands, color) = looks.hair switch
         {
             Hair.Braids => ("M52 176L68 170M50 192L70 188M188 176L172 170M170 188L190 192", hairDark),
             Hair.Ponytail => ("M192 74C206 100 200 124 216 142", hairDark),
@@ -38,7 +38,7 @@ sealed partial class FaceDrawing
             Hair.Waves => ("M58 150Q64 160 58 170M182 150Q176 160 182 170", hairDark),
             _ => (null, 0u),
         };
-        if (strands != null) p.Line(strands, colour, 4);
+        if (strands != null) p.Line(strands, color, 4);
     }
 
     void HairInFront()

@@ -24,8 +24,8 @@ sealed partial class FaceDrawing
         p.Line(lens, Ink, 5.4f);
     }
 
-    void Headband(uint colour) =>
-        Solid(Data($"M{X - width - 3} 92Q{X} 70 {X + width + 3} 92L{X + width + 3} 106Q{X} 86 {X - width - 3} 106z"), colour, 4.5f);
+    void Headband(uint color) =>
+        Solid(Data($"M{X - width - 3} 92Q{X} 70 {X + width + 3} 92L{X + width + 3} 106Q{X} 86 {X - width - 3} 106z"), color, 4.5f);
 
     void Helmet(uint shell, uint stripe)
     {

@@ -14,7 +14,7 @@ sealed partial class FaceDrawing(Pen p, Looks looks)
     ];
 
     readonly uint skin = skins[looks.skin].light, shade = skins[looks.skin].shade;
-    readonly uint hair = looks.hairColour, hairDark = Darker(looks.hairColour, 0.3f), hairLight = Lighter(looks.hairColour, 0.28f);
+    readonly uint hair = looks.hairColor, hairDark = Darker(looks.hairColor, 0.3f), hairLight = Lighter(looks.hairColor, 0.28f);
     readonly float width = looks.head.width, bottom = looks.head.bottom;
 
     public void Draw()
@@ -34,7 +34,7 @@ sealed partial class FaceDrawing(Pen p, Looks looks)
         if (looks.eyewear == Eyewear.Sport) SportsGlasses();
     }
 
-    void Solid(Shape shape, uint colour, float outline = Outline) => p.Flat(shape, colour, outline);
+    void Solid(Shape shape, uint color, float outline = Outline) => p.Flat(shape, color, outline);
 
     void Body()
     {
@@ -52,12 +52,12 @@ sealed partial class FaceDrawing(Pen p, Looks looks)
         p.Line("M120 218V244", Ink, 4);
     }
 
-    void JerseyPattern(Pattern pattern, uint colour)
+    void JerseyPattern(Pattern pattern, uint color)
     {
         if (pattern == Pattern.Dots)
         {
             ReadOnlySpan<(float x, float y)> places = [(30, 228), (62, 212), (66, 238), (98, 226), (142, 226), (174, 212), (178, 238), (210, 228), (120, 242)];
-            foreach (var (x, y) in places) p.Dot(x, y, 7, colour);
+            foreach (var (x, y) in places) p.Dot(x, y, 7, color);
             return;
         }
         var shape = pattern switch
@@ -69,7 +69,7 @@ sealed partial class FaceDrawing(Pen p, Looks looks)
             Pattern.Sleeves => "M-10 190H54L40 250H-10zM250 190H186L200 250H250z",
             _ => null,
         };
-        if (shape != null) p.Fill(shape, colour);
+        if (shape != null) p.Fill(shape, color);
     }
 
     void Ears()

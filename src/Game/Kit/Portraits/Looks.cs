@@ -16,8 +16,8 @@ public readonly record struct Head(float width, float jaw, float chin, float bot
     public static readonly Head Narrow = new(45, 37, 17, 196), Heart = new(51, 36, 10, 186), Wide = new(56, 51, 26, 184);
 }
 
-/// <summary>Everything that makes a face. Two colours make a helmet, a cap, a jersey or sports glasses.</summary>
-public sealed record Looks(int skin, Head head, Hair hair, uint hairColour)
+/// <summary>Everything that makes a face. Two colors make a helmet, a cap, a jersey or sports glasses.</summary>
+public sealed record Looks(int skin, Head head, Hair hair, uint hairColor)
 {
     public const uint Black = 0x2A2430, Brown = 0x6B3F26, Chestnut = 0x9A5128, Blond = 0xF2C14E, Ginger = 0xE0672A,
         Grey = 0xB9C3D0, Silver = 0xEEF2F7, Pink = 0xFF7DB6, Teal = 0x25B7B0, Violet = 0x9B5CF6;

@@ -25,6 +25,20 @@ public class MergeItemResource : Resource
     public int player_min_level => def.playerMinLevel;
     public int rarity => def.rarity;
 
+    public override bool Apply(bool asCost = false)
+    {
+        if (!CanApply(asCost)) return false;
+        if (asCost) MergeItems.instance.RemoveMergeItem(this);
+        else MergeItems.instance.AddMergeItem(this);
+        isApplied = true;
+        return true;
+    }
+
+    public bool CanMerge(MergeItemResource? b) => b != null && b != this && b.reward_type == reward_type && b.level == level;
+
+    public MergeItemResource? Merge(MergeItemResource b) =>
+        CanMerge(b) ? new(reward_type, Math.Min(level + 1, maxLevel)) : null;
+
     /// <summary>The merge item that pays out this resource.</summary>
     public static ResourceType GetMergeItemType(ResourceType resourceType) => resourceType switch
     {

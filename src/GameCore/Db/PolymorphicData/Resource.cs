@@ -13,6 +13,16 @@ public class Resource : ICloneable
 
     public static List<QuerySection> GetQuerySection() => ["type", "amount"];
 
+    /// <summary>An item is applied once.</summary>
+    public virtual bool CanApply(bool asCost = false) => !isApplied;
+
+    public virtual bool Apply(bool asCost = false)
+    {
+        if (!CanApply(asCost)) return false;
+        isApplied = true;
+        return true;
+    }
+
     object ICloneable.Clone() => MemberwiseClone();
 
     public virtual Resource Clone() => (Resource)MemberwiseClone();

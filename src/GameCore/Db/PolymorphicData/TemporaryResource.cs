@@ -18,6 +18,19 @@ public class TemporaryResource : SimpleResource
         this.origin = origin;
     }
 
+    public override bool CanApply(bool asCost = false) => base.CanApply(asCost) && IsValid();
+
+    public override bool Apply(bool asCost = false)
+    {
+        if (!CanApply(asCost)) return false;
+        if (asCost) amount = -amount;
+        if (type is not (ResourceType.power or ResourceType.event_tokens_multiplier or ResourceType.early_access_event))
+            throw new NotImplementedException($"Unsupported resource type: {type}");
+        Player.instance.ApplyTemporaryResource(this);
+        isApplied = true;
+        return true;
+    }
+
     public bool IsValid() => IsValid(ServerTime.UtcNow);
 
     public bool IsValid(DateTime now) => now <= expiryDate;

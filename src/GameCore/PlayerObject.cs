@@ -1,0 +1,112 @@
+using System.Collections;
+using System.Reflection;
+using System.Text.Json.Serialization;
+using Newtonsoft.Json.Linq;
+
+namespace GameCoreEngine;
+
+/// <summary>
+/// What the show conditions of trades are asked about: the player, all trades, the payments and the calendar, as JSON.
+/// A screen builds it once and asks it for every trade; it shows the moment at which it was built.
+/// </summary>
+public sealed class PlayerObject
+{
+    const string CurrentTrade = "currentTrade";
+    static readonly string[] sharedParts = ["$.player", "$.trades", "$.payments", "$.date"];
+    static readonly string[] signsOfCurrentTrade = [CurrentTrade, "..", "$.*", "$[*", "$[?"];
+
+    static readonly Dictionary<Type, (string name, Func<object, object?> read)[]> members = [];
+
+    readonly JObject json;
+    /// <summary>Most rules ask nothing about the trade itself, and many trades share them.</summary>
+    readonly Dictionary<string, bool> sharedAnswers = [];
+
+    public PlayerObject(Player player, List<Trade> trades)
+    {
+        var now = ServerTime.UtcNow;
+        var payments = trades.FindAll(trade => !string.IsNullOrEmpty(trade.store_id) && trade.record?.purchased_at is { Count: > 0 });
+        var playerJson = (JObject)ToJson(player);
+        playerJson["daysSinceLastPayment"] = DaysSinceLast(payments, now);
+        playerJson["iso3Country"] = player.country;
+        playerJson["playerHoursSinceReg"] = (now - player.createdAt).TotalHours;
+
+        json = new()
+        {
+            ["player"] = new JArray(playerJson),
+            ["trades"] = ToJson(trades),
+            ["payments"] = ToJson(payments),
+            ["date"] = new JArray(new JObject
+            {
+                ["today"] = now.Date,
+                ["day"] = now.Day,
+                ["dayOfWeek"] = (int)now.DayOfWeek,
+                ["month"] = now.Month,
+            }),
+        };
+        for (var day = -14; day <= -1; day++) json[$"day{day}"] = now.Date.AddDays(day);
+    }
+
+    static float DaysSinceLast(List<Trade> payments, DateTime now) =>
+        payments.Count == 0 ? 999999 : (float)(now - payments.Max(trade => trade.record!.purchased_at!.Max())).TotalDays;
+
+    /// <summary>Whether the query finds anything. Fails for one that can't be read.</summary>
+    public bool Finds(string query, Trade currentTrade)
+    {
+        if (!IsShared(query))
+        {
+            json[CurrentTrade] ??= new JArray(ToJson(currentTrade));
+            return json.SelectTokens(query).Any();
+        }
+        if (!sharedAnswers.TryGetValue(query, out var found)) sharedAnswers[query] = found = json.SelectTokens(query).Any();
+        return found;
+    }
+
+    public void ForgetCurrentTrade() => json.Remove(CurrentTrade);
+
+    public override string ToString() => json.ToString();
+
+    static bool IsShared(string query) =>
+        Array.Exists(sharedParts, part => query.StartsWith(part, StringComparison.Ordinal))
+        && !Array.Exists(signsOfCurrentTrade, sign => query.Contains(sign, StringComparison.Ordinal));
+
+    static JToken ToJson(object? value) => value switch
+    {
+        null => JValue.CreateNull(),
+        Enum number => new JValue(Convert.ToInt64(number)),
+        string or DateTime or TimeSpan => new JValue(value),
+        _ when value.GetType().IsPrimitive => new JValue(value),
+        IDictionary map => ToJson(map),
+        IEnumerable list => new JArray(list.Cast<object?>().Select(ToJson)),
+        _ => ObjectToJson(value),
+    };
+
+    static JObject ToJson(IDictionary map)
+    {
+        var result = new JObject();
+        foreach (DictionaryEntry entry in map) result[entry.Key.ToString()!] = ToJson(entry.Value);
+        return result;
+    }
+
+    static JObject ObjectToJson(object value)
+    {
+        var result = new JObject();
+        foreach (var (name, read) in Members(value.GetType())) result[name] = ToJson(read(value));
+        return result;
+    }
+
+    /// <summary>Fields before properties, both as they are declared.</summary>
+    static (string name, Func<object, object?> read)[] Members(Type type)
+    {
+        if (members.TryGetValue(type, out var known)) return known;
+        const BindingFlags own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
+        var fields = type.GetFields(own)
+            .Where(field => field.IsPublic || field.IsDefined(typeof(JsonIncludeAttribute)))
+            .OrderBy(field => field.MetadataToken)
+            .Select(field => (field.Name, new Func<object, object?>(field.GetValue)));
+        var properties = type.GetProperties()
+            .Where(property => property.GetMethod is { IsPublic: true, IsStatic: false } && property.GetIndexParameters().Length == 0)
+            .OrderBy(property => property.MetadataToken)
+            .Select(property => (property.Name, new Func<object, object?>(property.GetValue)));
+        return members[type] = [.. fields, .. properties];
+    }
+}

@@ -1,0 +1,2 @@
+// The model stands in static instances, of which there is one at a time.
+[assembly: Xunit.v3.Parallelization(Mode = Xunit.Sdk.ParallelMode.None)]

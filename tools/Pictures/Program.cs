@@ -20,6 +20,8 @@ var width = int.Parse(Option("--width") ?? "1080");
 var height = int.Parse(Option("--height") ?? $"{width * 16 / 9}");
 var file = Option("--to") ?? $"{name.Replace('/', '-')}-{width}.png";
 
+if (WorldPictures.Draw(name, width, file, low: args.Contains("low"))) return 0;
+
 Device.screen = (width, height);
 if (!Show(name)) return 1;
 var seconds = float.Parse(Option("--after") ?? "1");

@@ -254,8 +254,8 @@ public class Countries
         [.. table.Split('\n', StringSplitOptions.TrimEntries).Select(row => new CountryDef(row[..3], row[4..6], row[7..]))];
 
     public static readonly Dictionary<string, CountryDef> countryDefsDictionary = _countryDefs.ToDictionary(country => country.iso3Code);
-    static readonly Dictionary<string, string> iso3ToIso2 = _countryDefs.ToDictionary(country => country.iso3Code, country => country.iso2Code);
-    static readonly Dictionary<string, string> iso2ToIso3 = _countryDefs.ToDictionary(country => country.iso2Code, country => country.iso3Code);
+    static readonly Dictionary<string, string> iso3ToIso2 = _countryDefs.ToDictionary(it => it.iso3Code, it => it.iso2Code);
+    static readonly Dictionary<string, string> iso2ToIso3 = _countryDefs.ToDictionary(it => it.iso2Code, it => it.iso3Code);
 
     public static List<CountryDef> countryDefs => _countryDefs;
     public static CountryDef fallbackCountry { get; set; } = countryDefsDictionary[FALLBACK_COUNTRY];

@@ -10,7 +10,8 @@ public class PowerBudget
     }
 
     public PowerBudget(
-        int basic, int skills, int techTree, int trackAndSeasonPass, int clubUpgrades, int trainers, List<TemporaryResource> temporary, int min)
+        int basic, int skills, int techTree, int trackAndSeasonPass, int clubUpgrades, int trainers, List<TemporaryResource> temporary,
+        int min)
         : this(basic, skills, techTree, trackAndSeasonPass, clubUpgrades, trainers, 0, min)
     {
         temporaryResources = GetGroupedResources(temporary);

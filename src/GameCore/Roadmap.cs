@@ -135,7 +135,8 @@ public class Roadmap
         allTracksById = allTracks.ToDictionary(track => track.id_track);
         finalTrack = sprintTracks.Find(track => track.id_track == finalTrackId) ?? sprintTracks.MaxBy(track => track.trackNumber);
 
-        var next = sprintTracksInternal.Concat<Track>(superTracksInternal).Where(track => !track.DoesExist(now)).Min(track => track.existsFrom);
+        var later = sprintTracksInternal.Concat<Track>(superTracksInternal).Where(track => !track.DoesExist(now));
+        var next = later.Min(track => track.existsFrom);
         if (next != null) AwaitUntilTrackBeginsToExist(next.Value);
     }
 

@@ -24,7 +24,8 @@ public class SeasonPass
 
     public static void EvaluateSeasonPass()
     {
-        if (Defs.currentSeason != null && currentSeasonPass is { } pass) SeasonRules.Evaluate(Defs.currentSeason, pass, Player.instance.playerDb);
+        if (Defs.currentSeason is { } season && currentSeasonPass is { } pass)
+            SeasonRules.Evaluate(season, pass, Player.instance.playerDb);
     }
 
     /// <summary>After the server has sold the tier. False only where there is none left.</summary>

@@ -11,13 +11,20 @@ sealed class PictureCache(GRContext? context) : IDisposable
 
     readonly record struct Key(Picture picture, int width, int height);
 
-    sealed class Entry
+    sealed class Entry : IDisposable
     {
         public required SKImage image;
         /// <summary>Pixels around the box, for shadows.</summary>
         public int margin;
         public long frame;
+        public SKShader? tiles;
         public long bytes => 4L * image.Width * image.Height;
+
+        public void Dispose()
+        {
+            tiles?.Dispose();
+            image.Dispose();
+        }
     }
 
     readonly Dictionary<Key, Entry> entries = [];
@@ -30,8 +37,7 @@ sealed class PictureCache(GRContext? context) : IDisposable
     public void Draw(SKCanvas canvas, Picture picture, SKRect box, float scale, SKPaint paint)
     {
         var place = canvas.TotalMatrix;
-        var even = MathF.Abs(place.SkewX) + MathF.Abs(place.SkewY) < Even * scale
-            && MathF.Abs(place.ScaleX - scale) + MathF.Abs(place.ScaleY - scale) < Even * scale;
+        var even = IsEven(place, scale);
         var detail = even ? scale : scale * Detail(place, scale);
         var drawn = picture.edges == null ? box.Size : Natural(picture, box.Size);
         var (width, height) = (Pixels(drawn.Width * detail), Pixels(drawn.Height * detail));
@@ -48,6 +54,19 @@ sealed class PictureCache(GRContext? context) : IDisposable
             canvas.SetMatrix(place.PreConcat(SKMatrix.CreateScaleTranslation(1 / detail, 1 / detail, box.Left, box.Top)));
             Put(canvas, entry, picture, box.Width * detail, box.Height * detail, detail, smooth, paint);
         }
+        canvas.SetMatrix(place);
+    }
+
+    public void Tile(SKCanvas canvas, Picture picture, SKRect box, SKSize tile, SKPoint shift, float scale, SKPaint paint)
+    {
+        var place = canvas.TotalMatrix;
+        var entry = Find(new(picture, Pixels(tile.Width * scale), Pixels(tile.Height * scale)), tile, scale);
+        paint.Shader = entry.tiles ??= entry.image.ToShader(SKShaderTileMode.Repeat, SKShaderTileMode.Repeat, new SKSamplingOptions(SKFilterMode.Linear));
+        var start = new SKPoint(box.Left + shift.X, box.Top + shift.Y);
+        var pixels = place.PreConcat(SKMatrix.CreateScaleTranslation(1 / scale, 1 / scale, start.X, start.Y));
+        if (IsEven(place, scale)) (pixels.TransX, pixels.TransY) = (MathF.Round(pixels.TransX), MathF.Round(pixels.TransY));
+        canvas.SetMatrix(pixels);
+        canvas.DrawRect((box.Left - start.X) * scale, (box.Top - start.Y) * scale, box.Width * scale, box.Height * scale, paint);
         canvas.SetMatrix(place);
     }
 
@@ -68,10 +87,14 @@ sealed class PictureCache(GRContext? context) : IDisposable
 
     public void Dispose()
     {
-        foreach (var entry in entries.Values) entry.image.Dispose();
+        foreach (var entry in entries.Values) entry.Dispose();
         entries.Clear();
         total = 0;
     }
+
+    /// <summary>Neither turned nor scaled, so that pixels fall on pixels.</summary>
+    static bool IsEven(in SKMatrix place, float scale) =>
+        MathF.Abs(place.SkewX) + MathF.Abs(place.SkewY) + MathF.Abs(place.ScaleX - scale) + MathF.Abs(place.ScaleY - scale) < Even * scale;
 
     /// <summary>Larger than at rest: the next of a few steps, so that a growing thing stays sharp and is seldom drawn anew.</summary>
     static float Detail(in SKMatrix place, float scale)
@@ -135,7 +158,7 @@ sealed class PictureCache(GRContext? context) : IDisposable
     void Forget(Key key)
     {
         total -= entries[key].bytes;
-        entries[key].image.Dispose();
+        entries[key].Dispose();
         entries.Remove(key);
     }
 }

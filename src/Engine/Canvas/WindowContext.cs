@@ -29,6 +29,14 @@ sealed unsafe class WindowContext : IDisposable
             ?? throw new InvalidOperationException($"No surface of {width} x {height} on the window");
     }
 
+    public SKImage Wrap(Texture2D texture)
+    {
+        const uint Texture2D = 0x0DE1;
+        using var known = new GRBackendTexture(texture.Width, texture.Height, false, new GRGlTextureInfo(Texture2D, texture.Id, Rgba8));
+        return SKImage.FromTexture(context, known, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888, SKAlphaType.Premul)
+            ?? throw new InvalidOperationException($"Skia can't show texture {texture.Id}");
+    }
+
     public void Enter()
     {
         Rlgl.DrawRenderBatchActive();

@@ -3,6 +3,7 @@ namespace Engine;
 /// <summary>Keys and text. What is being written goes to the field that has the focus, and only there.</summary>
 public static class Keyboard
 {
+    static readonly HashSet<Key> held = [];
     static bool escapeTaken;
 
     /// <summary>The back key came up. One listener decides who goes back.</summary>
@@ -10,6 +11,9 @@ public static class Keyboard
     public static event Action<Key>? pressed, released;
 
     public static InputField? focus { get; private set; }
+
+    /// <summary>At the moment of the event that is being told, not at the end of the frame.</summary>
+    internal static bool IsHeld(Key key) => held.Contains(key);
 
     public static void Focus(InputField? field)
     {
@@ -28,6 +32,8 @@ public static class Keyboard
     internal static void Take(InputEvent happened)
     {
         if (focus is { isActiveAndEnabled: false }) Focus(null);
+        if (happened.kind == InputKind.KeyDown) held.Add(happened.key);
+        if (happened.kind == InputKind.KeyUp) held.Remove(happened.key);
         switch (happened.kind)
         {
             case InputKind.Text:

@@ -72,7 +72,8 @@ public static class TrackRules
     /// <summary>What some events add to their tracks for a player who came to them strong.</summary>
     public static int EventPower(RoadmapDef roadmap, UserDb player, GameDef game)
     {
-        if (roadmap is not { endTime: not null, roadmap_highest_player_power: { } highest, roadmap_highest_player_limit: { } limit }) return 0;
+        if (roadmap is not { endTime: not null, roadmap_highest_player_power: { } highest, roadmap_highest_player_limit: { } limit })
+            return 0;
         var start = player.event_start_power?.Find(entry => entry.roadmapId == roadmap.id)?.startPower ?? 0;
         var initial = game.tailored_event_definition.initialPlayerPower;
         return Math.Max(0, Mathc.Min(start - initial, highest - limit - initial));

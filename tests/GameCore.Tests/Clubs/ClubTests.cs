@@ -24,8 +24,12 @@ public class ClubTests
     [Fact]
     public void TheLongestBenefitCounts()
     {
-        ClubBenefitDb Benefit(string type, int days) => new() { expiresAt = DateTime.UtcNow.AddDays(days), clubBenefit = new() { effectType = type } };
-        ClubDb club = new() { clubClubBenefits = [Benefit("EXTRA_RECRUIT", -1), Benefit("EXTRA_RECRUIT", 1), Benefit("extra_delivery", 1)] };
+        ClubBenefitDb Benefit(string type, int days) =>
+            new() { expiresAt = DateTime.UtcNow.AddDays(days), clubBenefit = new() { effectType = type } };
+        ClubDb club = new()
+        {
+            clubClubBenefits = [Benefit("EXTRA_RECRUIT", -1), Benefit("EXTRA_RECRUIT", 1), Benefit("extra_delivery", 1)],
+        };
         Assert.True(club.GetBenefitOfType(ClubBenefitEffectType.EXTRA_RECRUIT)!.isActive);
         Assert.Null(club.GetBenefitOfType(ClubBenefitEffectType.EXTRA_DELIVERY)); // names are exact
     }

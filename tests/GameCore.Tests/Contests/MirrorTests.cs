@@ -19,7 +19,8 @@ public class MirrorTests
         new(new() { [type] = new(new() { values = values }, type) });
 
     [Theory]
-    [InlineData(150, 100, true, true), InlineData(151, 100, true, false), InlineData(150, 100, false, false), InlineData(150, 0, true, false)]
+    [InlineData(150, 100, true, true), InlineData(151, 100, true, false)]
+    [InlineData(150, 100, false, false), InlineData(150, 0, true, false)]
     public void APriceCanBringAnAchievement(int needed, int gold, bool asCost, bool expected)
     {
         (player.playerDb.spend_resource_gold, player.playerDb.spend_resource_gold_level) = (50, 1);
@@ -36,11 +37,11 @@ public class MirrorTests
         player.playerDb.races_win_level = 3;
         var achievements = Achieve(AchievementType.races_win, 1, 2, 3, 4);
         List<string> events = [];
-        achievements.achievementAwarded += (type, level, reward) =>
-            events.Add($"{type} {level}: {reward.GetAmount(ResourceType.gold)} gold, {reward.GetAmount(ResourceType.gems)} gems, {reward.Count()} items");
+        achievements.achievementAwarded += (type, level, reward) => events.Add(
+            $"{type} {level}: {reward.GetAmount(ResourceType.gold)} gold, {reward.GetAmount(ResourceType.gems)} gems, {reward.Count()}");
         achievements.achievementLevelChanged += achievement => events.Add($"level {achievement.level}");
         achievements.LevelUpAchievement(achievements.achievements[AchievementType.races_win]);
-        Assert.Equal(["races_win 4: 400 gold, 7 gems, 5 items", "level 4"], events);
+        Assert.Equal(["races_win 4: 400 gold, 7 gems, 5", "level 4"], events);
     }
 
     [Theory]
@@ -55,6 +56,19 @@ public class MirrorTests
         Assert.Equal(result, SeasonPass.BuyNextTier());
         Assert.Equal((tierAfter, goldAfter), (player.currentSeasonPass.bought_tier, player.gold));
         Assert.Equal(-price, second.cost[0].amount);
+    }
+
+    [Theory]
+    [InlineData(1, 90, 30), InlineData(2, 30, 10), InlineData(-1, 18, 6)] // the last of four places
+    public void ATrackPromisesItsRewardByPlace(int place, int gold, int experience)
+    {
+        Define();
+        _ = new GameCoreEngine.GameCore(new(1, 0), new(1, 0));
+        _ = new Techtree([], []);
+        SprintTrack track = new(
+            new() { win_gold = 90, win_xp = 30, cyclists_behind_amount = 1, enemy_ahead_exists = true }, null, null, null);
+        var reward = track.GetStockTrackReward(place);
+        Assert.Equal((gold, experience), (reward.GetAmount(ResourceType.gold), reward.GetAmount(ResourceType.experience)));
     }
 
     [Fact]

@@ -20,7 +20,10 @@ public class ProgressRuleTests
     [InlineData(true, true), InlineData(false, false)]
     public void OnlyBoughtTracksHaveRewardsToClaim(bool boughtTour, bool expected)
     {
-        SeasonPassDb pass = new() { finished_level = 2, picked_reward_index_free = 2, picked_reward_index_tour = 1, boughtTour = boughtTour };
+        SeasonPassDb pass = new()
+        {
+            finished_level = 2, picked_reward_index_free = 2, picked_reward_index_tour = 1, boughtTour = boughtTour,
+        };
         Assert.Equal(expected, SeasonRules.HasUnclaimedReward(pass));
     }
 

@@ -41,11 +41,12 @@ public class PvpTableTests
     [Fact]
     public void APastPeriodWithoutARewardHadNoPlace()
     {
-        PvpHistory history = new(PvpHistoryLeaderboardType.DAY_1, new() { year = 2030, month = 1, day = 2, position = 4, leaderboard = [] });
+        PvpHistoryDb row = new() { year = 2030, month = 1, day = 2, position = 4, leaderboard = [] };
+        PvpHistory history = new(PvpHistoryLeaderboardType.DAY_1, row);
         Assert.Equal((-1, false), (history.selfPosition, history.isValid));
         var claims = 0;
         history.rewardClaimed += _ => claims++;
         history.ClaimReward();
-        Assert.True(history.data.rewardClaimed && claims == 1);
+        Assert.True(row.rewardClaimed && claims == 1);
     }
 }

@@ -22,7 +22,8 @@ public class ResearchTests
     public void SomeEffectsNeedTheRightRider(SkillType type, int needed, bool expected)
     {
         CyclistDb rider = new() { tier = 3, training_points = 120, skills = [new() { type = SkillType.EXPERT }] };
-        Research research = new([new() { techTreeId = 1, level = 2 }], new() { [1] = new() { id = 1, skill_type = type, value = 7, value2 = needed } });
+        TechTreeDef def = new() { id = 1, skill_type = type, value = 7, value2 = needed };
+        Research research = new([new() { techTreeId = 1, level = 2 }], new() { [1] = def });
         Assert.Equal(expected ? 14 : 0, research.Total(type, rider));
         Assert.Equal(0, research.Total(type));
     }
@@ -37,7 +38,8 @@ public class ResearchTests
             Def(7, free, level: 9), Def(8, free, bikes: 2), Def(9, free),
         ];
         Research research = new([new() { techTreeId = 1 }, new() { techTreeId = 9, level = 5 }], defs.ToDictionary(def => def.id));
-        TechGroupDef[] groups = [new() { type = free }, new() { type = paid, unlockCostGems = 1 }, new() { type = bought, unlockCostGems = 1 }];
+        TechGroupDef[] groups =
+            [new() { type = free }, new() { type = paid, unlockCostGems = 1 }, new() { type = bought, unlockCostGems = 1 }];
         Assert.Equal([1, 2, 6], research.Upgradeable(groups, [new() { type = bought }], techBikes: 1, playerLevel: 8).Keys);
     }
 

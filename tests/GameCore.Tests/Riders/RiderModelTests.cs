@@ -19,14 +19,16 @@ public class RiderModelTests
     [Fact]
     public void TheImportantSkillsComeFirst()
     {
-        Cyclist rider = new(Row(1, CyclistRecruitState.Prospect, SkillType.TRAINER, SkillType.POWER_TRAIN, SkillType.INCREASE_TRAINING_CAP));
+        Cyclist rider = new(Row(1, CyclistRecruitState.Prospect,
+            SkillType.TRAINER, SkillType.POWER_TRAIN, SkillType.INCREASE_TRAINING_CAP));
         Assert.Equal([SkillType.INCREASE_TRAINING_CAP, SkillType.POWER_TRAIN, SkillType.TRAINER], rider.skills.Select(skill => skill.type));
     }
 
     [Fact]
     public void ANewOfferKeepsTheHiredAndDropsTheOthers()
     {
-        List<CyclistDb> rows = [Row(1, CyclistRecruitState.Prospect), Row(2, CyclistRecruitState.RecruitedTeamMember), Row(3, CyclistRecruitState.Trainer)];
+        List<CyclistDb> rows =
+            [Row(1, CyclistRecruitState.Prospect), Row(2, CyclistRecruitState.RecruitedTeamMember), Row(3, CyclistRecruitState.Trainer)];
         Cyclists roster = new(rows);
         roster.SetNewProspects([Row(4, CyclistRecruitState.Prospect)]);
         Assert.Equal([2, 3, 4], rows.Select(row => row.id));
@@ -56,7 +58,8 @@ public class RiderModelTests
     public void TemporaryPowerIsGroupedByItsOrigin()
     {
         var noon = DateTime.UtcNow.Date.AddHours(12);
-        TemporaryResource Power(int amount, int hour, ResourceOrigin origin) => new(ResourceType.power, noon.AddHours(hour), amount, origin);
+        TemporaryResource Power(int amount, int hour, ResourceOrigin origin) =>
+            new(ResourceType.power, noon.AddHours(hour), amount, origin);
         PowerBudget budget = new(100, 10, 5, 1, 1, 3,
         [
             Power(10, 0, ResourceOrigin.SeasonPass), Power(15, -1, ResourceOrigin.SeasonPass), Power(5, 0, ResourceOrigin.Event),
@@ -69,8 +72,8 @@ public class RiderModelTests
     }
 
     [Theory]
-    [InlineData("FRA", "France"), InlineData("FR", "France"), InlineData("XK", "Kosovo"), InlineData("ATA", "Other"), InlineData("", "Other")]
-    [InlineData("fra", "Other"), InlineData("CUW", "Curaçao")]
+    [InlineData("FRA", "France"), InlineData("FR", "France"), InlineData("XK", "Kosovo"), InlineData("CUW", "Curaçao")]
+    [InlineData("ATA", "Other"), InlineData("", "Other"), InlineData("fra", "Other")]
     public void CountriesHaveTwoCodes(string code, string name)
     {
         Assert.Equal(name, Countries.GetCountryDefByIsoCode(code, returnFallbackIfUnknown: true)!.name);
@@ -80,12 +83,20 @@ public class RiderModelTests
     [Fact]
     public void ANewRiderIsSentWithWhatHeHas()
     {
-        CyclistDb row = new() { status = CyclistRecruitState.TeamMember, face_composition = [3, 4], country = "FRA", skills = [new() { type = SkillType.EXPERT }], rarity = Rarity.Unknown };
+        CyclistDb row = new()
+        {
+            status = CyclistRecruitState.TeamMember,
+            face_composition = [3, 4],
+            rarity = Rarity.Unknown,
+            country = "FRA",
+            skills = [new() { type = SkillType.EXPERT }],
+        };
         Assert.Equal(
             "status: 2, power: 0, tier: 0, max_tier: 0, level: 1, cost_gold: 0, face_composition: [3, 4], base_power: 0, rarity: -1, "
             + "country: \"FRA\", recruitment_level: 0, skills: [{id_skill: 0, type: 9, strength: 0, level: 0}]",
             string.Join(", ", row.GetInsertArgumentsNoCreatedAt()));
         (row.name, row.cost_gems) = ("Al", 5);
-        Assert.Equal(["name: \"Al\"", "cost_gems: 5"], row.GetInsertArgumentsNoCreatedAt().TakeLast(2).Select(argument => argument.ToString()));
+        var last = row.GetInsertArgumentsNoCreatedAt().TakeLast(2);
+        Assert.Equal(["name: \"Al\"", "cost_gems: 5"], last.Select(argument => argument.ToString()));
     }
 }

@@ -54,7 +54,8 @@ public class RiderPriceTests
         CyclistDb rider = new()
         {
             power = 500,
-            skills = [Skill(SkillType.TEAM_PLAYER, 20), Skill(SkillType.TRAINER, 3), Skill(SkillType.TRAINER, 15), Skill(SkillType.EXPERT, 90)],
+            skills =
+                [Skill(SkillType.TEAM_PLAYER, 20), Skill(SkillType.TRAINER, 3), Skill(SkillType.TRAINER, 15), Skill(SkillType.EXPERT, 90)],
         };
         Assert.Equal(67, CyclistRules.TrainerPower(game, rider));
     }

@@ -67,7 +67,10 @@ public class RoadmapTests
     {
         Worldmap world = new(
             [
-                new() { id = 1, final_track_id = 2, sprint_tracks = [Track(1), Track(2, 1, existsIn: TimeSpan.FromSeconds(0.3)), Track(3, 1)] },
+                new()
+                {
+                    id = 1, final_track_id = 2, sprint_tracks = [Track(1), Track(2, 1, existsIn: TimeSpan.FromSeconds(0.3)), Track(3, 1)],
+                },
                 new() { id = 2, required_track_id = 3, sprint_tracks = [Track(21)] },
                 new() { id = 3, sprint_tracks = [Track(31, existsIn: TimeSpan.FromDays(11))] },
             ], []);

@@ -28,7 +28,8 @@ public class TrackPowerTests
             id = 4, endTime = DateTime.UtcNow, roadmap_highest_player_power = 3000, roadmap_highest_player_limit = 2100,
         };
         UserDb player = new() { event_start_power = [new() { roadmapId = 4, startPower = startPower }] };
-        Assert.Equal(expected, TrackRules.EventPower(roadmap, player, new() { tailored_event_definition = new() { initialPlayerPower = 500 } }));
+        GameDef game = new() { tailored_event_definition = new() { initialPlayerPower = 500 } };
+        Assert.Equal(expected, TrackRules.EventPower(roadmap, player, game));
     }
 
     [Theory]

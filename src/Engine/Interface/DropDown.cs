@@ -1,0 +1,129 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>A line of an open list.</summary>
+public sealed record DropDownOption(string text, Picture? sprite = null);
+
+/// <summary>
+/// Shows the chosen one of several options, and opens a list of all over everything else of its layer. Long lists scroll,
+/// and only the lines that are seen exist.
+/// </summary>
+public class DropDown : Selectable, IPointerClick
+{
+    readonly List<DropDownOption> all = [];
+    Box? opened;
+    int chosen;
+
+    /// <summary>The chosen option, on the closed field.</summary>
+    public Label? captionText;
+    public Image? captionImage;
+    /// <summary>Makes a line of the list; the last argument says whether it is the chosen one. The line is clicked as a whole.</summary>
+    public Func<DropDownOption, bool, Widget> makeItem = PlainItem;
+    /// <summary>Makes the panel and puts the scroll view into it.</summary>
+    public Func<ScrollView, Widget> makeList = static scroll => new Box().With(scroll.Fill());
+    public float itemHeight = 96;
+    public float listHeight = 800;
+
+    public event Action<int>? changed;
+    /// <summary>The list is open; its scroll view can be moved.</summary>
+    public event Action<ScrollView>? listOpened;
+
+    public IReadOnlyList<DropDownOption> options => all;
+    public bool isOpen => opened.Exists();
+
+    /// <summary>Index of the chosen option.</summary>
+    public int value
+    {
+        get => chosen;
+        set
+        {
+            var old = chosen;
+            SetWithoutNotify(value);
+            if (chosen != old) changed?.Invoke(chosen);
+        }
+    }
+
+    public void SetOptions(IEnumerable<DropDownOption> options)
+    {
+        all.Clear();
+        all.AddRange(options);
+        SetWithoutNotify(chosen);
+    }
+
+    public void SetWithoutNotify(int value)
+    {
+        chosen = Math.Clamp(value, 0, Math.Max(all.Count - 1, 0));
+        if (all.Count == 0) return;
+        if (captionText != null) captionText.text = all[chosen].text;
+        if (captionImage == null) return;
+        captionImage.sprite = all[chosen].sprite;
+        captionImage.active = all[chosen].sprite != null;
+    }
+
+    public virtual void OnPointerClick(PointerEvent at)
+    {
+        if (isOpen) Hide();
+        else Show();
+    }
+
+    public void Show()
+    {
+        if (isOpen || all.Count == 0) return;
+        var scroll = new ScrollView();
+        var list = makeList(scroll);
+        opened = new() { name = "Open list", takesTouches = true };
+        PointerEvents.Of(opened).clicked += _ => Hide();
+        opened.Add(new Canvas(order: 1), list);
+        Place(list);
+        var top = sceneObject;
+        while (top.parent != null) top = top.parent;
+        opened.Fill().sceneObject.SetParent(top);
+        var lines = scroll.Get<VirtualList>() ?? new VirtualList();
+        if (lines.sceneObject == null) scroll.Add(lines);
+        lines.Set(all.Count, itemHeight, MakeLine);
+        scroll.verticalNormalizedPosition = all.Count > 1 ? 1 - chosen / (all.Count - 1f) : 1;
+        listOpened?.Invoke(scroll);
+    }
+
+    public void Hide()
+    {
+        if (isOpen) opened!.sceneObject.Destroy();
+        opened = null;
+    }
+
+    protected internal override void OnDeactivated()
+    {
+        Hide();
+        base.OnDeactivated();
+    }
+
+    Widget MakeLine(int index)
+    {
+        var line = makeItem(all[index], index == chosen);
+        PointerEvents.Of(line).clicked += _ =>
+        {
+            Hide();
+            value = index;
+        };
+        return line;
+    }
+
+    /// <summary>Below the field where there is room, else above it.</summary>
+    void Place(Widget list)
+    {
+        var (lowerLeft, upperLeft, _, lowerRight) = rectTransform.corners;
+        var height = Math.Min(listHeight, all.Count * itemHeight);
+        var bottom = lowerLeft.Y - height;
+        if (bottom < -Screen.size.Y / 2) bottom = Math.Min(upperLeft.Y, Screen.size.Y / 2 - height);
+        list.At(lowerLeft.X, bottom, lowerRight.X - lowerLeft.X, height);
+        list.rectTransform.pivot = Vector2.Zero;
+    }
+
+    static Widget PlainItem(DropDownOption option, bool isChosen)
+    {
+        var line = new Box().With(new Label(option.text) { weight = isChosen ? FontWeight.Bold : FontWeight.SemiBold }.Fill(left: option.sprite == null ? 30 : 110, right: 20));
+        if (option.sprite != null) line.Add(new Image(option.sprite) { preserveAspect = true }.At(30, 0, 64, 64, 0, 0.5f));
+        return line;
+    }
+}

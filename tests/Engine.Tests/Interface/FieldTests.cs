@@ -1,0 +1,114 @@
+using System.Numerics;
+using Engine;
+
+namespace Tests.Interface;
+
+using Canvas = Engine.Canvas;
+
+[Collection("engine")]
+public class FieldTests : IDisposable
+{
+    readonly Box root = new();
+
+    public FieldTests()
+    {
+        MainThread.Take();
+        Scenes.Clear();
+        Pointer.Reset();
+        Input.Take([]);
+        root.Add(new Canvas());
+        Scenes.active.Add(root.sceneObject);
+    }
+
+    public void Dispose()
+    {
+        Scenes.Clear();
+        Keyboard.Focus(null);
+    }
+
+    static void Type(string text)
+    {
+        foreach (var rune in text.EnumerateRunes()) Input.Add(new(InputKind.Text, code: rune.Value));
+        Loop.Frame(0.02f);
+    }
+
+    static void Press(params Key[] keys)
+    {
+        foreach (var key in keys) Input.Add(new(InputKind.KeyDown, key: key));
+        foreach (var key in keys.Reverse()) Input.Add(new(InputKind.KeyUp, key: key));
+        Loop.Frame(0.02f);
+    }
+
+    static void Click(Vector2 at)
+    {
+        Input.Add(new(InputKind.Down, Screen.ToPixels(at)));
+        Input.Add(new(InputKind.Up, Screen.ToPixels(at)));
+        Loop.Frame(0.02f);
+    }
+
+    [Fact]
+    public void WritingSelectingAndTheClipboard()
+    {
+        var field = new InputField { characterLimit = 12 }.At(0, 0, 600, 92);
+        root.Add(field);
+        List<string> heard = [];
+        field.changed += heard.Add;
+        field.editEnded += text => heard.Add($"end {text}");
+        Click(default);
+        Type("Ada 🚴🏽");
+        Press(Key.Backspace);
+        Assert.Equal("Ada ", field.text);
+        Type("<b>Lovelace");
+        Assert.Equal("Ada <b>Lovel", field.text);
+        Press(Key.Control, Key.A);
+        Press(Key.Control, Key.X);
+        Assert.Equal(("", "Ada <b>Lovel"), (field.text, Device.clipboard));
+        Press(Key.Control, Key.V);
+        Press(Key.Left);
+        Press(Key.Shift, Key.Home);
+        Type("x");
+        Assert.Equal("xl", field.text);
+        Press(Key.Control, Key.Z);
+        Assert.Equal("Ada <b>Lovel", field.text);
+        Click(new(0, 500));
+        Assert.Equal("end Ada <b>Lovel", heard[^1]);
+    }
+
+    [Fact]
+    public void TheBackKeyLeavesTheFieldFirst()
+    {
+        var back = 0;
+        void Back() => back++;
+        Keyboard.back += Back;
+        var field = new InputField().At(0, 0, 600, 92);
+        root.Add(field);
+        field.Focus();
+        Press(Key.Escape);
+        Assert.Equal((false, 0), (field.isFocused, back));
+        Press(Key.Escape);
+        Assert.Equal(1, back);
+        Keyboard.back -= Back;
+    }
+
+    [Fact]
+    public void ADropDownOpensAtItsChoiceAndTakesAnother()
+    {
+        var dropDown = new DropDown { value = 0 }.At(0, 600, 400, 90);
+        dropDown.SetOptions(Enumerable.Range(0, 250).Select(i => new DropDownOption($"Country {i}")));
+        dropDown.SetWithoutNotify(200);
+        root.Add(dropDown);
+        List<int> heard = [];
+        dropDown.changed += heard.Add;
+        Click(new(0, 600));
+        var lines = root.sceneObject.FindAll<Label>();
+        Assert.True(lines.Count < 20);
+        var wanted = lines.Find(l => l.text == "Country 198")!;
+        Click(wanted.rectTransform.center);
+        Assert.Equal([198], heard);
+        Assert.False(dropDown.isOpen);
+        Click(new(0, 600));
+        Click(new(0, 900));
+        Assert.False(dropDown.isOpen);
+        Assert.Equal([198], heard);
+    }
+}

@@ -2,21 +2,13 @@ using Engine;
 using Game;
 
 /// <summary>The kit's components as screens get them, laid out by the toolkit.</summary>
-static class KitSheet
+sealed class KitSheet : Widget
 {
-    public static void Draw(CanvasSurface canvas) => Draw(canvas, Fill);
-    public static void DrawMore(CanvasSurface canvas) => Draw(canvas, FillMore);
+    [Template("Samples/Kit")]
+    void First() => Fill(this.Fill());
 
-    static void Draw(CanvasSurface canvas, Action<Widget> fill)
-    {
-        MainThread.Take();
-        var root = new Engine.Box();
-        root.Add(new Canvas());
-        fill(root);
-        Scenes.active.Add(root.sceneObject);
-        for (var i = 0; i < 20; i++) Loop.Frame(0.05f);
-        Stage.Draw(canvas);
-    }
+    [Template("Samples/Kit2")]
+    void Second() => FillMore(this.Fill());
 
     static void Fill(Widget root)
     {

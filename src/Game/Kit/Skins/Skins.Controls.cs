@@ -125,7 +125,6 @@ public static partial class Skins
             });
         });
     });
-    });
 
     /// <summary>The zone for the main buttons on screens without the bar.</summary>
     public static Picture ActionZone => Keep(nameof(ActionZone), (b, box) =>

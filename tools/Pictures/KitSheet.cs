@@ -70,7 +70,7 @@ sealed class KitSheet : Widget
         Break(130);
         foreach (var (face, rarity, name) in new[] { (9, 0, "Kip"), (1, 1, "Tomas"), (6, 2, "Zola"), (8, 3, "Ines") })
         {
-            var card = new CyclistCard();
+            var card = new RiderCard();
             card.Show(face, RarityLook.Of(rarity), name, 402 + rarity * 90, 12 + rarity * 4, rarity + 1, rarity + 2);
             card.leaderMark.active = rarity == 3;
             Next(card, 220, 320);

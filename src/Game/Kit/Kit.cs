@@ -134,9 +134,9 @@ public static partial class Kit
     }
 
     /// <summary>The window of a dialog, 940 wide and in the middle.</summary>
-    public static Window Window(LocalText title, Action? close = null, Look? look = null, float height = 536)
+    public static DialogWindow Window(LocalText title, Action? close = null, Look? look = null, float height = 536)
     {
-        var window = new Window("", look ?? Look.Blue);
+        var window = new DialogWindow("", look ?? Look.Blue);
         window.headerText.Say(title);
         if (close != null) window.closeButton.clicked += close;
         window.closeButton.active = close != null;

@@ -74,16 +74,16 @@ public class Panel : Image
 }
 
 /// <summary>The window of a dialog or popup: header in a color, round close button, room for text and buttons.</summary>
-public class Window : Image
+public class DialogWindow : Image
 {
     public readonly Label headerText = new("", Lettering.DialogTitle) { align = TextAlign.Center, wraps = false, autoSize = true };
     public readonly Box body = new() { name = "Body" };
     public readonly PushButton closeButton = Kit.IconButton("close", null, Look.White);
     Look ownLook = Look.Blue;
 
-    public Window() : this("", Look.Blue) { }
+    public DialogWindow() : this("", Look.Blue) { }
 
-    public Window(string title, Look look)
+    public DialogWindow(string title, Look look)
     {
         headerText.text = title;
         this.look = look;

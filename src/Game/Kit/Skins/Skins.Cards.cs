@@ -27,7 +27,7 @@ public static partial class Skins
         });
     });
 
-    static void Ground(Brush b, RarityLook rarity)
+    static void Ground(SkinBrush b, RarityLook rarity)
     {
         var area = new SKRect(0, 0, 220, 312);
         b.Fill(Box(area), rarity.top, rarity.bottom);

@@ -38,7 +38,7 @@ public static partial class Skins
         });
     });
 
-    static void PanelBody(Brush b, SKRect box, float radius)
+    static void PanelBody(SkinBrush b, SKRect box, float radius)
     {
         b.Shadow(Box(box, radius), 12, 17, 0.28f);
         b.Fill(Box(box, radius), Sand);

@@ -4,7 +4,7 @@ using static Game.Palette;
 namespace Game;
 
 /// <summary>Draws surfaces of the interface: gradients, lips, edges, paint stripes, shadows. (0, 0) is the upper left corner.</summary>
-public sealed class Brush(SKCanvas canvas)
+public sealed class SkinBrush(SKCanvas canvas)
 {
     readonly SKPaint paint = new() { IsAntialias = true };
 

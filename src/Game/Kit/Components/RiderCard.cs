@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>
 /// A rider as a card: face, name, power, tier, level. Laid out for 220 by 320 and scaled to its box, which should keep that shape.
 /// </summary>
-public class CyclistCard : Widget
+public class RiderCard : Widget
 {
     public const float Width = 220, Height = 320;
 
@@ -15,7 +15,7 @@ public class CyclistCard : Widget
     public readonly TierStars stars = new() { size = 34 };
     public readonly Image leaderMark = new(Icons.Get("jerseyLeader")) { name = "Leader", active = false, takesTouches = false };
 
-    public CyclistCard() => Add(all.At(0, 0, Width, Height).With(
+    public RiderCard() => Add(all.At(0, 0, Width, Height).With(
         card.Fill(),
         nameText.Top(212, 30, left: 12, right: 12),
         powerText.Top(243, 40),

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Raylib_cs;
 using SkiaSharp;
 
@@ -6,9 +5,9 @@ namespace Engine;
 
 /// <summary>
 /// What a frame's interface is painted on: the window, over what raylib drew, or a bitmap in memory. Both look the same.
-/// Between <see cref="Begin"/> and <see cref="End"/> everything is in canvas units with x to the right and y <b>down</b>.
-/// A widget calls <see cref="Place"/> first; then (0, 0) is the upper left corner of its own box.
-/// Save, Place, Clip, Layer and MaskLayer hold until the matching <see cref="Restore"/>; the last two also open a level of their own.
+/// Between <see cref="Begin"/> and <see cref="End"/> everything is in canvas units with x to the right and y <b>down</b>; a
+/// widget draws from the upper left corner of its own box. Save, Clip, Layer and MaskLayer hold until the matching
+/// <see cref="Restore"/>; the last two also open a level of their own.
 /// </summary>
 public sealed class CanvasSurface : IDisposable
 {
@@ -17,7 +16,6 @@ public sealed class CanvasSurface : IDisposable
     readonly Filters filters = new();
     readonly SKPaint paint = new() { IsAntialias = true };
     SKSurface? surface;
-    SKPoint origin;
 
     CanvasSurface(WindowContext? window)
     {
@@ -55,11 +53,8 @@ public sealed class CanvasSurface : IDisposable
             : window.CreateSurface(width, height);
     }
 
-    /// <summary>
-    /// Starts a frame. The interface's point (0, 0), y up, lies <paramref name="left"/> and <paramref name="bottom"/> pixels from the
-    /// window's lower left corner. Without <see cref="Place"/> one draws from the upper edge.
-    /// </summary>
-    public void Begin(float scale, float left = 0, float bottom = 0)
+    /// <summary>Starts a frame. Drawing begins at the upper edge, <paramref name="left"/> pixels from the left one.</summary>
+    public void Begin(float scale, float left = 0)
     {
         if (window != null)
         {
@@ -67,9 +62,8 @@ public sealed class CanvasSurface : IDisposable
             window.Enter();
         }
         this.scale = scale;
-        origin = new(MathF.Round(left), height - MathF.Round(bottom));
         skia.RestoreToCount(1);
-        skia.SetMatrix(SKMatrix.CreateScaleTranslation(scale, scale, origin.X, 0));
+        skia.SetMatrix(SKMatrix.CreateScaleTranslation(scale, scale, MathF.Round(left), 0));
     }
 
     public void End()
@@ -83,22 +77,6 @@ public sealed class CanvasSurface : IDisposable
 
     public void Save() => skia.Save();
     public void Restore() => skia.Restore();
-
-    /// <summary>
-    /// Moves into a box of the interface, wherever one was before. <paramref name="toScene"/> leads from the box's own space, y up,
-    /// to that of the interface; <paramref name="min"/> is its lower left corner in its own space.
-    /// </summary>
-    public void Place(in Matrix4x4 toScene, Vector2 min, Vector2 size)
-    {
-        var (left, top) = (min.X, min.Y + size.Y);
-        skia.SetMatrix(new SKMatrix(
-            toScene.M11 * scale, -toScene.M21 * scale, origin.X + (left * toScene.M11 + top * toScene.M21 + toScene.M41) * scale,
-            -toScene.M12 * scale, toScene.M22 * scale, origin.Y - (left * toScene.M12 + top * toScene.M22 + toScene.M42) * scale,
-            0, 0, 1));
-    }
-
-    /// <summary>Rounds a distance to whole pixels. Scrolled content moved by such distances doesn't tremble.</summary>
-    public float Snap(float units) => MathF.Round(units * scale) / scale;
 
     public void Clip(SKRect area, float radius = 0)
     {
@@ -158,7 +136,7 @@ public sealed class CanvasSurface : IDisposable
     }
 
     /// <summary>Two colours, from the upper edge to the lower one.</summary>
-    public void Fill(SKRect box, SKColor top, SKColor bottom, float radius = 0)
+    public void FillGradient(SKRect box, SKColor top, SKColor bottom, float radius = 0)
     {
         if (box.Height <= 0) return;
         using var _ = new PaintReset(paint);

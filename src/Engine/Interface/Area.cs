@@ -26,6 +26,6 @@ readonly record struct Area(Vector2 min, Vector2 max)
     public bool Touches(Area other) => min.X < other.max.X && max.X > other.min.X && min.Y < other.max.Y && max.Y > other.min.Y;
     public bool Contains(Vector2 point) => point.X >= min.X && point.Y >= min.Y && point.X <= max.X && point.Y <= max.Y;
 
-    /// <summary>For Skia after the turn of the y axis at 0.</summary>
+    /// <summary>With y down, from the same origin.</summary>
     public SKRect Upright() => new(min.X, -max.Y, max.X, -min.Y);
 }

@@ -50,6 +50,8 @@ public class Image : Graphic
     public bool tiled;
     /// <summary>Above 1 the tiles are smaller.</summary>
     public float pixelsPerUnitMultiplier = 1;
+    /// <summary>Moves the tiles within the box; y up.</summary>
+    public Vector2 tileShift;
 
     protected internal override float PreferredWidth() => shown?.size.Width ?? 0;
     protected internal override float PreferredHeight(float width) => shown?.size.Height ?? 0;
@@ -96,14 +98,9 @@ public class Image : Graphic
 
     void DrawTiles(CanvasSurface surface, Picture picture, SKRect box)
     {
-        var step = new Vector2(picture.size.Width, picture.size.Height) / Math.Max(pixelsPerUnitMultiplier, 0.01f);
-        if (step.X < 1 || step.Y < 1) return;
-        surface.Save();
-        surface.Clip(box);
-        for (var y = box.Top; y < box.Bottom; y += step.Y)
-            for (var x = box.Left; x < box.Right; x += step.X)
-                surface.Draw(picture, SKRect.Create(x, y, step.X, step.Y), shownColor, grey);
-        surface.Restore();
+        var scale = Math.Max(pixelsPerUnitMultiplier, 0.01f);
+        SKSize tile = new(picture.size.Width / scale, picture.size.Height / scale);
+        surface.Tile(picture, box, tile, new(tileShift.X, -tileShift.Y), shownColor, grey);
     }
 
     static SKRect Fit(SKSize own, SKRect box)

@@ -13,6 +13,8 @@ public sealed partial class RectTransform
     internal LayoutElement? element;
     internal SizeFitter? fitter;
     internal AspectFitter? aspect;
+    /// <summary>Drawn at whole pixels, so that what it holds doesn't tremble while it moves.</summary>
+    internal bool snaps;
 
     bool untidy = true, tidying;
     Vector2 tidiedFor;

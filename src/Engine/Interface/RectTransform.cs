@@ -176,8 +176,8 @@ public sealed partial class RectTransform(SceneObject sceneObject) : Transform(s
 
     public T? Get<T>() where T : class => sceneObject.Get<T>();
 
-    /// <summary>Puts parts on or below this object, as <see cref="Component.Add"/> does.</summary>
-    public void Add(params ReadOnlySpan<Component?> parts) => sceneObject.parts[0].Add(parts);
+    /// <summary>Puts parts on or below this object, as <see cref="SceneObject.Add"/> does.</summary>
+    public void Add(params ReadOnlySpan<Component?> parts) => sceneObject.Add(parts);
 
     internal RectTransform? ParentRect => sceneObject.parent?.rectTransform;
     Vector2 ParentPivot => ParentRect?.ownPivot ?? middle;

@@ -13,7 +13,7 @@ public class ScrollView : Widget, IBeginDrag, IDrag, IEndDrag, IScroll
     const float WheelSeconds = 0.06f;
     /// <summary>A finger that rested this long throws nothing.</summary>
     const float RestSeconds = 0.08f;
-    RectTransform? ownContent;
+    RectTransform ownContent = null!;
     Vector2 grabbed, wheeled, contentAtGrab, lastPosition, lastNormalized = new(float.NaN);
     float sinceMove;
     bool held;
@@ -23,12 +23,23 @@ public class ScrollView : Widget, IBeginDrag, IDrag, IEndDrag, IScroll
         takesTouches = true;
         var box = new Box { name = "Content" };
         content = box.rectTransform;
-        Add(new Mask(), box);
+        Add(mask, box);
         (content.anchorMin, content.anchorMax, content.pivot) = (new(0, 1), new(1, 1), new(0.5f, 1));
     }
 
     /// <summary>What is moved. Its size is the range.</summary>
-    public RectTransform content { get => ownContent!; set => ownContent = value; }
+    public RectTransform content
+    {
+        get => ownContent;
+        set
+        {
+            ownContent = value;
+            value.snaps = true;
+        }
+    }
+
+    /// <summary>Insets below 0 let shadows and badges show at the sides.</summary>
+    public Mask mask { get; } = new();
     /// <summary>Where the content is seen; by default the whole widget.</summary>
     public RectTransform? viewport;
     public bool horizontal, vertical = true;
@@ -80,7 +91,7 @@ public class ScrollView : Widget, IBeginDrag, IDrag, IEndDrag, IScroll
 
     public void StopMovement() => velocity = wheeled = Vector2.Zero;
 
-    public bool Wants(PointerMoment moment) => true;
+    public bool Wants(PointerMoment moment) => moment != PointerMoment.Scroll || TakesWheel();
 
     /// <summary>A touch holds a list that still moves.</summary>
     public void OnPotentialDrag(PointerEvent at) => StopMovement();
@@ -218,6 +229,13 @@ public class ScrollView : Widget, IBeginDrag, IDrag, IEndDrag, IScroll
         var (start, end) = Range();
         var inside = Vector2.Clamp(at, Vector2.Min(start, end), Vector2.Max(start, end));
         return new(horizontal ? inside.X : at.X, vertical ? inside.Y : at.Y);
+    }
+
+    /// <summary>A row that moves sideways leaves the wheel to the page around it.</summary>
+    bool TakesWheel()
+    {
+        if (vertical) return PartSeen(1) < 1;
+        return horizontal && PartSeen(0) < 1 && sceneObject.parent?.FindAbove<ScrollView>() is not { vertical: true };
     }
 
     bool PassOn(PointerEvent at)

@@ -74,7 +74,8 @@ public abstract class Selectable : Widget, IPointerDown, IPointerUp, IPointerEnt
     /// <summary>Its own switch and those of all groups above.</summary>
     public bool IsInteractable() => ownInteractable && Group.IsInteractable(rectTransform);
 
-    public virtual bool Wants(PointerMoment moment) => moment is PointerMoment.Enter or PointerMoment.Exit || IsInteractable();
+    public virtual bool Wants(PointerMoment moment) => 
+        moment is PointerMoment.Enter or PointerMoment.Exit || held && moment == PointerMoment.Up || IsInteractable();
 
     public virtual void OnPointerDown(PointerEvent at)
     {

@@ -33,15 +33,22 @@ public static partial class Stage
         toPixels = Matrix3x2.CreateScale(Screen.scale, -Screen.scale) * Matrix3x2.CreateTranslation(Screen.pixels / 2);
         var window = Area.Of(Screen.FromPixels(Vector2.Zero), Screen.FromPixels(Screen.pixels));
         var canvases = Canvas.All;
-        for (var i = 0; i < canvases.Count; i++) Draw(canvases[i], window);
+        for (var i = SoftBackground.LowestToDraw(canvases); i < canvases.Count; i++) Draw(canvases[i], window);
     }
+
+    /// <summary>A popup's background hides all that is below, so worlds needn't be drawn.</summary>
+    public static bool hidesWorld => SoftBackground.LowestToDraw(Canvas.All) > 0;
 
     static void Draw(Canvas canvas, Area seen)
     {
         var at = canvas.rectTransform;
         var opacity = OpacityAbove(at);
         if (opacity <= 0) return;
-        if (opacity < 1) surface.Layer(opacity);
+        if (opacity < 1)
+        {
+            Use(Matrix3x2.Identity, Vector2.Zero);
+            surface.Layer(opacity, bounds: seen.Upright());
+        }
         if (at.ParentRect is { } above) Draw(at, above.toCanvas, above.size, above.pivot, seen, isCanvas: true);
         else Draw(at, Matrix3x2.Identity, Screen.size, new(0.5f), seen, isCanvas: true);
         if (opacity < 1) surface.Restore();
@@ -64,6 +71,7 @@ public static partial class Stage
         if (!at.sceneObject.active || at.canvas is { enabled: true } && !isCanvas) return;
         var size = at.SizeWithin(around);
         var place = at.Matrix(around, pivotAbove) * above;
+        if (at.snaps) place.Translation = Vector2.Round(place.Translation * surface.scale) / surface.scale;
         var box = Area.Of(place, -at.pivot * size, size);
         if (at.ParentRect?.layout != null && !box.Grown(Overhang).Touches(seen)) return;
 
@@ -89,7 +97,7 @@ public static partial class Stage
     static void Draw(Graphic graphic, RectTransform at, in Matrix3x2 place, Vector2 size, Area box, Area seen)
     {
         if (!box.Grown(Overhang).Touches(seen)) return;
-        Use(place, UpperLeft(at, size));
+        Use(place, new(-at.pivot.X * size.X, (1 - at.pivot.Y) * size.Y));
         graphic.Draw(surface, new(0, 0, size.X, size.Y));
     }
 
@@ -109,7 +117,7 @@ public static partial class Stage
             seen = Area.Of(place, min, inside).Within(seen);
             if (inside.X <= 0 || inside.Y <= 0 || seen.isEmpty) return;
             surface.Save();
-            Use(place, UpperLeft(at, size));
+            Use(place, new(-at.pivot.X * size.X, (1 - at.pivot.Y) * size.Y));
             surface.Clip(new(hole.left, hole.top, size.X - hole.right, size.Y - hole.bottom), mask.radius);
             DrawChildren(at, place, size, seen);
             surface.Restore();
@@ -121,16 +129,14 @@ public static partial class Stage
         surface.MaskLayer(mask.kind == MaskKind.OutsideShape);
         if (shape != null)
         {
-            Use(place, UpperLeft(at, size));
+            Use(place, new(-at.pivot.X * size.X, (1 - at.pivot.Y) * size.Y));
             shape.Draw(surface, new(0, 0, size.X, size.Y));
         }
         surface.Restore();
         surface.Restore();
     }
 
-    static Vector2 UpperLeft(RectTransform at, Vector2 size) => new(-at.pivot.X * size.X, (1 - at.pivot.Y) * size.Y);
-
-    /// <summary>The only place where y turns over: drawing goes on in canvas units from this corner, with y down.</summary>
+    /// <summary>The only place where y turns over: drawing goes on from this corner in canvas units, with y down.</summary>
     static void Use(in Matrix3x2 place, Vector2 corner)
     {
         var m = Matrix3x2.CreateScale(1, -1) * Matrix3x2.CreateTranslation(corner) * place * toPixels;
@@ -143,9 +149,10 @@ public static partial class Stage
     {
         var all = Area.Of(place, -at.pivot * size, size).Grown(Overhang);
         at.Tidy(size);
-        foreach (var child in at.sceneObject.children)
+        var children = at.sceneObject.children;
+        for (var i = 0; i < children.Count; i++)
         {
-            if (!child.active || child.rectTransform is not { canvas: null } below) continue;
+            if (!children[i].active || children[i].rectTransform is not { canvas: null } below) continue;
             var inside = below.SizeWithin(size);
             all = all.With(Bounds(below, below.Matrix(size, at.pivot) * place, size, inside));
         }

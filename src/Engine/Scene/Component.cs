@@ -52,15 +52,7 @@ public abstract class Component
     /// <summary>
     /// A part with an object of its own (every widget) becomes a child; any other joins this object. Nulls are skipped.
     /// </summary>
-    public void Add(params ReadOnlySpan<Component?> parts)
-    {
-        foreach (var part in parts)
-        {
-            if (part == null) continue;
-            if (part.sceneObject == null) sceneObject.Attach(part);
-            else part.sceneObject.SetParent(sceneObject);
-        }
-    }
+    public void Add(params ReadOnlySpan<Component?> parts) => sceneObject.Add(parts);
 
     public T? Get<T>() where T : class => sceneObject.Get<T>();
 

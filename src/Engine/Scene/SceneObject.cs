@@ -66,6 +66,19 @@ public sealed class SceneObject
         return component;
     }
 
+    /// <summary>
+    /// A part with an object of its own (every widget) becomes a child; any other joins this object. Nulls are skipped.
+    /// </summary>
+    public void Add(params ReadOnlySpan<Component?> parts)
+    {
+        foreach (var part in parts)
+        {
+            if (part == null) continue;
+            if (part.sceneObject == null) Attach(part);
+            else part.sceneObject.SetParent(this);
+        }
+    }
+
     public T? Get<T>() where T : class
     {
         foreach (var component in components)

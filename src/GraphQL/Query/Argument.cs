@@ -13,6 +13,9 @@ public abstract class Argument
 
     private protected Argument() { }
 
+    /// <summary>("id", 42) is a simple argument.</summary>
+    public static implicit operator Argument((string name, object? value) pair) => new SimpleArgument(pair.name, pair.value);
+
     public abstract override string ToString();
 
     public static string GetValueAsString(object value) => value switch

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Engine;
 using SkiaSharp;
 
@@ -21,18 +20,6 @@ public class CanvasSurfaceTests
         for (var x = 0; x < size; x++)
             for (var y = 0; y < size; y++) pixels[x, y] = bitmap.GetPixel(x, y);
         return pixels;
-    }
-
-    [Fact]
-    public void ABoxOfTheInterfaceIsDrawnFromItsUpperLeftCorner()
-    {
-        var pixels = Draw(40, 2, canvas =>
-        {
-            canvas.Place(Matrix4x4.CreateTranslation(10, 5, 0), new(-5, -5), new(10, 10)); // covers (5, 0) to (15, 10), y up
-            canvas.Fill(new(0, 0, 10, 10), blue);
-            canvas.Fill(new(0, 0, 2, 2), red);
-        });
-        Assert.Equal((red, blue, blue, SKColors.White), (pixels[10, 20], pixels[29, 20], pixels[10, 39], pixels[10, 19]));
     }
 
     [Fact]

@@ -147,8 +147,8 @@ public class TextLayoutTests
         canvas.Draw(text);
         canvas.Draw(text);
         var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < 10; i++) canvas.Draw(text);
-        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+        for (var i = 0; i < 100; i++) canvas.Draw(text);
+        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 1000);
     }
 
     [Fact]

@@ -25,7 +25,7 @@ public class FlatPhysicsTests : IDisposable
 
     static Body AddBody(string name, float x, float z, float speed = 0) => Add(new Body { velocity = new(0, 0, speed) }, name, x, z);
 
-    Zone AddZone(Shape shape, float z = 0)
+    Zone AddZone(Footprint shape, float z = 0)
     {
         var zone = Add(new Zone { shape = shape }, "zone", 0, z);
         zone.entered += b => told.Add($"{b.sceneObject.name} in");
@@ -51,7 +51,7 @@ public class FlatPhysicsTests : IDisposable
     [Fact]
     public void AZoneTellsWhoComesStaysAndGoes()
     {
-        AddZone(Shape.Box(10, 2), z: 3);
+        AddZone(Footprint.Box(10, 2), z: 3);
         AddBody("rider", 0, 0, speed: 20);
         AddBody("waiting", 4, 3);
         Steps(20);
@@ -65,7 +65,7 @@ public class FlatPhysicsTests : IDisposable
     [Fact]
     public void TheForemostIsToldFirstAndASwitchedOffZoneSaysNothing()
     {
-        var zone = AddZone(Shape.Box(10, 4));
+        var zone = AddZone(Footprint.Box(10, 4));
         AddBody("second", -1, -0.3f);
         AddBody("first", 1, 0.2f);
         zone.entered += _ => zone.sceneObject.active = told.Count < 2;
@@ -80,7 +80,7 @@ public class FlatPhysicsTests : IDisposable
     [InlineData(0, 1.4f, false)]
     public void AWedgeWidensBehindItsPoint(float x, float z, bool inside)
     {
-        var zone = AddZone(Shape.Wedge(new(0, 0), new(0, 0), new(1, -2), new(-1, -2)));
+        var zone = AddZone(Footprint.Wedge(new(0, 0), new(0, 0), new(1, -2), new(-1, -2)));
         var body = AddBody("rider", x, z);
         Steps(1);
         Assert.Equal(inside, zone.Holds(body));

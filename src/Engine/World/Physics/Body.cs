@@ -15,7 +15,7 @@ public class Body : Component
     Vector3 placeBefore, placeNow;
     float yawBefore, yawNow;
 
-    public Shape shape = Shape.Capsule(1.8f, 0.28f);
+    public Footprint shape = Footprint.Capsule(1.8f, 0.28f);
     public Vector3 velocity;
     /// <summary>Pushed aside by others; a body that isn't pushes but stays.</summary>
     public bool isMovable = true;
@@ -52,7 +52,7 @@ public class Body : Component
         FlatPhysics.Forget(this);
     }
 
-    internal Shape outline => shape.At(new(placeNow.X, placeNow.Z), yawNow);
+    internal Footprint outline => shape.At(new(placeNow.X, placeNow.Z), yawNow);
 
     internal void Move(float seconds)
     {

@@ -46,7 +46,7 @@ static class FlatPhysics
     static void Part(Body one, Body other)
     {
         var (first, second) = (one.outline, other.outline);
-        var distance = Shape.Distance(first, second, out var onOne, out var onOther);
+        var distance = Footprint.Distance(first, second, out var onOne, out var onOther);
         if (distance >= 0) return;
         var away = onOne - onOther;
         // Exactly on top of each other there is no direction: aside is as good as any.
@@ -76,7 +76,7 @@ static class FlatPhysics
             // A handler may have switched either of them off.
             if (!zone.isActiveAndEnabled) return;
             if (!body.isActiveAndEnabled) continue;
-            var (now, before) = (Shape.Overlap(outline, body.outline), zone.inside.Contains(body));
+            var (now, before) = (Footprint.Overlap(outline, body.outline), zone.inside.Contains(body));
             if (now && !before)
             {
                 zone.inside.Add(body);

@@ -11,7 +11,7 @@ public class Zone : Component
     internal readonly List<Body> inside = [];
 
     /// <summary>A new shape counts from the next step on.</summary>
-    public Shape shape = Shape.Box(1, 1);
+    public Footprint shape = Footprint.Box(1, 1);
 
     public event Action<Body>? entered, stayed, exited;
 
@@ -29,7 +29,7 @@ public class Zone : Component
         }
     }
 
-    internal Shape outline
+    internal Footprint outline
     {
         get
         {

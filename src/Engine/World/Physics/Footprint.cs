@@ -6,23 +6,23 @@ namespace Engine;
 /// The outline of a body or zone on the ground, in its own space: up to four corners (x, z) and a rounding. A capsule is
 /// a line with a rounding, a wedge four corners without one.
 /// </summary>
-public readonly record struct Shape(Vector2 a, Vector2 b, Vector2 c, Vector2 d, int corners, float rounding)
+public readonly record struct Footprint(Vector2 a, Vector2 b, Vector2 c, Vector2 d, int corners, float rounding)
 {
     /// <summary>A capsule that lies along z; its length counts both round ends.</summary>
-    public static Shape Capsule(float length, float radius) =>
+    public static Footprint Capsule(float length, float radius) =>
         new(new(0, radius - length / 2), new(0, length / 2 - radius), default, default, 2, radius);
 
-    public static Shape Box(float width, float depth, Vector2 center = default) => Wedge(
+    public static Footprint Box(float width, float depth, Vector2 center = default) => Wedge(
         center + new Vector2(-width, -depth) / 2, center + new Vector2(width, -depth) / 2,
         center + new Vector2(width, depth) / 2, center + new Vector2(-width, depth) / 2);
 
     /// <summary>Four corners in their order around a convex outline. Two of them may be one point.</summary>
-    public static Shape Wedge(Vector2 a, Vector2 b, Vector2 c, Vector2 d) => new(a, b, c, d, 4, 0);
+    public static Footprint Wedge(Vector2 a, Vector2 b, Vector2 c, Vector2 d) => new(a, b, c, d, 4, 0);
 
     internal Vector2 this[int corner] => (corner % corners) switch { 0 => a, 1 => b, 2 => c, _ => d };
 
     /// <summary>The same outline on the ground of the scene. A yaw turns right.</summary>
-    internal Shape At(Vector2 position, float yaw)
+    internal Footprint At(Vector2 position, float yaw)
     {
         var (sin, cos) = MathF.SinCos(yaw);
         Vector2 Place(Vector2 p) => position + new Vector2(p.X * cos + p.Y * sin, p.Y * cos - p.X * sin);
@@ -30,7 +30,7 @@ public readonly record struct Shape(Vector2 a, Vector2 b, Vector2 c, Vector2 d, 
     }
 
     /// <summary>The distance between two outlines, negative where their roundings overlap, and the nearest points of both lines.</summary>
-    internal static float Distance(in Shape one, in Shape other, out Vector2 onOne, out Vector2 onOther)
+    internal static float Distance(in Footprint one, in Footprint other, out Vector2 onOne, out Vector2 onOther)
     {
         (onOne, onOther) = (one.a, other.a);
         if (one.Holds(other.a))
@@ -54,7 +54,7 @@ public readonly record struct Shape(Vector2 a, Vector2 b, Vector2 c, Vector2 d, 
         return least - one.rounding - other.rounding;
     }
 
-    internal static bool Overlap(in Shape one, in Shape other) => Distance(one, other, out _, out _) <= 0;
+    internal static bool Overlap(in Footprint one, in Footprint other) => Distance(one, other, out _, out _) <= 0;
 
     int Edges => corners == 2 ? 1 : corners;
 

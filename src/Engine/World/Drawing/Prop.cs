@@ -1,0 +1,60 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>One thing that stands or moves in a world. It has a mesh for each distance, the finest first.</summary>
+public sealed class Prop
+{
+    readonly Level[] levels;
+    Matrix4x4 ownPlace = Matrix4x4.Identity;
+
+    public readonly record struct Level(Mesh mesh, float upTo);
+
+    public Prop(Mesh mesh, Material material) : this(material, new Level(mesh, float.MaxValue)) { }
+
+    public Prop(Material material, params Level[] levels)
+    {
+        (this.material, this.levels) = (material, levels);
+        bounds = levels[0].mesh.bounds;
+    }
+
+    public Material material;
+    public bool isVisible = true;
+    public bool castsShadow;
+    /// <summary>Added to its colours: the flash of a building that is pressed.</summary>
+    public Rgb glow;
+
+    /// <summary>Of a prop with bones: one matrix for each, from the mesh into the world. The array may change every frame.</summary>
+    public Matrix4x4[]? bones { get; init; }
+
+    /// <summary>From the mesh into the world; props with bones only use it for culling.</summary>
+    public Matrix4x4 place
+    {
+        get => ownPlace;
+        set
+        {
+            ownPlace = value;
+            bounds = levels[0].mesh.bounds.Transform(value);
+        }
+    }
+
+    public Bounds bounds { get; private set; }
+
+    /// <summary>For a prop with bones, whose parts may be anywhere.</summary>
+    public void SetBounds(in Bounds now) => bounds = now;
+
+    internal Mesh At(float distance)
+    {
+        foreach (var level in levels)
+            if (distance <= level.upTo) return level.mesh;
+        return levels[^1].mesh;
+    }
+
+    internal Mesh coarsest => levels[^1].mesh;
+
+    /// <summary>Frees its meshes; props that share them are gone then too.</summary>
+    public void Dispose()
+    {
+        foreach (var level in levels) level.mesh.Dispose();
+    }
+}

@@ -1,0 +1,53 @@
+using Raylib_cs;
+
+namespace Engine;
+
+/// <summary>A picture that the world is drawn into instead of the window.</summary>
+sealed unsafe class Target : IDisposable
+{
+    readonly uint framebuffer, depth;
+
+    /// <summary>A shadow map keeps its depth, the others their colours.</summary>
+    public Target(int width, int height, bool keepsDepth = false)
+    {
+        (this.width, this.height) = (width, height);
+        framebuffer = Rlgl.LoadFramebuffer();
+        depth = Rlgl.LoadTextureDepth(width, height, !keepsDepth);
+        if (keepsDepth) texture = depth;
+        else
+        {
+            texture = Rlgl.LoadTexture(null, width, height, PixelFormat.UncompressedR8G8B8A8, 1);
+            Rlgl.TextureParameters(texture, 0x2800, 0x2601);
+            Rlgl.TextureParameters(texture, 0x2801, 0x2601);
+            Rlgl.TextureParameters(texture, 0x2802, 0x812F);
+            Rlgl.TextureParameters(texture, 0x2803, 0x812F);
+            Rlgl.FramebufferAttach(framebuffer, texture, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
+        }
+        Rlgl.FramebufferAttach(framebuffer, depth, FramebufferAttachType.Depth,
+            keepsDepth ? FramebufferAttachTextureType.Texture2D : FramebufferAttachTextureType.Renderbuffer, 0);
+    }
+
+    public int width { get; }
+    public int height { get; }
+    public uint texture { get; }
+
+    public void Begin()
+    {
+        Rlgl.EnableFramebuffer(framebuffer);
+        Rlgl.Viewport(0, 0, width, height);
+    }
+
+    public static Target Fit(ref Target? target, int width, int height, bool keepsDepth = false)
+    {
+        if (target != null && target.width == width && target.height == height) return target;
+        target?.Dispose();
+        return target = new(width, height, keepsDepth);
+    }
+
+    public void Dispose()
+    {
+        if (texture != depth) Rlgl.UnloadTexture(texture);
+        // Frees the attached depth, too.
+        Rlgl.UnloadFramebuffer(framebuffer);
+    }
+}

@@ -1,0 +1,55 @@
+using System.Runtime.InteropServices;
+
+namespace Engine;
+
+/// <summary>
+/// How much the 3D world may cost. High is for graphics cards; low takes over by itself where there is none, or where
+/// frames come too slowly.
+/// </summary>
+public sealed record WorldQuality
+{
+    const float SlowFrame = 1 / 35f;
+    const int Patience = 90;
+    static int slowFrames;
+    static bool? software;
+
+    public static readonly WorldQuality High = new();
+    public static readonly WorldQuality Low = new() { isPlain = true, scale = 1, farther = 2.6f, shadowSize = 512, particles = 0.5f };
+
+    /// <summary>Light at corners instead of pixels, and shadows of moving things only.</summary>
+    public bool isPlain { get; private init; }
+    /// <summary>Pixels drawn for one of the window, each way: smooths the edges.</summary>
+    public float scale { get; private init; } = 2;
+    /// <summary>Things take their coarser meshes as if they were this many times farther away.</summary>
+    public float farther { get; private init; } = 1;
+    public int shadowSize { get; private init; } = 2048;
+    /// <summary>Part of the particles that fly.</summary>
+    public float particles { get; private init; } = 1;
+
+    /// <summary>Set it to fix a choice; by itself it only ever goes down.</summary>
+    public static WorldQuality current { get => field ??= isSoftwareRenderer ? Low : High; set; }
+
+    /// <summary>True where the processor draws. A window must be open.</summary>
+    public static bool isSoftwareRenderer => software ??= FindRenderer() is { } name
+        && new[] { "llvmpipe", "softpipe", "swrast", "SwiftShader", "GDI Generic" }.Any(slow => name.Contains(slow, StringComparison.OrdinalIgnoreCase));
+
+    /// <summary>After each frame of the game with the seconds that drawing took.</summary>
+    internal static void Watch(float seconds)
+    {
+        slowFrames = seconds > SlowFrame ? slowFrames + 1 : Math.Max(0, slowFrames - 2);
+        if (slowFrames < Patience || current == Low) return;
+        Log.Info("Frames come slowly: the world is drawn more simply from now on");
+        current = Low;
+    }
+
+    static string? FindRenderer()
+    {
+        const uint Renderer = 0x1F01;
+        var library = OperatingSystem.IsWindows() ? "opengl32.dll" : OperatingSystem.IsMacOS() ? "/System/Library/Frameworks/OpenGL.framework/OpenGL" : "libGL.so.1";
+        if (!NativeLibrary.TryLoad(library, out var gl) || !NativeLibrary.TryGetExport(gl, "glGetString", out var getString)) return null;
+        unsafe
+        {
+            return Marshal.PtrToStringUTF8(((delegate* unmanaged<uint, nint>)getString)(Renderer));
+        }
+    }
+}

@@ -1,0 +1,334 @@
+using System.Numerics;
+using Raylib_cs;
+
+namespace Engine;
+
+/// <summary>Draws worlds with the one shader. Leaves the state that raylib and the interface expect.</summary>
+static class WorldRenderer
+{
+    const int ShadowUnit = 10;
+    static readonly Dictionary<string, WorldShader> shaders = [];
+    static readonly List<Prop> solids = [], clears = [];
+    static readonly Vector4[] scene = new Vector4[9];
+    static readonly Vector4[] rows = new Vector4[60];
+    static readonly Mesh skyDome = new(MakeDome()), screen = new(MakeScreen()), ground = new(MakeGround());
+    static readonly Comparison<(Prop prop, float distance)> nearFirst = static (a, b) => a.distance.CompareTo(b.distance);
+    static readonly List<(Prop prop, float distance)> order = [];
+    static Target? large, shadowMap, shadowPicture;
+    static uint white;
+    static View view;
+
+    /// <summary>Of the last world drawn, for the bench.</summary>
+    public static int triangles { get; private set; }
+    public static int draws { get; private set; }
+
+    public static void DrawInWindow(World world, int width, int height)
+    {
+        var quality = WorldQuality.current;
+        Enter();
+        if (quality.scale == 1) Draw(world, quality, null, width, height);
+        else
+        {
+            var target = Target.Fit(ref large, (int)(width * quality.scale), (int)(height * quality.scale));
+            Draw(world, quality, target, target.width, target.height);
+            Rlgl.DisableFramebuffer();
+            Rlgl.Viewport(0, 0, width, height);
+            Copy(target);
+        }
+        Leave(width, height);
+    }
+
+    /// <summary>Into the large picture first and from there into the small one, which smooths the edges.</summary>
+    public static void DrawSmoothly(World world, Target large, Target small)
+    {
+        Enter();
+        Draw(world, WorldQuality.current, large, large.width, large.height);
+        small.Begin();
+        Copy(large);
+        Rlgl.DisableFramebuffer();
+        Leave(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
+    }
+
+    static void Draw(World world, WorldQuality quality, Target? target, int width, int height)
+    {
+        (triangles, draws) = (0, 0);
+        view = world.MakeView(width, height);
+        DescribeScene(world);
+        if (quality.isPlain) DrawFlatShadows(world, quality);
+        else DrawShadowMap(world, quality);
+        if (target != null) target.Begin();
+        else
+        {
+            Rlgl.DisableFramebuffer();
+            Rlgl.Viewport(0, 0, width, height);
+        }
+        Rlgl.ClearColor(0, 0, 0, 0);
+        Rlgl.ClearScreenBuffers();
+        Sort(world);
+        var (plain, boned) = quality.isPlain ? (Shader("PLAIN"), Shader("PLAIN BONES")) : (Shader("SHADOWS"), Shader("SHADOWS BONES"));
+        DrawAll(solids, boned, hasBones: true, world, quality);
+        DrawAll(solids, plain, hasBones: false, world, quality);
+        if (world.sky is { } sky) DrawSky(sky);
+        Rlgl.EnableColorBlend();
+        Rlgl.DisableDepthMask();
+        Rlgl.DisableBackfaceCulling();
+        if (quality.isPlain) LayShadows(world);
+        DrawAll(clears, Shader("CLEAR"), hasBones: false, world, quality);
+        foreach (var cloud in world.particles) DrawParticles(cloud, world, quality);
+    }
+
+    static void DescribeScene(World world)
+    {
+        var air = world.atmosphere;
+        scene[0] = new(view.eye, Time.time);
+        scene[1] = new(Vector3.Normalize(air.sun), 0);
+        scene[2] = new(air.sunLight, 0);
+        scene[3] = new(air.skyLight, 0);
+        scene[4] = new(air.groundLight, 0);
+        scene[5] = new(air.haze, 0);
+        scene[6] = new(air.sunnyHaze, 0);
+        scene[7] = new(air.hazeReach, 0);
+        scene[8] = new(view.bend, 0);
+    }
+
+    /// <summary>Near things first, so that what they hide costs nothing.</summary>
+    static void Sort(World world)
+    {
+        order.Clear();
+        foreach (var prop in world.props)
+        {
+            if (!prop.isVisible || !view.Sees(prop.bounds)) continue;
+            order.Add((prop, Vector3.Distance(view.eye, Vector3.Clamp(view.eye, prop.bounds.min, prop.bounds.max))));
+        }
+        order.Sort(nearFirst);
+        solids.Clear();
+        clears.Clear();
+        foreach (var (prop, _) in order) (prop.material.isTransparent ? clears : solids).Add(prop);
+        clears.Reverse();
+    }
+
+    static void DrawAll(List<Prop> props, WorldShader shader, bool hasBones, World world, WorldQuality quality)
+    {
+        var isReady = false;
+        uint texture = 0;
+        foreach (var prop in props)
+        {
+            if ((prop.bones != null) != hasBones) continue;
+            if (!isReady)
+            {
+                shader.Use(view, scene);
+                shader.UseShadows(shadowView, ShadowUnit, quality.shadowSize, world.shadowWidth * 0.0012f);
+                isReady = true;
+            }
+            var wanted = prop.material.texture?.id ?? White();
+            if (wanted != texture) Rlgl.EnableTexture(texture = wanted);
+            SetPaint(shader, prop.material, prop.glow);
+            SetPlaces(shader, prop);
+            var distance = Vector3.Distance(view.eye, Vector3.Clamp(view.eye, prop.bounds.min, prop.bounds.max));
+            Draw(prop.At(distance * quality.farther));
+        }
+    }
+
+    static void SetPaint(WorldShader shader, Material material, Rgb glow)
+    {
+        var run = material.scroll * Time.time;
+        shader.SetPaint([new(material.tint, material.opacity), new(glow, 0), new(run.X - MathF.Floor(run.X), run.Y - MathF.Floor(run.Y), 0, 0)]);
+    }
+
+    static void SetPlaces(WorldShader shader, Prop prop)
+    {
+        if (prop.bones == null)
+        {
+            SetRows(0, prop.place);
+            shader.SetBones(rows.AsSpan(0, 3));
+            return;
+        }
+        for (var i = 0; i < prop.bones.Length; i++) SetRows(i * 3, prop.bones[i]);
+        shader.SetBones(rows.AsSpan(0, prop.bones.Length * 3));
+    }
+
+    static void SetRows(int at, in Matrix4x4 place)
+    {
+        rows[at] = new(place.M11, place.M21, place.M31, place.M41);
+        rows[at + 1] = new(place.M12, place.M22, place.M32, place.M42);
+        rows[at + 2] = new(place.M13, place.M23, place.M33, place.M43);
+    }
+
+    static void Draw(Mesh mesh)
+    {
+        mesh.Draw();
+        draws++;
+        triangles += mesh.triangles;
+    }
+
+    static View shadowView;
+
+    static void DrawShadowMap(World world, WorldQuality quality)
+    {
+        shadowView = View.FromSun(world.atmosphere.sun, world.shadowCenter, world.shadowWidth, quality.shadowSize);
+        var map = Target.Fit(ref shadowMap, quality.shadowSize, quality.shadowSize, keepsDepth: true);
+        DrawShapes(world, map, coarsest: false);
+        Rlgl.ActiveTextureSlot(ShadowUnit);
+        Rlgl.EnableTexture(map.texture);
+        Rlgl.ActiveTextureSlot(0);
+    }
+
+    /// <summary>Without a graphics card: the casters laid flat on the ground, as a picture that then lies over it.</summary>
+    static void DrawFlatShadows(World world, WorldQuality quality)
+    {
+        shadowView = View.FlatOnGround(world.atmosphere.sun, world.shadowCenter, world.shadowWidth);
+        Rlgl.DisableDepthTest();
+        Rlgl.DisableBackfaceCulling();
+        DrawShapes(world, Target.Fit(ref shadowPicture, quality.shadowSize, quality.shadowSize), coarsest: true);
+        Rlgl.EnableBackfaceCulling();
+        Rlgl.EnableDepthTest();
+    }
+
+    static void DrawShapes(World world, Target into, bool coarsest)
+    {
+        into.Begin();
+        Rlgl.ClearColor(0, 0, 0, 0);
+        Rlgl.ClearScreenBuffers();
+        var reach = new Vector3(world.shadowWidth / 2 + 2, 30, world.shadowWidth / 2 + 2);
+        DrawShapes(world, Shader("SHAPE"), hasBones: false, reach, coarsest);
+        DrawShapes(world, Shader("SHAPE BONES"), hasBones: true, reach, coarsest);
+    }
+
+    static void DrawShapes(World world, WorldShader shader, bool hasBones, Vector3 reach, bool coarsest)
+    {
+        var isReady = false;
+        foreach (var prop in world.props)
+        {
+            if (!prop.castsShadow || !prop.isVisible || (prop.bones != null) != hasBones) continue;
+            var away = Vector3.Abs(Vector3.Clamp(world.shadowCenter, prop.bounds.min, prop.bounds.max) - world.shadowCenter);
+            if (away.X > reach.X || away.Z > reach.Z) continue;
+            if (!isReady) shader.Use(shadowView, scene);
+            isReady = true;
+            SetPlaces(shader, prop);
+            Draw(coarsest ? prop.coarsest : prop.At(away.Length()));
+        }
+    }
+
+    static void LayShadows(World world)
+    {
+        var shader = Shader("CLEAR");
+        shader.Use(view, scene);
+        Rlgl.EnableTexture(shadowPicture!.texture);
+        shader.SetPaint([new(world.atmosphere.shadow, 0.55f), default, default]);
+        SetRows(0, Matrix4x4.CreateScale(world.shadowWidth, 1, world.shadowWidth)
+            * Matrix4x4.CreateTranslation(world.shadowCenter + new Vector3(0, 0.025f, 0)));
+        shader.SetBones(rows.AsSpan(0, 3));
+        Draw(ground);
+    }
+
+    static void DrawSky(WorldTexture sky)
+    {
+        var shader = Shader("SKY");
+        Rlgl.DisableBackfaceCulling();
+        Rlgl.DisableDepthMask();
+        shader.Use(view, scene);
+        shader.SetPaint([Vector4.One, default, default]);
+        Rlgl.EnableTexture(sky.id);
+        Draw(skyDome);
+        Rlgl.EnableDepthMask();
+        Rlgl.EnableBackfaceCulling();
+    }
+
+    static void DrawParticles(Particles cloud, World world, WorldQuality quality)
+    {
+        if (cloud.count == 0) return;
+        var shader = Shader("CLEAR");
+        shader.Use(view, scene);
+        Rlgl.EnableTexture(cloud.texture?.id ?? White());
+        shader.SetPaint([Vector4.One, default, default]);
+        SetRows(0, Matrix4x4.Identity);
+        shader.SetBones(rows.AsSpan(0, 3));
+        triangles += cloud.Draw(view.eye, world.shot, quality.particles) * 2;
+        draws++;
+    }
+
+    static void Copy(Target from)
+    {
+        Rlgl.DisableDepthTest();
+        Rlgl.DisableColorBlend();
+        Rlgl.EnableDepthMask();
+        Rlgl.DisableBackfaceCulling();
+        Shader("COPY").Use(view, scene);
+        Rlgl.EnableTexture(from.texture);
+        screen.Draw();
+    }
+
+    static void Enter()
+    {
+        Rlgl.DrawRenderBatchActive();
+        Rlgl.EnableDepthTest();
+        Rlgl.EnableDepthMask();
+        Rlgl.EnableBackfaceCulling();
+        Rlgl.DisableColorBlend();
+        Rlgl.DisableScissorTest();
+        Rlgl.SetBlendMode(BlendMode.Alpha);
+        Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
+        Rlgl.ActiveTextureSlot(0);
+    }
+
+    static void Leave(int width, int height)
+    {
+        Rlgl.DisableVertexArray();
+        Rlgl.DisableShader();
+        Rlgl.DisableTexture();
+        Rlgl.DisableDepthTest();
+        Rlgl.EnableDepthMask();
+        Rlgl.EnableBackfaceCulling();
+        Rlgl.EnableColorBlend();
+        Rlgl.SetBlendMode(BlendMode.Alpha);
+        Rlgl.Viewport(0, 0, width, height);
+    }
+
+    static WorldShader Shader(string defines)
+    {
+        if (!shaders.TryGetValue(defines, out var shader)) shaders[defines] = shader = new(defines.Split(' '));
+        return shader;
+    }
+
+    static unsafe uint White()
+    {
+        if (white != 0) return white;
+        var pixel = uint.MaxValue;
+        return white = Rlgl.LoadTexture(&pixel, 1, 1, PixelFormat.UncompressedR8G8B8A8, 1);
+    }
+
+    static MeshData MakeDome()
+    {
+        const int Around = 48, Rows = 8;
+        const float Lowest = -6, Highest = 52;
+        var builder = new MeshBuilder();
+        Corner At(int i, int row)
+        {
+            var (turn, rise) = (MathF.Tau * i / Around, (Lowest + (Highest - Lowest) * row / Rows) * MathF.PI / 180);
+            if (row > Rows) rise = MathF.PI / 2;
+            var point = new Vector3(MathF.Sin(turn) * MathF.Cos(rise), MathF.Sin(rise), MathF.Cos(turn) * MathF.Cos(rise)) * 100;
+            return new(point, -point, Rgb.White, new(4 * i / (float)Around + 0.37f, row > Rows ? 0 : 1 - row / (float)Rows));
+        }
+        for (var row = 0; row <= Rows; row++)
+            for (var i = 0; i < Around; i++) builder.Quad(At(i, row), At(i + 1, row), At(i + 1, row + 1), At(i, row + 1));
+        return builder.Build();
+    }
+
+    static MeshData MakeScreen()
+    {
+        var builder = new MeshBuilder();
+        static Corner At(float x, float y) => new(new(x * 2 - 1, y * 2 - 1, 0), -Vector3.UnitZ, Rgb.White, new(x, y));
+        builder.Quad(At(0, 0), At(1, 0), At(1, 1), At(0, 1));
+        return builder.Build();
+    }
+
+    /// <summary>One metre each way, in rows that can follow the bend of the road.</summary>
+    static MeshData MakeGround()
+    {
+        const int Rows = 8;
+        var builder = new MeshBuilder();
+        static Corner At(float x, float z) => new(new(x - 0.5f, 0, z - 0.5f), Vector3.UnitY, Rgb.White, new(x, z));
+        for (float i = 0; i < Rows; i++) builder.Quad(At(0, i / Rows), At(1, i / Rows), At(1, (i + 1) / Rows), At(0, (i + 1) / Rows));
+        return builder.Build();
+    }
+}

@@ -1,0 +1,239 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using Raylib_cs;
+
+namespace Engine;
+
+/// <summary>
+/// The one shader of the 3D world, in the variants that are named by its defines:
+/// BONES more than one place for a mesh; PLAIN light computed at the corners, for slow machines; SHADOWS a shadow map;
+/// CLEAR see-through things, without light; SHAPE only where something is, for shadows; SKY; COPY a picture over the whole view.
+/// All lighting squares the colours first and takes the root at the end.
+/// </summary>
+sealed unsafe class WorldShader : IDisposable
+{
+    const string VertexCode = """
+        layout(location = 0) in vec3 position;
+        layout(location = 1) in vec4 normal;
+        layout(location = 2) in vec2 uv;
+        layout(location = 3) in vec4 color;
+        layout(location = 4) in vec4 data;
+        uniform vec4 clip[4], scene[9], paint[3];
+        #ifdef BONES
+        uniform vec4 bones[60];
+        #else
+        uniform vec4 bones[3];
+        #endif
+        #define eye scene[0].xyz
+        #define time scene[0].w
+        #define sun scene[1].xyz
+        #define bend scene[8].xyz
+        out vec2 place;
+        #if defined(PLAIN) || defined(CLEAR)
+        out vec4 lit;
+        out float haze;
+        #else
+        out vec4 surface;
+        out vec3 world, facing;
+        out float gloss, away;
+        #endif
+
+        float Haze(float away) { return min(1.0 - exp(-pow(max(0.0, away - scene[7].x) * scene[7].y, 1.5)), scene[7].z); }
+
+        void main()
+        {
+        #ifdef COPY
+            place = uv;
+            gl_Position = vec4(position.xy, 0.0, 1.0);
+            return;
+        #endif
+            vec4 p = vec4(position, 1.0);
+            int bone = 0;
+        #ifdef BONES
+            bone = int(data.x * 127.0 + 0.5) * 3;
+        #else
+            if (data.z > 0.0) p.y += abs(sin(scene[0].w * 5.5 + data.w * 6.2832)) * data.z;
+            else if (data.z < 0.0) p.x += sin(scene[0].w * 1.6 + data.w * 6.2832 + p.y * 0.4) * data.z;
+        #endif
+            vec4 w = vec4(dot(bones[bone], p), dot(bones[bone + 1], p), dot(bones[bone + 2], p), 1.0);
+            vec3 n = vec3(dot(bones[bone].xyz, normal.xyz), dot(bones[bone + 1].xyz, normal.xyz), dot(bones[bone + 2].xyz, normal.xyz));
+            place = uv + paint[2].xy;
+        #ifdef SKY
+            w.xyz = p.xyz + eye;
+        #elif !defined(SHAPE)
+            vec3 straight = w.xyz;
+            float beyond = max(0.0, w.z - eye.z - bend.z);
+            w.xy += bend.xy * beyond * beyond;
+            float distance = length(w.xyz - eye);
+        #endif
+            gl_Position = vec4(dot(clip[0], w), dot(clip[1], w), dot(clip[2], w), dot(clip[3], w));
+        #ifdef SKY
+            gl_Position.z = gl_Position.w;
+        #elif defined(CLEAR)
+            lit = vec4(color.rgb * paint[0].rgb, color.a * paint[0].a);
+            haze = Haze(distance);
+        #elif defined(PLAIN)
+            n = normalize(n);
+            vec3 v = normalize(eye - straight);
+            vec3 base = color.rgb * paint[0].rgb;
+            float day = smoothstep(-0.12, 0.62, dot(n, sun)), up = n.y * 0.5 + 0.5, g = data.y;
+            vec3 light = scene[2].rgb * day + mix(scene[4].rgb, scene[3].rgb, up);
+            if (g < 0.0) light = mix(light, vec3(1.25), -g);
+            lit.rgb = base * base * light + paint[1].rgb;
+            lit.a = 0.0;
+            if (g > 0.0)
+            {
+                vec3 r = reflect(-v, n);
+                lit.a = g * (0.40 * smoothstep(0.30, 0.42, r.y) * smoothstep(0.80, 0.66, r.y) + 0.5 * day * pow(max(dot(r, sun), 0.0), 12.0));
+            }
+            haze = Haze(distance);
+        #elif !defined(SHAPE)
+            surface = vec4(color.rgb * paint[0].rgb, 1.0);
+            world = straight;
+            facing = n;
+            gloss = data.y;
+            away = distance;
+        #endif
+        }
+        """;
+
+    const string FragmentCode = """
+        in vec2 place;
+        out vec4 seen;
+        uniform sampler2D picture;
+        uniform vec4 scene[9], paint[3];
+        #define eye scene[0].xyz
+        #define sun scene[1].xyz
+        #if defined(PLAIN) || defined(CLEAR)
+        in vec4 lit;
+        in float haze;
+        #else
+        in vec4 surface;
+        in vec3 world, facing;
+        in float gloss, away;
+        #endif
+
+        #ifdef SHADOWS
+        uniform sampler2D shadowMap;
+        uniform vec4 shadowClip[4];
+        uniform vec2 shadowSize;
+        float Lit(float z, vec2 at) { return step(z, texture(shadowMap, at).r); }
+        float Sunlit(vec3 p, vec3 n)
+        {
+            vec4 q = vec4(p + n * shadowSize.y, 1.0);
+            vec3 c = vec3(dot(shadowClip[0], q), dot(shadowClip[1], q), dot(shadowClip[2], q)) * 0.5 + 0.5;
+            vec2 rim = abs(c.xy - 0.5);
+            float edge = max(rim.x, rim.y);
+            if (edge > 0.5 || c.z > 1.0) return 1.0;
+            float z = c.z - 0.0012, one = 1.0 / shadowSize.x, sum = 0.0;
+            vec2 t = c.xy * shadowSize.x - 0.5, f = fract(t), b = (floor(t) + 0.5) * one;
+            vec4 wx = vec4(1.0 - f.x, 1.0, 1.0, f.x) / 3.0, wy = vec4(1.0 - f.y, 1.0, 1.0, f.y) / 3.0;
+            for (int y = 0; y < 4; y++)
+                sum += wy[y] * dot(wx, vec4(Lit(z, b + vec2(-one, (y - 1) * one)), Lit(z, b + vec2(0.0, (y - 1) * one)),
+                    Lit(z, b + vec2(one, (y - 1) * one)), Lit(z, b + vec2(2.0 * one, (y - 1) * one))));
+            return mix(sum, 1.0, smoothstep(0.44, 0.5, edge));
+        }
+        #endif
+
+        vec3 Develop(vec3 c)
+        {
+            c = max(vec3(0.0), mix(vec3(dot(c, vec3(0.3, 0.55, 0.15))), c, 1.10));
+            return sqrt(c * (1.0 + c * 0.05) / (1.0 + c * 0.18));
+        }
+
+        void main()
+        {
+        #ifdef SHAPE
+            seen = vec4(1.0);
+        #elif defined(SKY)
+            seen = vec4(texture(picture, vec2(place.x, clamp(place.y, 0.002, 0.998))).rgb, 1.0);
+        #elif defined(COPY)
+            seen = texture(picture, place);
+        #elif defined(CLEAR)
+            vec4 t = texture(picture, place);
+            seen = vec4(mix(t.rgb * lit.rgb, scene[5].rgb * t.a, haze), t.a) * lit.a;
+        #elif defined(PLAIN)
+            vec3 t = texture(picture, place).rgb;
+            vec3 c = t * t * lit.rgb + lit.a * scene[3].rgb;
+            seen = vec4(Develop(mix(c, scene[5].rgb * scene[5].rgb, haze)), 1.0);
+        #else
+            vec3 a = surface.rgb * texture(picture, place).rgb;
+            a *= a;
+            vec3 n = normalize(facing), v = normalize(eye - world);
+            float up = n.y * 0.5 + 0.5, day = smoothstep(-0.12, 0.62, dot(n, sun));
+        #ifdef SHADOWS
+            if (day > 0.0) day *= Sunlit(world, n);
+        #endif
+            vec3 c = a * (scene[2].rgb * day + mix(scene[4].rgb, scene[3].rgb, up)) + paint[1].rgb;
+            if (gloss < 0.0) c = mix(c, a * 1.25, -gloss);
+            float shine = max(gloss, 0.0);
+            c += scene[3].rgb * pow(1.0 - max(dot(n, v), 0.0), 3.5) * (0.16 + 0.6 * shine) * up * (0.35 + 0.65 * day);
+            if (gloss > 0.0)
+            {
+                vec3 h = normalize(sun + v), r = reflect(-v, n);
+                c += scene[2].rgb * pow(max(dot(n, h), 0.0), 24.0 + 90.0 * gloss) * gloss * 0.55 * day;
+                c += scene[3].rgb * gloss * 0.55 * smoothstep(0.30, 0.42, r.y) * smoothstep(0.80, 0.66, r.y);
+            }
+            float haze = min(1.0 - exp(-pow(max(0.0, away - scene[7].x) * scene[7].y, 1.5)), scene[7].z);
+            vec3 far = mix(scene[5].rgb, scene[6].rgb, pow(max(dot(-v, sun), 0.0), 4.0));
+            seen = vec4(Develop(mix(c, far * far, haze)), 1.0);
+        #endif
+        }
+        """;
+
+    readonly uint program;
+    readonly int clip, scene, paint, bones, picture, shadowMap, shadowClip, shadowSize;
+
+    public WorldShader(params ReadOnlySpan<string> defines)
+    {
+        var head = "#version 330\n";
+        foreach (var define in defines) head += $"#define {define}\n";
+        var (vertex, fragment) = (Marshal.StringToCoTaskMemUTF8(head + VertexCode), Marshal.StringToCoTaskMemUTF8(head + FragmentCode));
+        program = Rlgl.LoadShaderCode((sbyte*)vertex, (sbyte*)fragment);
+        Marshal.FreeCoTaskMem(vertex);
+        Marshal.FreeCoTaskMem(fragment);
+        if (program == Rlgl.GetShaderIdDefault()) throw new InvalidOperationException($"The graphics driver refuses the world's shader ({head.ReplaceLineEndings(" ")})");
+        (clip, scene, paint, bones) = (Find("clip"), Find("scene"), Find("paint"), Find("bones"));
+        (picture, shadowMap, shadowClip, shadowSize) = (Find("picture"), Find("shadowMap"), Find("shadowClip"), Find("shadowSize"));
+    }
+
+    public void Use(in View view, ReadOnlySpan<Vector4> sceneValues)
+    {
+        Rlgl.EnableShader(program);
+        Set(clip, [view.clipX, view.clipY, view.clipZ, view.clipW]);
+        Set(scene, sceneValues);
+        Set(picture, 0);
+    }
+
+    public void UseShadows(in View from, int unit, float size, float offset)
+    {
+        if (shadowMap < 0) return;
+        Set(shadowMap, unit);
+        Set(shadowClip, [from.clipX, from.clipY, from.clipZ, from.clipW]);
+        var values = new Vector2(size, offset);
+        Rlgl.SetUniform(shadowSize, &values, (int)ShaderUniformDataType.Vec2, 1);
+    }
+
+    public void SetPaint(ReadOnlySpan<Vector4> values) => Set(paint, values);
+    public void SetBones(ReadOnlySpan<Vector4> rows) => Set(bones, rows);
+    public void Dispose() => Rlgl.UnloadShaderProgram(program);
+
+    int Find(string name)
+    {
+        var text = Marshal.StringToCoTaskMemUTF8(name);
+        var found = Rlgl.GetLocationUniform(program, (sbyte*)text);
+        Marshal.FreeCoTaskMem(text);
+        return found;
+    }
+
+    static void Set(int location, ReadOnlySpan<Vector4> values)
+    {
+        if (location < 0) return;
+        fixed (Vector4* from = values) Rlgl.SetUniform(location, from, (int)ShaderUniformDataType.Vec4, values.Length);
+    }
+
+    static void Set(int location, int value)
+    {
+        if (location >= 0) Rlgl.SetUniform(location, &value, (int)ShaderUniformDataType.Int, 1);
+    }
+}

@@ -1,0 +1,53 @@
+using Raylib_cs;
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>
+/// A world drawn into a picture for the interface, on a clear ground unless the world has a sky. Without a window the
+/// picture stays empty, in the right size.
+/// </summary>
+public sealed unsafe class WorldPicture(int width, int height) : IDisposable
+{
+    const int Smoothing = 2;
+    readonly SKBitmap pixels = new(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
+    Target? large, small;
+    SKImage? drawn;
+
+    public int width { get; } = width;
+    public int height { get; } = height;
+
+    /// <summary>As it was at the last <see cref="Refresh"/>. Don't keep it beyond the next one.</summary>
+    public SKImage image => drawn ??= SKImage.FromBitmap(pixels);
+
+    /// <summary>Draws the world as it is now. Call it once a frame at most, and only while the picture is seen.</summary>
+    public void Refresh(World world)
+    {
+        if (!Window.isOpen) return;
+        WorldRenderer.DrawSmoothly(world, Target.Fit(ref large, width * Smoothing, height * Smoothing), Target.Fit(ref small, width, height));
+        var read = (byte*)Rlgl.ReadTexturePixels(small!.texture, width, height, PixelFormat.UncompressedR8G8B8A8);
+        var to = (byte*)pixels.GetPixels();
+        var row = width * 4;
+        // The graphics card counts rows from below.
+        for (var y = 0; y < height; y++) Buffer.MemoryCopy(read + (height - 1 - y) * row, to + y * row, row, row);
+        Raylib.MemFree(read);
+        pixels.NotifyPixelsChanged();
+        drawn?.Dispose();
+        drawn = null;
+    }
+
+    public void SavePng(string file)
+    {
+        using var data = image.Encode(SKEncodedImageFormat.Png, 100);
+        using var stream = File.Create(file);
+        data.SaveTo(stream);
+    }
+
+    public void Dispose()
+    {
+        large?.Dispose();
+        small?.Dispose();
+        drawn?.Dispose();
+        pixels.Dispose();
+    }
+}

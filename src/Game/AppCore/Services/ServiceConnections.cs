@@ -1,0 +1,21 @@
+using System.Runtime.CompilerServices;
+
+namespace Game;
+
+/// <summary>
+/// The services know neither the engine's log nor its folder. They are told as soon as anything of the game runs, so no
+/// program, tool or test can forget it.
+/// </summary>
+static class ServiceConnections
+{
+#pragma warning disable CA2255 // The game is the application here, only not the file that starts.
+    [ModuleInitializer]
+#pragma warning restore CA2255
+    internal static void Connect()
+    {
+        ServiceLog.logged += Log.Info;
+        ServiceLog.loggedWarning += Log.Warning;
+        ServiceLog.loggedError += Log.Error;
+        PersistentStorageSettings.appFolder = () => Device.dataFolder;
+    }
+}

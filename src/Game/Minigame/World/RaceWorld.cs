@@ -1,0 +1,89 @@
+namespace Game;
+
+/// <summary>
+/// The country that a race runs through: road, landscape, spectators, finish, weather. Put it on an object of the race's
+/// scene, set the fields first, and attach a <see cref="RiderFigure"/> to each rider. Riders go along z from 0; x 0 is the
+/// middle of the road, which is 5 m wide each way. It needs a moment to be built and shows the rest as it comes.
+/// </summary>
+[Order(-20)]
+public sealed class RaceWorld : World
+{
+    const float Behind = 40, Ahead = 280;
+    static readonly Dictionary<SkyLook, Task<WorldTexture>> skies = [];
+
+    readonly Material solid = new(), asphalt = new();
+    Landscape? land;
+    float winding = 1, sprintBend;
+
+    /// <summary>One of <see cref="Landscape.names"/>; any other text always chooses the same one.</summary>
+    public string landscape = "valley";
+    public int seed = 7;
+    /// <summary>z of the finish line and of the place where the sprint begins.</summary>
+    public float finish = 600, sprintStart = 400;
+
+    /// <summary>Falls around the camera while it plays.</summary>
+    public Particles confetti { get; } = new(RaceParticles.Confetti, 500) { isPlaying = false, rate = 130 };
+    /// <summary>White streaks beside the road while somebody sprints.</summary>
+    public Particles wind { get; } = new(RaceParticles.Wind, 60) { isPlaying = false, rate = 40 };
+
+    public bool isReady { get; private set; }
+    /// <summary>Nothing is missing any more: what a loading screen waits for. Done at once without a window.</summary>
+    public Task ready { get; private set; } = Task.CompletedTask;
+
+    /// <summary>In the sprint the road is straight, and the victory is lit from the front.</summary>
+    public void SetMood(bool sprint, bool victory = false)
+    {
+        winding = sprint || victory ? 0 : 1;
+        if (land != null) atmosphere = victory ? land.air with { sun = new(-0.55f, 0.72f, 0.50f) } : land.air;
+    }
+
+    protected override void OnCreated()
+    {
+        land = Landscape.Get(landscape);
+        atmosphere = land.air;
+        particles.Add(confetti);
+        particles.Add(wind);
+        if (Window.isOpen) ready = Build();
+    }
+
+    protected override void OnDestroyed()
+    {
+        foreach (var prop in props)
+            if (prop.material == solid || prop.material == asphalt) prop.Dispose();
+        foreach (var cloud in particles) cloud.Dispose();
+    }
+
+    protected override void OnLateFrame()
+    {
+        var eye = shot.position;
+        sprintBend += (1 - winding - sprintBend) * MathF.Min(1, Time.deltaTime * 2);
+        // The bend wanders with the way, so the straight track winds through the country.
+        var aside = 0.002f * MathF.Cos(eye.Z * 0.011f + seed);
+        bend = Vector3.Lerp(new(aside, 0.0002f, 22), new(0, -0.0004f, 30), sprintBend);
+        var ahead = Vector3.Normalize((shot.target - eye) with { Y = 0 });
+        shadowCenter = (eye + ahead * 12) with { Y = 0 };
+        confetti.origin = eye + ahead * 9 + new Vector3(0, 5, 0);
+        wind.origin = eye + new Vector3(0, 0.6f, 16);
+    }
+
+    async Task Build()
+    {
+        solid.texture = await WorldArt.Atlas;
+        asphalt.texture = await WorldArt.Road;
+        wind.texture = await WorldArt.Puff;
+        sky = await Sky(land!.sky);
+        var (country, paths) = (new Scenery(land, seed), RaceRoad.Plan(finish, sprintStart, seed, -Behind, finish + Ahead));
+        var pieces = await Task.Run(() => paths.AsParallel().Select(piece => piece.Build(country)).ToArray());
+        if (!this.Exists()) return;
+        for (var i = 0; i < pieces.Length; i++)
+            foreach (var z in paths[i].places)
+                props.Add(new(paths[i].isRoad ? asphalt : solid, pieces[i]) { place = Matrix4x4.CreateTranslation(0, 0, z) });
+        isReady = true;
+    }
+
+    static Task<WorldTexture> Sky(SkyLook look)
+    {
+        if (!skies.TryGetValue(look, out var sky)) skies[look] = sky = Task.Run(() => SkyArt.Paint(look));
+        return sky;
+    }
+}

@@ -1,0 +1,121 @@
+namespace Game;
+
+/// <summary>Spectators. They look towards z; near ones have faces, hats and flags, far ones are a coat and a head.</summary>
+static class People
+{
+    public static readonly Rgb[] Cloth = [0xFFC928, 0xE8413C, 0x2F7BE8, 0xFFFFFF, 0x2FB457, 0xFF8A2B, 0x8A4FE0, 0xFF7FB2, 0x18B7C4];
+    static readonly Rgb[] trousers = [0x2B4C86, 0x31405E, 0xE9DCC2, 0x5B6B8C], hairs = [0x3A2A22, 0x7A4A24, 0xE8C15A, 0x20242E, 0xB5562B];
+    static readonly int[] sides = [-1, 1];
+
+    public static void Build(MeshBuilder b, Vector3 at, float yaw, Random random, bool isCalm = false)
+    {
+        b.Push(at, yaw, 0.92f + 0.2f * random.NextSingle());
+        (b.gloss, b.phase) = (0, random.NextSingle());
+        var jump = random.Next(3) == 0 ? 0.03f : 0.10f + 0.14f * random.NextSingle();
+        b.movement = isCalm ? 0 : jump;
+        Rgb skin = Outfit.Skins[random.Next(6)], shirt = Cloth[random.Next(9)], legs = trousers[random.Next(4)], hair = hairs[random.Next(5)], extra = Cloth[random.Next(9)];
+        var (hat, pose) = (random.Next(5), random.Next(4));
+        if (b.detail < 0.35f) Dot(b, skin, shirt, legs, hat < 3 ? extra : hair, pose);
+        else if (b.detail < 0.8f) Figure(b, skin, shirt, legs, hat < 3 ? extra : hair, pose);
+        else
+        {
+            Body(b, shirt, legs);
+            Head(b, skin, hair, extra, hat);
+            foreach (var side in sides) Arm(b, side, skin, shirt, extra, pose);
+        }
+        b.movement = 0;
+        b.Pop();
+    }
+
+    /// <summary>14 triangles: enough to make a crowd.</summary>
+    static void Dot(MeshBuilder b, Rgb skin, Rgb shirt, Rgb legs, Rgb top, int pose)
+    {
+        Vector3 head = new(0, 1.58f, 0);
+        Span<Vector3> feet = [new(-0.17f, 0, 0.1f), new(0.17f, 0, 0.1f), new(0, 0, -0.15f)], chest = [new(-0.24f, 1.38f, 0.1f), new(0.24f, 1.38f, 0.1f), new(0, 1.38f, -0.15f)];
+        for (var i = 0; i < 3; i++)
+        {
+            var (a, c) = (i, (i + 1) % 3);
+            var outwards = (feet[a] + feet[c]) with { Y = 0 };
+            b.Facet(feet[a], feet[c], chest[c], chest[a], outwards, i == 0 ? shirt : shirt.Mix(legs, 0.35f));
+            b.Facet(head + new Vector3(0, 0.2f, 0), head + outwards * 0.3f + chest[a] * 0.32f - new Vector3(0, 0.55f, 0), head + outwards * 0.3f + chest[c] * 0.32f - new Vector3(0, 0.55f, 0),
+                outwards, i == 0 ? skin : top);
+        }
+        if (pose is 1 or 2) return;
+        foreach (var side in sides)
+            b.Facet(new(0.14f * side, 1.36f, 0.1f), new(0.28f * side, 1.30f, 0.1f), new(0.27f * side, 1.9f, 0.12f), Vector3.UnitZ, skin);
+    }
+
+    static void Figure(MeshBuilder b, Rgb skin, Rgb shirt, Rgb legs, Rgb top, int pose)
+    {
+        var detail = b.detail;
+        b.detail = 1;
+        b.color = legs;
+        b.Tube(default, new(0, 0.8f, 0), 0.12f, 0.15f, 4, false, false);
+        b.color = shirt;
+        b.Tube(new(0, 0.76f, 0), new(0, 1.38f, 0), 0.16f, 0.20f, 5, false);
+        b.color = skin;
+        b.Ball(new(0, 1.60f, 0), new(0.14f, 0.16f, 0.14f), 5, 3, top);
+        if (pose != 2)
+            foreach (var side in sides)
+            {
+                b.color = skin;
+                b.Tube(new(0.2f * side, 1.32f, 0), new(0.27f * side, 1.86f, 0.12f), 0.055f, 0.04f, 3, false, false);
+            }
+        b.detail = detail;
+    }
+
+    static void Body(MeshBuilder b, Rgb shirt, Rgb legs)
+    {
+        foreach (var side in sides)
+        {
+            b.color = legs;
+            b.Tube(new(0.085f * side, 0, 0), new(0.08f * side, 0.80f, 0), 0.058f, 0.085f, 5, false, false);
+            b.color = 0xF3F5F9;
+            b.Box(new(0.085f * side, 0.04f, 0.04f), new(0.10f, 0.08f, 0.22f));
+        }
+        Ring At(float y, float width, float depth, Rgb color) => new(new(0, y, 0), Vector3.UnitX * width, Vector3.UnitZ * depth, color);
+        b.Loft([At(0.74f, 0.155f, 0.11f, legs), At(0.84f, 0.165f, 0.12f, shirt), At(1.10f, 0.165f, 0.115f, shirt), At(1.34f, 0.205f, 0.11f, shirt), At(1.44f, 0.09f, 0.07f, shirt)], 7, false);
+    }
+
+    static void Head(MeshBuilder b, Rgb skin, Rgb hair, Rgb cap, int hat)
+    {
+        b.color = skin;
+        b.Ball(new(0, 1.62f, 0.01f), new(0.135f, 0.155f, 0.14f), 7, 5);
+        if (hat < 2)
+        {
+            b.color = cap;
+            b.Ball(new(0, 1.68f, -0.005f), new(0.148f, 0.12f, 0.152f), 7, 4, cutBelow: 0);
+            b.Box(new(0, 1.685f, 0.16f), new(0.20f, 0.02f, 0.14f));
+        }
+        else if (hat == 2)
+        {
+            b.color = 0xF2D58A;
+            b.Tube(new(0, 1.685f, 0), new(0, 1.70f, 0), 0.27f, 0.26f, 9);
+            b.Tube(new(0, 1.70f, 0), new(0, 1.82f, 0), 0.145f, 0.11f, 7);
+        }
+        else
+        {
+            b.color = hair;
+            b.Ball(new(0, 1.665f, -0.025f), new(0.150f, 0.145f, 0.150f), 7, 5, cutBelow: -0.25f);
+        }
+        b.color = 0x14233B;
+        foreach (var side in sides) b.Box(new(0.05f * side, 1.625f, 0.143f), new(0.026f, 0.034f, 0.012f));
+    }
+
+    static void Arm(MeshBuilder b, int side, Rgb skin, Rgb shirt, Rgb flag, int pose)
+    {
+        var (isUp, waves) = (pose is 0 or 3 || (pose == 1 && side > 0), pose == 1 && side > 0);
+        Vector3 shoulder = new(0.20f * side, 1.33f, 0);
+        var elbow = isUp ? new Vector3(0.30f * side, 1.56f, 0.10f) : new(0.27f * side, 1.10f, 0.06f);
+        var hand = isUp ? new Vector3(0.24f * side + 0.04f, 1.84f, 0.14f) : new(0.10f * side, 1.16f, 0.25f);
+        b.color = shirt;
+        b.Tube(shoulder, elbow, 0.062f, 0.05f, 4, true, false);
+        b.color = skin;
+        b.Tube(elbow, hand, 0.045f, 0.040f, 4, false, true);
+        if (!waves) return;
+        b.color = 0xF6F2E6;
+        b.Tube(hand - new Vector3(0, 0.05f, 0), hand + new Vector3(0, 0.55f, 0), 0.012f, 0.012f, 3);
+        var corner = hand + new Vector3(0, 0.28f, 0);
+        b.Cloth(corner, corner + new Vector3(0.42f, 0.04f, 0.05f), corner + new Vector3(0.42f, 0.28f, 0.05f), corner + new Vector3(0, 0.27f, 0), Vector3.UnitZ, flag, back: 1);
+    }
+}

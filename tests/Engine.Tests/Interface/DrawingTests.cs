@@ -1,0 +1,94 @@
+using System.Numerics;
+using Engine;
+using SkiaSharp;
+
+namespace Tests.Interface;
+
+using Canvas = Engine.Canvas;
+
+[Collection("engine")]
+public class DrawingTests : IDisposable
+{
+    static readonly Picture flat = new((canvas, _) => canvas.DrawColor(SKColors.White));
+    readonly Box root = new();
+    readonly CanvasSurface surface = CanvasSurface.InMemory(1080, 1920);
+
+    class Counted : Graphic
+    {
+        public static int drawn;
+        protected override void Draw(CanvasSurface surface, SKRect box) => drawn++;
+    }
+
+    public DrawingTests()
+    {
+        MainThread.Take();
+        Scenes.Clear();
+        root.Add(new Canvas());
+        Scenes.active.Add(root.sceneObject);
+    }
+
+    public void Dispose()
+    {
+        Scenes.Clear();
+        surface.Dispose();
+    }
+
+    /// <summary>The colour at a point that is measured from the upper left corner.</summary>
+    SKColor[] Draw(params (int x, int y)[] points)
+    {
+        Loop.Frame(0.02f);
+        surface.Clear(SKColors.Black);
+        Stage.DrawFrame(surface);
+        using var image = surface.Snapshot();
+        using var pixels = SKBitmap.FromImage(image);
+        return [.. points.Select(p => pixels.GetPixel(p.x, p.y))];
+    }
+
+    [Fact]
+    public void GroupsMasksAndNestedCanvasesDrawWhereTheyShould()
+    {
+        var half = new Image(flat) { color = SKColors.Red }.Top(0, 100).With(new Group { opacity = 0.5f }, new Image(flat).At(0, 0, 50, 50, 0, 0.5f));
+        var window = new Box().Top(200, 100).With(new Mask { insets = new(100, 0, 0, 0) }, new Image(flat) { color = SKColors.Blue }.Fill(-50, -50, -50, -50));
+        var dragged = new Image(flat) { color = SKColors.Lime }.At(0, 100, 40, 40).With(new Canvas(order: 1));
+        window.Add(dragged);
+        root.Add(half, window, new Image(flat) { color = SKColors.Yellow }.Top(100, 50));
+        var seen = Draw((500, 50), (25, 50), (50, 250), (500, 250), (500, 170), (540, 150));
+        Assert.Equal([new(128, 0, 0), new(128, 128, 128), SKColors.Black, SKColors.Blue, SKColors.Black, SKColors.Lime], seen);
+    }
+
+    [Fact]
+    public void OnlyTheSeenPartOfALongListIsDrawnAndNothingIsAllocated()
+    {
+        var list = new ScrollView().Fill();
+        list.content.Add(new Column { stretch = true }, new SizeFitter());
+        for (var i = 0; i < 1000; i++) list.content.Add(new Counted().Sized(0, 96).With(new Label($"Row {i}").Fill()));
+        root.Add(list);
+        Draw();
+        Counted.drawn = 0;
+        list.content.anchoredPosition += new Vector2(0, 4800);
+        Draw();
+        Assert.InRange(Counted.drawn, 20, 22);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        for (var i = 0; i < 20; i++)
+        {
+            Loop.Frame(0.02f);
+            Stage.DrawFrame(surface);
+        }
+        Assert.InRange((GC.GetAllocatedBytesForCurrentThread() - before) / 20, 0, 1000);
+    }
+
+    [Fact]
+    public void NothingBehindAPopupsBackgroundIsDrawnAgain()
+    {
+        root.Add(new Counted().Fill(), new Image(flat).Fill());
+        var popup = new Box().With(new Canvas(Engine.Layer.Popups), new SoftBackground { dim = SKColors.Transparent }.Fill());
+        Scenes.active.Add(popup.sceneObject);
+        Counted.drawn = 0;
+        Assert.Equal([SKColors.White], Draw((500, 900)));
+        Assert.Equal([SKColors.White], Draw((500, 900)));
+        Assert.Equal(1, Counted.drawn);
+        popup.active = false;
+        Draw();
+        Assert.Equal(2, Counted.drawn);
+    }
+}

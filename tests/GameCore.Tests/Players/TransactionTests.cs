@@ -42,7 +42,7 @@ public class TransactionTests
             new SimpleResource(ResourceType.gold, 20), new SimpleResource(ResourceType.energy, 50),
             new SimpleResource(ResourceType.skill_point_expert, 4), new SimpleResource(ResourceType.tech_bike, 1),
             new TemporaryResource(ResourceType.power, ServerTime.UtcNow.AddHours(1), 30),
-            new CyclistResource { type = ResourceType.cyclist, cyclist = new() { id = 7, hiredAt = ServerTime.UtcNow } },
+            new CyclistResource { type = ResourceType.cyclist, cyclist = new() { id = 7, skills = [], hiredAt = ServerTime.UtcNow } },
         ];
 
         Assert.True(server.CanPay(cost));

@@ -2,8 +2,11 @@ using Engine;
 using SkiaSharp;
 
 /// <summary>What the canvas does with pictures: kept skins, turned, scaled, tinted, stretched, tiled, masked and softened ones.</summary>
-static class CanvasSheet
+sealed class CanvasSheet : Graphic
 {
+    [Template("Samples/Canvas")]
+    void Build() => this.Fill();
+
     static readonly SKColor ink = new(0xFF14233B), green = new(0xFF36B83C), greenHi = new(0xFF86E552), greenLip = new(0xFF1B7A30);
     static readonly TextStyle label = new() { size = 26, weight = FontWeight.Bold, color = ink };
 
@@ -34,7 +37,7 @@ static class CanvasSheet
         canvas.DrawRect(0, 0, size.Width / 2, size.Height, paint);
     }) { size = new(61, 96) };
 
-    public static void Draw(CanvasSurface canvas)
+    protected override void Draw(CanvasSurface canvas, SKRect page)
     {
         canvas.FillGradient(new(0, 0, 1080, 1920), new(0xFF1A7BE0), new(0xFF7FD0FF));
         canvas.Tile(awning, new(0, 0, 1080, 96), awning.size, new(-20, 0));

@@ -2,8 +2,11 @@ using Engine;
 using SkiaSharp;
 
 /// <summary>Everything that the text engine does, on one page of the canvas.</summary>
-static class TextSheet
+sealed class TextSheet : Graphic
 {
+    [Template("Samples/Text")]
+    void Build() => this.Fill();
+
     static readonly SKColor ink = new(0xFF14233B), slate = new(0xFF52637F), brand = new(0xFFFFC928), greenLip = new(0xFF1B7A30), green = new(0xFF36B83C);
     static readonly TextStyle body = new() { size = 36, color = ink, lineHeight = 1.35f };
     static readonly TextStyle bold = new() { size = 44, weight = FontWeight.Bold, color = ink };
@@ -19,7 +22,7 @@ static class TextSheet
         canvas.DrawCircle(32, 32, 27, paint);
     }) { size = new(64, 64) };
 
-    public static void Draw(CanvasSurface canvas)
+    protected override void Draw(CanvasSurface canvas, SKRect page)
     {
         TextTags.sprites = name => name == "gold" ? coin : name == "none" ? Picture.Nothing : null;
         TextTags.styles["gems"] = "<color=#8246EA>";

@@ -68,7 +68,8 @@ public static unsafe class Window
             var now = clock.Elapsed;
             var passed = (float)(now - last).TotalSeconds;
             last = now;
-            if (Raylib.IsWindowResized()) MeasureScreen();
+            // The flag of a resize is gone with the next poll, and a frame polls several times.
+            if (size != Device.screen) MeasureScreen();
             PauseWhenHidden();
             Loop.Frame(passed);
             if (paused) Thread.Sleep(50);

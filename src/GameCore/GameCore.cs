@@ -42,7 +42,7 @@ public class GameCore : IDisposable
     /// <summary>The parts read each other while they are built, so their order matters. The player exists already.</summary>
     public async Task Init(
         DefinitionsMultiResponse defs, UpgradeDefsMultiResponse upgradeDefs, List<InboxDef> inboxDefs, List<InboxRewardDb> inboxRewardDbs,
-        List<TradeDef> tradeDefs, Func<string, CyclistNamesListDef> loadNamesList, RecordDbsMultiResponse recordDbs,
+        List<TradeDef> tradeDefs, Func<string, CyclistNamesListDef?> loadNamesList, RecordDbsMultiResponse recordDbs,
         SeasonPassDb seasonPassDb, List<QuestDb> questDbs)
     {
         InitDefs(defs);

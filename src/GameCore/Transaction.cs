@@ -52,7 +52,8 @@ public class Transaction : IEnumerable<Resource?>, ICloneable
 
     public List<Resource> resourcesNoNulls => [.. resources.OfType<Resource>()];
     public List<MergeItemResource> mergeItemsNoNulls => [.. resources.OfType<MergeItemResource>()];
-    public List<MergeItemResource?> mergeItems => [.. resources.Where(item => item is null or MergeItemResource).Cast<MergeItemResource?>()];
+    public List<MergeItemResource?> mergeItems =>
+        [.. resources.Where(item => item is null or MergeItemResource).Cast<MergeItemResource?>()];
     public List<SimpleResource> simpleResources => [.. resources.OfType<SimpleResource>()];
     public bool hasPositiveResource => resources.Exists(item => item is MergeItemResource or { amount: > 0 });
 

@@ -11,7 +11,7 @@ Registry.Add(Assembly.Load("Game"));
 
 if (args.Length == 0)
 {
-    foreach (var known in Registry.templateKeys.Concat(Registry.sceneNames).Order()) Console.WriteLine(known);
+    foreach (var known in Registry.templateKeys.Concat(Registry.sceneNames).Concat(WorldPictures.names).Order()) Console.WriteLine(known);
     return 0;
 }
 

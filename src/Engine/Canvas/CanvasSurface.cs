@@ -15,6 +15,7 @@ public sealed class CanvasSurface : IDisposable
     readonly PictureCache pictures;
     readonly Filters filters = new();
     readonly SKPaint paint = new() { IsAntialias = true };
+    readonly SKRoundRect rounded = new();
     SKSurface? surface;
 
     CanvasSurface(WindowContext? window)
@@ -80,8 +81,13 @@ public sealed class CanvasSurface : IDisposable
 
     public void Clip(SKRect area, float radius = 0)
     {
-        if (radius > 0) skia.ClipRoundRect(new SKRoundRect(area, radius), SKClipOperation.Intersect, true);
-        else skia.ClipRect(area, SKClipOperation.Intersect, true);
+        if (radius <= 0)
+        {
+            skia.ClipRect(area, SKClipOperation.Intersect, true);
+            return;
+        }
+        rounded.SetRect(area, radius, radius);
+        skia.ClipRoundRect(rounded, SKClipOperation.Intersect, true);
     }
 
     /// <summary>
@@ -192,6 +198,7 @@ public sealed class CanvasSurface : IDisposable
         pictures.Dispose();
         filters.Dispose();
         paint.Dispose();
+        rounded.Dispose();
         surface?.Dispose();
         window?.Dispose();
     }

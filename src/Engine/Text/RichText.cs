@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Runtime.InteropServices;
 using SkiaSharp;
 
 namespace Engine;
@@ -57,7 +58,7 @@ sealed class RichText
     public List<TextFormat> formats => formatList;
 
     public int FormatIndex(int letter) => formatOf[letter];
-    public TextFormat Format(int letter) => formatList[formatOf[letter]];
+    public ref readonly TextFormat Format(int letter) => ref CollectionsMarshal.AsSpan(formatList)[formatOf[letter]];
 
     public void Read(string text, bool literal)
     {

@@ -126,7 +126,7 @@ sealed class TextInk(TextLayout text)
             var current = text.lines[number];
             for (var i = current.first; i < current.end && i < text.visibleCharacters; i++)
             {
-                var format = text.content.Format(i);
+                ref readonly var format = ref text.content.Format(i);
                 var change = text.Changed(i);
                 var own = change?.color ?? format.color;
                 if (own != color || shader != null && number != line)

@@ -42,7 +42,7 @@ sealed class TextShaper
         Array.Clear(letters, 0, text.count);
         for (var start = 0; start < text.count;)
         {
-            var format = text.Format(start);
+            ref readonly var format = ref text.Format(start);
             if (format.sprite != null || text.letters[start] == '\n')
             {
                 start++;

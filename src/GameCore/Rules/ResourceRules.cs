@@ -1,8 +1,5 @@
 namespace GameCoreEngine;
 
-/// <summary>The rows that a player's resources lie in, and what limits them.</summary>
-public readonly record struct Holdings(UserDb player, SkillPointsDb skillPoints, GameDef game, SeasonPassDb pass);
-
 public static class ResourceRules
 {
     /// <summary>The player's counter, to read and to write.</summary>

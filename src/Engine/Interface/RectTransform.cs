@@ -87,8 +87,8 @@ public sealed partial class RectTransform(SceneObject sceneObject) : Transform(s
         set => Resize(value - (maxAnchor - minAnchor) * Around());
     }
 
-    public float width { get => size.X; set => size = new(value, size.Y); }
-    public float height { get => size.Y; set => size = new(size.X, value); }
+    public float width { get => size.X; set => SetLength(0, value); }
+    public float height { get => size.Y; set => SetLength(1, value); }
 
     /// <summary>Lower left corner and size, seen from the pivot.</summary>
     public (Vector2 min, Vector2 size) rect
@@ -214,10 +214,20 @@ public sealed partial class RectTransform(SceneObject sceneObject) : Transform(s
         Changed();
     }
 
-    void Resize(Vector2 delta)
+    /// <summary>Says nothing about the other side, which a layout may decide.</summary>
+    void SetLength(int axis, float length)
     {
-        askedSize = delta;
-        if (ownSizeDelta == delta) return;
+        Vector2 delta = ownSizeDelta, asked = askedSize;
+        delta[axis] = asked[axis] = length - (maxAnchor[axis] - minAnchor[axis]) * Around()[axis];
+        Resize(delta, asked);
+    }
+
+    void Resize(Vector2 delta) => Resize(delta, delta);
+
+    void Resize(Vector2 delta, Vector2 asked)
+    {
+        if (ownSizeDelta == delta && askedSize == asked) return;
+        askedSize = asked;
         ownSizeDelta = delta;
         Changed();
         ContentChanged();

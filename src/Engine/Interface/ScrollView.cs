@@ -240,6 +240,8 @@ public class ScrollView : Widget, IBeginDrag, IDrag, IEndDrag, IScroll
 
     bool PassOn(PointerEvent at)
     {
+        // Who hands his own drag on to this view knows why.
+        if (at.dragged != sceneObject) return false;
         var way = Vector2.Abs(at.position - at.pressPosition);
         var axis = way.X > way.Y ? 0 : 1;
         if ((axis == 0 ? horizontal : vertical) && PartSeen(axis) < 1) return false;

@@ -10,7 +10,7 @@ public partial class Player
 {
     public static Player instance { get; private set; }
 
-    public readonly UserDb playerDb;
+    internal readonly UserDb playerDb;
     public readonly string id_user;
 
     public event Action<int>? goldChanged;

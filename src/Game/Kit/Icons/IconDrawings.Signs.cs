@@ -13,6 +13,10 @@ static partial class IconDrawings
 
     static void Prev(Pen p) => p.Glyph("M40 12L20 32L40 52", White, 9);
 
+    static void Up(Pen p) => p.Glyph("M12 40L32 20L52 40", White, 9);
+
+    static void Down(Pen p) => p.Glyph("M12 24L32 44L52 24", White, 9);
+
     static void Close(Pen p) => p.Glyph("M16 16L48 48M48 16L16 48", White, 9);
 
     static void Plus(Pen p) => p.Glyph("M32 13V51M13 32H51", White, 10);

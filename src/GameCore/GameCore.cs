@@ -22,14 +22,14 @@ public class GameCore : IDisposable
     public List<Trade> trades { get; private set; }
     public bool isInitialized { get; private set; }
 
-    public UpgradeDefs? upgradeDefs { get; private set; }
-    public Worldmap? worldmap { get; private set; }
-    public MergeItems? mergeItems { get; private set; }
-    public CyclistNames? cyclistNames { get; private set; }
-    public Achievements? achievements { get; private set; }
-    public SeasonPass? seasonPass { get; private set; }
-    public Techtree? techtreeCore { get; private set; }
-    public Delivery? deliveryCore { get; private set; }
+    public UpgradeDefs upgradeDefs { get; private set; }
+    public Worldmap worldmap { get; private set; }
+    public MergeItems mergeItems { get; private set; }
+    public CyclistNames cyclistNames { get; private set; }
+    public Achievements achievements { get; private set; }
+    public SeasonPass seasonPass { get; private set; }
+    public Techtree techtreeCore { get; private set; }
+    public Delivery deliveryCore { get; private set; }
 
     public GameCore(Version gameVersionDb, Version appVersion, int? randomSeed = null)
     {
@@ -91,10 +91,10 @@ public class GameCore : IDisposable
     public void Dispose()
     {
         instance = null!;
-        worldmap = null;
-        mergeItems = null;
-        achievements = null;
-        techtreeCore = null;
-        deliveryCore = null;
+        worldmap = null!;
+        mergeItems = null!;
+        achievements = null!;
+        techtreeCore = null!;
+        deliveryCore = null!;
     }
 }

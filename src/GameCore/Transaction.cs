@@ -11,7 +11,7 @@ public class Transaction : IEnumerable<Resource?>, ICloneable
     /// <summary>Checked, but nothing is applied yet. The flag asks for an animation of the counters.</summary>
     public static event Action<Transaction, bool>? applyingTransaction;
 
-    readonly List<Resource?> resources = [];
+    public readonly List<Resource?> resources = [];
 
     /// <summary>The merge items are taken as they are: as a cost they must be the very ones on the board.</summary>
     public Transaction(

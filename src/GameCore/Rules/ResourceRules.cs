@@ -34,7 +34,7 @@ public static class ResourceRules
         _ => Counter(player, type),
     };
 
-    /// <summary>What is spent of some resources is counted, partly for an achievement.</summary>
+    /// <summary>Counts what is spent of some resources, and returns the achievement that it counts for.</summary>
     public static AchievementType? CountSpending(UserDb player, ResourceType type, int spent)
     {
         switch (type)

@@ -48,9 +48,9 @@ public class GameCoreTests
         using var core = await Start(3, Definitions(ResourceType.gold, ResourceType.prospects), events);
 
         Assert.Equal(["initialized True"], events);
-        Assert.Empty(core.mergeItems!.playersMergeItems);
+        Assert.Empty(core.mergeItems.playersMergeItems);
         Assert.Equal([2, 1], core.trades.Select(trade => trade.id_trade));
-        Assert.Equal([AchievementType.races_win], core.achievements!.achievements.Keys);
+        Assert.Equal([AchievementType.races_win], core.achievements.achievements.Keys);
         Assert.Equal([ResourceType.gold], Defs.mergeItems.Keys);
         Assert.Equal([1, 2, 3], new[] { 1, 2, 3 }.Select(level => Defs.GetClubUpgradeDef(ClubUpgradeEffectType.MEMBER_SLOT, level).level));
         Assert.Equal(2, Defs.benefitsDefsDict[ClubBenefitEffectType.EXTRA_RECRUIT].id);
@@ -64,7 +64,7 @@ public class GameCoreTests
         Assert.Equal(["new player", "initialized True"], events);
         Assert.Equal(
             [(ResourceType.merge_item_gold, 1), (ResourceType.merge_item_gold, 1), (ResourceType.merge_item_gold, 2), (ResourceType.merge_item_gold, 3)],
-            core.mergeItems!.playersMergeItems.Select(item => (item.type, item.level)));
+            core.mergeItems.playersMergeItems.Select(item => (item.type, item.level)));
     }
 
     [Fact]

@@ -52,7 +52,6 @@ public class TransactionTests
         Assert.True(new Transaction(cost).Apply(asCost: true) && new Transaction(reward).Apply());
 
         server.player.id = all.player.id_user;
-        all.player.temporaryResources[0].isApplied = false;
         Assert.Equal(RecordJson.Write(server.player), RecordJson.Write(all.player.playerDb));
         Assert.Equal((60, 70, 60, 20), (all.player.gold, all.player.energy, all.player.spend_resource_gold, all.player.earn_resource_gold));
         Assert.Equal((4, 4), (server.skillPoints.expert, SkillPoints.instance.GetPoints(SkillType.EXPERT)));

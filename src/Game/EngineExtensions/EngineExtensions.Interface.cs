@@ -1,0 +1,116 @@
+using System.Text.RegularExpressions;
+using SkiaSharp;
+using Group = Engine.Group;
+
+namespace Game;
+
+public static partial class EngineExtensions
+{
+    /// <summary>Fits the font size once the frame has been laid out.</summary>
+    public static Routine? SetBestSizeAtEndOfFrame(this Label text, bool reduceOnly = false)
+    {
+        if (text.sceneObject.activeInHierarchy) return text.Run(DoSetBestSize(text, reduceOnly));
+        Log.Warning($"Text is not active in hierarchy. Best size set failed! {text}");
+        return null;
+    }
+
+    static IEnumerator<Wait?> DoSetBestSize(Label text, bool reduceOnly)
+    {
+        yield return Wait.EndOfFrame;
+        text.SetBestSize(reduceOnly);
+    }
+
+    public static IEnumerator<Wait?> DoFade(this Group group, float startAlpha, float endAlpha, float duration, float delay = 0) =>
+        Change(t => group.opacity = startAlpha + t * (endAlpha - startAlpha), duration, delay);
+
+    public static IEnumerator<Wait?> DoLerpColor(Action<SKColor> set, SKColor startColor, SKColor endColor, float duration, float delay = 0) =>
+        Change(t => set(Colors.Mix(startColor, endColor, t)), duration, delay);
+
+    static IEnumerator<Wait?> Change(Action<float> set, float duration, float delay)
+    {
+        set(0);
+        yield return Wait.Seconds(delay);
+        for (var time = 0f; duration > 0 && time < 1;)
+        {
+            time += Time.deltaTime / duration;
+            set(Math.Clamp(time, 0, 1));
+            yield return null;
+        }
+        set(1);
+    }
+
+    public static IEnumerator<Wait?> SetActive(this SceneObject sceneObject, bool active, float delay)
+    {
+        yield return Wait.Seconds(delay);
+        sceneObject.active = active;
+    }
+
+    public static Wait AsCoroutine(this Task task) => Wait.For(task);
+
+    public static SKColor SetAlpha(this SKColor color, float alpha) => color.WithOpacity(alpha);
+    public static SKColor SetRgb(this SKColor color, byte r, byte g, byte b) => new(r, g, b, color.Alpha);
+
+    // Rectangles
+
+    /// <summary>Changes the pivot while the rectangle stays where it is, and returns by how much its place moved.</summary>
+    public static Vector2 SetPivot(this RectTransform transform, Vector2 pivot)
+    {
+        var before = transform.localPosition;
+        transform.MovePivot(pivot);
+        var shift = before - transform.localPosition;
+        return new(shift.X, shift.Y);
+    }
+
+    /// <summary>The middle in canvas units of the scene or, for a thing of the 3D world, its position.</summary>
+    public static Vector3 GetWorldCenter(this Transform transform) =>
+        transform is RectTransform rect ? new(rect.center, 0) : transform.position;
+
+    /// <summary>The middle in its own coordinates or, for a thing of the 3D world, its local position.</summary>
+    public static Vector3 GetCenter(this Transform transform)
+    {
+        if (transform is not RectTransform rect) return transform.localPosition;
+        var (min, size) = rect.rect;
+        return new(min + size / 2, 0);
+    }
+
+    public static Canvas? GetRootCanvas(this RectTransform transform) => transform.sceneObject.FindAbove<Canvas>()?.root;
+
+    // Pointer
+
+    public static bool IsPointerOverUI() => Pointer.isOverInterface;
+
+    public static bool PointerOverGameObject(out SceneObject? under) => (under = Pointer.over) != null;
+
+    // Hierarchy
+
+    /// <summary>The first active object from here down whose name matches.</summary>
+    public static Transform? FindInChildrenByNameRegex(this Transform transform, string pattern)
+    {
+        if (Find(transform.sceneObject, new Regex(pattern, RegexOptions.IgnoreCase)) is { } found) return found.transform;
+        Log.Warning($"Pattern {pattern} does not match any of {transform.sceneObject.name}'s children.");
+        return null;
+
+        static SceneObject? Find(SceneObject at, Regex name)
+        {
+            if (name.IsMatch(at.name)) return at;
+            foreach (var child in at.children)
+                if (child.active && Find(child, name) is { } below) return below;
+            return null;
+        }
+    }
+
+    public static T? GetComponentInTopParent<T>(this Transform transform) where T : class
+    {
+        T? found = null;
+        for (var at = transform.sceneObject; at != null; at = at.parent) found = at.Get<T>() ?? found;
+        return found;
+    }
+
+    public static List<T> GetComponentsInImmediateChildren<T>(this Transform transform, bool includeInactive = false) where T : class
+    {
+        List<T> found = [];
+        foreach (var child in transform.sceneObject.children)
+            if ((includeInactive || child.activeInHierarchy) && child.Get<T>() is { } component) found.Add(component);
+        return found;
+    }
+}

@@ -1,0 +1,29 @@
+namespace Game;
+
+public static partial class EngineExtensions
+{
+    public static Vector3 XZ(this Vector3 v) => v with { Y = 0 };
+    public static Vector3 YZ(this Vector3 v) => v with { X = 0 };
+    public static Vector3 Y(this Vector3 v) => new(0, v.Y, 0);
+    public static Vector3 SetX(this Vector3 v, float x) => v with { X = x };
+    public static Vector3 SetY(this Vector3 v, float y) => v with { Y = y };
+    public static Vector3 SetZ(this Vector3 v, float z) => v with { Z = z };
+
+    /// <summary>To the left.</summary>
+    public static Vector2 Rotate(this Vector2 v, float angle, bool inDegrees = false)
+    {
+        var (sin, cos) = MathF.SinCos(inDegrees ? angle * MathF.PI / 180 : angle);
+        return new(v.X * cos - v.Y * sin, v.X * sin + v.Y * cos);
+    }
+
+    /// <summary>A line without a direction is its one point.</summary>
+    public static Vector3 NearestPointOnLine(Vector3 linePoint, Vector3 lineDir, Vector3 point)
+    {
+        if (lineDir == Vector3.Zero) return linePoint;
+        var direction = Vector3.Normalize(lineDir);
+        return linePoint + direction * Vector3.Dot(point - linePoint, direction);
+    }
+
+    public static float PointToLineDistance(Vector3 linePoint, Vector3 lineDir, Vector3 point) =>
+        Vector3.Distance(point, NearestPointOnLine(linePoint, lineDir, point));
+}

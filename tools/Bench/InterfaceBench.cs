@@ -26,6 +26,7 @@ static class InterfaceBench
                 rows.anchoredPosition = new(0, (rows.anchoredPosition.Y + 7.3f) % 8000);
                 Frame(surface);
             });
+            Measure.Each("all of it softened, as behind a popup", () => surface.Soften(9).Dispose(), 40);
         }
         Scenes.Clear();
     }

@@ -52,8 +52,8 @@ public static partial class Stage
         drawing = null;
     }
 
-    /// <summary>A popup's background hides all that is below, so worlds needn't be drawn.</summary>
-    public static bool hidesWorld => SoftBackground.LowestToDraw(Canvas.All) > 0;
+    /// <summary>A popup's background or a screen's backdrop hides all that is below, so worlds needn't be drawn.</summary>
+    public static bool hidesWorld => WorldCover.fillsWindow || SoftBackground.LowestToDraw(Canvas.All) > 0;
 
     static void Draw(Canvas canvas, Area seen)
     {
@@ -87,7 +87,6 @@ public static partial class Stage
         if (!at.sceneObject.active || at.canvas is { enabled: true } && !isCanvas) return;
         var size = at.SizeWithin(around);
         var place = at.Matrix(around, pivotAbove) * above;
-        if (at.ParentRect?.mask is { kind: MaskKind.Rectangle }) place = OnWholePixels(place);
         if (at.snaps) place.Translation = Vector2.Round(place.Translation * surface.scale) / surface.scale;
         var box = Area.Of(place, -at.pivot * size, size);
         if (at.ParentRect?.layout != null && !box.Grown(Overhang).Touches(seen)) return;
@@ -152,14 +151,6 @@ public static partial class Stage
         }
         surface.Restore();
         surface.Restore();
-    }
-
-    /// <summary>Scrolled content moves by whole pixels: else its texts and pictures would tremble against each other.</summary>
-    static Matrix3x2 OnWholePixels(Matrix3x2 place)
-    {
-        place.M31 = MathF.Round(place.M31 * Screen.scale) / Screen.scale;
-        place.M32 = MathF.Round(place.M32 * Screen.scale) / Screen.scale;
-        return place;
     }
 
     /// <summary>The only place where y turns over: drawing goes on from this corner in canvas units, with y down.</summary>

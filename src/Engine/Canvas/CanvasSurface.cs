@@ -11,6 +11,7 @@ namespace Engine;
 /// </summary>
 public sealed class CanvasSurface : IDisposable
 {
+    const int RestingFrames = 3;
     readonly WindowTarget? window;
     readonly PictureCache pictures;
     readonly Filters filters = new();
@@ -21,7 +22,7 @@ public sealed class CanvasSurface : IDisposable
     CanvasSurface(WindowTarget? window)
     {
         this.window = window;
-        pictures = new(window?.context);
+        pictures = new(window?.context, window == null ? 0 : RestingFrames);
     }
 
     /// <summary>Paints into the open window and follows its size.</summary>

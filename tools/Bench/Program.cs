@@ -2,6 +2,7 @@
 Dictionary<string, Action> parts = new()
 {
     ["text"] = TextBench.Run,
+    ["interface"] = InterfaceBench.Run,
     ["model"] = ModelBench.Run,
 };
 

@@ -14,7 +14,7 @@ public sealed class Language
     public string? languageName;
     public string? hash;
     public string? dictionaryBase64;
-    Dictionary<string, string>? dictionary;
+    [NonSerialized] Dictionary<string, string>? dictionary;
 
     public Language() { }
 

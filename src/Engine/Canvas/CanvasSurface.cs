@@ -11,21 +11,21 @@ namespace Engine;
 /// </summary>
 public sealed class CanvasSurface : IDisposable
 {
-    readonly WindowContext? window;
+    readonly WindowTarget? window;
     readonly PictureCache pictures;
     readonly Filters filters = new();
     readonly SKPaint paint = new() { IsAntialias = true };
     readonly SKRoundRect rounded = new();
     SKSurface? surface;
 
-    CanvasSurface(WindowContext? window)
+    CanvasSurface(WindowTarget? window)
     {
         this.window = window;
         pictures = new(window?.context);
     }
 
     /// <summary>Paints into the open window and follows its size.</summary>
-    public static CanvasSurface OnWindow() => new(new WindowContext());
+    public static CanvasSurface OnWindow() => new(WindowTarget.Open());
 
     public static CanvasSurface InMemory(int width, int height)
     {
@@ -127,7 +127,8 @@ public sealed class CanvasSurface : IDisposable
     {
         using var _ = new PaintReset(paint);
         Colour(tint ?? SKColors.White, grey);
-        skia.DrawImage(image, part ?? new SKRect(0, 0, image.Width, image.Height), box, PictureCache.smooth, paint);
+        var from = part ?? new SKRect(0, 0, image.Width, image.Height);
+        skia.DrawImage(image, from, box, from.Width > box.Width * scale * 2 ? PictureCache.shrinking : PictureCache.smooth, paint);
     }
 
     /// <summary>Draws a text whose box has its upper left corner at (x, y).</summary>
@@ -164,22 +165,21 @@ public sealed class CanvasSurface : IDisposable
         pictures.Tile(skia, picture, box, tile, shift, scale, paint);
     }
 
-    /// <summary>
-    /// A texture that raylib draws to, such as a 3D scene within the interface, as an image that always shows what the texture
-    /// holds. Keep it, and dispose it with the texture. Null where there is no window.
-    /// </summary>
-    public SKImage? Wrap(Texture2D texture) => window?.Wrap(texture);
-
     /// <summary>Everything that was drawn so far, softened: for what lies behind a popup. Dispose it in the end.</summary>
     public SKImage Soften(float sigma)
     {
         const int Shrink = 4;
-        using var seen = Snapshot();
         var info = new SKImageInfo(Math.Max(1, width / Shrink), Math.Max(1, height / Shrink), SKImageInfo.PlatformColorType, SKAlphaType.Premul);
-        using var small = window == null ? SKSurface.Create(info) : SKSurface.Create(window.context, true, info);
+        using var small = window?.context is { } context ? SKSurface.Create(context, true, info) : SKSurface.Create(info);
+        using var world = window?.ReadWorld();
+        using var drawn = Snapshot();
+        foreach (var part in new[] { world, drawn })
+            if (part != null) small.Canvas.DrawImage(part, SKRect.Create(width, height), SKRect.Create(info.Width, info.Height), PictureCache.smooth);
         using var blur = SKImageFilter.CreateBlur(sigma * scale / Shrink, sigma * scale / Shrink, SKShaderTileMode.Clamp);
         using var soft = new SKPaint { ImageFilter = blur };
-        small.Canvas.DrawImage(seen, SKRect.Create(width, height), SKRect.Create(info.Width, info.Height), PictureCache.smooth, soft);
+        using var sharp = small.Snapshot();
+        small.Canvas.Clear();
+        small.Canvas.DrawImage(sharp, 0, 0, PictureCache.smooth, soft);
         return small.Snapshot();
     }
 

@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>The images that pictures left behind, by size in pixels.</summary>
 sealed class PictureCache(GRContext? context) : IDisposable
 {
-    public static readonly SKSamplingOptions smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
+    public static readonly SKSamplingOptions smooth = new(SKFilterMode.Linear), shrinking = new(SKFilterMode.Linear, SKMipmapMode.Linear);
     static readonly SKSamplingOptions exact = new(SKFilterMode.Nearest);
     const float Even = 0.002f;
 
@@ -96,11 +96,15 @@ sealed class PictureCache(GRContext? context) : IDisposable
     static bool IsEven(in SKMatrix place, float scale) =>
         MathF.Abs(place.SkewX) + MathF.Abs(place.SkewY) + MathF.Abs(place.ScaleX - scale) + MathF.Abs(place.ScaleY - scale) < Even * scale;
 
-    /// <summary>Larger than at rest: the next of a few steps, so that a growing thing stays sharp and is seldom drawn anew.</summary>
+    /// <summary>
+    /// Much larger or smaller than at rest: the next of a few steps, so that a growing thing stays sharp and is seldom drawn anew.
+    /// </summary>
     static float Detail(in SKMatrix place, float scale)
     {
-        var grown = MathF.Sqrt(MathF.Abs(place.ScaleX * place.ScaleY - place.SkewX * place.SkewY)) / scale;
-        return grown <= 1.1f ? 1 : MathF.Min(8, MathF.Pow(2, MathF.Ceiling(MathF.Log2(grown) * 2) / 2));
+        var part = MathF.Sqrt(MathF.Abs(place.ScaleX * place.ScaleY - place.SkewX * place.SkewY)) / scale;
+        if (part is > 0.5f and <= 1.1f) return 1;
+        var steps = MathF.Log2(Math.Clamp(part, 0.125f, 8));
+        return MathF.Pow(2, part > 1 ? MathF.Ceiling(steps * 2) / 2 : MathF.Ceiling(steps));
     }
 
     static int Pixels(float length) => Math.Max(1, (int)MathF.Round(length));
@@ -134,7 +138,7 @@ sealed class PictureCache(GRContext? context) : IDisposable
     SKImage ForScreen(SKImage image)
     {
         if (context == null) return image;
-        var texture = image.ToTextureImage(context, true);
+        var texture = image.ToTextureImage(context, false);
         if (texture == null || texture.Handle == image.Handle) return image;
         image.Dispose();
         return texture;

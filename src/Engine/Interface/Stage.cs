@@ -70,7 +70,7 @@ public static partial class Stage
         if (opacity < 1) surface.Restore();
     }
 
-    static float OpacityAbove(RectTransform at)
+    internal static float OpacityAbove(RectTransform at)
     {
         var opacity = 1f;
         for (var above = at.ParentRect; above != null && at.group is not { ignoresGroupsAbove: true }; above = above.ParentRect)

@@ -3,8 +3,10 @@ using SkiaSharp;
 namespace Game;
 
 /// <summary>Fills its screen, and the margins that a wide window has beside it.</summary>
-public sealed class Backdrop(Picture picture) : Image(picture)
+public sealed class Backdrop : Image
 {
+    public Backdrop(Picture picture) : base(picture) => Add(new WorldCover());
+
     protected override void Draw(CanvasSurface surface, SKRect box) =>
         base.Draw(surface, box with { Left = box.Left - Screen.sideMargin, Right = box.Right + Screen.sideMargin });
 }

@@ -1,0 +1,7 @@
+namespace Backend;
+
+partial class Operations
+{
+    [Mutation]
+    List<QuestDb> GetDailyQuests() => player.dailyQuests;
+}

@@ -1,3 +1,5 @@
+using Engine;
+
 namespace Backend.Tests;
 
 /// <summary>A game that talks to a backend of its own.</summary>
@@ -13,8 +15,11 @@ sealed class Client : IDisposable
     {
         server = new(new() { file = file, clockOffset = clock, seed = 5 });
         server.problem += problems.Add;
+        Log.written += Ignore;
         Connect();
     }
+
+    static void Ignore(LogLevel level, string line) { }
 
     public void Connect()
     {
@@ -50,5 +55,9 @@ sealed class Client : IDisposable
         return user;
     }
 
-    public void Dispose() => server.Dispose();
+    public void Dispose()
+    {
+        Log.written -= Ignore;
+        server.Dispose();
+    }
 }

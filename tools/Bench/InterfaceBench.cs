@@ -3,7 +3,7 @@ using Engine;
 using Game;
 using SkiaSharp;
 
-/// <summary>A list of 1,000 rows and a full screen of widgets, beside the same pictures put there by Skia alone.</summary>
+/// <summary>A screen with a list of 1,000 rows: built, standing still, changed and scrolled, beside the same drawn by Skia alone.</summary>
 static class InterfaceBench
 {
     const int Rows = 1000;
@@ -12,49 +12,45 @@ static class InterfaceBench
     {
         MainThread.Take();
         Device.screen = (540, 960);
-        var screen = new Box().With(new Canvas());
+        var screen = new Box().With(new Canvas(), Kit.Backdrop(Hue.Club));
         Scenes.active.Add(screen.sceneObject);
-        Measure.Once("the kit's first button", () => screen.Add(Kit.Button("Race", null).Bottom(30, 116, 28, 28)));
+        screen.Add(Kit.List(out var rows).Fill(top: 290, bottom: 180));
+        Measure.Once("10 rows with a button each are made", () => Add(rows, 10));
+        Measure.Once($"{Rows} more", () => Add(rows, Rows));
 
-        RectTransform container = null!;
-        var scroller = Kit.List(out container).Fill(top: 290, bottom: 180);
-        screen.Add(scroller);
-        Measure.Once("10 rows with a button each are made", () => Add(container, 10));
-        Measure.Once($"{Rows} more", () => Add(container, Rows));
-        Measure.Once("and laid out", () => _ = container.size);
-
-        using var canvas = CanvasSurface.InMemory(540, 960);
-        Measure.Once("first picture", () => Stage.DrawFrame(canvas));
         Input.Add(new(InputKind.Move, new(270, 500)));
         Measure.Each("a frame in which nothing happens, undrawn", () => Loop.Frame(0.016f));
-        Measure.Each("drawing the list while it scrolls", () =>
-        {
-            container.anchoredPosition += new Vector2(0, 3);
-            Stage.DrawFrame(canvas);
-        });
-        var first = container.sceneObject.children[0].rectTransform!;
-        var grown = false;
+        var first = rows.sceneObject.children[0].rectTransform!;
         Measure.Each("one row grows, all others move", () =>
         {
-            first.height = (grown = !grown) ? 200 : 114;
-            _ = container.size;
+            first.height = first.height > 150 ? 114 : 200;
+            _ = rows.size;
         });
-
-        using var image = canvas.Snapshot();
-        using var row = image.Subset(new(14, 200, 526, 260));
-        canvas.Begin(0.5f);
-        canvas.skia.ResetMatrix();
-        Measure.Each("twelve images of the rows' size by Skia alone", () =>
-        {
-            for (var i = 0; i < 12; i++) canvas.skia.DrawImage(row, SKRect.Create(14, 150 + i * 60, 512, 60), SKSamplingOptions.Default);
-        });
-        canvas.End();
+        foreach (var width in new[] { 540, 1080 }) Draw(rows, width);
         Scenes.Clear();
     }
 
-    static void Add(RectTransform container, int count)
+    static void Draw(RectTransform rows, int width)
+    {
+        Device.screen = (width, width * 16 / 9);
+        using var surface = CanvasSurface.InMemory(width, width * 16 / 9);
+        Measure.Once($"first picture, {width} wide", () => Stage.DrawFrame(surface));
+        Measure.Each("a frame while it scrolls", () =>
+        {
+            rows.anchoredPosition += new Vector2(0, 3);
+            Loop.Frame(0.016f);
+            Stage.DrawFrame(surface);
+        });
+        Measure.Each("all of it softened, as behind a popup", () => surface.Soften(9).Dispose(), 40);
+        using var image = surface.Snapshot();
+        surface.Begin(1);
+        Measure.Each("one image of the whole screen by Skia alone", () => surface.skia.DrawImage(image, 0, 0, SKSamplingOptions.Default));
+        surface.End();
+    }
+
+    static void Add(RectTransform rows, int count)
     {
         for (var i = 0; i < count; i++)
-            container.Add(Kit.Row("power", $"Rider {i}", "Chain Gang", $"{i * 37:N0}").With(Kit.Button("Race", null).At(-200, 0, 180, 80, 1, 0.5f)));
+            rows.Add(Kit.Row("power", $"Rider {i}", "Chain Gang", $"{i * 37:N0}").With(Kit.Button("Race", null).At(-200, 0, 180, 80, 1, 0.5f)));
     }
 }

@@ -13,6 +13,13 @@ sealed class ArtSheet : Widget
     [Template("Samples/Faces")]
     void ShowFaces() => Fill(Enumerable.Range(0, Portraits.count).Select(face => $"{face}"), face => Kit.Face(int.Parse(face)), 148, 138);
 
+    [Template("Samples/Winners")]
+    void ShowWinners() => Fill(["JerseyYellow", "JerseyGreen", "ZelDot", "SolvaneWhite", "KarvelRed", "PellornGold", "NLD", "BEL", "COL", "GBR", "JPN", "default"],
+        name => new Image(Winners.Get(name)) { preserveAspect = true }, 340, 250);
+
+    [Template("Samples/MapThings")]
+    void ShowThings() => Fill(MapProps.names, name => Kit.Icon(name), 180, 150);
+
     [Template("Samples/Flags")]
     void ShowFlags() => Fill(Flags.codes, code => Kit.Flag(code), 70, 60);
 

@@ -1,3 +1,4 @@
+using System.Net.Mail;
 using Localization;
 
 namespace Backend;
@@ -91,11 +92,90 @@ partial class Operations
         if (!player.isInitialized) throw new Refusal("This player has not begun yet.");
         player.sessions++;
         user.updatedAt = now;
+        user.temporary_resources.RemoveAll(resource => !resource.IsValid(now));
+        NoteEventPower();
+        BeginLegendaryChain();
+        AwardPvpMedals();
+        InviteFromOthers();
+        if (user.club != null) Ranked(club);
         return new() { id = player.sessions, user = user };
     }
 
+    /// <summary>Logs in with name and password: this device belongs to that player from now on.</summary>
+    [Mutation]
+    RegisterLoginResponse SetUserForSecret(string deviceSecret, string name, string password)
+    {
+        if (store.accounts.FindBySecret(deviceSecret) != userId) throw new Refusal("This device belongs to another player.");
+        var known = store.accounts.FindByPassword(name, password) ?? throw new Refusal("The name or the password is wrong.");
+        store.accounts.BindSecret(deviceSecret, known);
+        return LogIn(known, deviceSecret);
+    }
+
+    /// <summary>Name and password, or the address.</summary>
+    [Mutation]
+    UpdateUserResponse UpdateUser(string id, string? name = null, string? password = null, string? email = null)
+    {
+        RequireSelf(id);
+        if (email != null) SetEmail(email.Trim());
+        if (name != null && password != null)
+        {
+            if (password.Length < 4) throw new Refusal("The password is too short.");
+            ChangeName(name);
+            store.accounts.SetPassword(userId!, password);
+            user.hasPassword = true;
+        }
+        return new() { name = user.name, email = user.email ?? "" };
+    }
+
+    void SetEmail(string email)
+    {
+        if (!MailAddress.TryCreate(email, out _)) throw new Refusal("This is not a valid address.");
+        if (store.accounts.FindByEmail(email) is { } owner && owner != userId) throw new Refusal("This address is in use.", RefusalCode.EMAIL_IN_USE);
+        store.accounts.SetEmail(userId!, user.email = email);
+    }
+
+    /// <summary>The message is a text key.</summary>
+    [Mutation]
+    BaseResponse ChangeName(string newName)
+    {
+        if (string.IsNullOrWhiteSpace(newName) || newName.Length > 30 || newName.Any(char.IsControl)) throw new Refusal("setting_username_error");
+        if (store.accounts.FindByName(newName) is { } owner && owner != userId) throw new Refusal("username_in_use");
+        store.accounts.SetName(userId!, newName);
+        user.name = newName;
+        return Done();
+    }
+
+    [Mutation]
+    BaseResponse DeleteUser()
+    {
+        if (player.clubId != 0) LeaveClub();
+        store.accounts.Delete(userId!);
+        store.players.Remove(userId!);
+        return Done();
+    }
+
+    [Mutation]
+    BaseResponse LinkGooglePlayGamesToUser(string googlePlayGamesUserId)
+    {
+        if (store.accounts.FindByGamesAccount(googlePlayGamesUserId) is { } owner && owner != userId) return Failed("This games account belongs to another player.");
+        store.accounts.SetGamesAccount(userId!, googlePlayGamesUserId);
+        return Done();
+    }
+
+    [Mutation]
+    BaseResponse LinkAppleGameCenterToUser(string? teamPlayerID = null) =>
+        string.IsNullOrEmpty(teamPlayerID) ? Failed("The games account has no name.") : LinkGooglePlayGamesToUser($"apple:{teamPlayerID}");
+
     [Mutation]
     BaseResponse UpdateSession(long id) => Done();
+
+    /// <summary>Some events measure their tracks by the power that the player came with.</summary>
+    void NoteEventPower()
+    {
+        foreach (var roadmap in content.Roadmaps(now))
+            if (roadmap.endTime > now && !(roadmap.startTime > now) && !user.event_start_power.Exists(entry => entry.roadmapId == roadmap.id))
+                user.event_start_power.Add(new() { roadmapId = roadmap.id, startPower = user.highest_power });
+    }
 
     [Mutation]
     TimeResponse SynchronizeTime(int elapsedTime)

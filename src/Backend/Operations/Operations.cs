@@ -14,7 +14,9 @@ sealed partial class Operations(RequestHandler server, DateTime now, string? use
     string? userId = userId;
     PlayerData? loaded;
 
-    PlayerData player => loaded ??= LoadPlayer();
+    int[] countersBefore = [];
+
+    PlayerData player => loaded ?? LoadPlayer();
     UserDb user => player.user;
     GameDef game => content.game;
     Holdings holdings => new(user, player.skillPoints, game, player.pass);
@@ -26,10 +28,13 @@ sealed partial class Operations(RequestHandler server, DateTime now, string? use
 
     PlayerData LoadPlayer()
     {
-        var found = store.players.Find(userId!)!;
-        found.user.club = null;
-        return found;
+        loaded = store.players.Find(userId!)!;
+        if (loaded.isInitialized) LoadOwnClub();
+        RememberCounters();
+        return loaded;
     }
+
+    void RememberCounters() => countersBefore = [.. game.club.objectiveIds.Select((_, index) => TaskCounter(index))];
 
     static BaseResponse Done(int? value = null) => new() { result = true, value = value };
     static BaseResponse Failed(string error) => new() { result = false, error = error };
@@ -48,6 +53,19 @@ sealed partial class Operations(RequestHandler server, DateTime now, string? use
 
     /// <summary>Merge items are left out: the game draws them, and sends its board.</summary>
     void Give(params IEnumerable<Resource?> reward) => holdings.Give(reward, now);
+
+    /// <summary>Also for riders: each player gets one of his own. Returns what was given.</summary>
+    List<Resource> Grant(List<Resource>? reward)
+    {
+        var own = Copy(reward);
+        foreach (var rider in own.OfType<CyclistResource>())
+        {
+            (rider.cyclist.id, rider.cyclist.status) = (0, CyclistRecruitState.TeamMember);
+            NewRider(rider.cyclist);
+        }
+        Give(own);
+        return own;
+    }
 
     void Count(AchievementType type, int times = 1) => AchievementRules.Counter(user, type) += times;
 }

@@ -3,7 +3,7 @@ namespace Backend;
 /// <summary>
 /// The other players and their clubs. All that they are and do follows from their number and the moment that is asked for:
 /// nothing is stored, nothing runs in between, and every list, profile and history agrees with the others. The same question at
-/// the same moment has the same answer. The rows are the caller's own.
+/// the same moment has the same answer. Rows may be kept and handed out again, so whoever stores one takes a copy.
 /// </summary>
 public sealed class Others(GameContent content)
 {
@@ -74,10 +74,12 @@ public sealed class Others(GameContent content)
         return [.. game.club.objectiveDefinitions.Select(task => (int)(task.objectiveStatusMax / 20 * share * Draw(player, now.AddHours(2).DayOfYear).NextDouble()))];
     }
 
-    /// <summary>What members wrote between two moments, oldest first. See ChatIds for the ids.</summary>
+    /// <summary>What members wrote between two moments, oldest first. The ids come from ClubData.MessageId.</summary>
     public IEnumerable<ClubChatMessageDb> Messages(ClubDb club, DateTime from, DateTime to) => [];
 
-    /// <summary>The player's score at a moment of a contest league that runs from start to end.</summary>
+    /// <summary>
+    /// The player's score at a moment of a contest league that runs from start to end. Who spends all of his energy has some 300 a day.
+    /// </summary>
     public int PvpScore(UserDb player, DateTime start, DateTime end, DateTime now) =>
         (int)(Draw(player, (int)(end - firstDay).TotalHours).Next(20, 100) * (end - start).TotalDays * Math.Clamp((now - start) / (end - start), 0, 1));
 

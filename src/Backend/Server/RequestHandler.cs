@@ -69,6 +69,7 @@ sealed class RequestHandler : IDisposable
         }
         json.WriteEndObject();
         json.WriteEndObject();
+        operations.CountTasks();
     }
 
     static string QueryIn(string body)

@@ -11,6 +11,9 @@ public sealed class PlayerData : IJsonOnSerializing, IJsonOnSerialized
     public int clubId;
     /// <summary>False between the registration and the first start.</summary>
     public bool isInitialized;
+    /// <summary>The day of the claimed chests.</summary>
+    public DateTime chestsDay;
+    public DateTime lastInvitation;
     public int sessions;
     /// <summary>The last id given to a row of his.</summary>
     public int lastId;
@@ -37,6 +40,7 @@ public sealed class PlayerData : IJsonOnSerializing, IJsonOnSerialized
     public HashSet<string> purchases = [];
     public SeasonPassDb pass = new();
     public List<QuestDb> dailyQuests = [];
+    public DateTime dailyQuestsDay;
     public int dailyQuestsSkipped;
     public HashSet<int> levelQuestsDone = [];
     public int levelQuest;
@@ -83,6 +87,8 @@ public sealed class PvpLeague
 {
     public Dictionary<DateTime, int> scores = [];
     public HashSet<DateTime> claimed = [];
+    /// <summary>Looked at for a medal.</summary>
+    public HashSet<DateTime> awarded = [];
 }
 
 /// <summary>The player in the running round of the club league.</summary>

@@ -11,6 +11,7 @@ namespace Engine;
 /// </summary>
 public sealed class CanvasSurface : IDisposable
 {
+    const int RestingFrames = 3;
     readonly WindowTarget? window;
     readonly PictureCache pictures;
     readonly Filters filters = new();
@@ -21,7 +22,7 @@ public sealed class CanvasSurface : IDisposable
     CanvasSurface(WindowTarget? window)
     {
         this.window = window;
-        pictures = new(window?.context);
+        pictures = new(window?.context, window == null ? 0 : RestingFrames);
     }
 
     /// <summary>Paints into the open window and follows its size.</summary>
@@ -46,6 +47,8 @@ public sealed class CanvasSurface : IDisposable
 
     public void Resize(int width, int height)
     {
+        // A minimised window can be without any size.
+        (width, height) = (Math.Max(width, 1), Math.Max(height, 1));
         if (surface != null && width == this.width && height == this.height) return;
         surface?.Dispose();
         (this.width, this.height) = (width, height);

@@ -3,13 +3,15 @@ using SkiaSharp;
 namespace Engine;
 
 /// <summary>The images that pictures left behind, by size in pixels.</summary>
-sealed class PictureCache(GRContext? context) : IDisposable
+sealed class PictureCache(GRContext? context, int patience) : IDisposable
 {
     public static readonly SKSamplingOptions smooth = new(SKFilterMode.Linear), shrinking = new(SKFilterMode.Linear, SKMipmapMode.Linear);
     static readonly SKSamplingOptions exact = new(SKFilterMode.Nearest);
     const float Even = 0.002f;
+    const int MostResting = 500;
 
-    readonly record struct Key(Picture picture, int width, int height);
+    /// <summary>A picture at a size in pixels. The scale tells a small thing from a large one that is drawn smaller.</summary>
+    readonly record struct Key(Picture picture, int width, int height, float scale);
 
     sealed class Entry : IDisposable
     {
@@ -28,22 +30,25 @@ sealed class PictureCache(GRContext? context) : IDisposable
     }
 
     readonly Dictionary<Key, Entry> entries = [];
+    readonly Dictionary<Key, (long frame, int times)> resting = [];
     readonly List<Key> old = [];
     long frame, total;
 
     public long limit { get; set; } = 96 << 20;
 
-    /// <summary><paramref name="scale"/> is what a canvas unit measures at rest; animated sizes are drawn from the image for it.</summary>
+    /// <summary>
+    /// <paramref name="scale"/> is what a canvas unit measures at rest. A thing that grows or turns is drawn from an image for
+    /// one of a few scales, and gets its own when it has come to rest.
+    /// </summary>
     public void Draw(SKCanvas canvas, Picture picture, SKRect box, float scale, SKPaint paint)
     {
         var place = canvas.TotalMatrix;
-        var even = IsEven(place, scale);
-        var detail = even ? scale : scale * Detail(place, scale);
         var drawn = picture.edges == null ? box.Size : Natural(picture, box.Size);
-        var (width, height) = (Pixels(drawn.Width * detail), Pixels(drawn.Height * detail));
-        var entry = Find(new(picture, width, height), drawn, detail);
+        var straight = IsEven(place, scale) ? scale : IsStraight(place) && IsSteady(KeyFor(picture, drawn, place.ScaleX)) ? place.ScaleX : 0;
+        var detail = straight > 0 ? straight : scale * Detail(place, scale);
+        var entry = Find(KeyFor(picture, drawn, detail), drawn);
 
-        if (even)
+        if (straight > 0)
         {
             var corner = place.MapPoint(box.Left, box.Top);
             canvas.SetMatrix(SKMatrix.CreateTranslation(MathF.Round(corner.X), MathF.Round(corner.Y)));
@@ -60,7 +65,7 @@ sealed class PictureCache(GRContext? context) : IDisposable
     public void Tile(SKCanvas canvas, Picture picture, SKRect box, SKSize tile, SKPoint shift, float scale, SKPaint paint)
     {
         var place = canvas.TotalMatrix;
-        var entry = Find(new(picture, Pixels(tile.Width * scale), Pixels(tile.Height * scale)), tile, scale);
+        var entry = Find(KeyFor(picture, tile, scale), tile);
         paint.Shader = entry.tiles ??= entry.image.ToShader(SKShaderTileMode.Repeat, SKShaderTileMode.Repeat, new SKSamplingOptions(SKFilterMode.Linear));
         var start = new SKPoint(box.Left + shift.X, box.Top + shift.Y);
         var pixels = place.PreConcat(SKMatrix.CreateScaleTranslation(1 / scale, 1 / scale, start.X, start.Y));
@@ -73,6 +78,7 @@ sealed class PictureCache(GRContext? context) : IDisposable
     public void EndFrame()
     {
         frame++;
+        if (resting.Count > MostResting) resting.Clear();
         if (total <= limit) return;
         old.Clear();
         foreach (var (key, entry) in entries)
@@ -91,6 +97,22 @@ sealed class PictureCache(GRContext? context) : IDisposable
         entries.Clear();
         total = 0;
     }
+
+    static Key KeyFor(Picture picture, SKSize size, float scale) => new(picture, Pixels(size.Width * scale), Pixels(size.Height * scale), scale);
+
+    /// <summary>Whether it has been drawn at exactly this scale for some frames.</summary>
+    bool IsSteady(Key key)
+    {
+        if (patience == 0 || entries.ContainsKey(key)) return true;
+        var (last, times) = resting.GetValueOrDefault(key);
+        if (last == frame) return false;
+        times = last == frame - 1 ? times + 1 : 1;
+        resting[key] = (frame, times);
+        return times > patience;
+    }
+
+    static bool IsStraight(in SKMatrix place) =>
+        place.ScaleX > 0 && MathF.Abs(place.SkewX) + MathF.Abs(place.SkewY) + MathF.Abs(place.ScaleX - place.ScaleY) < Even * place.ScaleX;
 
     /// <summary>Neither turned nor scaled, so that pixels fall on pixels.</summary>
     static bool IsEven(in SKMatrix place, float scale) =>
@@ -112,20 +134,20 @@ sealed class PictureCache(GRContext? context) : IDisposable
     static SKSize Natural(Picture picture, SKSize box) =>
         new(picture.size.Width > 0 ? picture.size.Width : box.Width, picture.size.Height > 0 ? picture.size.Height : box.Height);
 
-    Entry Find(Key key, SKSize size, float detail)
+    Entry Find(Key key, SKSize size)
     {
         if (!entries.TryGetValue(key, out var entry))
         {
-            entries[key] = entry = Make(key, size, detail);
+            entries[key] = entry = Make(key, size);
             total += entry.bytes;
         }
         entry.frame = frame;
         return entry;
     }
 
-    Entry Make(Key key, SKSize size, float detail)
+    Entry Make(Key key, SKSize size)
     {
-        var margin = (int)MathF.Ceiling(key.picture.bleed * detail);
+        var margin = (int)MathF.Ceiling(key.picture.bleed * key.scale);
         var info = new SKImageInfo(key.width + 2 * margin, key.height + 2 * margin, SKImageInfo.PlatformColorType, SKAlphaType.Premul);
         using var surface = SKSurface.Create(info) ?? throw new InvalidOperationException($"No memory for {info.Width} x {info.Height}");
         var canvas = surface.Canvas;

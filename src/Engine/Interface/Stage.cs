@@ -52,8 +52,8 @@ public static partial class Stage
         drawing = null;
     }
 
-    /// <summary>A popup's background hides all that is below, so worlds needn't be drawn.</summary>
-    public static bool hidesWorld => SoftBackground.LowestToDraw(Canvas.All) > 0;
+    /// <summary>A popup's background or a screen's backdrop hides all that is below, so worlds needn't be drawn.</summary>
+    public static bool hidesWorld => WorldCover.fillsWindow || SoftBackground.LowestToDraw(Canvas.All) > 0;
 
     static void Draw(Canvas canvas, Area seen)
     {

@@ -9,7 +9,7 @@ public sealed class WorldCover : Component
     const float Tolerance = 0.5f;
     static readonly List<WorldCover> shown = [];
 
-    public static bool hidesWorld
+    internal static bool fillsWindow
     {
         get
         {

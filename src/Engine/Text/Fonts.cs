@@ -20,6 +20,15 @@ public static class Fonts
     /// <summary>For code that draws single glyphs by Skia itself.</summary>
     public static SKTypeface Typeface(FontWeight weight) => Get(weight).typeface;
 
+    /// <summary>Draws a first text on another thread, unseen, while the window opens: it costs as much as a hundred others.</summary>
+    internal static void Prepare() => Task.Run(() =>
+    {
+        using var unseen = CanvasSurface.InMemory(64, 64);
+        unseen.Begin(1);
+        unseen.Draw(new TextLayout { text = "1<b>1</b>", outline = new(SKColors.Black) });
+        unseen.End();
+    });
+
     internal static FontFace Get(FontWeight weight) => faces[(int)weight].Value;
 
     static FontFace Open(FontWeight weight)

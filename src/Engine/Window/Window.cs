@@ -44,6 +44,7 @@ public static unsafe class Window
     /// <summary>Opens the window. Without a display it says so in one sentence and ends the program with code 1.</summary>
     public static void Open(string title)
     {
+        Fonts.Prepare();
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         Raylib.SetTraceLogCallback(&Trace);
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow | ConfigFlags.VSyncHint);

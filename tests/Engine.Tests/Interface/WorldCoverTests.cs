@@ -20,16 +20,16 @@ public class WorldCoverTests : IDisposable
         screen.Fill().Add(group, backdrop.Fill());
         root.Add(new Canvas(), screen);
         Scenes.active.Add(root.sceneObject);
-        Assert.True(WorldCover.hidesWorld);
+        Assert.True(Stage.hidesWorld);
 
         group.opacity = 0.9f;
-        Assert.False(WorldCover.hidesWorld);
+        Assert.False(Stage.hidesWorld);
         group.opacity = 1;
         screen.rectTransform.anchoredPosition = new(30, 0);
-        Assert.False(WorldCover.hidesWorld);
+        Assert.False(Stage.hidesWorld);
         screen.rectTransform.anchoredPosition = default;
-        Assert.True(WorldCover.hidesWorld);
+        Assert.True(Stage.hidesWorld);
         screen.active = false;
-        Assert.False(WorldCover.hidesWorld);
+        Assert.False(Stage.hidesWorld);
     }
 }

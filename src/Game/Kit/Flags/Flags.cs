@@ -23,4 +23,7 @@ public static class Flags
         pen.Inside(frame, () => new FlagDrawing(pen).Draw(table[known]));
         pen.Line(frame, Pen.Ink, 2, 0.3f);
     }) { size = new(Width, Height) });
+
+    /// <summary>The first two colors of a flag, for a jersey.</summary>
+    public static (uint first, uint second)? ColorsOf(string code) => table.TryGetValue(code, out var signs) ? FlagDrawing.ColorsOf(signs) : null;
 }

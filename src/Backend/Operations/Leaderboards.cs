@@ -1,0 +1,122 @@
+namespace Backend;
+
+/// <summary>Rankings and profiles. Every list has the player himself, with his real place.</summary>
+partial class Operations
+{
+    const int TopRows = 10, RowsAround = 5, LowLevel = 10;
+
+    [Query] List<LeaderboardResponse> GetTopPlayersLeaderboard(LeaderboardType type) => Top(Everybody(), type);
+    [Query] List<LeaderboardResponse> GetTopCountryPlayersLeaderboard(LeaderboardType type) => Top(Everybody().Where(other => other.country == user.country), type);
+    [Query] List<LeaderboardResponse> GetPlayerLowLevelLeaderboard() => Top(Everybody().Where(other => other.level <= LowLevel || other == user), LeaderboardType.TOTAL_POWER);
+
+    [Query]
+    List<LeaderboardResponse> GetPlayerLeaderboard(LeaderboardType type)
+    {
+        var all = Ranked(Everybody(), type);
+        var own = all.FindIndex(row => row.user == user);
+        return [.. all.Skip(Math.Max(0, own - RowsAround)).Take(2 * RowsAround + 1).Select(row => Entry(row, type))];
+    }
+
+    IEnumerable<UserDb> Everybody() => others.Players(now).Append(user);
+
+    List<LeaderboardResponse> Top(IEnumerable<UserDb> players, LeaderboardType type) =>
+        [.. Ranked(players, type).Where(row => row.placement <= TopRows || row.user == user).Select(row => Entry(row, type))];
+
+    List<(UserDb user, int placement)> Ranked(IEnumerable<UserDb> players, LeaderboardType type) =>
+        [.. players.OrderByDescending(other => Value(other, type)).Select((other, i) => (other, i + 1))];
+
+    int Value(UserDb other, LeaderboardType type) => type switch
+    {
+        LeaderboardType.PERMANENT_POWER => other.highest_permanent_power,
+        LeaderboardType.TOTAL_POWER => other.highest_power,
+        _ => BestTrack(other).rank,
+    };
+
+    /// <summary>The rank goes over all roadmaps, the number begins anew on each.</summary>
+    (int roadmap, int number, int rank) BestTrack(UserDb other)
+    {
+        if (other.lastFinishedTrackId is not { } id) return default;
+        var rank = 0;
+        foreach (var roadmap in content.Roadmaps(now))
+        {
+            var index = roadmap.sprint_tracks.FindIndex(track => track.id == id);
+            if (index >= 0) return (roadmap.id, index + 1, rank + index + 1);
+            rank += roadmap.sprint_tracks.Count;
+        }
+        return default;
+    }
+
+    LeaderboardResponse Entry((UserDb user, int placement) row, LeaderboardType type)
+    {
+        var (other, club) = (row.user, ClubOf(row.user.id));
+        var track = type == LeaderboardType.BEST_TRACK ? BestTrack(other) : default;
+        return new()
+        {
+            userId = other.id, name = other.name, country = other.country, placement = row.placement, value = track.number > 0 ? track.number : Value(other, type),
+            roadmapId = track.number > 0 ? track.roadmap : null, clubName = club?.name, clubLeagueRank = club?.leagueRank, clubGroup = club?.group, activeMedals = ActiveMedals(other),
+        };
+    }
+
+    List<MedalDb> ActiveMedals(UserDb other) => [.. other.medals.Where(medal => medal.IsActive(now))];
+
+    RoadmapDef Event(int roadmapId) => content.Roadmaps(now).Find(roadmap => roadmap.id == roadmapId) ?? throw new Refusal("This event is over.");
+
+    int TracksPassed(UserDb other, RoadmapDef roadmap) =>
+        other == user ? roadmap.sprint_tracks.Count(track => IsWon(track.id)) : others.EventTracks(other, roadmap, now);
+
+    /// <summary>The first five, then the ones around the player.</summary>
+    [Query]
+    List<EventLeaderboardResponse> GetEventLeaderboardForUser(int roadmapId)
+    {
+        var roadmap = Event(roadmapId);
+        List<EventLeaderboardResponse> all =
+        [
+            .. Everybody().Select(other => (other, tracks: TracksPassed(other, roadmap))).Where(row => row.tracks > 0 || row.other == user).OrderByDescending(row => row.tracks)
+                .Select((row, i) => new EventLeaderboardResponse
+                {
+                    userId = row.other.id, name = row.other.name, country = row.other.country, tracksPassed = row.tracks, order = i + 1, activeMedals = ActiveMedals(row.other),
+                }),
+        ];
+        var own = all.FindIndex(row => row.userId == userId);
+        return [.. all.Where((row, i) => i < 5 || Math.Abs(i - own) <= 2)];
+    }
+
+    [Query]
+    List<TopClubsEventLeaderboardResponse> GetTopClubsEventLeaderboard(int roadmapId)
+    {
+        var roadmap = Event(roadmapId);
+        return
+        [
+            .. AllClubs().Select(club => (club, points: club.clubMembers!.Sum(member => TracksPassed(member.user_id == userId ? user : member.user, roadmap))))
+                .OrderByDescending(row => row.points).Take(50).Select((row, i) => new TopClubsEventLeaderboardResponse
+                {
+                    id = row.club.id, name = row.club.name, points = row.points, placement = i + 1, country = row.club.country,
+                    leagueRank = row.club.leagueRank, group = row.club.group, memberCount = row.club.member_count, maxMemberCount = row.club.max_member_count,
+                }),
+        ];
+    }
+
+    [Query]
+    UserDetail GetUserDetail(string userId)
+    {
+        var person = Person(userId) ?? throw new Refusal("This player doesn't exist any more.");
+        var detail = others.Player(userId, now) == null ? RealDetail(store.players.Find(userId)!) : others.Detail(person, now);
+        detail.club = ClubOf(userId);
+        detail.canBeInvited = detail.club == null && ownClubData?.invited.ContainsKey(userId) != true;
+        var place = 1 + others.Players(now).Count(other => other.highest_power > person.highest_power);
+        detail.topLeaderboardPosition = place <= 100 ? place : null;
+        return detail;
+    }
+
+    static UserDetail RealDetail(PlayerData data)
+    {
+        var row = data.user;
+        return new()
+        {
+            name = row.name, country = row.country, highest_power = row.highest_power, techs_researched = row.techs_researched,
+            achievementLevelTotal = Enum.GetValues<AchievementType>().Sum(type => AchievementRules.Level(row, type)),
+            lastFinishedTrackId = row.lastFinishedTrackId, tech_bike_count = row.tech_bike_count, userTechTrees = data.techs, medals = row.medals,
+            cyclists = [.. row.cyclists.Where(IsInTeam).OrderByDescending(rider => rider.power).Take(5)],
+        };
+    }
+}

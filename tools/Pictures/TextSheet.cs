@@ -1,11 +1,12 @@
 using Engine;
+using Game;
 using SkiaSharp;
 
 /// <summary>Everything that the text engine does, on one page of the canvas.</summary>
 sealed class TextSheet : Graphic
 {
     [Template("Samples/Text")]
-    void Build() => this.Fill();
+    void Build() => this.Fill().Add(Kit.Caption("What a line of tags makes of a text", TextAlign.Center).Bottom(60, 40));
 
     static readonly SKColor ink = new(0xFF14233B), slate = new(0xFF52637F), brand = new(0xFFFFC928), greenLip = new(0xFF1B7A30), green = new(0xFF36B83C);
     static readonly TextStyle body = new() { size = 36, color = ink, lineHeight = 1.35f };
@@ -13,20 +14,8 @@ sealed class TextSheet : Graphic
     static readonly TextStyle title = new() { size = 96, weight = FontWeight.Bold, skewed = true, tracking = -0.03f, wordSpace = 0.08f, color = SKColors.White, outline = new(new(0xFF0B4288)) };
     static readonly TextStyle small = new() { size = 24, weight = FontWeight.Bold, color = slate };
 
-    static readonly Picture coin = new(static (canvas, size) =>
-    {
-        canvas.Scale(size.Width / 64, size.Height / 64);
-        using var paint = new SKPaint { IsAntialias = true, Color = brand };
-        canvas.DrawCircle(32, 32, 27, paint);
-        (paint.Style, paint.StrokeWidth, paint.Color) = (SKPaintStyle.Stroke, 4, ink);
-        canvas.DrawCircle(32, 32, 27, paint);
-    }) { size = new(64, 64) };
-
     protected override void Draw(CanvasSurface canvas, SKRect page)
     {
-        TextTags.sprites = name => name == "gold" ? coin : name == "none" ? Picture.Nothing : null;
-        TextTags.styles["gems"] = "<color=#8246EA>";
-        TextTags.styles["powerGreen"] = "<b><color=#1B7A30>";
         canvas.Clear(new(0xFF62B6F3));
         Write(canvas, title, "Tarnwheel Victory!", 40, 20, 1000);
         canvas.Fill(new(30, 160, 1050, 1890), SKColors.White, 44);

@@ -47,6 +47,8 @@ public sealed class CanvasSurface : IDisposable
 
     public void Resize(int width, int height)
     {
+        // A minimised window can be without any size.
+        (width, height) = (Math.Max(width, 1), Math.Max(height, 1));
         if (surface != null && width == this.width && height == this.height) return;
         surface?.Dispose();
         (this.width, this.height) = (width, height);

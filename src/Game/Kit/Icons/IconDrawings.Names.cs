@@ -91,6 +91,68 @@ static partial class IconDrawings
         GoldenChest: treasureHunter
         SkillTrainer: trainerOfTrainers
         Delivery: theCourier
+
+        Wheel: wheels
+        Frame: backbone
+
+        GemTruck: deliveryGemTruck
+        LabTruck: deliveryLabTruck
+        TechTruck: deliveryTechTruck
+        TierTruck: deliveryTierTruck
+        RecruitCabrio: deliveryRecruitCabrio
+
+        Power: extraPowerForCyclistWithTierY extraPowerForCyclistWithSkillY extraPowerForCyclistWithYTrainingPoints powerTraining higherMaximumBasePower permanentPower totalPower
+        Experience: extraXpForWinForCyclistWithTierY extraXpForWinForCyclistWithSkillY extraXpForWinForCyclistWithYTrainingPoints
+        Gold: extraGoldForWinForCyclistWithTierY extraGoldForWinForCyclistWithSkillY extraGoldForWinForCyclistWithYTrainingPoints
+        Gold: extraGoldInCampItems finalGoldRewardBoost costReduceGold moneyPower spendGold sinkGold earnGold
+        TechPoint: costReduceTechUpgrader sinkTechPoints
+        TierUpgrader: sinkTierUpgraders
+        TierStar: higherMinimumPossibleTier higherMaximumPossibleTier higherStartingTierBonus
+        Level: higherPossibleStartingLevel
+        Training: startingTrainingPoints improvedCoaching train gymRecruit
+        Energy: spendEnergy sinkEnergy lowEnergy
+        EnergyChamp: sinkChampEnergy maxEnergyChamp
+
+        CampSmiley: maxCampItemsAtOnce clickSmileys campCyclists
+        Calendar: maxCampItemsDayLimit
+        Clock: spawningIntervalReduction researchTimeReduction temporaryTechsLastLonger
+        TechTree: simultaneousResearch
+        Merge: extraMergeSlot mergeItems doMergeItems mergeTechTree
+        Chest: finalRewardBoost finalMerge
+        Recruitment: extraRecruitmentSlot extraRecruit newProspects
+        Finish: playRace leagueRaces
+        Trophy: winRace winRaces trackWin bestTrack
+        Simulate: simulateRace
+
+        Spa: spaMembership
+        SkillExplorer: trackScout pointExploration
+        Bag: sponsorDeal
+        SkillExpert: professionalTeacher
+        Flask: geniusScientist
+        SkillTrainer: proTrainer
+        Delivery: extraDelivery
+        Prestige: prestigeIncrease
+        SkillTeamplayer: people memberSlot
+        Shop: clubShopUnlock shopDelivery clubShop eventShop
+        MultiButton: multiplay
+        CheckGreen: fullClear
+        Crown: vipPrestige leader
+        ClubCoin: spendCoins
+        User: member
+        ThumbUp: assistant
+        ArrowUp: upgrades clubUpgrade
+        EliteLeague: leagueGroup clubLeague
+        Sprint: leagueBoosters
+        Podium: leagueResults achievementsLeaderboard
+        GoldenChest: clubChest rewardClubChest
+        Chat: clubChat clubChatMessage
+        Club: clubInvite
+        EventToken: eventInfo
+        Mail: personal publicly email
+
+        Video: videoAd ad
+        Gift: free
+        Road: roadmapSeasonPass
         """;
 
     static readonly Dictionary<string, string> synonyms = ReadOtherNames();

@@ -11,7 +11,8 @@ static class InterfaceBench
         {
             var root = new Box();
             root.Add(new Canvas(), Kit.Backdrop(Hue.Club), Kit.List(out rows).Fill(top: 290, bottom: 230));
-            for (var i = 0; i < 100; i++) Kit.Row("gold", $"Rider {i}", "Chain Gang", $"{i * 1234:N0}").sceneObject.SetParent(rows.sceneObject);
+            for (var i = 0; i < 100; i++)
+                Kit.Row("gold", $"Rider {i}", "Chain Gang", $"{i * 1234:N0}").sceneObject.SetParent(rows.sceneObject);
             Scenes.active.Add(root.sceneObject);
             Loop.Frame(0.02f);
         });

@@ -41,4 +41,16 @@ sealed class MomentSheet : Widget
     }
 
     static void Nothing() { }
+
+    [Template("Samples/Dialog")]
+    void ShowDialog()
+    {
+        Build();
+        var dim = Kit.Dim();
+        var window = Kit.Window("Leave the race?", Nothing);
+        window.body.Add(Kit.Text("You are in <b>4th place</b> with 420 m to go. The energy you paid will be lost.", align: TextAlign.Center).Top(0, 150),
+            Kit.Choices(Kit.Button("Quit", Nothing, Look.Red), Kit.Button("Keep riding", Nothing)).Bottom(0, 140));
+        var popup = new Box().Fill().With(dim, window, Motion.Popup(window, dim));
+        Add(popup, Kit.Toast("Copied to the clipboard").At(0, -150, 0, 100, 0.5f, 1));
+    }
 }

@@ -144,7 +144,7 @@ public static partial class Kit
     }
 
     /// <summary>Lies over the screen behind a popup and takes its touches.</summary>
-    public static Image Dim() => new Image(Skins.Plain) { name = "Dim", color = Palette.Dim }.Fill(-2000, 0, -2000, 0);
+    public static Dimmer Dim() => new Dimmer { name = "Dim" }.Fill(-2000, 0, -2000, 0);
 
     public static Image Inset() => new(Skins.Inset) { name = "Inset" };
     public static Image Card(bool onColor = false) => new(onColor ? Skins.BlueCard : Skins.WhiteCard) { name = "Card" };
@@ -193,6 +193,14 @@ public static partial class Kit
         var row = new ListRow();
         row.Show(icon, title, caption, value);
         return row;
+    }
+
+    /// <summary>A place in the team without a rider. A locked one shows its price on the lower edge.</summary>
+    public static Button RiderSlot(Action? clicked, LocalText text = default, PushButton? unlock = null)
+    {
+        var slot = new Button(clicked) { targetGraphic = new Image(Skins.CyclistSlot(unlock == null ? SlotState.Free : SlotState.Locked)) };
+        slot.label = Line(text, Lettering.Label.Outlined(), TextAlign.Center);
+        return slot.With(slot.targetGraphic.Fill(), unlock == null ? slot.label.Fill(top: 130) : unlock.Bottom(-20, 80, left: 6, right: 6));
     }
 
     // Amounts

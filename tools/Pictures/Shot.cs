@@ -35,7 +35,8 @@ static class Shot
     public static SKImage Load(string file, int width)
     {
         using var whole = SKBitmap.Decode(file) ?? throw new FileNotFoundException($"No picture in {file}");
-        using var fitted = whole.Resize(new SKSizeI(width, whole.Height * width / whole.Width), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+        var size = new SKSizeI(width, whole.Height * width / whole.Width);
+        using var fitted = whole.Resize(size, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
         return SKImage.FromBitmap(fitted);
     }
 
@@ -57,7 +58,8 @@ static class Shot
         for (var i = 0; i < shots.Count; i++)
         {
             var (x, y) = (Gap + i % columns * width, Gap + i / columns * height);
-            sheet.Draw(new TextLayout { text = shots[i].name, isLiteral = true, style = caption, width = width - Gap, wraps = false, ellipsis = true }, x, y);
+            var title = new TextLayout { text = shots[i].name, style = caption, width = width - Gap, wraps = false, ellipsis = true };
+            sheet.Draw(title, x, y);
             sheet.Draw(shots[i].image, SKRect.Create(x, y + Caption, shots[i].image.Width, shots[i].image.Height));
         }
         sheet.End();

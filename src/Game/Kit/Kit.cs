@@ -68,7 +68,7 @@ public static partial class Kit
 
     /// <summary>White on ink, as for timers, levels and counts.</summary>
     public static Plate Chip(string? icon = null, LocalText text = default, bool framed = false) =>
-        Plate(Skins.Chip(framed), Lettering.Small.In(Palette.White), icon == null ? null : Icons.GetRimmed(icon), 38, text, new(icon == null ? 14 : 8, 0, 16, 0));
+        Plate(Skins.Chip(framed), Lettering.Small.In(Palette.White), icon == null ? null : Icons.GetRimmed(icon), 38, text, new(icon == null ? 14 : 8, 0, 16, 0)).Sized(0, 50);
 
     /// <summary>A white pill, as for skills.</summary>
     public static Plate Tag(string icon, LocalText text = default) =>
@@ -84,11 +84,11 @@ public static partial class Kit
 
     /// <summary>A leaning label over the edge of a card.</summary>
     public static Plate Strip(LocalText text, Look? look = null) =>
-        Plate(Skins.Strip(look ?? Look.Red), Lettering.Label.Sized(27).In(Palette.White) with { skewed = true }, null, 0, text, new(28, 0, 28, 6));
+        Plate(Skins.Strip(look ?? Look.Red), Lettering.Label.Sized(27).In(Palette.White) with { skewed = true }, null, 0, text, new(28, 0, 28, 6)).Sized(0, 56);
 
     /// <summary>The name of a place over the world.</summary>
     public static Plate PlaceLabel(string icon, LocalText text) =>
-        Plate(Skins.PlaceLabel, Lettering.Label.Sized(28), Icons.Get(icon), 50, text, new(6, 0, 22, 6));
+        Plate(Skins.PlaceLabel, Lettering.Label.Sized(28), Icons.Get(icon), 50, text, new(6, 0, 22, 6)).Sized(0, 64);
 
     /// <summary>The title of a part of a list, from the left edge of the screen.</summary>
     public static Plate Section(LocalText text, string? icon = null) =>
@@ -96,7 +96,7 @@ public static partial class Kit
 
     /// <summary>A sign over the shop or another special place.</summary>
     public static Plate Sign(LocalText text, string icon) =>
-        Plate(Skins.SignBand, Lettering.Title.Sized(70).In(Palette.White), Icons.GetRimmed(icon), 78, text, new(60, 0, 60, 0));
+        Plate(Skins.SignBand, Lettering.Title.Sized(70).In(Palette.White), Icons.GetRimmed(icon), 78, text, new(60, 0, 60, 0)).Sized(0, 116);
 
     public static Plate Toast(LocalText text, string icon = "checkGreen") =>
         Plate(Skins.Toast, Lettering.Body.Sized(36) with { weight = FontWeight.Bold }, Icons.Get(icon), 54, text, new(24, 0, 40, 8)).Sized(0, 100);

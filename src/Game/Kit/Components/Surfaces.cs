@@ -73,7 +73,7 @@ public sealed class TitleRow : Widget
     {
         if (icon != null) band.icon = Icons.GetRimmed(icon);
         band.text = title;
-        Add(new Row { gap = 0, align = new(0, 1) },
+        Add(new Row { align = new(0, 0.5f) },
             back == null ? null : Kit.IconButton("back", back, Look.Blue).Sized(104, 108),
             band.Sized(0, 110), new Box().Flexible(), right);
         this.Top(158, 112, left: 24, right: 24);

@@ -34,6 +34,14 @@ sealed class MapSheet : Widget
             Add(stone.At(x, y, 0, 0, 0, 0));
             stone.Show(state, icon, "13", reward);
             stone.rectTransform.pivot = new(0.5f, 0);
+            (stone.sponsorText.text, stone.sponsorText.active) = ("Aunt Olga's Jam", state == StoneState.Sponsored);
         }
+        var popup = Kit.Panel("Stage 12 · Goat Pass");
+        popup.ShowNumber("power", "1,240");
+        var buttons = new Box();
+        buttons.Add(new Row { gap = 18, stretch = true }, Kit.Button("5×", null, Look.Purple, icon: "simulate").Flexible(1), Kit.Button("Simulate", null, Look.Yellow, icon: "simulate").Flexible(1.9f),
+            Kit.Button("Play", null, Look.Green, "energy", "6").Flexible(2.2f));
+        popup.body.Add(Kit.Inset().Top(4, 96).With(Kit.Line("<size=28><color=#52637F>Per win</color></size> <sprite name=gold> 850 <sprite name=experience> 12", Lettering.Body).Fill(left: 20)), buttons.Bottom(0, 126));
+        Add(popup.Bottom(40, 380, left: 28, right: 28));
     }
 }

@@ -24,7 +24,7 @@ sealed unsafe class BitmapTarget : WindowTarget
             Format = PixelFormat.UncompressedR8G8B8A8,
         };
         if (SKImageInfo.PlatformColorType == SKColorType.Bgra8888) SwapRedAndBlue();
-        return SKSurface.Create(new SKImageInfo(width, height, SKImageInfo.PlatformColorType, SKAlphaType.Premul), (nint)pixels, width * sizeof(uint));
+        return SKSurface.Create(CanvasSurface.Format(width, height), (nint)pixels, width * sizeof(uint));
     }
 
     public override void Enter() => new Span<uint>(pixels, width * height).Clear();
@@ -61,8 +61,11 @@ sealed unsafe class BitmapTarget : WindowTarget
 
     public override void Dispose() => Free();
 
-    void Show(Rectangle part, float unit) =>
-        Raylib.DrawTexturePro(texture, part, new(part.X * unit, part.Y * unit, part.Width * unit, part.Height * unit), Vector2.Zero, 0, Color.White);
+    void Show(Rectangle part, float unit)
+    {
+        var place = new Rectangle(part.X * unit, part.Y * unit, part.Width * unit, part.Height * unit);
+        Raylib.DrawTexturePro(texture, part, place, Vector2.Zero, 0, Color.White);
+    }
 
     bool IsEmpty(int left, int top, int rows)
     {

@@ -47,11 +47,13 @@ public sealed class CanvasSurface : IDisposable
 
     public void Resize(int width, int height)
     {
+        // A minimised window can be without any size.
+        (width, height) = (Math.Max(width, 1), Math.Max(height, 1));
         if (surface != null && width == this.width && height == this.height) return;
         surface?.Dispose();
         (this.width, this.height) = (width, height);
         surface = window == null
-            ? SKSurface.Create(new SKImageInfo(width, height, SKImageInfo.PlatformColorType, SKAlphaType.Premul))
+            ? SKSurface.Create(Format(width, height))
             : window.CreateSurface(width, height);
     }
 
@@ -157,7 +159,10 @@ public sealed class CanvasSurface : IDisposable
         skia.Restore();
     }
 
-    /// <summary>Covers a box with copies of a picture that has no bleed, without seams. The first one lies <paramref name="shift"/> from the upper left corner.</summary>
+    /// <summary>
+    /// Covers a box with copies of a picture that has no bleed, without seams. The first one lies <paramref name="shift"/> from the
+    /// upper left corner.
+    /// </summary>
     public void Tile(Picture picture, SKRect box, SKSize tile, SKPoint shift = default, SKColor? tint = null, float grey = 0)
     {
         if (tile.Width * scale < 1 || tile.Height * scale < 1) return;
@@ -170,12 +175,12 @@ public sealed class CanvasSurface : IDisposable
     public SKImage Soften(float sigma)
     {
         const int Shrink = 4;
-        var info = new SKImageInfo(Math.Max(1, width / Shrink), Math.Max(1, height / Shrink), SKImageInfo.PlatformColorType, SKAlphaType.Premul);
+        var info = Format(Math.Max(1, width / Shrink), Math.Max(1, height / Shrink));
         using var small = window?.context is { } context ? SKSurface.Create(context, true, info) : SKSurface.Create(info);
         using var world = window?.ReadWorld();
         using var drawn = Snapshot();
         foreach (var part in new[] { world, drawn })
-            if (part != null) small.Canvas.DrawImage(part, SKRect.Create(width, height), SKRect.Create(info.Width, info.Height), PictureCache.smooth);
+            if (part != null) small.Canvas.DrawImage(part, SKRect.Create(width, height), SKRect.Create(info.Size), PictureCache.smooth);
         using var blur = SKImageFilter.CreateBlur(sigma * scale / Shrink, sigma * scale / Shrink, SKShaderTileMode.Clamp);
         using var soft = new SKPaint { ImageFilter = blur };
         using var sharp = small.Snapshot();
@@ -203,6 +208,9 @@ public sealed class CanvasSurface : IDisposable
         surface?.Dispose();
         window?.Dispose();
     }
+
+    /// <summary>The order of colours in which Skia is many times faster than in the other.</summary>
+    internal static SKImageInfo Format(int width, int height) => new(width, height, SKImageInfo.PlatformColorType, SKAlphaType.Premul);
 
     void Open(SKRect? bounds)
     {

@@ -44,7 +44,8 @@ sealed class PictureCache(GRContext? context, int patience) : IDisposable
     {
         var place = canvas.TotalMatrix;
         var drawn = picture.edges == null ? box.Size : Natural(picture, box.Size);
-        var straight = IsEven(place, scale) ? scale : IsStraight(place) && IsSteady(KeyFor(picture, drawn, place.ScaleX)) ? place.ScaleX : 0;
+        var straight = IsEven(place, scale) ? scale
+            : IsStraight(place) && IsSteady(KeyFor(picture, drawn, place.ScaleX)) ? place.ScaleX : 0;
         var detail = straight > 0 ? straight : scale * Detail(place, scale);
         var entry = Find(KeyFor(picture, drawn, detail), drawn);
 
@@ -52,12 +53,12 @@ sealed class PictureCache(GRContext? context, int patience) : IDisposable
         {
             var corner = place.MapPoint(box.Left, box.Top);
             canvas.SetMatrix(SKMatrix.CreateTranslation(MathF.Round(corner.X), MathF.Round(corner.Y)));
-            Put(canvas, entry, picture, Pixels(box.Width * detail), Pixels(box.Height * detail), detail, exact, paint);
+            Put(canvas, entry, picture.edges, Pixels(box.Width * detail), Pixels(box.Height * detail), detail, paint, exact);
         }
         else
         {
             canvas.SetMatrix(place.PreConcat(SKMatrix.CreateScaleTranslation(1 / detail, 1 / detail, box.Left, box.Top)));
-            Put(canvas, entry, picture, box.Width * detail, box.Height * detail, detail, smooth, paint);
+            Put(canvas, entry, picture.edges, box.Width * detail, box.Height * detail, detail, paint, smooth);
         }
         canvas.SetMatrix(place);
     }
@@ -66,7 +67,7 @@ sealed class PictureCache(GRContext? context, int patience) : IDisposable
     {
         var place = canvas.TotalMatrix;
         var entry = Find(KeyFor(picture, tile, scale), tile);
-        paint.Shader = entry.tiles ??= entry.image.ToShader(SKShaderTileMode.Repeat, SKShaderTileMode.Repeat, new SKSamplingOptions(SKFilterMode.Linear));
+        paint.Shader = entry.tiles ??= entry.image.ToShader(SKShaderTileMode.Repeat, SKShaderTileMode.Repeat, smooth);
         var start = new SKPoint(box.Left + shift.X, box.Top + shift.Y);
         var pixels = place.PreConcat(SKMatrix.CreateScaleTranslation(1 / scale, 1 / scale, start.X, start.Y));
         if (IsEven(place, scale)) (pixels.TransX, pixels.TransY) = (MathF.Round(pixels.TransX), MathF.Round(pixels.TransY));
@@ -98,7 +99,8 @@ sealed class PictureCache(GRContext? context, int patience) : IDisposable
         total = 0;
     }
 
-    static Key KeyFor(Picture picture, SKSize size, float scale) => new(picture, Pixels(size.Width * scale), Pixels(size.Height * scale), scale);
+    static Key KeyFor(Picture picture, SKSize size, float scale) =>
+        new(picture, Pixels(size.Width * scale), Pixels(size.Height * scale), scale);
 
     /// <summary>Whether it has been drawn at exactly this scale for some frames.</summary>
     bool IsSteady(Key key)
@@ -148,7 +150,7 @@ sealed class PictureCache(GRContext? context, int patience) : IDisposable
     Entry Make(Key key, SKSize size)
     {
         var margin = (int)MathF.Ceiling(key.picture.bleed * key.scale);
-        var info = new SKImageInfo(key.width + 2 * margin, key.height + 2 * margin, SKImageInfo.PlatformColorType, SKAlphaType.Premul);
+        var info = CanvasSurface.Format(key.width + 2 * margin, key.height + 2 * margin);
         using var surface = SKSurface.Create(info) ?? throw new InvalidOperationException($"No memory for {info.Width} x {info.Height}");
         var canvas = surface.Canvas;
         canvas.Translate(margin, margin);
@@ -166,18 +168,19 @@ sealed class PictureCache(GRContext? context, int patience) : IDisposable
         return texture;
     }
 
-    static void Put(SKCanvas canvas, Entry entry, Picture picture, float width, float height, float detail, SKSamplingOptions sampling, SKPaint paint)
+    static void Put(
+        SKCanvas canvas, Entry entry, Edges? fixedEdges, float width, float height, float detail, SKPaint paint, SKSamplingOptions sampling)
     {
-        var image = entry.image;
-        var box = new SKRect(-entry.margin, -entry.margin, width + entry.margin, height + entry.margin);
-        if (picture.edges is not { } edges)
+        var (image, margin) = (entry.image, entry.margin);
+        var box = new SKRect(-margin, -margin, width + margin, height + margin);
+        if (fixedEdges is not { } edges)
         {
             canvas.DrawImage(image, SKRect.Create(image.Width, image.Height), box, sampling, paint);
             return;
         }
-        var middle = new SKRectI(
-            entry.margin + (int)MathF.Ceiling(edges.left * detail), entry.margin + (int)MathF.Ceiling(edges.top * detail),
-            image.Width - entry.margin - (int)MathF.Ceiling(edges.right * detail), image.Height - entry.margin - (int)MathF.Ceiling(edges.bottom * detail));
+        int Inwards(float edge) => margin + (int)MathF.Ceiling(edge * detail);
+        var (right, bottom) = (image.Width - Inwards(edges.right), image.Height - Inwards(edges.bottom));
+        var middle = new SKRectI(Inwards(edges.left), Inwards(edges.top), right, bottom);
         canvas.DrawImageNinePatch(image, middle, box, SKFilterMode.Linear, paint);
     }
 

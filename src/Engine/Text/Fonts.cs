@@ -33,8 +33,9 @@ public static class Fonts
 
     static FontFace Open(FontWeight weight)
     {
-        if (!files.Value.TryGetValue($"Inter-{weight}.ttf", out var file)) throw new FileNotFoundException($"No Inter {weight} in {Assembly}");
-        return new FontFace(file.at, file.size);
+        return files.Value.TryGetValue($"Inter-{weight}.ttf", out var file)
+            ? new FontFace(file.at, file.size)
+            : throw new FileNotFoundException($"No Inter {weight} in {Assembly}");
     }
 
     static unsafe Dictionary<string, (nint at, int size)> ReadIndex()

@@ -75,6 +75,13 @@ public static partial class EngineExtensions
 
     public static Canvas? GetRootCanvas(this RectTransform transform) => transform.sceneObject.FindAbove<Canvas>()?.root;
 
+    /// <summary>Where a thing of a 3D world is seen, as an anchored position from the middle of the canvas.</summary>
+    public static Vector2 WorldObjectToCanvasAnchored(this SceneObject sceneObject, World world)
+    {
+        var seen = world.ToScreen(sceneObject.transform.position);
+        return Screen.FromPixels(new(seen.X, seen.Y));
+    }
+
     // Pointer
 
     public static bool IsPointerOverUI() => Pointer.isOverInterface;

@@ -45,6 +45,25 @@ public class CanvasSurfaceTests
         Assert.Equal(SKColors.Black, pixels[35, 10]); // blue seen through red
     }
 
+    [Fact]
+    public void BeyondTheLimitTheLongestUnusedPicturesAreForgotten()
+    {
+        List<int> painted = [];
+        var pictures = Enumerable.Range(0, 6).Select(i => new Picture((_, _) => painted.Add(i))).ToArray();
+        using var canvas = CanvasSurface.InMemory(10, 10);
+        canvas.pictureBytes = 4 * 100 * 100 * 4; // four of them
+        void Frame(params int[] shown)
+        {
+            canvas.Begin(1);
+            foreach (var i in shown) canvas.Draw(pictures[i], SKRect.Create(100, 100));
+            canvas.End();
+        }
+        for (var i = 0; i < 6; i++) Frame(0, i);
+        painted.Clear();
+        Frame(0, 5, 1);
+        Assert.Equal([1], painted);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -49,6 +49,7 @@ partial class Operations
         device_secret = secret,
         access_token = store.accounts.NewToken(id, now),
         new_user = !store.players.Find(id)!.isInitialized,
+        linked_accounts = store.accounts.LinkedAccounts(id),
     };
 
     [Mutation]
@@ -93,6 +94,8 @@ partial class Operations
         player.sessions++;
         user.updatedAt = now;
         user.temporary_resources.RemoveAll(resource => !resource.IsValid(now));
+        if (user.timestamp_camp_item_spawned.Date < now.Date) user.camp_items_claimed = 0;
+        BeginSpecialTrade();
         NoteEventPower();
         BeginLegendaryChain();
         AwardPvpMedals();

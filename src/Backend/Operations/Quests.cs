@@ -77,7 +77,6 @@ partial class Operations
     {
         var config = game.daily_quest_config;
         var quest = player.dailyQuests.Find(quest => quest.id == userDailyQuestId) ?? throw new Refusal("This quest is over.");
-        if (quest.isRewardClaimed) throw new Refusal("You have this reward already.", RefusalCode.MAX_CLAIMS_REACHED);
         if (payGems)
         {
             if (player.dailyQuestsSkipped >= config.maxSkipCount) throw new Refusal("You can't skip more quests today.", RefusalCode.MAX_CLAIMS_REACHED);
@@ -87,9 +86,8 @@ partial class Operations
         else if (Wanted(quest.type) is { } wanted) Pay(wanted, quest.requiredProgress);
         else if (QuestCounter(quest.type) - quest.startValue < quest.requiredProgress) throw new Refusal("This quest is not finished yet.");
         Grant(quest.rewards);
-        quest.isRewardClaimed = true;
-        quest.finishedAt = now;
-        if (quest.level < config.maxQuestLevel) player.dailyQuests[player.dailyQuests.IndexOf(quest)] = NewQuest(quest.questGiverType, quest.level + 1);
+        player.dailyQuests.Remove(quest);
+        if (quest.level < config.maxQuestLevel) player.dailyQuests.Add(NewQuest(quest.questGiverType, quest.level + 1));
         return player.dailyQuests;
     }
 

@@ -96,9 +96,35 @@ partial class Operations
     {
         List<Resource> items = [.. (transaction ?? []).Where(item => item.amount != 0)];
         if (items.Exists(item => !item.type.IsSimpleResource() || item is TemporaryResource)) throw new Refusal("Only plain resources can be moved this way.");
+        RequireAgreed(description, type => items.Sum(item => item.type == type ? item.amount : 0));
         Pay(items.Where(item => item.amount < 0).Select(item => Item(item.type, -item.amount)));
         Give(items.Where(item => item.amount > 0));
         return Done();
+    }
+
+    /// <summary>Where the amounts follow from the definitions. A level's reward is paid once, also when the game asks again.</summary>
+    void RequireAgreed(string description, Func<ResourceType, int> amount)
+    {
+        switch (description)
+        {
+            case "level_up":
+                var level = content.levelUps.Find(def => def.level <= user.level && !player.paidLevels.Contains(def.level)
+                    && (def.gold, def.gems, def.energy) == (amount(ResourceType.gold), amount(ResourceType.gems), amount(ResourceType.energy)));
+                if (level == null) throw new Refusal("You have this reward already.", RefusalCode.MAX_CLAIMS_REACHED);
+                player.paidLevels.Add(level.level);
+                break;
+            case "quick_energy_refill" when -amount(ResourceType.gems) < 3 * amount(ResourceType.energy):
+            case "quick_energy_champ_refill" when -amount(ResourceType.gems) < 10 * amount(ResourceType.energy_champ):
+                throw new Refusal(PriceHasChanged);
+        }
+    }
+
+    /// <summary>Some offers are for one player at a time of his own, one after the other.</summary>
+    void BeginSpecialTrade()
+    {
+        if (user.activeTrades.Exists(special => special.endTime > now)) return;
+        if (content.trades.Find(trade => trade.isSpecialForUser && !user.activeTrades.Exists(special => special.tradeId == trade.id)) is { } next)
+            user.activeTrades.Add(new() { tradeId = next.id, startTime = now, endTime = now.AddDays(2) });
     }
 
     /// <summary>The game reports the number of ads itself.</summary>

@@ -28,9 +28,9 @@ sealed class RequestHandler : IDisposable
     public byte[] Answer(DateTime now, string body, string? token)
     {
         string? field = null;
-        store.Begin();
         try
         {
+            store.Begin();
             answer.ResetWrittenCount();
             using (var json = new Utf8JsonWriter(answer, new() { Encoder = RecordJson.options.Encoder })) Answer(json, now, body, token, ref field);
             store.Commit();

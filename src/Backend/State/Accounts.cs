@@ -15,6 +15,12 @@ sealed class Accounts(SqliteConnection file)
     public string? FindByEmail(string email) => Find("select user from accounts where email = $1", email);
     public string? FindByName(string name) => Find("select user from accounts where name = $1", name);
 
+    public LinkedAccounts LinkedAccounts(string user)
+    {
+        if (Find("select email from accounts where user = $1", user) != null) return GameCoreEngine.LinkedAccounts.Email;
+        return Find("select games_account from accounts where user = $1", user) != null ? GameCoreEngine.LinkedAccounts.Google : GameCoreEngine.LinkedAccounts.None;
+    }
+
     public void Create(string user) => Change("insert into accounts (user) values ($1)", user);
 
     public string NewSecret(string user)

@@ -36,6 +36,8 @@ public sealed class PlayerData : IJsonOnSerializing, IJsonOnSerialized
     public List<BonusMinigameRewardDb> bonusRewards = [];
 
     public Dictionary<int, TradeRecordDb> trades = [];
+    /// <summary>Levels whose reward the player has.</summary>
+    public HashSet<int> paidLevels = [];
     /// <summary>Purchases in the store that were already granted.</summary>
     public HashSet<string> purchases = [];
     public SeasonPassDb pass = new();

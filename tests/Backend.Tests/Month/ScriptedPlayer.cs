@@ -10,7 +10,8 @@ sealed partial class ScriptedPlayer(string file) : IDisposable
 {
     /// <summary>The game doesn't keep these, or learns of them at the next start.</summary>
     static readonly string[] serversOwn =
-        ["updatedAt", "club", "highest_permanent_power", "medals", "event_start_power", "legendaryChainProgress", "cvcBoosters", "claimed_club_chests", "hasPassword"];
+        ["updatedAt", "club", "highest_permanent_power", "medals", "event_start_power", "legendaryChainProgress", "cvcBoosters", "claimed_club_chests", "activeTrades",
+        "camp_items_claimed"];
 
     readonly Random random = new(7);
     readonly Queue<(int level, Transaction reward)> levelUps = [];

@@ -6,6 +6,7 @@ namespace Backend.Tests;
 sealed class Client : IDisposable
 {
     public readonly BackendServer server;
+    HttpMessageHandler? handler;
     public readonly List<string> problems = [];
     public ServerApi api { get; private set; } = null!;
     public string secret { get; private set; } = "";
@@ -19,11 +20,12 @@ sealed class Client : IDisposable
         Connect();
     }
 
-    static void Ignore(LogLevel level, string line) { }
+    public static void Ignore(LogLevel level, string line) { }
 
-    public void Connect()
+    public void Connect(HttpMessageHandler? through = null)
     {
-        ServerApi.backend = server;
+        handler = through ?? handler ?? server;
+        ServerApi.backend = handler;
         api = new ServerApi(admin: true);
     }
 

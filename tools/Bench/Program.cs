@@ -4,6 +4,7 @@ Dictionary<string, Action> parts = new()
     ["text"] = TextBench.Run,
     ["interface"] = InterfaceBench.Run,
     ["model"] = ModelBench.Run,
+    ["backend"] = BackendBench.Run,
 };
 
 foreach (var (name, run) in parts)

@@ -72,7 +72,7 @@ partial class Operations
         var age = now - data.since;
         var expected = Math.Min(data.club.max_member_count - 1, 1 + (int)Math.Min(4, age.TotalMinutes / 12) + 2 * age.Days);
         if (data.club.clubMembers!.Count >= expected) return;
-        var taken = AllClubs().SelectMany(club => club.clubMembers ?? []).Select(member => member.user_id).ToHashSet();
+        var taken = AllClubs().SelectMany(club => club.clubMembers ?? []).Select(member => member.user_id).Union(data.sentAway).ToHashSet();
         var free = others.Players(now).Where(other => !taken.Contains(other.id) && other.highest_power >= data.club.min_member_power)
             .OrderBy(other => Math.Abs(other.highest_power - user.highest_power)).Take(expected - data.club.clubMembers.Count);
         foreach (var other in free.ToList()) Add(data, other);

@@ -115,6 +115,7 @@ partial class Operations
     {
         var member = OtherMember(userId);
         if (self.role >= member.role) throw new Refusal("You can't send this player away.");
+        club.sentAway.Add(userId);
         Remove(club, member);
         if (store.players.Find(userId) is { } kicked) kicked.clubId = 0;
         return Done();

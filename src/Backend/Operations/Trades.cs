@@ -8,7 +8,11 @@ partial class Operations
     [Query]
     List<TradeDef> GetTrades()
     {
-        foreach (var trade in content.trades) trade.record = player.trades.GetValueOrDefault(trade.id);
+        foreach (var trade in content.trades)
+        {
+            trade.record = player.trades.GetValueOrDefault(trade.id);
+            AdCounter(trade);
+        }
         return [.. content.trades.Where(trade => trade.isSpecialForUser || !(trade.endsAt <= now))];
     }
 

@@ -16,6 +16,8 @@ public sealed class ClubData : IJsonOnSerializing, IJsonOnSerialized
     public List<ClubChatMessageDb> pinned = [];
     /// <summary>Simulated players who were invited; they come some minutes later.</summary>
     public Dictionary<string, DateTime> invited = [];
+    /// <summary>Who was sent away comes only when invited.</summary>
+    public HashSet<string> sentAway = [];
     /// <summary>The day of the tasks, which ends at 22:00 UTC.</summary>
     public DateTime tasksDay;
     /// <summary>The last round of the league whose result is in the rows.</summary>

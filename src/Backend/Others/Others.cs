@@ -10,11 +10,29 @@ public sealed class Others(GameContent content)
     const int Count = 300, ClubCount = 40, MembersOfEach = 6;
     static readonly DateTime firstDay = new(2024, 1, 1, 0, 0, 0, DateTimeKind.Utc);
 
-    /// <summary>Everybody, the strongest first. The rows have what lists show, without a club.</summary>
-    public IReadOnlyList<UserDb> Players(DateTime now) =>
-        [.. Enumerable.Range(0, Count).Select(number => Make(number, now)).OrderByDescending(player => player.highest_power)];
+    /// <summary>People and clubs are worked out anew only every few minutes.</summary>
+    static readonly TimeSpan kept = TimeSpan.FromMinutes(10);
 
-    public UserDb? Player(string id, DateTime now) => Number(id) is { } number ? Make(number, now) : null;
+    sealed record Moment(long number, List<UserDb> players, Dictionary<string, UserDb> playerById, List<ClubDb> clubs);
+
+    Moment? last;
+
+    Moment At(DateTime now)
+    {
+        var number = now.Ticks / kept.Ticks;
+        if (last?.number == number) return last;
+        now = new(number * kept.Ticks, DateTimeKind.Utc);
+        var players = Enumerable.Range(0, Count).Select(player => Make(player, now)).ToList();
+        var clubs = Enumerable.Range(1, ClubCount).Select(id => MakeClub(id, players, now)).OrderByDescending(club => club.power).ToList();
+        for (var i = 0; i < clubs.Count; i++) clubs[i].ranking = i + 1;
+        players.Sort((a, b) => b.highest_power.CompareTo(a.highest_power));
+        return last = new(number, players, players.ToDictionary(player => player.id), clubs);
+    }
+
+    /// <summary>Everybody, the strongest first. The rows have what lists show, without a club.</summary>
+    public IReadOnlyList<UserDb> Players(DateTime now) => At(now).players;
+
+    public UserDb? Player(string id, DateTime now) => At(now).playerById.GetValueOrDefault(id);
 
     /// <summary>The profile, without the club.</summary>
     public UserDetail Detail(UserDb player, DateTime now) => new()
@@ -39,20 +57,16 @@ public sealed class Others(GameContent content)
     };
 
     /// <summary>All clubs with their members, in the order of their ranking.</summary>
-    public IReadOnlyList<ClubDb> Clubs(DateTime now)
-    {
-        List<ClubDb> clubs = [.. Enumerable.Range(1, ClubCount).Select(id => Club(id, now)!).OrderByDescending(club => club.power)];
-        for (var i = 0; i < clubs.Count; i++) clubs[i].ranking = i + 1;
-        return clubs;
-    }
+    public IReadOnlyList<ClubDb> Clubs(DateTime now) => At(now).clubs;
 
     /// <summary>The club as it is without any real player.</summary>
-    public ClubDb? Club(int id, DateTime now)
+    public ClubDb? Club(int id, DateTime now) => At(now).clubs.Find(club => club.id == id);
+
+    ClubDb MakeClub(int id, List<UserDb> players, DateTime now)
     {
-        if (id is < 1 or > ClubCount) return null;
         List<ClubMemberDb> members =
         [
-            .. Enumerable.Range(0, MembersOfEach).Select(i => (i, player: Make((id - 1) * MembersOfEach + i, now))).Select(member => new ClubMemberDb
+            .. Enumerable.Range(0, MembersOfEach).Select(i => (i, player: players[(id - 1) * MembersOfEach + i])).Select(member => new ClubMemberDb
             {
                 id = id * 100 + member.i, club_id = id, user_id = member.player.id, user = member.player,
                 role = member.i switch { 0 => ClubRole.Leader, 1 => ClubRole.Assistant, _ => ClubRole.Member },

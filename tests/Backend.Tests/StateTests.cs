@@ -15,6 +15,7 @@ public class StateTests
         await client.Register();
         Assert.Contains("could not be read", Assert.Single(client.problems));
         var kept = Assert.Single(folder.files, name => name.Contains("damaged"));
+        Assert.Contains((await client.api.GetInboxDefs())!, message => message.message.Contains(kept));
         Assert.StartsWith("not a saved game", await File.ReadAllTextAsync(folder.File(kept), TestContext.Current.CancellationToken));
     }
 

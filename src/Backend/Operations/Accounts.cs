@@ -75,8 +75,15 @@ partial class Operations
         user.cyclists = [.. content.start.cyclists.Select(rider => NewRider(RecordJson.Read<CyclistDb>(RecordJson.Write(rider))!))];
         user.highest_power = user.highest_permanent_power = user.cyclists[0].power;
         foreach (var reward in content.welcomeRewards) AddInboxReward(reward);
+        if (store.setAside != null) TellOfDamage(store.setAside);
         return Done();
     }
+
+    void TellOfDamage(string file) => player.inbox.Add(new()
+    {
+        id = player.NextId(), typeId = InboxType.personal, timestamp = now, title = "Your saved game could not be read",
+        message = $"So a new one has begun. The old one was not deleted: it lies in {file}.",
+    });
 
     CyclistDb NewRider(CyclistDb rider)
     {
@@ -167,7 +174,7 @@ partial class Operations
 
     [Mutation]
     BaseResponse LinkAppleGameCenterToUser(string? teamPlayerID = null) =>
-        string.IsNullOrEmpty(teamPlayerID) ? Failed("The games account has no name.") : LinkGooglePlayGamesToUser($"apple:{teamPlayerID}");
+        string.IsNullOrEmpty(teamPlayerID) ? Failed("The games account has no name.") : LinkGooglePlayGamesToUser(Accounts.Apple + teamPlayerID);
 
     [Mutation]
     BaseResponse UpdateSession(long id) => Done();

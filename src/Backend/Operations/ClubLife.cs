@@ -83,10 +83,9 @@ partial class Operations
     [Mutation]
     BaseResponse RemoveChest() => throw new Refusal("Chests can't be reset.");
 
-    void PayPrestige(int price)
+    void RequirePrestige(int price)
     {
         if (club.club.prestige_points < price) throw new Refusal("Your club doesn't have enough prestige points.", RefusalCode.NO_ENOUGH_RESOURCES);
-        club.club.prestige_points -= price;
     }
 
     [Mutation]
@@ -95,13 +94,8 @@ partial class Operations
         RequireManager();
         var own = club.club;
         if (ClubRules.NextUpgrade(own, effectType, content.clubUpgrades) is not { } next || next.level != level) return Failed("Your club has this already.");
-        PayPrestige(next.cost);
-        var old = ClubRules.CurrentUpgrade(own, effectType, content.clubUpgrades);
-        if (old != null) own.currentUpgradeIds.Remove(old.id);
-        own.currentUpgradeIds.Add(next.id);
-        var gain = next.value - (old?.value ?? 0);
-        if (effectType == ClubUpgradeEffectType.PRESTIGE_INCREASE) own.max_prestige_points += gain;
-        if (effectType == ClubUpgradeEffectType.MEMBER_SLOT) own.max_member_count += gain;
+        RequirePrestige(next.cost);
+        Buy(own, next);
         return Done();
     }
 
@@ -111,16 +105,8 @@ partial class Operations
         RequireManager();
         var def = content.clubBenefits.Find(def => def.type == effectType) ?? throw new Refusal("There is no such benefit.");
         if (Benefit(effectType) != null) throw new Refusal("Your club has this benefit already.");
-        PayPrestige(def.cost);
-        var bought = new ClubBenefitDb { clubBenefit = def, expiresAt = now.AddSeconds(def.duration) };
-        club.club.clubClubBenefits.RemoveAll(benefit => benefit.clubBenefit.id == def.id);
-        club.club.clubClubBenefits.Add(bought);
-        foreach (var member in club.club.clubMembers!)
-        {
-            member.clubBenefitRecords?.RemoveAll(record => record.clubBenefitId == def.id);
-            if (effectType == ClubBenefitEffectType.TRACK_SCOUT) member.trackScoutBenefitStartCount = member.user.races_win;
-        }
-        return bought;
+        RequirePrestige(def.cost);
+        return Buy(club.club, def);
     }
 
     [Mutation]

@@ -40,6 +40,7 @@ partial class Operations
         foreach (var member in club.clubMembers)
             if (!IsPlayer(member)) member.objective_status = others.Tasks(member.user, now);
         SettleRounds(data);
+        Manage(data);
         club.power = club.clubMembers.Sum(member => member.user.highest_power);
         club.member_count = club.clubMembers.Count;
         club.clubPoints = ClubPoints.Total(game.club, club);
@@ -88,6 +89,7 @@ partial class Operations
             id = MemberId(newcomer.id), user_id = newcomer.id, club_id = data.club.id, role = role, user = newcomer,
             objective_status = NoProgress(), clubBenefitRecords = [], trackScoutBenefitStartCount = newcomer.races_win,
         });
+        data.joined[newcomer.id] = now;
         Announce(data, ClubChatMessageType.SystemPlayerJoined, newcomer, $"{newcomer.name} has joined the club.");
         return true;
     }

@@ -8,6 +8,8 @@ namespace Backend;
 sealed class Accounts(SqliteConnection file)
 {
     const int Rounds = 210_000, TokensOfEach = 10;
+    /// <summary>Begins the ids of one of the two kinds of games accounts.</summary>
+    public const string Apple = "apple:";
 
     public string? FindByToken(string? token) => token == null ? null : Find("select user from tokens where hash = $1", Hash(token));
     public string? FindBySecret(string secret) => Find("select user from devices where secret = $1", Hash(secret));
@@ -17,8 +19,9 @@ sealed class Accounts(SqliteConnection file)
 
     public LinkedAccounts LinkedAccounts(string user)
     {
-        if (Find("select email from accounts where user = $1", user) != null) return GameCoreEngine.LinkedAccounts.Email;
-        return Find("select games_account from accounts where user = $1", user) != null ? GameCoreEngine.LinkedAccounts.Google : GameCoreEngine.LinkedAccounts.None;
+        var games = Find("select games_account from accounts where user = $1", user);
+        if (games == null) return GameCoreEngine.LinkedAccounts.None;
+        return games.StartsWith(Apple, StringComparison.Ordinal) ? GameCoreEngine.LinkedAccounts.Apple : GameCoreEngine.LinkedAccounts.Google;
     }
 
     public void Create(string user) => Change("insert into accounts (user) values ($1)", user);

@@ -18,6 +18,9 @@ public sealed class ClubData : IJsonOnSerializing, IJsonOnSerialized
     public Dictionary<string, DateTime> invited = [];
     /// <summary>Who was sent away comes only when invited.</summary>
     public HashSet<string> sentAway = [];
+    public Dictionary<string, DateTime> joined = [];
+    /// <summary>The last day on which its simulated members did something for it.</summary>
+    public DateTime managedDay;
     /// <summary>The day of the tasks, which ends at 22:00 UTC.</summary>
     public DateTime tasksDay;
     /// <summary>The last round of the league whose result is in the rows.</summary>

@@ -106,6 +106,7 @@ partial class Operations
         user.temporary_resources.RemoveAll(resource => !resource.IsValid(now));
         if (user.timestamp_camp_item_spawned.Date < now.Date) user.camp_items_claimed = 0;
         BeginSpecialTrade();
+        UpdatePass();
         NoteEventPower();
         BeginLegendaryChain();
         AwardPvpMedals();
@@ -163,7 +164,7 @@ partial class Operations
     [Mutation]
     BaseResponse DeleteUser()
     {
-        if (player.clubId != 0) LeaveClub();
+        if (ownClubData is { } club) Remove(club, self);
         store.accounts.Delete(userId!);
         store.players.Remove(userId!);
         return Done();

@@ -37,6 +37,7 @@ partial class Operations
         return [.. clubs.OrderByDescending(club => club.league_points)];
     }
 
+    /// <summary>What simulated members have earned is one number for the whole club.</summary>
     void SetLeaguePoints(ClubDb club, CvcRoundDb round, DateTime time) =>
         club.league_points = others.LeaguePoints(club, round, time) + club.clubMembers!.Sum(member => member.leaguePointsEarned);
 

@@ -97,9 +97,7 @@ partial class Operations
     BaseResponse LeaveClub()
     {
         if (ownClubData is not { } data) return Failed("Player has no club");
-        if (self.role == ClubRole.Leader && data.club.clubMembers!.Count > 1
-            && data.club.clubMembers.Exists(member => member != self && IsPlayer(member)))
-            throw new Refusal("Make somebody else the leader first.");
+        if (self.role == ClubRole.Leader && data.club.clubMembers!.Count > 1) throw new Refusal("Make somebody else the leader first.");
         Remove(data, self);
         player.clubId = 0;
         user.club = null;
@@ -114,8 +112,8 @@ partial class Operations
         for (var i = 0; i < member.objective_status.Count; i++) data.club.objective_status[i] += member.objective_status[i];
         Announce(data, ClubChatMessageType.SystemPlayerLeft, member.user, $"{member.user.name} has left the club.");
         if (member.role == ClubRole.Leader && members.Count > 0) members.MinBy(other => other.role)!.role = ClubRole.Leader;
-        // Without players it is a simulated club again, or none.
-        if (!members.Exists(IsPlayer)) store.clubs.Remove($"{data.club.id}");
+        // A simulated club without players is as it was before them.
+        if (members.Count == 0 || !data.isFounded && !members.Exists(IsPlayer)) store.clubs.Remove($"{data.club.id}");
     }
 
     ClubMemberDb OtherMember(string id) => club.club.clubMembers!.Find(member => member.user_id == id)

@@ -20,6 +20,7 @@ partial class Operations
     TimeResponse RecruitTimer()
     {
         if (user.timestamp_new_recruits > now) return new() { result = false, time = user.timestamp_new_recruits };
+        player.hasFreeOffer = true;
         return SpeedUpNewProspects();
     }
 
@@ -36,6 +37,8 @@ partial class Operations
     {
         switch (buyMethod)
         {
+            case BuyMethod.None when !player.hasFreeOffer: throw new Refusal("The next free offer is not ready yet.");
+            case BuyMethod.None: player.hasFreeOffer = false; break;
             case BuyMethod.Refresher: Pay(ResourceType.refreshers, 1); break;
             case BuyMethod.RefresherEpic: Pay(ResourceType.refreshers_epic, 1); break;
             case BuyMethod.Gem: Pay(ResourceType.gems, game.recruit_new_now_gems); break;

@@ -8,7 +8,11 @@ namespace Backend;
 /// </summary>
 public sealed partial class GameContent
 {
-    static readonly JsonSerializerOptions readable = new(RecordJson.options) { AllowTrailingCommas = true, ReadCommentHandling = JsonCommentHandling.Skip };
+    static readonly JsonSerializerOptions readable = new(RecordJson.options)
+    {
+        AllowTrailingCommas = true,
+        ReadCommentHandling = JsonCommentHandling.Skip,
+    };
 
     public GameDef game { get; } = Read<GameDef>("game");
     /// <summary>One file each, in the folder roadmaps.</summary>
@@ -55,12 +59,14 @@ public sealed partial class GameContent
     static List<T> ReadFolder<T>(string folder) =>
     [
         .. typeof(GameContent).Assembly.GetManifestResourceNames()
-            .Where(name => name.StartsWith($"Content/{folder}/", StringComparison.Ordinal)).Order(StringComparer.Ordinal).Select(ReadFile<T>),
+            .Where(name => name.StartsWith($"Content/{folder}/", StringComparison.Ordinal)).Order(StringComparer.Ordinal)
+            .Select(ReadFile<T>),
     ];
 
     static T ReadFile<T>(string resource)
     {
-        using var file = typeof(GameContent).Assembly.GetManifestResourceStream(resource) ?? throw new FileNotFoundException($"{resource} is missing");
+        using var file = typeof(GameContent).Assembly.GetManifestResourceStream(resource)
+            ?? throw new FileNotFoundException($"{resource} is missing");
         try
         {
             return JsonSerializer.Deserialize<T>(file, readable)!;

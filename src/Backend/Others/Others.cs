@@ -46,14 +46,14 @@ public sealed class Others(GameContent content)
         canBeInvited = true,
         medals = player.medals,
         userTechTrees = [],
-        cyclists =
-        [
-            .. Enumerable.Range(0, 3).Select(i => new CyclistDb
-            {
-                name = content.RiderName(player.country, Draw(player, i)), country = player.country, power = player.highest_power / (i + 2),
-                face_composition = [(short)Draw(player, i).Next(49)], skills = [],
-            }),
-        ],
+        cyclists = [.. Enumerable.Range(0, 3).Select(i => new CyclistDb
+        {
+            name = content.RiderName(player.country, Draw(player, i)),
+            country = player.country,
+            power = player.highest_power / (i + 2),
+            face_composition = [(short)Draw(player, i).Next(49)],
+            skills = [],
+        })],
     };
 
     /// <summary>All clubs with their members, in the order of their ranking.</summary>
@@ -64,28 +64,39 @@ public sealed class Others(GameContent content)
 
     ClubDb MakeClub(int id, List<UserDb> players, DateTime now)
     {
-        List<ClubMemberDb> members =
-        [
-            .. Enumerable.Range(0, MembersOfEach).Select(i => (i, player: players[(id - 1) * MembersOfEach + i])).Select(member => new ClubMemberDb
-            {
-                id = id * 100 + member.i, club_id = id, user_id = member.player.id, user = member.player,
-                role = member.i switch { 0 => ClubRole.Leader, 1 => ClubRole.Assistant, _ => ClubRole.Member },
-                objective_status = Tasks(member.player, now), clubBenefitRecords = [],
-            }),
-        ];
+        var members = players.Skip((id - 1) * MembersOfEach).Take(MembersOfEach).Select((player, i) => new ClubMemberDb
+        {
+            id = id * 100 + i,
+            club_id = id,
+            user_id = player.id,
+            user = player,
+            role = (ClubRole)Math.Min(i, (int)ClubRole.Member),
+            objective_status = Tasks(player, now),
+            clubBenefitRecords = [],
+        }).ToList();
         return new()
         {
-            id = id, name = $"Club {id}", description = "", country = members[0].user.country, power = members.Sum(member => member.user.highest_power),
-            clubMembers = members, member_count = members.Count, max_member_count = id == 1 ? members.Count : 20, objective_status = [0, 0, 0],
-            max_prestige_points = 500, leagueRank = (id - 1) / 10 + 1, group = 1,
+            id = id,
+            name = $"Club {id}",
+            description = "",
+            country = members[0].user.country,
+            power = members.Sum(member => member.user.highest_power),
+            clubMembers = members,
+            member_count = members.Count,
+            max_member_count = id == 1 ? members.Count : 20,
+            objective_status = [0, 0, 0],
+            max_prestige_points = 500,
+            leagueRank = (id - 1) / 10 + 1,
+            group = 1,
         };
     }
 
     /// <summary>What a member has done for each of the club's tasks since the last 22:00 UTC.</summary>
     public List<int> Tasks(UserDb player, DateTime now)
     {
-        var share = (now.AddHours(2).TimeOfDay / TimeSpan.FromDays(1));
-        return [.. game.club.objectiveDefinitions.Select(task => (int)(task.objectiveStatusMax / 20 * share * Draw(player, now.AddHours(2).DayOfYear).NextDouble()))];
+        var time = now.AddHours(2);
+        var share = time.TimeOfDay / TimeSpan.FromDays(1) * Draw(player, time.DayOfYear).NextDouble();
+        return [.. game.club.objectiveDefinitions.Select(task => (int)(task.objectiveStatusMax / 20 * share))];
     }
 
     /// <summary>What members wrote between two moments, oldest first. The ids come from ClubData.MessageId.</summary>
@@ -94,16 +105,22 @@ public sealed class Others(GameContent content)
     /// <summary>
     /// The player's score at a moment of a contest league that runs from start to end. Who spends all of his energy has some 300 a day.
     /// </summary>
-    public int PvpScore(UserDb player, DateTime start, DateTime end, DateTime now) =>
-        (int)(Draw(player, (int)(end - firstDay).TotalHours).Next(20, 100) * (end - start).TotalDays * Math.Clamp((now - start) / (end - start), 0, 1));
+    public int PvpScore(UserDb player, DateTime start, DateTime end, DateTime now)
+    {
+        var eachDay = Draw(player, (int)(end - firstDay).TotalHours).Next(20, 100);
+        return (int)(eachDay * (end - start).TotalDays * Share(start, end, now));
+    }
 
     /// <summary>The club's points at a moment of a round of the club league.</summary>
     public int LeaguePoints(ClubDb club, CvcRoundDb round, DateTime now) =>
-        (int)(new Random(club.id * 7919 + round.id).Next(20, 100) * Math.Clamp((now - round.startAt) / (round.endAt - round.startAt), 0, 1));
+        (int)(new Random(club.id * 7919 + round.id).Next(20, 100) * Share(round.startAt, round.endAt, now));
 
     /// <summary>Tracks that the player has won in an event.</summary>
-    public int EventTracks(UserDb player, RoadmapDef roadmap, DateTime now) =>
-        (int)(Draw(player, roadmap.id).NextDouble() * roadmap.sprint_tracks.Count * Math.Clamp((now - roadmap.startTime) / (roadmap.endTime - roadmap.startTime) ?? 0, 0, 1));
+    public int EventTracks(UserDb player, RoadmapDef roadmap, DateTime now) => roadmap is { startTime: { } start, endTime: { } end }
+        ? (int)(Draw(player, roadmap.id).NextDouble() * roadmap.sprint_tracks.Count * Share(start, end, now))
+        : 0;
+
+    static double Share(DateTime start, DateTime end, DateTime now) => Math.Clamp((now - start) / (end - start), 0, 1);
 
     GameDef game => content.game;
 
@@ -114,8 +131,16 @@ public sealed class Others(GameContent content)
         var power = (int)(30 * Math.Pow(1.02, number)) + (int)(now - firstDay).TotalDays / 10;
         return new()
         {
-            id = $"other-{number}", name = content.RiderName(country, random), country = country, highest_power = power, highest_permanent_power = power,
-            level = 1 + number / 6, lastFinishedTrackId = 1 + number % 20, updatedAt = now.AddMinutes(-random.Next(5000)), medals = [], cvcBoosters = [],
+            id = $"other-{number}",
+            name = content.RiderName(country, random),
+            country = country,
+            highest_power = power,
+            highest_permanent_power = power,
+            level = 1 + number / 6,
+            lastFinishedTrackId = 1 + number % 20,
+            updatedAt = now.AddMinutes(-random.Next(5000)),
+            medals = [],
+            cvcBoosters = [],
         };
     }
 

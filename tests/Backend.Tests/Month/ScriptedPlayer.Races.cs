@@ -22,7 +22,8 @@ partial class ScriptedPlayer
         }
         var known = Worldmap.instance.initialRoadmap!.sprintTracks.FindLast(track => track.won > 0);
         if (known != null) await Simulate(known, 1);
-        if (Worldmap.instance.initialRoadmap.superTracks.Find(track => track.state is TrackState.Ready or TrackState.InProgress) is { } super)
+        if (Worldmap.instance.initialRoadmap.superTracks
+            .Find(track => track.state is TrackState.Ready or TrackState.InProgress) is { } super)
             for (var i = 0; i < 3; i++) await Simulate(super, Math.Max(1, player.currentSeasonPass.multi_quick_win));
     }
 

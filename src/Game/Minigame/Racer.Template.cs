@@ -8,6 +8,7 @@ partial class Racer
 
     protected virtual void Build()
     {
+        maneuverSpeed = 2.5f;
         var figure = new RiderFigure();
         sceneObject.Add(
             myRigidbody = new Body { shape = Footprint.Capsule(Length, HalfWidth) },

@@ -65,9 +65,16 @@ public partial class RacerController : Component
         var damping = Math.Clamp(MathF.Pow(MathF.Atan(currentSpeed / handlesTurnVelocitySensitivy) / (MathF.PI / 2), 3), 0, 1);
         var wanted = SelfAlign((xInput * maxTurnAngle - yaw) * (1 - damping), yaw);
         wanted = LimitCyclist(wanted, yaw, transform.position.X - road.middle, out var faster);
-        handles = Towards(handles, wanted, handlesTurnSpeed * faster * seconds);
+        handles = Towards(handles, wanted, handlesTurnSpeed * faster * Quickness() * seconds);
         Roll(seconds);
         Steer(seconds);
+    }
+
+    /// <summary>A fast bicycle answers the handlebar at once, so slow hands would make it weave.</summary>
+    float Quickness()
+    {
+        var faster = MathF.Max(1, currentSpeed / baseSpeed - 0.1f);
+        return faster * faster * faster;
     }
 
     protected virtual float SelfAlign(float wanted, float yaw) => noInput ? -selfAligningSpeed * yaw : wanted;

@@ -23,7 +23,7 @@ sealed record RaceRun(bool won, int place, float seconds)
         Finish.lost += Lose;
         var loading = Scenes.Load("Level1");
         Loop.Frame(0);
-        pilot = pilot with { };
+        pilot = pilot.Rested();
         var race = SprintManager.instance!;
         var time = 0f;
         for (; won == null && time < 120; time += 1 / framesPerSecond)

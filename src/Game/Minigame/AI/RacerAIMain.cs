@@ -17,6 +17,12 @@ public sealed class RacerAIMain : RacerAI
     /// <summary>Everybody gets a second to settle in.</summary>
     public bool followPhaseDelay = true;
 
+    protected override void Build()
+    {
+        base.Build();
+        controller.stoppingSpeed = 3;
+    }
+
     protected override void OnStarted()
     {
         base.OnStarted();
@@ -33,6 +39,9 @@ public sealed class RacerAIMain : RacerAI
     public override void Escape()
     {
         turn?.Stop();
+        // Out of the way at once: those behind come fast, and nobody shall crash into a rider who is done.
+        controller.handlesTurnSpeed = 60;
+        myRigidbody.isSolid = false;
         var away = startingXCoord - SprintManager.instance!.racerPlayer.x >= 0 ? road.extents : -road.extents;
         FollowXCoord(() => startingXCoord + away, maneuverSpeed, maneuverSlowDownFactorMin);
         controller.StopMovement();

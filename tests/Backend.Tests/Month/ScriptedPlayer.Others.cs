@@ -77,9 +77,9 @@ partial class ScriptedPlayer
         await Refused(() => api.SendClubChatMessages("Hello"));
 
         await Afford(ResourceType.gold, Defs.game.club.creationPrice);
-        user.club = (await api.CreateClub("Sprinters", "We ride", "NLD", 0))!;
+        user.club = (await api.CreateClub("Test club 1", "We ride", "NLD", 0))!;
         Pay(ResourceType.gold, Defs.game.club.creationPrice);
-        Assert.Equal("Late birds", (await api.UpdateClubParameters(user.club.id, "Late birds", null, "ITA", 0))!.name);
+        Assert.Equal("Test club 2", (await api.UpdateClubParameters(user.club.id, "Test club 2", null, "ITA", 0))!.name);
         await Wait(TimeSpan.FromHours(2));
     }
 

@@ -89,9 +89,10 @@ partial class ScriptedPlayer
         var (free, premium) = (new Transaction(gold: 300), new Transaction(gems: 10));
         var stage = (await api.BonusMinigamePlayed(free, premium, -1))!;
         Gain((await api.ClaimBonusMinigameReward(stage.id, premium: false))!);
-        var billboard = (await api.RoadmapBonusMinigamePlayed(free, premium, $"billboard {now:d}", 900))!;
+        var trade = GameCore.instance.trades.Find(trade => trade.id_trade == Defs.game.bonus_minigame.premium_trades[0])!;
+        var billboard = (await api.RoadmapBonusMinigamePlayed(free, premium, $"billboard {now:d}", trade.id_trade))!;
         user.bonusMinigameCommercialPlacesIdsPlayed.Add($"billboard {now:d}");
-        await BuyInStore(GameCore.instance.trades.Find(trade => trade.id_trade == 900)!);
+        await BuyInStore(trade);
         Gain((await api.ClaimBonusMinigameReward(billboard.id, premium: true))!);
         await Refused(() => api.ClaimBonusMinigameReward(billboard.id, premium: true));
     }

@@ -42,6 +42,16 @@ public sealed record SkillSkin(
 
 public sealed class SkillSkinList(params List<SkillSkin> skins)
 {
+    /// <summary>In the colors of the skills' tiles. Riders who lead a train shine.</summary>
+    public static SkillSkinList standard { get; } = new(
+        [.. Enum.GetValues<SkillType>().Where(static type => type == SkillType.NONE || type.Glyph() != TmpIcons.none).Select(Make)]);
+
+    static SkillSkin Make(SkillType type)
+    {
+        var (tint, leads) = (Tint.Of(type.ToString().Replace("_", "")), type == SkillType.POWER_TRAIN);
+        return new(type, leads, leads, tint.lip, tint.tile, Colors.Mix(tint.tile, tint.lip, 0.55f));
+    }
+
     /// <summary>A skill without a skin of its own looks like none.</summary>
     public SkillSkin? GetSkin(SkillType type) => skins.Find(skin => skin.rarity == type) ?? skins.Find(skin => skin.rarity == SkillType.NONE);
 }

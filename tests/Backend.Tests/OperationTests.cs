@@ -19,8 +19,10 @@ public class OperationTests
             catch (GraphQLException refused)
             {
                 var message = refused.errors?.FirstOrDefault()?.message ?? "";
-                if (!refused.rawJson!.Contains("\"code\":") || message.Contains("There is no query") || message.Contains("There is no mutation")
-                    || message.Contains("argument") || message.Contains("doesn't fit") || message.Contains("has no field") || message.Contains("went wrong"))
+                if (!refused.rawJson!.Contains("\"code\":") || message.Contains("There is no query")
+                    || message.Contains("There is no mutation")
+                    || message.Contains("argument") || message.Contains("doesn't fit") || message.Contains("has no field")
+                        || message.Contains("went wrong"))
                     wrong.Add($"{operation}: {message}");
             }
         }

@@ -10,7 +10,8 @@ public class StateTests
     {
         using var folder = new TemporaryFolder();
         var file = folder.File("backend.db");
-        await File.WriteAllTextAsync(file, "not a saved game, but perhaps somebody can still use it", TestContext.Current.CancellationToken);
+        await File.WriteAllTextAsync(file, "not a saved game, but perhaps somebody can still use it",
+            TestContext.Current.CancellationToken);
         using var client = new Client(file);
         await client.Register();
         Assert.Contains("could not be read", Assert.Single(client.problems));
@@ -41,8 +42,8 @@ public class StateTests
         var gold = 0;
         for (var round = 0; round < 3; round++)
         {
-            using var host = Process.Start(new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "Backend.Host.dll"), "--port", "5297", "--file", file])
-                { RedirectStandardOutput = true })!;
+            string[] arguments = [Path.Combine(AppContext.BaseDirectory, "Backend.Host.dll"), "--port", "5297", "--file", file];
+            using var host = Process.Start(new ProcessStartInfo("dotnet", arguments) { RedirectStandardOutput = true })!;
             await host.StandardOutput.ReadLineAsync(TestContext.Current.CancellationToken);
             ServerApi.backend = null;
             using var api = new ServerApi("http://127.0.0.1:5297/", "http://127.0.0.1:5297/", admin: true);
@@ -54,7 +55,8 @@ public class StateTests
             if (round > 0) Assert.InRange(stored, gold, gold + 1);
             gold = stored;
 
-            var killing = Task.Delay(300 + 170 * round, TestContext.Current.CancellationToken).ContinueWith(_ => host.Kill(), TaskScheduler.Default);
+            var killing = Task.Delay(300 + 170 * round, TestContext.Current.CancellationToken).ContinueWith(_ => host.Kill(),
+                TaskScheduler.Default);
             try
             {
                 for (; ; gold++) Assert.True(await api.MakeTransactionAuthorized(new Transaction(gold: 1), "reward"));

@@ -80,6 +80,7 @@ static class BackendBench
             for (var i = 0; i < RequestsOfEach; i++)
                 if (!await player.MakeTransactionAuthorized(new Transaction(gold: 1), "reward")) Interlocked.Increment(ref lost);
         }));
-        Console.WriteLine($"  {Clients} players at once over the port: {Clients * RequestsOfEach / clock.Elapsed.TotalSeconds:0} saving operations a second, {lost} lost");
+        var rate = Clients * RequestsOfEach / clock.Elapsed.TotalSeconds;
+        Console.WriteLine($"  {Clients} players at once over the port: {rate:0} saving operations a second, {lost} lost");
     }
 }

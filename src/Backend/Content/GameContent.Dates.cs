@@ -10,6 +10,7 @@ public sealed partial class GameContent
     const int FirstEvent = 1000, FirstEventTrack = 10_000, TracksOfEvent = 100, FirstLetter = 1_000_000;
 
     readonly List<JsonObject> eventFiles;
+    List<(TemporaryResource boost, TimeSpan duration)>? boosts;
     readonly Dictionary<int, RoadmapDef> events = [];
     List<RoadmapDef> roadmapsNow = [];
     (int first, int last) eventsNow = (0, -1);
@@ -57,6 +58,14 @@ public sealed partial class GameContent
         return events[number] = roadmap;
     }
 
+    /// <summary>What lasts for some days lasts until midnight, so that it is the same for whoever buys it on a day.</summary>
+    public List<TradeDef> Trades(DateTime now)
+    {
+        boosts ??= [.. trades.SelectMany(trade => trade.reward ?? []).OfType<TemporaryResource>().Select(boost => (boost, boost.expiryDate - default(DateTime)))];
+        foreach (var (boost, duration) in boosts) boost.expiryDate = now.Date + duration;
+        return trades;
+    }
+
     /// <summary>Those of one place take turns by the week.</summary>
     public List<DynamicBannerDef> Banners(DateTime now)
     {
@@ -88,7 +97,7 @@ public sealed partial class GameContent
         return new()
         {
             id = FirstLetter + number, typeId = InboxType.publicly, title = letter.title, message = letter.message,
-            timestamp = firstDay.AddDays(number * messages.daysBetweenLetters).AddHours(8),
+            timestamp = firstDay.AddDays(number * messages.daysBetweenLetters),
         };
     }
 

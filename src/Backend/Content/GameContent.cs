@@ -45,6 +45,7 @@ public sealed partial class GameContent
     public List<ClubUpgradeDef> clubUpgrades { get; } = Curve.Rows<ClubUpgradeDef>(ReadNode("clubUpgrades"), readable);
     public List<ClubBenefitDef> clubBenefits { get; } = Read<List<ClubBenefitDef>>("clubBenefits");
     public List<UpgradeTypedDef> upgrades { get; } = Curve.Rows<UpgradeTypedDef>(ReadNode("upgrades"), readable);
+    /// <summary>Trades() also says until when their boosts last.</summary>
     public List<TradeDef> trades { get; } = ReadTrades();
     /// <summary>What the daily quests are drawn from: objective, text, the progress at player level 1, the rewards.</summary>
     public List<QuestDb> dailyQuests { get; } = Read<List<QuestDb>>("dailyQuests");

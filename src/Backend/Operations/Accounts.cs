@@ -32,7 +32,9 @@ partial class Operations
 
     [Mutation(open = true)]
     RegisterLoginResponse LoginDevice(string deviceSecret) =>
-        store.accounts.FindBySecret(deviceSecret) is { } known ? LogIn(known, deviceSecret) : throw new Refusal("This device is not known here.");
+        store.accounts.FindBySecret(deviceSecret) is { } known
+            ? LogIn(known, deviceSecret)
+            : throw new Refusal("This device is not known here.");
 
     RegisterLoginResponse Register()
     {
@@ -61,7 +63,8 @@ partial class Operations
         user.id = userId!;
         user.name = $"Anonymous{random.Next(1000, 10000)}";
         user.country = Countries.FALLBACK_COUNTRY;
-        user.createdAt = user.updatedAt = user.time_energy_produced = user.time_energy_champ_produced = user.timestamp_camp_item_spawned = now;
+        user.createdAt = user.updatedAt = user.time_energy_produced = user.time_energy_champ_produced = user.timestamp_camp_item_spawned =
+            now;
         user.timestamp_new_recruits = now.AddMinutes(game.recruit_refresh_minutes);
         user.event_start_power = [];
         user.claimed_club_chests = [false, false, false];
@@ -103,6 +106,7 @@ partial class Operations
         user.temporary_resources.RemoveAll(resource => !resource.IsValid(now));
         if (user.timestamp_camp_item_spawned.Date < now.Date) user.camp_items_claimed = 0;
         BeginSpecialTrade();
+        UpdatePass();
         NoteEventPower();
         BeginLegendaryChain();
         AwardPvpMedals();
@@ -140,7 +144,8 @@ partial class Operations
     void SetEmail(string email)
     {
         if (!MailAddress.TryCreate(email, out _)) throw new Refusal("This is not a valid address.");
-        if (store.accounts.FindByEmail(email) is { } owner && owner != userId) throw new Refusal("This address is in use.", RefusalCode.EMAIL_IN_USE);
+        if (store.accounts.FindByEmail(email) is { } owner && owner != userId)
+            throw new Refusal("This address is in use.", RefusalCode.EMAIL_IN_USE);
         store.accounts.SetEmail(userId!, user.email = email);
     }
 
@@ -148,7 +153,8 @@ partial class Operations
     [Mutation]
     BaseResponse ChangeName(string newName)
     {
-        if (string.IsNullOrWhiteSpace(newName) || newName.Length > 30 || newName.Any(char.IsControl)) throw new Refusal("setting_username_error");
+        if (string.IsNullOrWhiteSpace(newName) || newName.Length > 30 || newName.Any(char.IsControl))
+            throw new Refusal("setting_username_error");
         if (store.accounts.FindByName(newName) is { } owner && owner != userId) throw new Refusal("username_in_use");
         store.accounts.SetName(userId!, newName);
         user.name = newName;
@@ -158,7 +164,7 @@ partial class Operations
     [Mutation]
     BaseResponse DeleteUser()
     {
-        if (player.clubId != 0) LeaveClub();
+        if (ownClubData is { } club) Remove(club, self);
         store.accounts.Delete(userId!);
         store.players.Remove(userId!);
         return Done();
@@ -167,14 +173,17 @@ partial class Operations
     [Mutation]
     BaseResponse LinkGooglePlayGamesToUser(string googlePlayGamesUserId)
     {
-        if (store.accounts.FindByGamesAccount(googlePlayGamesUserId) is { } owner && owner != userId) return Failed("This games account belongs to another player.");
+        if (store.accounts.FindByGamesAccount(googlePlayGamesUserId) is { } owner && owner != userId)
+            return Failed("This games account belongs to another player.");
         store.accounts.SetGamesAccount(userId!, googlePlayGamesUserId);
         return Done();
     }
 
     [Mutation]
     BaseResponse LinkAppleGameCenterToUser(string? teamPlayerID = null) =>
-        string.IsNullOrEmpty(teamPlayerID) ? Failed("The games account has no name.") : LinkGooglePlayGamesToUser(Accounts.Apple + teamPlayerID);
+        string.IsNullOrEmpty(teamPlayerID)
+            ? Failed("The games account has no name.")
+            : LinkGooglePlayGamesToUser(Accounts.Apple + teamPlayerID);
 
     [Mutation]
     BaseResponse UpdateSession(long id) => Done();
@@ -183,7 +192,8 @@ partial class Operations
     void NoteEventPower()
     {
         foreach (var roadmap in content.Roadmaps(now))
-            if (roadmap.endTime > now && !(roadmap.startTime > now) && !user.event_start_power.Exists(entry => entry.roadmapId == roadmap.id))
+            if (roadmap.endTime > now && !(roadmap.startTime > now)
+                && !user.event_start_power.Exists(entry => entry.roadmapId == roadmap.id))
                 user.event_start_power.Add(new() { roadmapId = roadmap.id, startPower = user.highest_power });
     }
 

@@ -17,7 +17,9 @@ partial class Operations
     [
         .. player.consents.Select(answer => new ConsentResponse
         {
-            consent = new() { name = $"{answer.Key}" }, consentState = new() { name = $"{answer.Value.state}" }, createdAt = answer.Value.createdAt,
+            consent = new() { name = $"{answer.Key}" },
+            consentState = new() { name = $"{answer.Value.state}" },
+            createdAt = answer.Value.createdAt,
         }),
     ];
 
@@ -38,8 +40,12 @@ partial class Operations
             case "tutorial_state": user.tutorial_state = value.GetInt32(); break;
             case "level": SetLevel(value.GetInt32()); break;
             case "experience": user.experience = Math.Clamp(value.GetInt32(), 0, user.experience); break;
-            case "rewarded_videos_in_utcday": (user.rewarded_videos_in_utcday, user.last_rewarded_video_datestamp) = (value.GetInt32(), now); break;
-            case "rewarded_videos_merge_in_utcday": (user.rewarded_videos_merge_in_utcday, user.last_rewarded_video_merge_datestamp) = (value.GetInt32(), now); break;
+            case "rewarded_videos_in_utcday":
+                (user.rewarded_videos_in_utcday, user.last_rewarded_video_datestamp) = (value.GetInt32(), now);
+                break;
+            case "rewarded_videos_merge_in_utcday":
+                (user.rewarded_videos_merge_in_utcday, user.last_rewarded_video_merge_datestamp) = (value.GetInt32(), now);
+                break;
             case "rewarded_videos_new_prospects_in_utcday":
                 (user.rewarded_videos_new_prospects_in_utcday, user.last_rewarded_video_new_prospects_datestamp) = (value.GetInt32(), now);
                 break;
@@ -54,7 +60,8 @@ partial class Operations
     /// <summary>The game counts experience from each level anew, and sends both values. The reward follows by itself.</summary>
     void SetLevel(int level)
     {
-        if (level < user.level || !content.levelUps.Exists(def => def.level == level) && level != user.level) throw new Refusal("There is no such level.");
+        if (level < user.level || !content.levelUps.Exists(def => def.level == level) && level != user.level)
+            throw new Refusal("There is no such level.");
         user.level = level;
     }
 
@@ -64,9 +71,11 @@ partial class Operations
     [Mutation]
     BaseResponse ClaimAchievement(AchievementType achievementType)
     {
-        var def = content.achievements.Find(def => def.gameAchievementType.type == $"{achievementType}") ?? throw new Refusal("This achievement doesn't exist.");
+        var def = content.achievements.Find(def => def.gameAchievementType.type == $"{achievementType}")
+            ?? throw new Refusal("This achievement doesn't exist.");
         ref var level = ref AchievementRules.Level(user, achievementType);
-        var counter = AchievementRules.Counter(user, achievementType) + (achievementType == AchievementType.play_time ? UnreportedPlayTime : 0);
+        var counter = AchievementRules.Counter(user, achievementType);
+        if (achievementType == AchievementType.play_time) counter += UnreportedPlayTime;
         if (!AchievementRules.IsReached(def, level, counter)) throw new Refusal("You have not reached this yet.");
         var (gold, gems, energy) = AchievementRules.Reward(game, ++level);
         Give(Item(ResourceType.gold, gold), Item(ResourceType.gems, gems), Item(ResourceType.energy, energy));

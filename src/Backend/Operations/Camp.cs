@@ -1,27 +1,45 @@
+using Building = GameCoreEngine.UpgradeTypedDef.UpgradeType;
+
 namespace Backend;
 
 /// <summary>Buildings, what lies about in the camp, energy, and the merge board.</summary>
 partial class Operations
 {
-    [Mutation] UpgradeResponse UpgradeCamp(bool payGems) => new() { level = (short)(user.level_camp = Build(UpgradeTypedDef.UpgradeType.camp, user.level_camp + 1, payGems)) };
-    [Mutation] UpgradeResponse UpgradeRecruitment(bool payGems) => new() { level = (short)(user.level_recruitment = Build(UpgradeTypedDef.UpgradeType.recruitment, user.level_recruitment + 1, payGems)) };
-    [Mutation] UpgradeResponse UpgradeGym(bool payGems) => new() { level = (short)(user.level_gym = Build(UpgradeTypedDef.UpgradeType.gym, user.level_gym + 1, payGems)) };
-    [Mutation] UpgradeResponse UpgradeMerge(bool payGems) => new() { level = (short)(user.level_merge = Build(UpgradeTypedDef.UpgradeType.merge, user.level_merge + 1, payGems)) };
-    [Mutation] UpgradeResponse UpgradeTechTree(bool payGems) => new() { level = user.level_techtree = (short)Build(UpgradeTypedDef.UpgradeType.tech_tree, user.level_techtree + 1, payGems) };
-    [Mutation] UpgradeResponse UpgradeRoadmap(bool payGems) => UpgradeRoadmapToLevel(payGems, user.level_roadmap + 1);
+    [Mutation]
+    UpgradeResponse UpgradeCamp(bool payGems) => Reached(user.level_camp = Build(Building.camp, user.level_camp + 1, payGems));
+
+    [Mutation]
+    UpgradeResponse UpgradeRecruitment(bool payGems) =>
+        Reached(user.level_recruitment = Build(Building.recruitment, user.level_recruitment + 1, payGems));
+
+    [Mutation]
+    UpgradeResponse UpgradeGym(bool payGems) => Reached(user.level_gym = Build(Building.gym, user.level_gym + 1, payGems));
+
+    [Mutation]
+    UpgradeResponse UpgradeMerge(bool payGems) => Reached(user.level_merge = Build(Building.merge, user.level_merge + 1, payGems));
+
+    [Mutation]
+    UpgradeResponse UpgradeTechTree(bool payGems) =>
+        Reached(user.level_techtree = (short)Build(Building.tech_tree, user.level_techtree + 1, payGems));
+
+    [Mutation]
+    UpgradeResponse UpgradeRoadmap(bool payGems) => UpgradeRoadmapToLevel(payGems, user.level_roadmap + 1);
+
+    static UpgradeResponse Reached(int level) => new() { level = (short)level };
 
     /// <summary>A slot of the team further on can be opened at once, for the price of its own level.</summary>
     [Mutation]
     UpgradeResponse UpgradeRoadmapToLevel(bool payGems, int level)
     {
         if (level <= user.level_roadmap) throw new Refusal("You have this already.");
-        return new() { level = (short)(user.level_roadmap = Build(UpgradeTypedDef.UpgradeType.roadmap, level, payGems)) };
+        return Reached(user.level_roadmap = Build(Building.roadmap, level, payGems));
     }
 
     /// <summary>Returns the new level.</summary>
-    int Build(UpgradeTypedDef.UpgradeType building, int level, bool payGems)
+    int Build(Building building, int level, bool payGems)
     {
-        var upgrade = content.upgrades.Find(row => row.type == building && row.level == level) ?? throw new Refusal("There is no higher level.");
+        var upgrade = content.upgrades.Find(row => row.type == building && row.level == level)
+            ?? throw new Refusal("There is no higher level.");
         if (payGems && upgrade.costGems == 0) throw new Refusal("This can't be bought with gems.");
         Pay(payGems ? ResourceType.gems : ResourceType.gold, payGems ? upgrade.costGems : upgrade.costGold);
         Count(AchievementType.city_upgrade);
@@ -37,12 +55,16 @@ partial class Operations
     }
 
     [Mutation]
-    BaseResponse CampItemClaimed(int nowSpawned, int gold, int energy, int techPoints, int prestigePoints, string item, bool resetSpawnedTime)
+    BaseResponse CampItemClaimed(int nowSpawned, int gold, int energy, int techPoints, int prestigePoints, string item,
+        bool resetSpawnedTime)
     {
-        var most = game.merge_camp_gold_amount + 3 * content.upgrades.Count(row =>
-            row.type == UpgradeTypedDef.UpgradeType.camp && row.level <= user.level_camp && row.effectType == nameof(UpgradeCampType.EXTRA_GOLD_IN_CAMP_ITEMS));
-        if (gold < 0 || gold > most || energy is < 0 or > 1 || techPoints is < 0 or > 1 || prestigePoints is < 0 or > 1) throw new Refusal("Nobody in the camp gives so much.");
-        Give(Item(ResourceType.gold, gold), Item(ResourceType.energy, energy), Item(ResourceType.tech_points, techPoints), Item(ResourceType.prestige_points, prestigePoints));
+        var upgrades = content.upgrades.Where(row => row.type == Building.camp && row.level <= user.level_camp);
+        var richer = upgrades.Count(row => row.effectType == nameof(UpgradeCampType.EXTRA_GOLD_IN_CAMP_ITEMS));
+        var most = game.merge_camp_gold_amount + 3 * richer;
+        if (gold < 0 || gold > most || energy is < 0 or > 1 || techPoints is < 0 or > 1 || prestigePoints is < 0 or > 1)
+            throw new Refusal("Nobody in the camp gives so much.");
+        Give(Item(ResourceType.gold, gold), Item(ResourceType.energy, energy), Item(ResourceType.tech_points, techPoints),
+            Item(ResourceType.prestige_points, prestigePoints));
         user.camp_items_now_spawned = nowSpawned;
         user.camp_items_claimed++;
         if (resetSpawnedTime) user.timestamp_camp_item_spawned = now;
@@ -60,7 +82,8 @@ partial class Operations
     [Mutation]
     UserDb GenerateEnergyChamp()
     {
-        Fill(ref user.energy_champ, ref user.time_energy_champ_produced, game.one_energy_champ_per_x_seconds, EnergyRules.MaxChamp(game, player.pass));
+        Fill(ref user.energy_champ, ref user.time_energy_champ_produced, game.one_energy_champ_per_x_seconds,
+            EnergyRules.MaxChamp(game, player.pass));
         return user;
     }
 

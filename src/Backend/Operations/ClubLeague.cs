@@ -27,11 +27,17 @@ partial class Operations
     /// <summary>The clubs that the club meets, best first: as many as a group has, with it.</summary>
     List<ClubDb> Group(ClubDb own, CvcRoundDb round, DateTime time)
     {
-        List<ClubDb> clubs = [own, .. others.Clubs(now).Where(club => club.id != own.id && club.leagueRank == own.leagueRank && club.group == own.group).Take(league.clubsInLeagueGroup - 1)];
+        List<ClubDb> clubs =
+        [
+            own,
+            .. others.Clubs(now).Where(club => club.id != own.id && club.leagueRank == own.leagueRank && club.group == own.group)
+                .Take(league.clubsInLeagueGroup - 1),
+        ];
         foreach (var club in clubs) SetLeaguePoints(club, round, time);
         return [.. clubs.OrderByDescending(club => club.league_points)];
     }
 
+    /// <summary>What simulated members have earned is one number for the whole club.</summary>
     void SetLeaguePoints(ClubDb club, CvcRoundDb round, DateTime time) =>
         club.league_points = others.LeaguePoints(club, round, time) + club.clubMembers!.Sum(member => member.leaguePointsEarned);
 
@@ -56,7 +62,10 @@ partial class Operations
         var group = Group(club, round, round.endAt);
         var place = group.IndexOf(club);
         var (prestige, coins) = (Prize(league.roundPlacementRewards), Prize(league.clubCoinsPlacementReward));
-        club.lastRoundResult = new() { placement = place + 1, leagueRank = club.leagueRank, group = club.group, prestigePointsGain = prestige, clubCoinsGain = coins };
+        club.lastRoundResult = new()
+        {
+            placement = place + 1, leagueRank = club.leagueRank, group = club.group, prestigePointsGain = prestige, clubCoinsGain = coins,
+        };
         club.claimablePrestigePointsAmount = prestige;
         if (place < league.rankUpClubsCount) club.leagueRank = Math.Max(LeaguesFrom, club.leagueRank - 1);
         else if (place >= group.Count - league.derankClubsCount) club.leagueRank = Math.Min(lowest, club.leagueRank + 1);
@@ -102,12 +111,14 @@ partial class Operations
     }
 
     [Query]
-    List<ClubMemberDb> GetFightableCvCOpponents() => [.. GetCvCOpponents().Where(opponent => !self.cvc_challenged_players.Contains(opponent.id))];
+    List<ClubMemberDb> GetFightableCvCOpponents() =>
+        [.. GetCvCOpponents().Where(opponent => !self.cvc_challenged_players.Contains(opponent.id))];
 
     /// <summary>Around the player's power, some weaker and some stronger.</summary>
     void DealOpponents(CvcData state, List<ClubMemberDb> rivals)
     {
-        var near = rivals.OrderBy(rival => Math.Abs(Math.Log((rival.user.highest_power + 1.0) / (user.highest_power + 1)))).Take(Opponents * 3).ToArray();
+        var near = rivals.OrderBy(rival => Math.Abs(Math.Log((rival.user.highest_power + 1.0) / (user.highest_power + 1))))
+            .Take(Opponents * 3).ToArray();
         random.Shuffle(near);
         state.opponents = [.. near.Take(Opponents).OrderBy(rival => rival.user.highest_power).Select(rival => rival.id)];
         self.cvc_challenged_players = [];
@@ -145,8 +156,9 @@ partial class Operations
     {
         var round = GetCurrentCvcRound();
         if (!round.IsActive(now)) throw new Refusal("The next round has not begun yet.");
-        var opponent = GetCvCOpponents().Find(opponent => opponent.id == enemyId);
-        if (opponent == null || self.cvc_challenged_players.Contains(enemyId)) throw new Refusal("You can't challenge this player now.", RefusalCode.CVC_INVALID_OPPONENT);
+        var opponent = GetCvCOpponents().Find(opponent => opponent.id == enemyId)
+            ?? throw new Refusal("You can't challenge this player now.", RefusalCode.CVC_INVALID_OPPONENT);
+        if (self.cvc_challenged_players.Contains(enemyId)) throw new Refusal("You have raced against this player already.");
         Pay(ResourceType.energy, league.fightEnergyCost);
 
         var isWon = power * (0.9 + 0.2 * random.NextDouble()) >= opponent.user.highest_power;
@@ -158,7 +170,13 @@ partial class Operations
         Count(AchievementType.club_mvp);
         var report = new CvcReportDb
         {
-            cvcRoundId = round.id, cvcRound = round, challengerId = self.id, opponentUserId = opponent.user_id, isWin = isWon, leaguePointsGain = points, createdAt = now,
+            cvcRoundId = round.id,
+            cvcRound = round,
+            challengerId = self.id,
+            opponentUserId = opponent.user_id,
+            isWin = isWon,
+            leaguePointsGain = points,
+            createdAt = now,
         };
         player.cvc.reports.Insert(0, report);
         return new() { hasWon = isWon, leaguePointsGain = points, rewards = rewards, report = WithPeople(report) };
@@ -171,12 +189,21 @@ partial class Operations
 
     CvcReportDb WithPeople(CvcReportDb report) => new()
     {
-        cvcRoundId = report.cvcRoundId, cvcRound = report.cvcRound, challengerId = report.challengerId, opponentUserId = report.opponentUserId,
-        isWin = report.isWin, leaguePointsGain = report.leaguePointsGain, createdAt = report.createdAt, opponent = Person(report.opponentUserId)!, challenger = self,
+        cvcRoundId = report.cvcRoundId,
+        cvcRound = report.cvcRound,
+        challengerId = report.challengerId,
+        challenger = self,
+        opponentUserId = report.opponentUserId,
+        opponent = Person(report.opponentUserId)!,
+        isWin = report.isWin,
+        leaguePointsGain = report.leaguePointsGain,
+        createdAt = report.createdAt,
     };
 
     [Query]
-    List<CvcReportDb> GetCvCReports() => user.club == null ? [] : [.. CurrentLeague().reports.Where(report => Person(report.opponentUserId) != null).Select(WithPeople)];
+    List<CvcReportDb> GetCvCReports() => user.club == null
+        ? []
+        : [.. CurrentLeague().reports.Where(report => Person(report.opponentUserId) != null).Select(WithPeople)];
 
     [Mutation]
     CvcBoosterDb BuyCvCBooster(CvCBoosterEffectType cvcBoosterType)

@@ -9,7 +9,9 @@ partial class Operations
     List<ClubChatMessageDb> Chat()
     {
         var data = club;
-        List<ClubChatMessageDb> all = [.. data.messages, .. others.Messages(data.club, now.AddDays(-3), now)];
+        var replies = data.messages.Where(message => message.messageType == ClubChatMessageType.PlayersMessage)
+            .Select(message => others.Reply(data.club, message, now)).OfType<ClubChatMessageDb>();
+        List<ClubChatMessageDb> all = [.. data.messages, .. replies, .. others.Messages(data.club, now.AddDays(-3), now)];
         foreach (var message in all) message.isPinned = data.pinned.Exists(pinned => pinned.id == message.id);
         return [.. all.OrderBy(message => message.id).TakeLast(ChatLength)];
     }
@@ -26,7 +28,8 @@ partial class Operations
     [Mutation]
     ClubChatMessageDb InsertClubMessage(string message)
     {
-        if (string.IsNullOrWhiteSpace(message) || message.Length > game.club.maxMessageLength) throw new Refusal("This message is empty or too long.");
+        if (string.IsNullOrWhiteSpace(message) || message.Length > game.club.maxMessageLength)
+            throw new Refusal("This message is empty or too long.");
         return Announce(club, ClubChatMessageType.PlayersMessage, user, message);
     }
 
@@ -58,7 +61,8 @@ partial class Operations
     AllRewardResponse ClaimClubChest(ChestType chestType)
     {
         var chest = game.club.chestDefinitions.Find(chest => chest.type == chestType) ?? throw new Refusal("There is no such chest.");
-        if (user.claimed_club_chests[(int)chestType]) throw new Refusal("You have opened this chest today.", RefusalCode.MAX_CLAIMS_REACHED);
+        if (user.claimed_club_chests[(int)chestType])
+            throw new Refusal("You have opened this chest today.", RefusalCode.MAX_CLAIMS_REACHED);
         if (club.club.clubPoints < chest.clubPointsRequired) throw new Refusal("Your club needs more points for this chest.");
         user.claimed_club_chests[(int)chestType] = true;
         var reward = new AllRewardResponse
@@ -71,9 +75,10 @@ partial class Operations
             prestige_points = Between(chest.prestigePointsFrom, chest.prestigePointsTo),
             merge = Between(chest.mergeitemsFrom, chest.mergeitemsTo),
         };
-        Give(Item(ResourceType.gold, reward.gold.Value), Item(ResourceType.experience, reward.experience.Value), Item(ResourceType.gems, reward.gems.Value),
-            Item(ResourceType.tier_upgraders, reward.tier_upgraders.Value), Item(ResourceType.tech_points, reward.tech_points.Value),
-            Item(ResourceType.prestige_points, reward.prestige_points.Value));
+        Give(
+            Item(ResourceType.gold, reward.gold.Value), Item(ResourceType.experience, reward.experience.Value),
+            Item(ResourceType.gems, reward.gems.Value), Item(ResourceType.tier_upgraders, reward.tier_upgraders.Value),
+            Item(ResourceType.tech_points, reward.tech_points.Value), Item(ResourceType.prestige_points, reward.prestige_points.Value));
         Count(AchievementType.treasure_hunter);
         return reward;
 
@@ -85,7 +90,8 @@ partial class Operations
 
     void RequirePrestige(int price)
     {
-        if (club.club.prestige_points < price) throw new Refusal("Your club doesn't have enough prestige points.", RefusalCode.NO_ENOUGH_RESOURCES);
+        if (club.club.prestige_points < price)
+            throw new Refusal("Your club doesn't have enough prestige points.", RefusalCode.NO_ENOUGH_RESOURCES);
     }
 
     [Mutation]
@@ -93,7 +99,8 @@ partial class Operations
     {
         RequireManager();
         var own = club.club;
-        if (ClubRules.NextUpgrade(own, effectType, content.clubUpgrades) is not { } next || next.level != level) return Failed("Your club has this already.");
+        if (ClubRules.NextUpgrade(own, effectType, content.clubUpgrades) is not { } next || next.level != level)
+            return Failed("Your club has this already.");
         RequirePrestige(next.cost);
         Buy(own, next);
         return Done();
@@ -116,7 +123,8 @@ partial class Operations
         if (benefit is not { clubBenefit: { isClaimable: true } def }) throw new Refusal("There is nothing to claim.");
         var member = self;
         var last = member.clubBenefitRecords?.Where(record => record.clubBenefitId == clubBenefitId).MaxBy(record => record.claimedAt);
-        if (last?.claimedAt.AddSeconds(def.claimInterval) > now + tolerance) throw new Refusal("You have claimed this already. Come back later!", RefusalCode.MAX_CLAIMS_REACHED);
+        if (last?.claimedAt.AddSeconds(def.claimInterval) > now + tolerance)
+            throw new Refusal("You have claimed this already. Come back later!", RefusalCode.MAX_CLAIMS_REACHED);
         member.AddClubBenefitRecord(clubBenefitId, now);
         return Grant([Item(ResourceType.energy, def.value)]);
     }

@@ -18,14 +18,17 @@ partial class Operations
         if (players.Exists(member => member.role == ClubRole.Leader)) return;
 
         foreach (var member in players)
-            if (member.role == ClubRole.Member && data.joined.GetValueOrDefault(member.user_id) < now.AddDays(-DaysToAssistant)) member.role = ClubRole.Assistant;
-        if (content.clubBenefits.Where(def => def.cost <= club.prestige_points && ClubRules.ActiveBenefit(club, def.type, now) == null).ToList() is { Count: > 0 } benefits)
-            Buy(club, benefits[day.DayOfYear % benefits.Count]);
+            if (member.role == ClubRole.Member && data.joined.GetValueOrDefault(member.user_id) < now.AddDays(-DaysToAssistant))
+                member.role = ClubRole.Assistant;
+        var missing = content.clubBenefits.Where(def => ClubRules.ActiveBenefit(club, def.type, now) == null);
+        var benefits = missing.Where(def => def.cost <= club.prestige_points).ToList();
+        if (benefits.Count > 0) Buy(club, benefits[day.DayOfYear % benefits.Count]);
         foreach (var type in Enum.GetValues<ClubUpgradeEffectType>())
             if (ClubRules.NextUpgrade(club, type, content.clubUpgrades) is { } next && next.cost <= club.prestige_points) Buy(club, next);
     }
 
-    static void AddPrestige(ClubDb club, int amount) => club.prestige_points = Math.Min(club.max_prestige_points, club.prestige_points + amount);
+    static void AddPrestige(ClubDb club, int amount) =>
+        club.prestige_points = Math.Min(club.max_prestige_points, club.prestige_points + amount);
 
     ClubBenefitDb Buy(ClubDb club, ClubBenefitDef def)
     {

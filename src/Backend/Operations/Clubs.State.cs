@@ -1,3 +1,6 @@
+using System.Security.Cryptography;
+using System.Text;
+
 namespace Backend;
 
 /// <summary>Clubs as they are at this moment.</summary>
@@ -96,7 +99,7 @@ partial class Operations
 
     /// <summary>The same wherever he is a member; those of the simulated clubs are smaller.</summary>
     static int MemberId(string userId) =>
-        1_000_000_000 + (int)(BitConverter.ToUInt32(System.Security.Cryptography.SHA256.HashData(System.Text.Encoding.UTF8.GetBytes(userId))) % 1_000_000_000);
+        1_000_000_000 + (int)(BitConverter.ToUInt32(SHA256.HashData(Encoding.UTF8.GetBytes(userId))) % 1_000_000_000);
 
     ClubChatMessageDb Announce(ClubData data, ClubChatMessageType type, UserDb about, string text)
     {
@@ -144,7 +147,8 @@ partial class Operations
             return known;
         }
         var simulated = others.Club(id, now) ?? throw new Refusal("This club doesn't exist any more.");
-        var data = new ClubData { club = RecordJson.Read<ClubDb>(RecordJson.Write(simulated))!, since = now, settledRound = LastEndedRound() };
+        var copy = RecordJson.Read<ClubDb>(RecordJson.Write(simulated))!;
+        var data = new ClubData { club = copy, since = now, settledRound = LastEndedRound() };
         store.clubs.Add($"{id}", data);
         ForgetClubs();
         Refresh(data);
@@ -164,7 +168,8 @@ partial class Operations
     /// <summary>What the player has done in this request also counts for his club's tasks.</summary>
     public void CountTasks()
     {
-        if (loaded is not { clubId: not 0 } || ownClubData?.club.clubMembers!.Find(member => member.user_id == userId) is not { } member) return;
+        if (loaded is not { clubId: not 0 }) return;
+        if (ownClubData?.club.clubMembers!.Find(member => member.user_id == userId) is not { } member) return;
         for (var i = 0; i < member.objective_status.Count; i++)
             member.objective_status[i] += TaskCounter(i) - countersBefore[i];
     }

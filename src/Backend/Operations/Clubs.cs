@@ -23,7 +23,8 @@ partial class Operations
     List<ClubDb> GetClubRecommendations() =>
     [
         .. AllClubs().Where(club => club.member_count < club.max_member_count && club.min_member_power <= user.highest_power)
-            .OrderBy(club => club.country != user.country).ThenBy(club => Math.Abs(club.power / Math.Max(1, club.member_count) - user.highest_power)).Take(Recommended),
+            .OrderBy(club => club.country != user.country)
+            .ThenBy(club => Math.Abs(club.power / Math.Max(1, club.member_count) - user.highest_power)).Take(Recommended),
     ];
 
     [Mutation]
@@ -56,8 +57,15 @@ partial class Operations
             isFounded = true, since = now, settledRound = LastEndedRound(),
             club = new()
             {
-                id = FirstFoundedClub + ClubData.MessageId(now), name = name, description = description ?? "", country = country, min_member_power = minMemberPower,
-                clubMembers = [], objective_status = NoProgress(), max_member_count = 20, max_prestige_points = 500,
+                id = FirstFoundedClub + ClubData.MessageId(now),
+                name = name,
+                description = description ?? "",
+                country = country,
+                min_member_power = minMemberPower,
+                clubMembers = [],
+                objective_status = NoProgress(),
+                max_member_count = 20,
+                max_prestige_points = 500,
             },
         };
         while (store.clubs.Find($"{data.club.id}") != null) data.club.id++;
@@ -70,7 +78,8 @@ partial class Operations
     {
         if (name.Length is < 3 or > 13 || string.IsNullOrWhiteSpace(name)) throw new Refusal("The name of a club has 3 to 13 letters.");
         if (description?.Length > 300) throw new Refusal("The description is too long.");
-        if (AllClubs().Exists(club => club.id != ownId && club.name.Equals(name, StringComparison.OrdinalIgnoreCase))) throw new Refusal("There is a club with this name already.");
+        if (AllClubs().Exists(club => club.id != ownId && club.name.Equals(name, StringComparison.OrdinalIgnoreCase)))
+            throw new Refusal("There is a club with this name already.");
     }
 
     [Mutation]
@@ -88,8 +97,7 @@ partial class Operations
     BaseResponse LeaveClub()
     {
         if (ownClubData is not { } data) return Failed("Player has no club");
-        if (self.role == ClubRole.Leader && data.club.clubMembers!.Count > 1 && data.club.clubMembers.Exists(member => member != self && IsPlayer(member)))
-            throw new Refusal("Make somebody else the leader first.");
+        if (self.role == ClubRole.Leader && data.club.clubMembers!.Count > 1) throw new Refusal("Make somebody else the leader first.");
         Remove(data, self);
         player.clubId = 0;
         user.club = null;
@@ -104,11 +112,12 @@ partial class Operations
         for (var i = 0; i < member.objective_status.Count; i++) data.club.objective_status[i] += member.objective_status[i];
         Announce(data, ClubChatMessageType.SystemPlayerLeft, member.user, $"{member.user.name} has left the club.");
         if (member.role == ClubRole.Leader && members.Count > 0) members.MinBy(other => other.role)!.role = ClubRole.Leader;
-        // Without players it is a simulated club again, or none.
-        if (!members.Exists(IsPlayer)) store.clubs.Remove($"{data.club.id}");
+        // A simulated club without players is as it was before them.
+        if (members.Count == 0 || !data.isFounded && !members.Exists(IsPlayer)) store.clubs.Remove($"{data.club.id}");
     }
 
-    ClubMemberDb OtherMember(string id) => club.club.clubMembers!.Find(member => member.user_id == id) ?? throw new Refusal("This player is not in your club any more.");
+    ClubMemberDb OtherMember(string id) => club.club.clubMembers!.Find(member => member.user_id == id)
+        ?? throw new Refusal("This player is not in your club any more.");
 
     [Mutation]
     BaseResponse KickFromClub(string userId)
@@ -165,7 +174,8 @@ partial class Operations
     [Mutation]
     BaseResponse RespondToClubInvite(int inboxId, bool accept)
     {
-        var invitation = player.inbox.Find(message => message.id == inboxId && message.typeId == InboxType.club_invite) ?? throw new Refusal("This invitation is over.");
+        var invitation = player.inbox.Find(message => message.id == inboxId && message.typeId == InboxType.club_invite)
+            ?? throw new Refusal("This invitation is over.");
         player.inbox.Remove(invitation);
         if (!accept) return Done();
         if (player.clubId != 0) LeaveClub();

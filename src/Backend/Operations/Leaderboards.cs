@@ -5,9 +5,18 @@ partial class Operations
 {
     const int TopRows = 10, RowsAround = 5, LowLevel = 10;
 
-    [Query] List<LeaderboardResponse> GetTopPlayersLeaderboard(LeaderboardType type) => Top(Everybody(), type);
-    [Query] List<LeaderboardResponse> GetTopCountryPlayersLeaderboard(LeaderboardType type) => Top(Everybody().Where(other => other.country == user.country), type);
-    [Query] List<LeaderboardResponse> GetPlayerLowLevelLeaderboard() => Top(Everybody().Where(other => other.level <= LowLevel || other == user), LeaderboardType.TOTAL_POWER);
+    Dictionary<int, (int roadmap, int number, int rank)>? trackRanks;
+
+    [Query]
+    List<LeaderboardResponse> GetTopPlayersLeaderboard(LeaderboardType type) => Top(Everybody(), type);
+
+    [Query]
+    List<LeaderboardResponse> GetTopCountryPlayersLeaderboard(LeaderboardType type) =>
+        Top(Everybody().Where(other => other.country == user.country), type);
+
+    [Query]
+    List<LeaderboardResponse> GetPlayerLowLevelLeaderboard() =>
+        Top(Everybody().Where(other => other.level <= LowLevel || other == user), LeaderboardType.TOTAL_POWER);
 
     [Query]
     List<LeaderboardResponse> GetPlayerLeaderboard(LeaderboardType type)
@@ -35,31 +44,40 @@ partial class Operations
     /// <summary>The rank goes over all roadmaps, the number begins anew on each.</summary>
     (int roadmap, int number, int rank) BestTrack(UserDb other)
     {
-        if (other.lastFinishedTrackId is not { } id) return default;
-        var rank = 0;
-        foreach (var roadmap in content.Roadmaps(now))
+        if (trackRanks == null)
         {
-            var index = roadmap.sprint_tracks.FindIndex(track => track.id == id);
-            if (index >= 0) return (roadmap.id, index + 1, rank + index + 1);
-            rank += roadmap.sprint_tracks.Count;
+            trackRanks = [];
+            foreach (var roadmap in content.Roadmaps(now))
+                for (var i = 0; i < roadmap.sprint_tracks.Count; i++)
+                    trackRanks.TryAdd(roadmap.sprint_tracks[i].id, (roadmap.id, i + 1, trackRanks.Count + 1));
         }
-        return default;
+        return trackRanks.GetValueOrDefault(other.lastFinishedTrackId ?? 0);
     }
 
     LeaderboardResponse Entry((UserDb user, int placement) row, LeaderboardType type)
     {
         var (other, club) = (row.user, ClubOf(row.user.id));
-        var track = type == LeaderboardType.BEST_TRACK ? BestTrack(other) : default;
+        var isByTrack = type == LeaderboardType.BEST_TRACK;
+        var track = isByTrack ? BestTrack(other) : default;
         return new()
         {
-            userId = other.id, name = other.name, country = other.country, placement = row.placement, value = track.number > 0 ? track.number : Value(other, type),
-            roadmapId = track.number > 0 ? track.roadmap : null, clubName = club?.name, clubLeagueRank = club?.leagueRank, clubGroup = club?.group, activeMedals = ActiveMedals(other),
+            userId = other.id,
+            name = other.name,
+            country = other.country,
+            placement = row.placement,
+            value = isByTrack ? track.number : Value(other, type),
+            roadmapId = isByTrack ? track.roadmap : null,
+            clubName = club?.name,
+            clubLeagueRank = club?.leagueRank,
+            clubGroup = club?.group,
+            activeMedals = ActiveMedals(other),
         };
     }
 
     List<MedalDb> ActiveMedals(UserDb other) => [.. other.medals.Where(medal => medal.IsActive(now))];
 
-    RoadmapDef Event(int roadmapId) => content.Roadmaps(now).Find(roadmap => roadmap.id == roadmapId) ?? throw new Refusal("This event is over.");
+    RoadmapDef Event(int roadmapId) => content.Roadmaps(now).Find(roadmap => roadmap.id == roadmapId)
+        ?? throw new Refusal("This event is over.");
 
     int TracksPassed(UserDb other, RoadmapDef roadmap) =>
         other == user ? roadmap.sprint_tracks.Count(track => IsWon(track.id)) : others.EventTracks(other, roadmap, now);
@@ -69,14 +87,17 @@ partial class Operations
     List<EventLeaderboardResponse> GetEventLeaderboardForUser(int roadmapId)
     {
         var roadmap = Event(roadmapId);
-        List<EventLeaderboardResponse> all =
-        [
-            .. Everybody().Select(other => (other, tracks: TracksPassed(other, roadmap))).Where(row => row.tracks > 0 || row.other == user).OrderByDescending(row => row.tracks)
-                .Select((row, i) => new EventLeaderboardResponse
-                {
-                    userId = row.other.id, name = row.other.name, country = row.other.country, tracksPassed = row.tracks, order = i + 1, activeMedals = ActiveMedals(row.other),
-                }),
-        ];
+        var passed = Everybody().Select(other => (other, tracks: TracksPassed(other, roadmap)));
+        var active = passed.Where(row => row.tracks > 0 || row.other == user);
+        List<EventLeaderboardResponse> all = [.. active.OrderByDescending(row => row.tracks).Select((row, i) => new EventLeaderboardResponse
+        {
+            userId = row.other.id,
+            name = row.other.name,
+            country = row.other.country,
+            tracksPassed = row.tracks,
+            order = i + 1,
+            activeMedals = ActiveMedals(row.other),
+        })];
         var own = all.FindIndex(row => row.userId == userId);
         return [.. all.Where((row, i) => i < 5 || Math.Abs(i - own) <= 2)];
     }
@@ -85,15 +106,19 @@ partial class Operations
     List<TopClubsEventLeaderboardResponse> GetTopClubsEventLeaderboard(int roadmapId)
     {
         var roadmap = Event(roadmapId);
-        return
-        [
-            .. AllClubs().Select(club => (club, points: club.clubMembers!.Sum(member => TracksPassed(member.user_id == userId ? user : member.user, roadmap))))
-                .OrderByDescending(row => row.points).Take(50).Select((row, i) => new TopClubsEventLeaderboardResponse
-                {
-                    id = row.club.id, name = row.club.name, points = row.points, placement = i + 1, country = row.club.country,
-                    leagueRank = row.club.leagueRank, group = row.club.group, memberCount = row.club.member_count, maxMemberCount = row.club.max_member_count,
-                }),
-        ];
+        var clubs = AllClubs().Select(club => (club, points: club.clubMembers!.Sum(member => TracksPassed(member.user, roadmap))));
+        return [.. clubs.OrderByDescending(row => row.points).Take(50).Select((row, i) => new TopClubsEventLeaderboardResponse
+        {
+            id = row.club.id,
+            name = row.club.name,
+            points = row.points,
+            placement = i + 1,
+            country = row.club.country,
+            leagueRank = row.club.leagueRank,
+            group = row.club.group,
+            memberCount = row.club.member_count,
+            maxMemberCount = row.club.max_member_count,
+        })];
     }
 
     [Query]
@@ -113,9 +138,15 @@ partial class Operations
         var row = data.user;
         return new()
         {
-            name = row.name, country = row.country, highest_power = row.highest_power, techs_researched = row.techs_researched,
+            name = row.name,
+            country = row.country,
+            highest_power = row.highest_power,
+            techs_researched = row.techs_researched,
             achievementLevelTotal = Enum.GetValues<AchievementType>().Sum(type => AchievementRules.Level(row, type)),
-            lastFinishedTrackId = row.lastFinishedTrackId, tech_bike_count = row.tech_bike_count, userTechTrees = data.techs, medals = row.medals,
+            lastFinishedTrackId = row.lastFinishedTrackId,
+            tech_bike_count = row.tech_bike_count,
+            userTechTrees = data.techs,
+            medals = row.medals,
             cyclists = [.. row.cyclists.Where(IsInTeam).OrderByDescending(rider => rider.power).Take(5)],
         };
     }

@@ -23,7 +23,8 @@ sealed partial class Operations(RequestHandler server, DateTime now, string? use
 
     public void RequireLogin()
     {
-        if (userId == null || store.players.Find(userId) == null) throw new Refusal("You are not logged in any more. Please start the game again.");
+        if (userId == null || store.players.Find(userId) == null)
+            throw new Refusal("You are not logged in any more. Please start the game again.");
     }
 
     PlayerData LoadPlayer()

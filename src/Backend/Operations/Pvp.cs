@@ -3,32 +3,13 @@ namespace Backend;
 /// <summary>Contests between players, in leagues of a day, a week and a month.</summary>
 partial class Operations
 {
-    const int PvpOpponents = 9, RowsOfBoard = 100, PlacesWithMedal = 10;
+    const int PvpOpponents = 9, RowsOfBoard = 100, RowsOfHistory = 10, PlacesWithMedal = 10;
     static readonly int[] scores = [40, 32, 26, 21, 17, 13, 10, 7, 4, 2];
 
-    readonly record struct League(PvpLeaderboardType type, DateTime start, DateTime end);
-
     /// <summary>The league that runs at a moment.</summary>
-    League LeagueAt(PvpLeaderboardType type, DateTime time)
-    {
-        var pvp = game.pvp;
-        switch (type)
-        {
-            case PvpLeaderboardType.DAY:
-                var day = time.Date.AddHours(pvp.pvp_league_reset_hour);
-                if (day <= time) day = day.AddDays(1);
-                return new(type, day.AddDays(-1), day);
-            case PvpLeaderboardType.WEEKLY:
-                var week = time.Date.AddDays((pvp.pvp_weekly_league_reset_day - time.DayOfWeek + 7) % 7).AddHours(pvp.pvp_weekly_league_reset_hour);
-                if (week <= time) week = week.AddDays(7);
-                return new(type, week.AddDays(-7), week);
-            default:
-                var month = new DateTime(time.Year, time.Month, 1, 0, 0, 0, DateTimeKind.Utc);
-                return new(type, month, month.AddMonths(1));
-        }
-    }
+    ContestLeague LeagueAt(PvpLeaderboardType type, DateTime time) => ContestLeague.At(game.pvp, type, time);
 
-    League EndedLeague(PvpHistoryLeaderboardType type)
+    ContestLeague EndedLeague(PvpHistoryLeaderboardType type)
     {
         var kind = type switch
         {
@@ -44,7 +25,7 @@ partial class Operations
     PvpLeague Scores(PvpLeaderboardType type) =>
         player.pvp.leagues.TryGetValue(type, out var known) ? known : player.pvp.leagues[type] = new();
 
-    int OwnScore(League league) => Scores(league.type).scores.GetValueOrDefault(league.end);
+    int OwnScore(ContestLeague league) => Scores(league.type).scores.GetValueOrDefault(league.end);
 
     [Query]
     PvpTeamDb GetPvp() => new()
@@ -56,25 +37,31 @@ partial class Operations
     };
 
     /// <summary>Everybody who has scored, best first.</summary>
-    List<(UserDb user, int score)> Table(League league, DateTime time)
+    List<(UserDb user, int score)> Table(ContestLeague league, DateTime time)
     {
-        List<(UserDb user, int score)> table = [.. others.Players(now).Select(other => (other, others.PvpScore(other, league.start, league.end, time))).Where(row => row.Item2 > 0)];
-        if (OwnScore(league) is > 0 and var own) table.Add((user, own));
+        List<(UserDb user, int score)> table = [(user, OwnScore(league))];
+        foreach (var other in others.Players(now)) table.Add((other, others.PvpScore(other, league.start, league.end, time)));
+        table.RemoveAll(row => row.score == 0);
         table.Sort((a, b) => b.score.CompareTo(a.score));
         return table;
     }
 
     /// <summary>The best, and the player wherever he stands.</summary>
     [Query]
-    List<PvpTeamDb> GetPvpLeaderBoard(PvpLeaderboardType type) =>
-    [
-        .. Table(LeagueAt(type, now), now).Select((row, i) => (row, position: i + 1)).Where(entry => entry.position <= RowsOfBoard || entry.row.user == user)
-            .Select(entry => new PvpTeamDb
-            {
-                userId = entry.row.user.id, position = entry.position, user = entry.row.user, club = ClubOf(entry.row.user.id),
-                dailyScore = entry.row.score, weeklyScore = entry.row.score, monthlyScore = entry.row.score,
-            }),
-    ];
+    List<PvpTeamDb> GetPvpLeaderBoard(PvpLeaderboardType type)
+    {
+        var table = Table(LeagueAt(type, now), now);
+        List<PvpTeamDb> board = [];
+        for (var i = 0; i < table.Count; i++)
+        {
+            var (other, score) = table[i];
+            if (i >= RowsOfBoard && other != user) continue;
+            var row = Contestant(other, position: i + 1);
+            row.dailyScore = row.weeklyScore = row.monthlyScore = score;
+            board.Add(row);
+        }
+        return board;
+    }
 
     [Query]
     PvpHistoryDb GetPvpLeaderBoardHistory(PvpHistoryLeaderboardType type)
@@ -87,13 +74,15 @@ partial class Operations
         history.position = table.FindIndex(row => row.user == user) + 1;
         history.reward = PlaceReward(league.type, history.position);
         history.rewardClaimed = Scores(league.type).claimed.Contains(league.end);
-        history.leaderboard =
-        [
-            .. table.Take(10).Select((row, i) => (row.user, row.score, club: ClubOf(row.user.id), position: i + 1)).Select(row => new PvpContestantDb
+        for (var i = 0; i < Math.Min(RowsOfHistory, table.Count); i++)
+        {
+            var (other, score) = table[i];
+            var club = ClubOf(other.id);
+            history.leaderboard.Add(new()
             {
-                position = row.position, score = row.score, user = row.user, club_name = row.club?.name, league_rank = row.club?.leagueRank, group = row.club?.group,
-            }),
-        ];
+                position = i + 1, score = score, user = other, club_name = club?.name, league_rank = club?.leagueRank, group = club?.group,
+            });
+        }
         return history;
     }
 
@@ -105,7 +94,10 @@ partial class Operations
             PvpLeaderboardType.WEEKLY => game.weekly_league_rewards,
             _ => game.monthly_league_rewards,
         };
-        return position == 0 ? null : rewards.Find(line => position >= line.position_min && (position <= line.position_max || line.position_max < line.position_min))?.reward;
+        if (position == 0) return null;
+        // A line whose end lies before its beginning is for all further places.
+        return rewards.Find(line =>
+            position >= line.position_min && (position <= line.position_max || line.position_max < line.position_min))?.reward;
     }
 
     [Mutation]
@@ -114,7 +106,8 @@ partial class Operations
         var history = GetPvpLeaderBoardHistory(type);
         if (history.reward == null) throw new Refusal("There is no reward for this place.");
         var league = EndedLeague(type);
-        if (!Scores(league.type).claimed.Add(league.end)) throw new Refusal("You have this reward already.", RefusalCode.MAX_CLAIMS_REACHED);
+        if (!Scores(league.type).claimed.Add(league.end))
+            throw new Refusal("You have this reward already.", RefusalCode.MAX_CLAIMS_REACHED);
         Grant([history.reward]);
         return Done();
     }
@@ -131,7 +124,8 @@ partial class Operations
             var league = EndedLeague(type);
             var own = Scores(league.type);
             if (OwnScore(league) == 0 || !own.awarded.Add(league.end)) return;
-            if (Table(league, league.end).FindIndex(row => row.user == user) < PlacesWithMedal) AddMedal(medal, LeagueAt(league.type, now).end);
+            if (Table(league, league.end).FindIndex(row => row.user == user) < PlacesWithMedal)
+                AddMedal(medal, LeagueAt(league.type, now).end);
         }
     }
 
@@ -140,7 +134,8 @@ partial class Operations
     List<PvpTeamDb> GetPvpOpponents(int[] cyclists)
     {
         if (player.pvp.opponents.Count == 0) DealPvpOpponents();
-        return [.. player.pvp.opponents.Select(id => others.Player(id, now)).OfType<UserDb>().Select(other => Contestant(other, power: other.highest_power))];
+        return [.. player.pvp.opponents.Select(id => others.Player(id, now)).OfType<UserDb>()
+            .Select(other => Contestant(other, power: other.highest_power))];
     }
 
     PvpTeamDb Contestant(UserDb other, int power = 0, int position = 0, int score = 0) =>
@@ -148,7 +143,8 @@ partial class Operations
 
     void DealPvpOpponents()
     {
-        var near = others.Players(now).OrderBy(other => Math.Abs(Math.Log((other.highest_power + 1.0) / (user.highest_power + 1)))).Take(PvpOpponents * 3).ToArray();
+        var near = others.Players(now).OrderBy(other => Math.Abs(Math.Log((other.highest_power + 1.0) / (user.highest_power + 1))))
+            .Take(PvpOpponents * 3).ToArray();
         random.Shuffle(near);
         player.pvp.opponents = [.. near.Take(PvpOpponents).Select(other => other.id)];
     }
@@ -166,22 +162,24 @@ partial class Operations
     {
         var times = game.pvp.multifight_count;
         PayContest(cyclist, pvpFightType, times);
-        var own = Enumerable.Range(0, times).Select(_ => Contest(Strength(pvpFightType, teamPower)).Find(row => row.userId == userId)!).ToList();
+        var own = Enumerable.Range(0, times).Select(_ => Contest(Strength(pvpFightType, teamPower)).Find(row => row.userId == userId)!)
+            .ToList();
+        var places = own.GroupBy(row => row.position).OrderBy(same => same.Key);
         return new()
         {
             pointsScored = own.Sum(row => row.score),
-            placementResults =
-            [
-                .. own.GroupBy(row => row.position).OrderBy(same => same.Key)
-                    .Select(same => new PvpMultiFightPlacementResult { placement = same.Key, numberOfWins = same.Count(), points = same.Sum(row => row.score) }),
-            ],
+            placementResults = [.. places.Select(same => new PvpMultiFightPlacementResult
+            {
+                placement = same.Key, numberOfWins = same.Count(), points = same.Sum(row => row.score),
+            })],
             nextOpponents = GetPvpOpponents(cyclist),
         };
     }
 
     void PayContest(int[] cyclists, PvpFightType type, int times)
     {
-        if (!cyclists.Any(id => team.Any(rider => rider.id == id))) throw new Refusal("Choose a rider first.", RefusalCode.NO_CYCLIST_SPECIFIED);
+        if (!cyclists.Any(id => team.Any(rider => rider.id == id)))
+            throw new Refusal("Choose a rider first.", RefusalCode.NO_CYCLIST_SPECIFIED);
         var price = type switch
         {
             PvpFightType.PowerDecrease => game.pvp.pvp_energy_cost_low,
@@ -202,8 +200,9 @@ partial class Operations
     /// <summary>Everybody has a better or worse day. The score counts for all three leagues; the next opponents are dealt.</summary>
     List<PvpTeamDb> Contest(int power)
     {
-        var field = GetPvpOpponents([]).Select(row => (row.user, strength: row.power * Form())).Append((user, strength: power * Form())).OrderByDescending(row => row.strength);
-        List<PvpTeamDb> results = [.. field.Select((row, i) => Contestant(row.user, position: i + 1, score: scores[Math.Min(i, scores.Length - 1)]))];
+        var field = GetPvpOpponents([]).Select(row => (row.user, strength: row.power * Form())).Append((user, strength: power * Form()));
+        var order = field.OrderByDescending(row => row.strength).Select(row => row.user);
+        List<PvpTeamDb> results = [.. order.Select((other, i) => Contestant(other, position: i + 1, score: scores.ElementAtOrDefault(i)))];
         var own = results.Find(row => row.userId == userId)!.score;
         foreach (var type in Enum.GetValues<PvpLeaderboardType>())
         {
@@ -222,7 +221,8 @@ partial class Operations
     BuyPvpSlotResponse BuyBonusPvpSlot(ResourceType costType)
     {
         var prices = costType == ResourceType.gems ? game.pvp.pvp_bonus_slot_prices_gems : game.pvp.pvp_bonus_slot_prices_gold;
-        if (costType is not (ResourceType.gold or ResourceType.gems) || user.pvp_bonus_slots_unlocked >= prices.Count) throw new Refusal("There is no further place to buy.");
+        if (costType is not (ResourceType.gold or ResourceType.gems) || user.pvp_bonus_slots_unlocked >= prices.Count)
+            throw new Refusal("There is no further place to buy.");
         var price = Item(costType, prices[user.pvp_bonus_slots_unlocked]);
         Pay(price);
         return new() { slotsUnlocked = ++user.pvp_bonus_slots_unlocked, resource = price };

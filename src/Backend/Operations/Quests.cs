@@ -9,7 +9,8 @@ partial class Operations
     [Mutation]
     BaseResponse GetDailyReward()
     {
-        if (user.timestamp_daily_reward.Date >= now.Date) throw new Refusal("You have today's reward already. Come back tomorrow!", RefusalCode.MAX_CLAIMS_REACHED);
+        if (user.timestamp_daily_reward.Date >= now.Date)
+            throw new Refusal("You have today's reward already. Come back tomorrow!", RefusalCode.MAX_CLAIMS_REACHED);
         var day = Math.Clamp(user.daily_chain_day, 0, content.dailyChain.Count - 1);
         var reward = Copy(content.dailyChain.Find(step => step.order == day + 1)!.resources);
         if (!IsWon(TrackThatOpensTechPoints)) reward.RemoveAll(item => item.type == ResourceType.tech_points);
@@ -29,7 +30,8 @@ partial class Operations
         player.dailyQuestsSkipped = 0;
         var hasEvent = content.Roadmaps(now).Exists(roadmap => roadmap.startTime <= now && roadmap.endTime > now);
         player.dailyQuests = [NewQuest(QuestGiverType.NORMAL, 1)];
-        if (hasEvent && content.dailyQuests.Exists(quest => quest.questGiverType == QuestGiverType.EVENT)) player.dailyQuests.Add(NewQuest(QuestGiverType.EVENT, 1));
+        if (hasEvent && content.dailyQuests.Exists(quest => quest.questGiverType == QuestGiverType.EVENT))
+            player.dailyQuests.Add(NewQuest(QuestGiverType.EVENT, 1));
         return player.dailyQuests;
     }
 
@@ -79,7 +81,8 @@ partial class Operations
         var quest = player.dailyQuests.Find(quest => quest.id == userDailyQuestId) ?? throw new Refusal("This quest is over.");
         if (payGems)
         {
-            if (player.dailyQuestsSkipped >= config.maxSkipCount) throw new Refusal("You can't skip more quests today.", RefusalCode.MAX_CLAIMS_REACHED);
+            if (player.dailyQuestsSkipped >= config.maxSkipCount)
+                throw new Refusal("You can't skip more quests today.", RefusalCode.MAX_CLAIMS_REACHED);
             Pay(config.skipCost);
             player.dailyQuestsSkipped++;
         }
@@ -101,7 +104,8 @@ partial class Operations
     [Mutation]
     QuestForPlayerLevelDb AcceptCurrentQuestForPlayerLevel(int questId, int startValue)
     {
-        if (GetCurrentQuestForPlayerLevelDef() is not { } quest || quest.id != questId) throw new Refusal("This quest is not on offer any more.");
+        if (GetCurrentQuestForPlayerLevelDef() is not { } quest || quest.id != questId)
+            throw new Refusal("This quest is not on offer any more.");
         if (user.currentQuestForPlayerLevelProgress is { } running && !running.IsInFinalState()) return running;
         player.levelQuest = questId;
         return user.currentQuestForPlayerLevelProgress = new(startValue)
@@ -111,7 +115,9 @@ partial class Operations
     }
 
     QuestForPlayerLevelDb LevelQuest(int progressId) =>
-        user.currentQuestForPlayerLevelProgress is { } progress && progress.id == progressId ? progress : throw new Refusal("This quest is over.");
+        user.currentQuestForPlayerLevelProgress is { } progress && progress.id == progressId
+            ? progress
+            : throw new Refusal("This quest is over.");
 
     /// <summary>What was completed in time stays completed.</summary>
     [Mutation]
@@ -119,7 +125,8 @@ partial class Operations
     {
         var progress = LevelQuest(questProgressId);
         if (progress.questState != QuestForPlayerLevelState.InProgress) return progress;
-        if (state is not (QuestForPlayerLevelState.Completed or QuestForPlayerLevelState.Expired)) throw new Refusal("A quest can't go there by itself.");
+        if (state is not (QuestForPlayerLevelState.Completed or QuestForPlayerLevelState.Expired))
+            throw new Refusal("A quest can't go there by itself.");
         var isOver = progress.expiresAt + tolerance < now;
         if (state == QuestForPlayerLevelState.Expired && progress.expiresAt > now + tolerance) return progress;
         progress.questState = isOver ? QuestForPlayerLevelState.Expired : state;
@@ -155,7 +162,10 @@ partial class Operations
         if (player.legendaryChain == chain.id || !chain.IsActive(now)) return;
         player.legendaryChain = chain.id;
         var end = now + chain.durationForUserTimeSpan;
-        user.legendaryChainProgress = new() { legendaryChainPlayersStartTime = now, entryOrdersClaimed = [], endsAt = end < chain.dateEnd ? end : chain.dateEnd };
+        user.legendaryChainProgress = new()
+        {
+            legendaryChainPlayersStartTime = now, entryOrdersClaimed = [], endsAt = end < chain.dateEnd ? end : chain.dateEnd,
+        };
     }
 
     /// <summary>Premium entries are gates: those behind the next one stay closed until it is claimed.</summary>
@@ -164,13 +174,15 @@ partial class Operations
     {
         var chain = content.LegendaryChain(now);
         var entries = chain.legendaryChainEntries;
-        if (player.legendaryChain != chain.id || user.legendaryChainProgress is not { } progress || progress.endsAt <= now) return Failed("This chain is over.");
+        if (player.legendaryChain != chain.id || user.legendaryChainProgress is not { } progress || progress.endsAt <= now)
+            return Failed("This chain is over.");
         if (entries.Find(entry => entry.order == order) is not { } entry) return Failed("This reward doesn't exist.");
         if (progress.entryOrdersClaimed.Contains(order)) return Failed("You have this reward already.");
-        var firstGate = entries.Where(other => other.priceType == LegendaryChainPriceType.PREMIUM && !progress.entryOrdersClaimed.Contains(other.order))
-            .Select(other => other.order).DefaultIfEmpty(entries.Count).Min();
+        var gates = entries.Where(gate => gate.priceType == LegendaryChainPriceType.PREMIUM).Select(gate => gate.order);
+        var firstGate = gates.Except(progress.entryOrdersClaimed).DefaultIfEmpty(entries.Count).Min();
         if (order > firstGate) return Failed("Claim the rewards before this one first.");
-        if (entry.priceType == LegendaryChainPriceType.PREMIUM && !IsBoughtSince(entry.tradeId, progress.legendaryChainPlayersStartTime)) return Failed("This reward must be bought first.");
+        if (entry.priceType == LegendaryChainPriceType.PREMIUM && !IsBoughtSince(entry.tradeId, progress.legendaryChainPlayersStartTime))
+            return Failed("This reward must be bought first.");
         Grant([entry.reward]);
         progress.entryOrdersClaimed.Add(order);
         return Done();

@@ -23,7 +23,8 @@ partial class Operations
     {
         bool? parent = track.requiredTrackId > 0 ? IsWon(track.requiredTrackId.Value) : null;
         bool? optional = track is SprintTrackDef { optionalTrackId: > 0 and { } id } ? IsWon(id) : null;
-        if (TrackRules.State(track, Statistics(track), parent, optional) == TrackState.Locked) throw new Refusal("This track is still locked.");
+        if (TrackRules.State(track, Statistics(track), parent, optional) == TrackState.Locked)
+            throw new Refusal("This track is still locked.");
         if (track is not SprintTrackDef sprint) return;
         AddRecords(sprint);
         if (TrackRules.IsPremiumLocked(sprint)) throw new Refusal("This track must be unlocked first.");
@@ -41,11 +42,13 @@ partial class Operations
     }
 
     [Mutation]
-    BaseResponse TrackSimulated(int id, int[] cyclists, int place, List<Resource> reward, int power, int permanentPower, int timesSimulated = 1)
+    BaseResponse TrackSimulated(int id, int[] cyclists, int place, List<Resource> reward, int power, int permanentPower,
+        int timesSimulated = 1)
     {
         var track = content.superTracks.Find(track => track.id == id) ?? (TrackDef)Sprint(id).track;
         if (cyclists.Length == 0) throw new Refusal("Choose a rider first.", RefusalCode.NO_CYCLIST_SPECIFIED);
-        if (timesSimulated < 1 || timesSimulated > Math.Max(1, player.pass.multi_quick_win)) throw new Refusal("You can't simulate so many races at once.");
+        if (timesSimulated < 1 || timesSimulated > Math.Max(1, player.pass.multi_quick_win))
+            throw new Refusal("You can't simulate so many races at once.");
         RequireOpen(track);
         Pay(ResourceType.energy, track.energy_cost * timesSimulated);
         Count(AchievementType.races_simulate, timesSimulated);
@@ -84,15 +87,27 @@ partial class Operations
         Give(Item(ResourceType.gold, gold), Item(ResourceType.gems, gems));
     }
 
-    /// <summary>The amounts follow from the track and the riders; only the luck is the game's. Boosts of the moment leave some room.</summary>
+    /// <summary>
+    /// The amounts follow from the track and the riders; only the luck is the game's. Boosts of the moment leave some room.
+    /// </summary>
     void RequireFair(TrackDef track, int[] cyclists, int place, List<Resource> reward, int times, bool simulated)
     {
         var expected = new RaceReward
         {
-            track = track, place = Math.Max(1, place), simulated = simulated, times = times, game = game, player = user, research = research, now = now, random = random,
-            riders = [.. user.cyclists.Where(rider => cyclists.Contains(rider.id)).Select(rider => (Rider)rider)], drawMergeItem = () => null,
+            track = track,
+            place = Math.Max(1, place),
+            simulated = simulated,
+            times = times,
+            game = game,
+            player = user,
+            research = research,
+            now = now,
+            random = random,
+            riders = [.. user.cyclists.Where(rider => cyclists.Contains(rider.id)).Select(rider => (Rider)rider)],
+            drawMergeItem = () => null,
         }.Compute();
-        var levelFactor = 1 + user.level * (content.Roadmaps(now).Find(roadmap => roadmap.sprint_tracks.Contains(track))?.roadmap_reward_coefficients?.Max(entry => entry.amount) ?? 0);
+        var roadmap = content.Roadmaps(now).Find(roadmap => roadmap.sprint_tracks.Contains(track));
+        var levelFactor = 1 + user.level * (roadmap?.roadmap_reward_coefficients?.Max(entry => entry.amount) ?? 0);
         foreach (var item in reward)
         {
             var most = item.type switch
@@ -131,19 +146,22 @@ partial class Operations
         var isEvent = roadmap.endTime != null;
         if (Enum.TryParse<MedalType>(track.subTrophy.ToString(), out var jersey) && jersey != MedalType.Undefined) AddMedal(jersey, null);
         if (isFinal && isEvent) AddMedal(MedalType.EventFinished, roadmap.endTime);
-        player.trophies.Add(new() { name = track.label, image = roadmap.cup_img, acquiredDate = now, type = isEvent ? TrophyType.EVENT : TrophyType.STANDARD });
+        var type = isEvent ? TrophyType.EVENT : TrophyType.STANDARD;
+        player.trophies.Add(new() { name = track.label, image = roadmap.cup_img, acquiredDate = now, type = type });
     }
 
-    void AddMedal(MedalType type, DateTime? expiresAt) => user.medals.Add(new() { id = player.NextId(), medalType = type, expiresAt = expiresAt });
+    void AddMedal(MedalType type, DateTime? expiresAt) =>
+        user.medals.Add(new() { id = player.NextId(), medalType = type, expiresAt = expiresAt });
 
-    static List<Resource> Copy(List<Resource>? resources) => resources == null ? [] : RecordJson.Read<List<Resource>>(RecordJson.Write(resources))!;
+    static List<Resource> Copy(List<Resource>? resources) => RecordJson.Read<List<Resource>>(RecordJson.Write(resources)) ?? [];
 
     [Mutation]
     BaseResponse UnlockTrackTailored(int trackId)
     {
         var (roadmap, track) = Sprint(trackId);
         if (track.unlockCost is not { Count: > 0 }) throw new Refusal("This track is not locked.", RefusalCode.TRACK_NOT_LOCKED);
-        if (player.unlockedTracks.Contains(trackId)) throw new Refusal("This track is unlocked already.", RefusalCode.TRACK_ALREADY_UNLOCKED);
+        if (player.unlockedTracks.Contains(trackId))
+            throw new Refusal("This track is unlocked already.", RefusalCode.TRACK_ALREADY_UNLOCKED);
         var cost = Copy(track.unlockCost);
         TrackRules.ScaleForEvent(cost, roadmap.roadmap_reward_coefficients, user.level);
         Pay(cost);
@@ -164,7 +182,8 @@ partial class Operations
     {
         var played = new BonusMinigameRewardDb
         {
-            id = player.NextId(), createdAt = now, premiumTradeId = premiumTradeId, freeRewards = freeReward, premiumRewards = premiumReward,
+            id = player.NextId(), createdAt = now, premiumTradeId = premiumTradeId, freeRewards = freeReward,
+            premiumRewards = premiumReward,
         };
         player.bonusRewards.Add(played);
         return new(played.id);
@@ -173,7 +192,8 @@ partial class Operations
     [Mutation]
     Row RoadmapBonusMinigamePlayed(List<Resource> freeReward, List<Resource> premiumReward, string commercialPlaceId, int premiumTradeId)
     {
-        if (user.bonusMinigameCommercialPlacesIdsPlayed.Contains(commercialPlaceId)) throw new Refusal("You have ridden this stage already.", RefusalCode.MAX_CLAIMS_REACHED);
+        if (user.bonusMinigameCommercialPlacesIdsPlayed.Contains(commercialPlaceId))
+            throw new Refusal("You have ridden this stage already.", RefusalCode.MAX_CLAIMS_REACHED);
         user.bonusMinigameCommercialPlacesIdsPlayed.Add(commercialPlaceId);
         return BonusMinigamePlayedV2(freeReward, premiumReward, premiumTradeId);
     }
@@ -181,8 +201,9 @@ partial class Operations
     [Mutation]
     List<Resource> ClaimBonusMinigameReward(int id, bool premium)
     {
-        var played = player.bonusRewards.Find(reward => reward.id == id) ?? throw new Refusal("You have this reward already.", RefusalCode.MAX_CLAIMS_REACHED);
-        if (premium && player.trades.GetValueOrDefault(played.premiumTradeId)?.purchased_at?.Exists(time => time >= played.createdAt.Date) != true)
+        var played = player.bonusRewards.Find(reward => reward.id == id)
+            ?? throw new Refusal("You have this reward already.", RefusalCode.MAX_CLAIMS_REACHED);
+        if (premium && !IsBoughtSince(played.premiumTradeId, played.createdAt.Date))
             throw new Refusal("The premium reward must be bought first.");
         player.bonusRewards.Remove(played);
         return Grant(premium ? played.premiumRewards : played.freeRewards);

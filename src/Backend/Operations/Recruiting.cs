@@ -10,7 +10,8 @@ partial class Operations
 
     static bool IsInTeam(CyclistDb rider) => rider.status is CyclistRecruitState.TeamMember or CyclistRecruitState.RecruitedTeamMember;
 
-    CyclistDb Member(int id) => user.cyclists.Find(rider => rider.id == id && IsInTeam(rider)) ?? throw new Refusal("This rider is not in your team.");
+    CyclistDb Member(int id) => user.cyclists.Find(rider => rider.id == id && IsInTeam(rider))
+        ?? throw new Refusal("This rider is not in your team.");
 
     ClubBenefitDb? Benefit(ClubBenefitEffectType type) => ClubRules.ActiveBenefit(user.club, type, now);
 
@@ -19,6 +20,7 @@ partial class Operations
     TimeResponse RecruitTimer()
     {
         if (user.timestamp_new_recruits > now) return new() { result = false, time = user.timestamp_new_recruits };
+        player.hasFreeOffer = true;
         return SpeedUpNewProspects();
     }
 
@@ -35,16 +37,20 @@ partial class Operations
     {
         switch (buyMethod)
         {
+            case BuyMethod.None when !player.hasFreeOffer: throw new Refusal("The next free offer is not ready yet.");
+            case BuyMethod.None: player.hasFreeOffer = false; break;
             case BuyMethod.Refresher: Pay(ResourceType.refreshers, 1); break;
             case BuyMethod.RefresherEpic: Pay(ResourceType.refreshers_epic, 1); break;
             case BuyMethod.Gem: Pay(ResourceType.gems, game.recruit_new_now_gems); break;
         }
         user.cyclists.RemoveAll(rider => rider.status == CyclistRecruitState.Prospect);
-        foreach (var hired in user.cyclists.Where(rider => rider.status == CyclistRecruitState.RecruitedTeamMember)) hired.status = CyclistRecruitState.TeamMember;
+        foreach (var hired in user.cyclists.Where(rider => rider.status == CyclistRecruitState.RecruitedTeamMember))
+            hired.status = CyclistRecruitState.TeamMember;
 
         var count = RosterRules.MaxProspects(game, content.recruitmentUpgrades, user, now) + (buyMethod == BuyMethod.Gem ? 1 : 0);
         var scout = new TalentScout(content, user, research, random) { method = buyMethod, faces = Math.Clamp(availableFacesCount, 1, 49) };
-        List<CyclistDb> offer = [.. Enumerable.Range(0, count).Select(place => NewRider(scout.Find(isBeyondBuilding: count > 2 && place == count - 1)))];
+        List<CyclistDb> offer = [];
+        for (var place = 1; place <= count; place++) offer.Add(NewRider(scout.Find(isBeyondBuilding: count > 2 && place == count)));
         user.cyclists.AddRange(offer);
         Count(AchievementType.recruit_refresher);
         return offer;
@@ -53,7 +59,8 @@ partial class Operations
     [Mutation]
     BaseResponse RecruitCyclist(int id)
     {
-        var rider = user.cyclists.Find(rider => rider.id == id && rider.status == CyclistRecruitState.Prospect) ?? throw new Refusal("This rider is not on offer any more.");
+        var rider = user.cyclists.Find(rider => rider.id == id && rider.status == CyclistRecruitState.Prospect)
+            ?? throw new Refusal("This rider is not on offer any more.");
         if (rider.recruitment_level > user.level_recruitment) throw new Refusal("Upgrade the recruitment building to hire this rider.");
         if (team.Count() >= RosterRules.MaxCyclists(game, user)) throw new Refusal(TeamIsFull);
         if (rider.cost_gems > 0) Pay(ResourceType.gems, rider.cost_gems.Value);
@@ -70,7 +77,8 @@ partial class Operations
     {
         var rider = Member(id);
         if (team.Count() == 1) return Failed("You can't sell your last rider.");
-        if (sellPrice < 0 || sellPrice > CyclistRules.SellPrice(game, rider, user.level_gym, user.level)) return Failed("The price has changed. Please try again.");
+        if (sellPrice < 0 || sellPrice > CyclistRules.SellPrice(game, rider, user.level_gym, user.level))
+            return Failed("The price has changed. Please try again.");
         user.cyclists.Remove(rider);
         Give(Item(ResourceType.gold, sellPrice));
         return Done();

@@ -47,12 +47,16 @@ partial class Operations
             FinishResearch(record);
             return Done();
         }
-        if ((record?.level ?? 0) >= Research.MaxLevel(tech, user.tech_bike_count)) throw new Refusal("This research has reached its highest level.");
+        if ((record?.level ?? 0) >= Research.MaxLevel(tech, user.tech_bike_count))
+            throw new Refusal("This research has reached its highest level.");
         var (currency, price) = ResearchPrices.Level(tech, user.level_techtree, content.techtreeUpgrades);
         if (costGems != 0 || (currency == ResourceType.gold ? costGold : costPoints) != price) throw new Refusal(PriceHasChanged);
-        var duration = ResearchPrices.Duration(tech, user.level_techtree, content.techtreeUpgrades, Benefit(ClubBenefitEffectType.GENIUS_SCIENTIST));
-        if (timedUpgrade != tech.cost_time.HasValue || duration > TimeSpan.Zero && finishAt < now + duration - tolerance * 5) throw new Refusal("This research needs more time.");
-        if (timedUpgrade && player.techs.Count(other => other.upgradeFinishedAt > now) > Research.BuildingTotal(UpgradeTechtreeType.SIMULTANEOUS_RESEARCH, user.level_techtree, content.techtreeUpgrades))
+        var duration = ResearchPrices.Duration(tech, user.level_techtree, content.techtreeUpgrades,
+            Benefit(ClubBenefitEffectType.GENIUS_SCIENTIST));
+        if (timedUpgrade != tech.cost_time.HasValue || duration > TimeSpan.Zero && finishAt < now + duration - tolerance * 5)
+            throw new Refusal("This research needs more time.");
+        var further = Research.BuildingTotal(UpgradeTechtreeType.SIMULTANEOUS_RESEARCH, user.level_techtree, content.techtreeUpgrades);
+        if (timedUpgrade && player.techs.Count(other => other.upgradeFinishedAt > now) > further)
             throw new Refusal("Other research must finish first.");
         Pay(currency, price);
         if (record == null) player.techs.Add(record = new() { techTreeId = idTech });
@@ -84,13 +88,15 @@ partial class Operations
         if (player.deliveries.Find(record => record.deliveryId == idDelivery) is { } running)
         {
             var hours = (running.finishedAt - now - tolerance).TotalHours;
-            if (costGems < (hours < 1 / 60.0 ? 0 : game.delivery_speedup_gem_cost_coeff * Math.Ceiling(hours))) throw new Refusal(PriceHasChanged);
+            if (costGems < (hours < 1 / 60.0 ? 0 : game.delivery_speedup_gem_cost_coeff * Math.Ceiling(hours)))
+                throw new Refusal(PriceHasChanged);
             Pay(ResourceType.gems, costGems);
             running.finishedAt = now;
             return Done();
         }
         RequireLevel(def.requiresPlayerLevel);
-        if (player.deliveries.Count > (Benefit(ClubBenefitEffectType.EXTRA_DELIVERY)?.clubBenefit.value ?? 0)) throw new Refusal("All trucks are on their way.");
+        if (player.deliveries.Count > (Benefit(ClubBenefitEffectType.EXTRA_DELIVERY)?.clubBenefit.value ?? 0))
+            throw new Refusal("All trucks are on their way.");
         if (costGold != def.costGold || costGems != 0) throw new Refusal(PriceHasChanged);
         Pay(ResourceType.gold, costGold);
         player.deliveries.Add(new() { deliveryId = idDelivery, finishedAt = now.AddSeconds(def.costTimeSeconds) });
@@ -105,7 +111,8 @@ partial class Operations
         var record = player.deliveries.Find(record => record.deliveryId == idDelivery);
         if (record == null || !HasPassed(record.finishedAt)) throw new Refusal("This delivery has not arrived yet.");
         player.deliveries.Remove(record);
-        if (content.deliveries.Find(def => def.id == idDelivery) is { } def && def.reward_type.IsSimpleResource()) Give(Item(def.reward_type, def.rewardAmount));
+        if (content.deliveries.Find(def => def.id == idDelivery) is { } def && def.reward_type.IsSimpleResource())
+            Give(Item(def.reward_type, def.rewardAmount));
         return Done();
     }
 }

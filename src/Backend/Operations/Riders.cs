@@ -1,6 +1,8 @@
 namespace Backend;
 
-/// <summary>Levels, tiers and training. A speed-up is the start sent again, with the present moment as its end and a price in gems.</summary>
+/// <summary>
+/// Levels, tiers and training. A speed-up is the start sent again, with the present moment as its end and a price in gems.
+/// </summary>
 partial class Operations
 {
     /// <summary>A claim can follow its speed-up within the same second.</summary>
@@ -13,7 +15,8 @@ partial class Operations
     BaseResponse UpgradeCyclistLevelBatch(int id, int levelsIncrement, int costGold, int costGems)
     {
         var rider = Member(id);
-        if (levelsIncrement < 1 || rider.level + levelsIncrement > CyclistRules.MaxLevel(rider.tier)) throw new Refusal("This rider has reached the highest level of his tier.");
+        if (levelsIncrement < 1 || rider.level + levelsIncrement > CyclistRules.MaxLevel(rider.tier))
+            throw new Refusal("This rider has reached the highest level of his tier.");
         var price = CyclistRules.LevelCost(game, user.level_gym, rider.tier);
         var forGems = levelsIncrement - costGold / Math.Max(1, price);
         // Batches of several steps round their gems more often.
@@ -29,8 +32,10 @@ partial class Operations
     BaseResponse UpgradeCyclistTier(int id, int upgradeCost, bool payGems, List<int> skillPowerIncrements)
     {
         var rider = Member(id);
-        if (rider.tier >= rider.max_tier) throw new Refusal("This rider has reached his highest tier.", RefusalCode.CYCLIST_MAX_TIER_REACHED);
-        if (rider.level < CyclistRules.MaxLevel(rider.tier)) throw new Refusal("This rider must reach the highest level first.", RefusalCode.CYCLIST_MAX_LEVEL_NOT_REACHED);
+        if (rider.tier >= rider.max_tier)
+            throw new Refusal("This rider has reached his highest tier.", RefusalCode.CYCLIST_MAX_TIER_REACHED);
+        if (rider.level < CyclistRules.MaxLevel(rider.tier))
+            throw new Refusal("This rider must reach the highest level first.", RefusalCode.CYCLIST_MAX_LEVEL_NOT_REACHED);
         var cost = payGems ? RiderPrices.TierGems(game, rider.tier + 1) : RiderPrices.TierUpgraders(rider.tier + 1);
         if (upgradeCost != cost) throw new Refusal(PriceHasChanged);
         var skills = rider.skills ?? [];
@@ -97,11 +102,13 @@ partial class Operations
         var rider = Member(idCyclist);
         timesTrained = Math.Max(1, timesTrained);
         var isRunning = rider.training_finish_at != null;
-        if (isRunning && (finishAt > now + tolerance || timesTrained != Math.Max(1, rider.training_times_trained))) throw new Refusal("This rider is training already.");
+        if (isRunning && (finishAt > now + tolerance || timesTrained != Math.Max(1, rider.training_times_trained)))
+            throw new Refusal("This rider is training already.");
         if (isRunning && rider.training_finish_at > now + tolerance && costGems < 1) throw new Refusal(PriceHasChanged);
         if (!isRunning)
         {
-            if (rider.training_points + timesTrained > MaxTrainingPoints(rider)) throw new Refusal("This rider can't take so much training.");
+            if (rider.training_points + timesTrained > MaxTrainingPoints(rider))
+                throw new Refusal("This rider can't take so much training.");
             var duration = timesTrained * RiderPrices.TrainingTime(rider.training_points, Benefit(ClubBenefitEffectType.PRO_TRAINER));
             if (finishAt < now + duration - tolerance * 5) throw new Refusal("This training needs more time.");
         }

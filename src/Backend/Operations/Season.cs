@@ -40,7 +40,8 @@ partial class Operations
         ref var next = ref PickedIndex(pass, seasonPassType);
         if (!bought) throw new Refusal("You don't have this part of the season pass.");
         if (level <= next) throw new Refusal("You have this reward already.", RefusalCode.MAX_CLAIMS_REACHED);
-        if (level != next + 1 || level > pass.finished_level || level > season.tiers[pass.bought_tier].level) throw new Refusal("You have not reached this reward yet.");
+        if (level != next + 1 || level > pass.finished_level || level > season.tiers[pass.bought_tier].level)
+            throw new Refusal("You have not reached this reward yet.");
 
         var def = content.seasonRewards.Find(reward => reward.id == rewards[level - 1])!;
         var granted = Grant(SeasonReward(def, season, pass));
@@ -64,7 +65,8 @@ partial class Operations
     void FinishSeason(SeasonPassType type, SeasonDef season)
     {
         Count(AchievementType.season_finisher);
-        if (type == SeasonPassType.FREE && user.medals.TrueForAll(medal => medal.medalType != MedalType.SeasonPassFinished || medal.expiresAt != season.dateEnd))
+        if (type == SeasonPassType.FREE
+            && user.medals.TrueForAll(medal => medal.medalType != MedalType.SeasonPassFinished || medal.expiresAt != season.dateEnd))
             AddMedal(MedalType.SeasonPassFinished, season.dateEnd);
     }
 

@@ -23,7 +23,8 @@ partial class Operations
     BaseResponse CoachCyclist(int idCyclist, bool payGems)
     {
         var rider = user.cyclists.Find(rider => rider.id == idCyclist) ?? throw new Refusal("This rider is not here any more.");
-        if (rider.skill_coachings_used >= RiderPrices.CoachingsOf(rider.rarity)) throw new Refusal("This rider has been coached already.", RefusalCode.MAX_CLAIMS_REACHED);
+        if (rider.skill_coachings_used >= RiderPrices.CoachingsOf(rider.rarity))
+            throw new Refusal("This rider has been coached already.", RefusalCode.MAX_CLAIMS_REACHED);
         var skills = rider.skills ?? [];
         var gold = RiderPrices.CoachingGold(skills, content.skillByType);
         if (payGems) Pay(ResourceType.gems, RiderPrices.CoachingGems(game, gold));
@@ -40,7 +41,8 @@ partial class Operations
     SkillDb? GenerateExtraSkill(int cyclistId, ExtraSkillChoiceCategory category)
     {
         var rider = Member(cyclistId);
-        if (rider.skills?.Count != 2 || rider.tier < rider.max_tier) throw new Refusal("A third skill needs a rider with two skills in his highest tier.");
+        if (rider.skills?.Count != 2 || rider.tier < rider.max_tier)
+            throw new Refusal("A third skill needs a rider with two skills in his highest tier.");
         var def = game.cyclist_extra_skill_definitions;
         var types = category switch
         {
@@ -52,7 +54,8 @@ partial class Operations
         if (open.Count == 0) return null;
         if (category == ExtraSkillChoiceCategory.Gold) Pay(ResourceType.gold, def.extraSkillGenerationCostGold * rider.tier);
         else Pay(ResourceType.gems, def.extraSkillGenerationCostGem);
-        var skill = new TalentScout(content, user, research, random).Skill(open[random.Next(open.Count)], rider.skills.Max(known => known.id_skill) + 1);
+        var skill = new TalentScout(content, user, research, random).Skill(open[random.Next(open.Count)],
+            rider.skills.Max(known => known.id_skill) + 1);
         player.offeredSkill = new() { cyclistId = cyclistId, skill = skill };
         return skill;
     }
@@ -61,7 +64,8 @@ partial class Operations
     BaseResponse BindExtraSkill(int cyclistId, SkillDb skill)
     {
         var rider = Member(cyclistId);
-        if (player.offeredSkill is not { } offer || offer.cyclistId != cyclistId || offer.skill.type != skill.type) throw new Refusal("This skill is not on offer any more.");
+        if (player.offeredSkill is not { } offer || offer.cyclistId != cyclistId || offer.skill.type != skill.type)
+            throw new Refusal("This skill is not on offer any more.");
         rider.skills!.Add(offer.skill);
         player.offeredSkill = null;
         return Done();
@@ -72,7 +76,8 @@ partial class Operations
     {
         var rider = Member(cyclistId);
         if (team.Count() == 1) throw new Refusal("Your team needs its last rider.");
-        if (user.cyclists.Count(IsTrainer) >= game.trainers.default_unlocked + user.extra_trainer_slots) throw new Refusal("There is no free place for a trainer.");
+        if (user.cyclists.Count(IsTrainer) >= game.trainers.default_unlocked + user.extra_trainer_slots)
+            throw new Refusal("There is no free place for a trainer.");
         Pay(ResourceType.tier_upgraders, rider.tier * game.trainers.promotion_cost_multiplier);
         rider.status = CyclistRecruitState.Trainer;
         rider.trainer_since = now;
@@ -85,7 +90,8 @@ partial class Operations
     [Mutation]
     List<Resource> DismissTrainerGetRewards(int cyclistId)
     {
-        var trainer = user.cyclists.Find(rider => rider.id == cyclistId && IsTrainer(rider)) ?? throw new Refusal("This trainer is not here any more.");
+        var trainer = user.cyclists.Find(rider => rider.id == cyclistId && IsTrainer(rider))
+            ?? throw new Refusal("This trainer is not here any more.");
         var reward = RiderPrices.TrainerDismissal(game, trainer);
         user.cyclists.Remove(trainer);
         Give(reward);
@@ -96,8 +102,10 @@ partial class Operations
     BaseResponse UnlockTrainerSlot(bool payWithGems, int slotIndex)
     {
         var def = game.trainers;
-        if (slotIndex != user.extra_trainer_slots || slotIndex >= def.unlock_upgrades.Count) throw new Refusal("This place can't be bought now.");
-        if (user.cyclist_upgrade_level + user.personal_trainer < def.unlock_upgrades[slotIndex]) throw new Refusal("You must upgrade your riders more often first.");
+        if (slotIndex != user.extra_trainer_slots || slotIndex >= def.unlock_upgrades.Count)
+            throw new Refusal("This place can't be bought now.");
+        if (user.cyclist_upgrade_level + user.personal_trainer < def.unlock_upgrades[slotIndex])
+            throw new Refusal("You must upgrade your riders more often first.");
         if (payWithGems) Pay(ResourceType.gems, def.unlock_costs_gems[slotIndex]);
         else Pay(ResourceType.gold, def.unlock_costs_gold[slotIndex]);
         user.extra_trainer_slots++;

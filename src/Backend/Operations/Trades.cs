@@ -8,17 +8,17 @@ partial class Operations
     [Query]
     List<TradeDef> GetTrades()
     {
-        foreach (var trade in content.trades)
+        foreach (var trade in content.Trades(now))
         {
             trade.record = player.trades.GetValueOrDefault(trade.id);
             AdCounter(trade);
         }
-        return [.. content.trades.Where(trade => trade.isSpecialForUser || !(trade.endsAt <= now))];
+        return [.. content.Trades(now).Where(trade => trade.isSpecialForUser || !(trade.endsAt <= now))];
     }
 
     TradeDef Trade(int id)
     {
-        var trade = content.trades.Find(trade => trade.id == id) ?? throw new Refusal("This offer doesn't exist any more.");
+        var trade = content.Trades(now).Find(trade => trade.id == id) ?? throw new Refusal("This offer doesn't exist any more.");
         trade.record = player.trades.GetValueOrDefault(id);
         return trade;
     }
@@ -29,7 +29,8 @@ partial class Operations
         var trade = Trade(id);
         if (trade.store_id != null) throw new Refusal("This is sold in the store.");
         var special = trade.isSpecialForUser ? user.activeTrades.Find(special => special.tradeId == id) : null;
-        if (!TradeRules.IsWithinTimeBounds(special?.startTime, special?.endTime ?? trade.endsAt, now)) throw new Refusal("This offer is over.");
+        if (!TradeRules.IsWithinTimeBounds(special?.startTime, special?.endTime ?? trade.endsAt, now))
+            throw new Refusal("This offer is over.");
         var ads = AdCounter(trade);
         if (TradeRules.IsPurchaseLimitReached(trade, ads, now) || TradeRules.IsLimitFromDateReached(trade))
             throw new Refusal("You have reached the limit of this offer.", RefusalCode.MAX_CLAIMS_REACHED);
@@ -70,7 +71,7 @@ partial class Operations
     [Mutation]
     BaseResponse StorePurchase(string purchaseId, string productId)
     {
-        var trade = content.trades.Find(trade => trade.store_id == productId) ?? throw new Refusal("The store doesn't know this product.");
+        var trade = content.Trades(now).Find(trade => trade.store_id == productId) ?? throw new Refusal("The store doesn't know this product.");
         if (!player.purchases.Add(purchaseId)) return Done();
         user.isPayer = true;
         if (productId == ClassicPass) UpdatePass().boughtClassic = true;
@@ -84,7 +85,8 @@ partial class Operations
     BaseResponse ClaimTrade(int id)
     {
         var trade = Trade(id);
-        if (trade.record == null || !TradeRules.CanRetentionBeClaimedToday(trade, now)) throw new Refusal("There is nothing to claim today.", RefusalCode.MAX_CLAIMS_REACHED);
+        if (trade.record == null || !TradeRules.CanRetentionBeClaimedToday(trade, now))
+            throw new Refusal("There is nothing to claim today.", RefusalCode.MAX_CLAIMS_REACHED);
         Grant(Bought(trade.periodic_reward));
         (trade.record.claimed_at ??= []).Add(now);
         return Done();
@@ -95,7 +97,8 @@ partial class Operations
     BaseResponse MakeTransaction(List<Resource>? transaction, string description)
     {
         List<Resource> items = [.. (transaction ?? []).Where(item => item.amount != 0)];
-        if (items.Exists(item => !item.type.IsSimpleResource() || item is TemporaryResource)) throw new Refusal("Only plain resources can be moved this way.");
+        if (items.Exists(item => !item.type.IsSimpleResource() || item is TemporaryResource))
+            throw new Refusal("Only plain resources can be moved this way.");
         RequireAgreed(description, type => items.Sum(item => item.type == type ? item.amount : 0));
         Pay(items.Where(item => item.amount < 0).Select(item => Item(item.type, -item.amount)));
         Give(items.Where(item => item.amount > 0));
@@ -108,8 +111,9 @@ partial class Operations
         switch (description)
         {
             case "level_up":
-                var level = content.levelUps.Find(def => def.level <= user.level && !player.paidLevels.Contains(def.level)
-                    && (def.gold, def.gems, def.energy) == (amount(ResourceType.gold), amount(ResourceType.gems), amount(ResourceType.energy)));
+                var reward = (amount(ResourceType.gold), amount(ResourceType.gems), amount(ResourceType.energy));
+                var unpaid = content.levelUps.Where(def => def.level <= user.level && !player.paidLevels.Contains(def.level));
+                var level = unpaid.FirstOrDefault(def => (def.gold, def.gems, def.energy) == reward);
                 if (level == null) throw new Refusal("You have this reward already.", RefusalCode.MAX_CLAIMS_REACHED);
                 player.paidLevels.Add(level.level);
                 break;
@@ -123,8 +127,9 @@ partial class Operations
     void BeginSpecialTrade()
     {
         if (user.activeTrades.Exists(special => special.endTime > now)) return;
-        if (content.trades.Find(trade => trade.isSpecialForUser && !user.activeTrades.Exists(special => special.tradeId == trade.id)) is { } next)
-            user.activeTrades.Add(new() { tradeId = next.id, startTime = now, endTime = now.AddDays(2) });
+        var seen = user.activeTrades.Select(special => special.tradeId).ToHashSet();
+        var next = content.Trades(now).Find(trade => trade.isSpecialForUser && !seen.Contains(trade.id));
+        if (next != null) user.activeTrades.Add(new() { tradeId = next.id, startTime = now, endTime = now.AddDays(2) });
     }
 
     /// <summary>The game reports the number of ads itself.</summary>

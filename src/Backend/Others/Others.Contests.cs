@@ -15,7 +15,7 @@ partial class Others
         var who = Who(player);
         var until = now < end ? now : end;
         var score = 0;
-        for (var day = PvpLeague.DayOf(game.pvp, start); day < until; day = day.AddDays(1))
+        for (var day = ContestLeague.DayOf(game.pvp, start); day < until; day = day.AddDays(1))
             if (day >= start) score += (int)(BestDay * (0.35 + 0.65 * who.talent) * who.Effort(day, until));
         return score;
     }
@@ -25,8 +25,8 @@ partial class Others
     {
         foreach (var (type, medal) in new[] { (PvpLeaderboardType.DAY, MedalType.DailyPvP), (PvpLeaderboardType.WEEKLY, MedalType.WeeklyPvP), (PvpLeaderboardType.MONTH, MedalType.MonthlyPvP) })
         {
-            var running = PvpLeague.At(game.pvp, type, now);
-            var ended = PvpLeague.At(game.pvp, type, running.start.AddSeconds(-1));
+            var running = ContestLeague.At(game.pvp, type, now);
+            var ended = ContestLeague.At(game.pvp, type, running.start.AddSeconds(-1));
             var best = players.Select(player => (player, score: PvpScore(player, ended.start, ended.end, ended.end))).OrderByDescending(row => row.score).Take(MedalPlaces);
             foreach (var (player, _) in best) player.medals.Add(new() { id = (int)medal, medalType = medal, expiresAt = running.end });
         }

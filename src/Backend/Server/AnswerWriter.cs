@@ -53,7 +53,9 @@ static class AnswerWriter
     static Dictionary<string, JsonPropertyInfo>? MembersOf(Type type)
     {
         var info = RecordJson.options.GetTypeInfo(type);
-        return info.Kind == JsonTypeInfoKind.Object ? info.Properties.Where(member => member.Get != null).ToDictionary(member => member.Name) : null;
+        return info.Kind == JsonTypeInfoKind.Object
+            ? info.Properties.Where(member => member.Get != null).ToDictionary(member => member.Name)
+            : null;
     }
 
     static void Cut(Utf8JsonWriter json, JsonElement written, Selection selection)

@@ -3,7 +3,9 @@ using System.Text;
 
 namespace Backend;
 
-/// <summary>Lets a backend answer over a port of this machine: for a game in another process, and to try what lost connections do.</summary>
+/// <summary>
+/// Lets a backend answer over a port of this machine: for a game in another process, and to try what lost connections do.
+/// </summary>
 public sealed class BackendPort : IDisposable
 {
     const int LongestRequest = 4 * 1024 * 1024;
@@ -43,7 +45,8 @@ public sealed class BackendPort : IDisposable
         try
         {
             // Web pages in a browser can reach this port too, but can't send the game's header.
-            if (request.HttpMethod != "POST" || request.Headers["x-game-app"] != BackendSettings.instance!.applicationKey || request.ContentLength64 > LongestRequest)
+            if (request.HttpMethod != "POST" || request.Headers["x-game-app"] != BackendSettings.instance!.applicationKey
+                || request.ContentLength64 > LongestRequest)
             {
                 reply.StatusCode = (int)HttpStatusCode.Forbidden;
                 reply.Close();
@@ -51,7 +54,9 @@ public sealed class BackendPort : IDisposable
             }
             using var reader = new StreamReader(request.InputStream, Encoding.UTF8);
             var body = await reader.ReadToEndAsync().ConfigureAwait(false);
-            var token = request.Headers["Authorization"] is { } given && given.StartsWith("Bearer ", StringComparison.Ordinal) ? given[7..] : null;
+            var token = request.Headers["Authorization"] is { } given && given.StartsWith("Bearer ", StringComparison.Ordinal)
+                ? given[7..]
+                : null;
             var answer = await server.Answer(body, token).ConfigureAwait(false);
             reply.ContentType = "application/json; charset=utf-8";
             reply.Close(answer, willBlock: false);

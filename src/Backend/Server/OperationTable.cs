@@ -22,7 +22,8 @@ sealed class Operation(MethodInfo method, OperationAttribute attribute)
     readonly ParameterInfo[] parameters = method.GetParameters();
     readonly NullabilityInfo[] nullability = [.. method.GetParameters().Select(new NullabilityInfoContext().Create)];
 
-    public static Dictionary<string, Operation> all { get; } = typeof(Operations).GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic)
+    public static Dictionary<string, Operation> all { get; } = typeof(Operations)
+        .GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic)
         .Where(method => method.IsDefined(typeof(OperationAttribute)))
         .ToDictionary(method => char.ToLowerInvariant(method.Name[0]) + method.Name[1..],
             method => new Operation(method, method.GetCustomAttribute<OperationAttribute>()!));

@@ -32,7 +32,8 @@ sealed class RequestHandler : IDisposable
         {
             store.Begin();
             answer.ResetWrittenCount();
-            using (var json = new Utf8JsonWriter(answer, new() { Encoder = RecordJson.options.Encoder })) Answer(json, now, body, token, ref field);
+            using (var json = new Utf8JsonWriter(answer, new() { Encoder = RecordJson.options.Encoder }))
+                Answer(json, now, body, token, ref field);
             store.Commit();
             return answer.WrittenSpan.ToArray();
         }
@@ -88,7 +89,10 @@ sealed class RequestHandler : IDisposable
     public static byte[] Refuse(string? field, string message, RefusalCode code) => JsonSerializer.SerializeToUtf8Bytes(new
     {
         data = (object?)null,
-        errors = new[] { new { message, path = new[] { field }, extensions = new { code = code.ToString(), stacktrace = Array.Empty<string>() } } },
+        errors = new[]
+        {
+            new { message, path = new[] { field }, extensions = new { code = code.ToString(), stacktrace = Array.Empty<string>() } },
+        },
     });
 
     public void Dispose() => store.Dispose();

@@ -54,7 +54,8 @@ static partial class RequestText
         {
             throw new Refusal($"The request can't be read: {error.Message}");
         }
-        if (document.Definitions is not [GraphQLOperationDefinition operation]) throw new Refusal("A request is one query or one mutation.");
+        if (document.Definitions is not [GraphQLOperationDefinition operation])
+            throw new Refusal("A request is one query or one mutation.");
         return (operation.Operation == OperationType.Mutation, [.. operation.SelectionSet.Selections.OfType<GraphQLField>().Select(Read)]);
     }
 
@@ -107,7 +108,8 @@ sealed class Arguments
     /// <summary>Lists of resources come as text.</summary>
     static object? Convert(JsonElement given, Type type)
     {
-        if (given.ValueKind == JsonValueKind.String && type != typeof(string) && given.GetString() is { } text && (text == "null" || text.StartsWith('[')))
+        if (given.ValueKind == JsonValueKind.String && type != typeof(string) && given.GetString() is { } text
+            && (text == "null" || text.StartsWith('[')))
             return JsonSerializer.Deserialize(text, type, reading);
         return given.Deserialize(type, reading);
     }

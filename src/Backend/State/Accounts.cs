@@ -21,7 +21,9 @@ sealed class Accounts(SqliteConnection file)
     {
         var games = Find("select games_account from accounts where user = $1", user);
         if (games == null) return GameCoreEngine.LinkedAccounts.None;
-        return games.StartsWith(Apple, StringComparison.Ordinal) ? GameCoreEngine.LinkedAccounts.Apple : GameCoreEngine.LinkedAccounts.Google;
+        return games.StartsWith(Apple, StringComparison.Ordinal)
+            ? GameCoreEngine.LinkedAccounts.Apple
+            : GameCoreEngine.LinkedAccounts.Google;
     }
 
     public void Create(string user) => Change("insert into accounts (user) values ($1)", user);
@@ -42,7 +44,8 @@ sealed class Accounts(SqliteConnection file)
     {
         var token = RandomText();
         Change("insert into tokens values ($1, $2, $3)", Hash(token), user, now.Ticks);
-        Change("delete from tokens where user = $1 and hash not in (select hash from tokens where user = $1 order by made desc limit $2)", user, TokensOfEach);
+        Change("delete from tokens where user = $1 and hash not in (select hash from tokens where user = $1 order by made desc limit $2)",
+            user, TokensOfEach);
         return token;
     }
 
@@ -53,14 +56,16 @@ sealed class Accounts(SqliteConnection file)
     public void SetPassword(string user, string password)
     {
         var salt = RandomNumberGenerator.GetBytes(16);
-        Change("update accounts set password = $2 where user = $1", user, $"{Rounds}:{Convert.ToBase64String(salt)}:{Convert.ToBase64String(Slow(password, salt, Rounds))}");
+        Change("update accounts set password = $2 where user = $1", user,
+            $"{Rounds}:{Convert.ToBase64String(salt)}:{Convert.ToBase64String(Slow(password, salt, Rounds))}");
     }
 
     /// <summary>Takes as long for a name that nobody has.</summary>
     public string? FindByPassword(string name, string password)
     {
         var user = FindByName(name);
-        var parts = (user == null ? null : Find("select password from accounts where user = $1", user))?.Split(':') ?? [$"{Rounds}", "", ""];
+        var parts = (user == null ? null : Find("select password from accounts where user = $1", user))?.Split(':')
+            ?? [$"{Rounds}", "", ""];
         var given = Slow(password, Convert.FromBase64String(parts[1]), int.Parse(parts[0]));
         return CryptographicOperations.FixedTimeEquals(given, Convert.FromBase64String(parts[2])) ? user : null;
     }

@@ -96,7 +96,7 @@ sealed class Documents<T>(SqliteConnection file, string kind) where T : class, n
         if (written.WrittenSpan.SequenceEqual(document.saved)) return;
         document.saved = written.WrittenSpan.ToArray();
         using var write = file.CreateCommand();
-        write.CommandText = "insert into documents (kind, id, json) values ($kind, $id, $json) on conflict do update set json = excluded.json";
+        write.CommandText = "insert into documents values ($kind, $id, $json) on conflict do update set json = excluded.json";
         write.Parameters.AddWithValue("$kind", kind);
         write.Parameters.AddWithValue("$id", id);
         write.Parameters.AddWithValue("$json", document.saved);

@@ -25,6 +25,8 @@ public sealed class PlayerData : IJsonOnSerializing, IJsonOnSerialized
     public List<TechGroupRecordDb> techGroups = [];
     public List<TechTreeRecordDb> techs = [];
     public List<DeliveryRecordDb> deliveries = [];
+    /// <summary>The time for it has come, and it was not made yet.</summary>
+    public bool hasFreeOffer;
     /// <summary>An extra skill that is paid, but not taken yet.</summary>
     public OfferedSkill? offeredSkill;
 

@@ -14,7 +14,8 @@ public static class RiderPrices
         game.gem_cost_tier_upgrade_base + TierUpgraders(toTier) * game.gem_cost_tier_upgrade_per_tier;
 
     /// <summary>Tier upgraders for a higher limit of the rider's tier.</summary>
-    public static int MaxTierUpgraders(GameDef game, int tier) => (int)MathF.Ceiling((float)TierUpgraders(tier + 1) * game.max_tier_upgrader_coeff);
+    public static int MaxTierUpgraders(GameDef game, int tier) =>
+        (int)MathF.Ceiling((float)TierUpgraders(tier + 1) * game.max_tier_upgrader_coeff);
 
     /// <summary>To have the higher limit now. Every 12 hours of waiting take something off.</summary>
     public static int MaxTierGems(int maxTier, TimeSpan remaining)
@@ -46,7 +47,9 @@ public static class RiderPrices
     public static int CoachingGold(IEnumerable<SkillDb> skills, IReadOnlyDictionary<SkillType, SkillDef> defs) =>
         skills.Sum(skill => skill.strength * defs[skill.type].skillCoachCostMultiplier);
 
-    public static int CoachingGems(GameDef game, int gold) => game.skill_coach_gem_divider == 0 ? 1 : Math.Max(1, gold / game.skill_coach_gem_divider);
+    public static int CoachingGems(GameDef game, int gold) => game.skill_coach_gem_divider == 0
+        ? 1
+        : Math.Max(1, gold / game.skill_coach_gem_divider);
 
     /// <summary>The skill points that coaching brings for one skill.</summary>
     public static int CoachingPoints(GameDef game, SkillDb skill, ClubBenefitDb? improvedCoaching, bool forGems)
@@ -74,7 +77,8 @@ public static class RiderPrices
         var (def, tier) = (game.trainers, trainer.row.tier);
         return
         [
-            new SimpleResource(ResourceType.gems, Math.Min(def.dismiss_gems_per_power * (CyclistRules.TrainerPower(game, trainer) / 100), def.dismiss_gems_max)),
+            new SimpleResource(ResourceType.gems,
+                Math.Min(def.dismiss_gems_per_power * (CyclistRules.TrainerPower(game, trainer) / 100), def.dismiss_gems_max)),
             new SimpleResource(ResourceType.tier_upgraders, Math.Min(def.dismiss_upgraders_per_tier * tier, def.dismiss_upgraders_max)),
             new SimpleResource(ResourceType.gold, Math.Min(def.dismiss_gold_per_tier * tier, def.dismiss_gold_max)),
         ];

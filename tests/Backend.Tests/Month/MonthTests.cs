@@ -5,9 +5,10 @@ public class MonthTests
     /// <summary>Nothing in the game asks for them, or only once in a player's life; other tests do.</summary>
     static readonly string[] elsewhere =
     [
-        "clearRedisCacheExceptLeaderboards", "insertPlayerCyclist", "removeChest", "registerDevice", "deleteUser", "setUserForSecret", "updateUser", "changeName",
-        "linkGooglePlayGamesToUser", "linkAppleGameCenterToUser", "insertMiniGameLog", "saveLoadTimes", "updateSession", "setFcmToken", "getUserConsents", "localization",
-        "getLanguage", "getGameStatus", "applyRedeemCode", "advanceProgressHandTutorial", "insertUserTutorial", "changeCyclistBio", "fixTrainingPoints", "updateCvcTeam",
+        "clearRedisCacheExceptLeaderboards", "insertPlayerCyclist", "removeChest", "registerDevice", "deleteUser", "setUserForSecret",
+        "updateUser", "changeName", "linkGooglePlayGamesToUser", "linkAppleGameCenterToUser", "insertMiniGameLog", "saveLoadTimes",
+        "updateSession", "setFcmToken", "getUserConsents", "localization", "getLanguage", "getGameStatus", "applyRedeemCode",
+        "advanceProgressHandTutorial", "insertUserTutorial", "changeCyclistBio", "fixTrainingPoints", "updateCvcTeam",
         "unlockTrackTailored", "getFightableCvCOpponents", "getLeagueGroupClubs", "getClub", "getTopClubLeaderboard", "buyExtraGymSlot",
     ];
 

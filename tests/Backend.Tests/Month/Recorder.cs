@@ -17,5 +17,6 @@ sealed class Recorder(HttpMessageHandler server) : DelegatingHandler(server)
     }
 
     static bool IsGranted(JsonProperty field) =>
-        field.Value.ValueKind != JsonValueKind.Object || !field.Value.TryGetProperty("result", out var result) || result.ValueKind != JsonValueKind.False;
+        field.Value.ValueKind != JsonValueKind.Object || !field.Value.TryGetProperty("result", out var result)
+            || result.ValueKind != JsonValueKind.False;
 }

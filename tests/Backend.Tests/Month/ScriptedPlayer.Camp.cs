@@ -4,16 +4,24 @@ partial class ScriptedPlayer
 {
     async Task Build()
     {
-        await Upgrade(UpgradeDefs.camp.Find(row => row.level == player.level_camp + 1), api.UpgradeCampAuthorized, level => player.level_camp = level);
-        await Upgrade(UpgradeDefs.merge.Find(row => row.level == player.level_merge + 1), api.UpgradeMergeAuthorized, level => player.level_merge = level);
-        await Upgrade(UpgradeDefs.recruitment.Find(row => row.level == player.level_recruitment + 1), api.UpgradeRecruitmentAuthorized, level => player.level_recruitment = level);
-        await Upgrade(UpgradeDefs.techtree.Find(row => row.level == player.level_techtree + 1), api.UpgradeTechtreeAuthorized, level => player.level_techtree = (short)level);
+        await Upgrade(UpgradeDefs.camp.Find(row => row.level == player.level_camp + 1), api.UpgradeCampAuthorized,
+            level => player.level_camp = level);
+        await Upgrade(UpgradeDefs.merge.Find(row => row.level == player.level_merge + 1), api.UpgradeMergeAuthorized,
+            level => player.level_merge = level);
+        await Upgrade(UpgradeDefs.recruitment.Find(row => row.level == player.level_recruitment + 1), api.UpgradeRecruitmentAuthorized,
+            level => player.level_recruitment = level);
+        await Upgrade(UpgradeDefs.techtree.Find(row => row.level == player.level_techtree + 1), api.UpgradeTechtreeAuthorized,
+            level => player.level_techtree = (short)level);
         await Upgrade(Row(UpgradeDefs.gym, player.level_gym + 1), api.UpgradeGymAuthorized, level => player.level_gym = level);
-        await Upgrade(Row(UpgradeDefs.roadmap, player.level_roadmap + 1), pay => api.UpgradeRoadmapAuthorized(pay), level => player.level_roadmap = level);
-        await Upgrade(Row(UpgradeDefs.roadmap, player.level_roadmap + 2), pay => api.UpgradeRoadmapAuthorized(pay, player.level_roadmap + 2), level => player.level_roadmap = level);
+        await Upgrade(Row(UpgradeDefs.roadmap, player.level_roadmap + 1), pay => api.UpgradeRoadmapAuthorized(pay),
+            level => player.level_roadmap = level);
+        await Upgrade(Row(UpgradeDefs.roadmap, player.level_roadmap + 2),
+            pay => api.UpgradeRoadmapAuthorized(pay, player.level_roadmap + 2), level => player.level_roadmap = level);
 
         UpgradeTypedDef? Row(List<UpgradeDef> rows, int level) =>
-            rows.Find(row => row.level == level) is { } row ? new() { level = row.level, costGold = row.costGold, costGems = row.costGems } : null;
+            rows.Find(row => row.level == level) is { } row
+                ? new() { level = row.level, costGold = row.costGold, costGems = row.costGems }
+                : null;
     }
 
     async Task Upgrade(UpgradeTypedDef? next, Func<bool, Task<UpgradeResponse?>> upgrade, Action<int> set)
@@ -34,7 +42,8 @@ partial class ScriptedPlayer
         await api.SendCampItemSpawnedAuthorized(2, now);
         if (now.Date > user.timestamp_camp_item_spawned.Date) user.camp_items_claimed = 0;
         user.timestamp_camp_item_spawned = now;
-        foreach (var reward in new[] { new Transaction(gold: Defs.game.merge_camp_gold_amount), new Transaction(mergeItems: MergeItems.RandomMergeItem()) })
+        foreach (var reward in new[] { new Transaction(gold: Defs.game.merge_camp_gold_amount),
+            new Transaction(mergeItems: MergeItems.RandomMergeItem()) })
         {
             Assert.True((await api.ClaimCampCyclist(0, reward, resetSpawnedTime: true))!.success);
             Gain(reward);
@@ -69,7 +78,8 @@ partial class ScriptedPlayer
     async Task DoResearch()
     {
         var closed = Defs.techGroups.Values.FirstOrDefault(group =>
-            group.unlockCostGems > 0 && group.requiresTechBikeCount <= player.tech_bike_count && !Techtree.instance!.techGroupRecordDbs.Exists(record => record.type == group.type));
+            group.unlockCostGems > 0 && group.requiresTechBikeCount <= player.tech_bike_count
+                && !Techtree.instance!.techGroupRecordDbs.Exists(record => record.type == group.type));
         if (closed != null)
         {
             var gems = ResearchPrices.Unlock(closed, player.level);
@@ -94,7 +104,8 @@ partial class ScriptedPlayer
     async Task Research(TechTreeDef tech, bool speedUp)
     {
         var (currency, price) = ResearchPrices.Level(tech, player.level_techtree, UpgradeDefs.techtree);
-        var duration = ResearchPrices.Duration(tech, player.level_techtree, UpgradeDefs.techtree, ClubRules.ActiveBenefit(user.club, ClubBenefitEffectType.GENIUS_SCIENTIST, now));
+        var duration = ResearchPrices.Duration(tech, player.level_techtree, UpgradeDefs.techtree,
+            ClubRules.ActiveBenefit(user.club, ClubBenefitEffectType.GENIUS_SCIENTIST, now));
         await Afford(currency, price);
         var finish = duration > TimeSpan.Zero ? now + duration : DateTime.MinValue;
         Assert.True((await api.SendTechStartUpgradeAuthorized(tech.id, tech.cost_time != null, finish, price, currency))!.success);
@@ -118,9 +129,11 @@ partial class ScriptedPlayer
 
     async Task SendTruck()
     {
-        if (Defs.deliveries.Find(def => def.requiresPlayerLevel <= player.level && def.reward_type.IsSimpleResource()) is not { } delivery) return;
+        if (Defs.deliveries.Find(def => def.requiresPlayerLevel <= player.level && def.reward_type.IsSimpleResource()) is not { } delivery)
+            return;
         await Afford(ResourceType.gold, delivery.costGold);
-        Assert.True((await api.SendStartDeliveryAuthorized(delivery.id, now.AddSeconds(delivery.costTimeSeconds), delivery.costGold, 0))!.success);
+        Assert.True((await api.SendStartDeliveryAuthorized(delivery.id, now.AddSeconds(delivery.costTimeSeconds), delivery.costGold,
+            0))!.success);
         Pay(ResourceType.gold, delivery.costGold);
         player.the_courier++;
         await Refused(() => api.SendClaimDeliveryAuthorized(delivery.id));

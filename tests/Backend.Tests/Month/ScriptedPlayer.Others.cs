@@ -8,7 +8,9 @@ partial class ScriptedPlayer
         var power = riders.Sum(rider => rider.power);
         Assert.NotEmpty((await api.GetPvpOpponents(riders))!);
         foreach (var (type, price) in new[]
-            { (PvpFightType.Standard, Defs.game.pvp.pvp_energy_cost_standard), (PvpFightType.PowerDecrease, Defs.game.pvp.pvp_energy_cost_low), (PvpFightType.PowerBoost, Defs.game.pvp.pvp_energy_cost_high) })
+            { (PvpFightType.Standard, Defs.game.pvp.pvp_energy_cost_standard),
+                (PvpFightType.PowerDecrease, Defs.game.pvp.pvp_energy_cost_low),
+                (PvpFightType.PowerBoost, Defs.game.pvp.pvp_energy_cost_high) })
         {
             await Afford(ResourceType.energy_champ, price);
             var before = (await api.GetPvpTeam())!.dailyScore;
@@ -25,7 +27,8 @@ partial class ScriptedPlayer
         Pay(ResourceType.energy_champ, times * Defs.game.pvp.pvp_energy_cost_standard);
         player.tournament_arc += times;
 
-        foreach (var type in Enum.GetValues<PvpLeaderboardType>()) Assert.Contains((await api.GetPvpLeaderboard(type))!, row => row.userId == user.id);
+        foreach (var type in Enum.GetValues<PvpLeaderboardType>())
+            Assert.Contains((await api.GetPvpLeaderboard(type))!, row => row.userId == user.id);
         foreach (var type in Enum.GetValues<PvpHistoryLeaderboardType>())
         {
             var history = (await api.GetPvpHistoryLeaderboard(type))!;
@@ -47,7 +50,8 @@ partial class ScriptedPlayer
         foreach (var type in Enum.GetValues<LeaderboardType>())
         {
             List<LeaderboardResponse> rows =
-                [.. (await api.GetTopTenLeaderboardsAuthorized(type))!, .. (await api.GetArroundYouLeaderboardsAuthorized(type))!, .. (await api.GetCountryLeaderboardsAuthorized(type))!];
+                [.. (await api.GetTopTenLeaderboardsAuthorized(type))!, .. (await api.GetArroundYouLeaderboardsAuthorized(type))!,
+                    .. (await api.GetCountryLeaderboardsAuthorized(type))!];
             Assert.Contains(rows, row => row.userId == user.id);
             var other = rows[random.Next(rows.Count)];
             var profile = (await api.GetOtherPlayerInfoAuthorized(other.userId))!;
@@ -92,7 +96,8 @@ partial class ScriptedPlayer
         Assert.False((await api.UnpinClubChatMessages(message.id))!.isPinned);
 
         await GainPrestige();
-        await api.BuyClubUpgrade(ClubUpgradeEffectType.MEMBER_SLOT, (ClubRules.CurrentUpgrade(club, ClubUpgradeEffectType.MEMBER_SLOT, Defs.clubUpgradeDefs)?.level ?? 0) + 1);
+        await api.BuyClubUpgrade(ClubUpgradeEffectType.MEMBER_SLOT,
+            (ClubRules.CurrentUpgrade(club, ClubUpgradeEffectType.MEMBER_SLOT, Defs.clubUpgradeDefs)?.level ?? 0) + 1);
         await GainPrestige();
         if (ClubRules.ActiveBenefit(club, ClubBenefitEffectType.SPA_MEMBERSHIP, now) == null)
         {
@@ -147,7 +152,9 @@ partial class ScriptedPlayer
         await Refused(() => api.FightCvC(new(opponents[1].id, 1, 1)));
         Assert.Equal(opponents[1].user_id, (await api.GetCvCReports())![0].opponent.id);
 
-        foreach (var booster in Defs.cvcBoosterDefs.Where(booster => !(booster.levelRequired > player.level) && !user.cvcBoosters.Exists(own => own.cvcBoosterId == booster.id && own.cvcRoundId == round.id)))
+        foreach (var booster in Defs.cvcBoosterDefs
+            .Where(booster => !(booster.levelRequired > player.level)
+            && !user.cvcBoosters.Exists(own => own.cvcBoosterId == booster.id && own.cvcRoundId == round.id)))
         {
             await Afford(booster.resourceCost.type, booster.resourceCost.amount);
             user.cvcBoosters.Add((await api.BuyCvCBooster(booster.type))!);

@@ -46,8 +46,9 @@ partial class ScriptedPlayer
         Gain(quest.rewards);
 
         if ((await api.GetCurrentQuestForPlayerLevelDef()) is not { } offered) return;
-        var progress = player.currentQuestForPlayerLevelProgress = (await api.AcceptCurrentQuestForPlayerLevel(offered.id, 0))!;
-        progress = player.currentQuestForPlayerLevelProgress = (await api.UpdateCurrentQuestForPlayerLevelProgress(progress.id, QuestForPlayerLevelState.Completed))!;
+        var progress = (await api.AcceptCurrentQuestForPlayerLevel(offered.id, 0))!;
+        progress = (await api.UpdateCurrentQuestForPlayerLevelProgress(progress.id, QuestForPlayerLevelState.Completed))!;
+        player.currentQuestForPlayerLevelProgress = progress;
         var isInTime = progress.questState == QuestForPlayerLevelState.Completed;
         Assert.True((await api.ClaimCurrentQuestForPlayerLevel(progress.id))!.success);
         Gain(isInTime ? offered.rewards : offered.consolationPrize);
@@ -57,12 +58,13 @@ partial class ScriptedPlayer
 
     async Task ClaimSeason()
     {
-        foreach (var (type, product) in new[] { (SeasonPassType.FREE, ""), (SeasonPassType.CLASSIC, "tnw_season_pass_classic"), (SeasonPassType.TOUR, "tnw_season_pass_tour") })
+        if (!player.currentSeasonPass.boughtClassic)
+            foreach (var trade in GameCore.instance.trades.Where(trade => trade.type == TradeType.SEASON_PASS)) await BuyInStore(trade);
+        foreach (var type in new[] { SeasonPassType.FREE, SeasonPassType.CLASSIC, SeasonPassType.TOUR })
         {
-            if (product != "" && !(type == SeasonPassType.CLASSIC ? player.currentSeasonPass.boughtClassic : player.currentSeasonPass.boughtTour))
-                await BuyInStore(GameCore.instance.trades.Find(trade => trade.store_id == product)!);
             player.currentSeasonPass = (await api.EvaluateSeasonPassAuthorized())!;
-            for (var level = Picked(type) + 1; level <= Math.Min(player.currentSeasonPass.finished_level, SeasonPass.currentLastLevel); level++)
+            var last = Math.Min(player.currentSeasonPass.finished_level, SeasonPass.currentLastLevel);
+            for (var level = Picked(type) + 1; level <= last; level++)
             {
                 var claimed = (await api.ClaimSeasonPassRewardAuthorized(type, level))!;
                 if (!string.IsNullOrEmpty(claimed.json)) Gain(RecordJson.Read<List<Resource>>(claimed.json)!);
@@ -72,7 +74,8 @@ partial class ScriptedPlayer
             }
         }
         var pass = player.currentSeasonPass;
-        if (pass.bought_tier + 1 >= Defs.currentSeason.tiers.Length || pass.picked_reward_index_free + 5 < SeasonPass.currentLastLevel) return;
+        if (pass.bought_tier + 1 >= Defs.currentSeason.tiers.Length || pass.picked_reward_index_free + 5 < SeasonPass.currentLastLevel)
+            return;
         foreach (var item in Defs.currentSeason.tiers[pass.bought_tier + 1].cost) await Afford(item.type, -item.amount);
         Assert.True((await api.BuyNextSeasonPassTier())!.success);
         Assert.True(SeasonPass.BuyNextTier());
@@ -87,11 +90,13 @@ partial class ScriptedPlayer
 
     async Task Shop()
     {
-        foreach (var trade in GameCore.instance.trades.Where(trade => trade.type != TradeType.SEASON_PASS && trade.type != TradeType.LEGENDARY_CHAIN))
+        foreach (var trade in GameCore.instance.trades
+            .Where(trade => trade.type != TradeType.SEASON_PASS && trade.type != TradeType.LEGENDARY_CHAIN))
         {
             if (!trade.isWithinTimeBounds || trade.IsPurchaseLimitReached() || trade.IsLimitFromDateReached()) continue;
             if (trade.isIap) await BuyInStore(trade);
-            else if (trade.cost_ad > 0 || trade.cost.resourcesNoNulls.Count > 0 || trade.type is TradeType.MINIGAME or TradeType.EMAIL_PROTECT_ACCOUNT or TradeType.SOCIALS)
+            else if (trade.cost_ad > 0 || trade.cost.resourcesNoNulls.Count > 0
+                || trade.type is TradeType.MINIGAME or TradeType.EMAIL_PROTECT_ACCOUNT or TradeType.SOCIALS)
             {
                 foreach (var item in trade.cost.resourcesNoNulls) await Afford(item.type, item.amount);
                 Assert.True((await api.MakeTradeAuthorized(trade.id_trade))!.success);
@@ -108,9 +113,11 @@ partial class ScriptedPlayer
             if (trade.cyclistReward != null) Cyclists.instance.SetCyclists((await api.GetPlayerCyclistsAuthorized())!);
         }
         Assert.True((await api.IncrementWatchedVideoRewardOnAuthClient())!.success);
-        foreach (var kind in new[] { AdWatchedType.TrackWin, AdWatchedType.FinalMerge, AdWatchedType.NewProspects }) Assert.True(await api.SetWatchedVidoeRewardInUtcDayAuthorized(1, kind));
+        foreach (var kind in new[] { AdWatchedType.TrackWin, AdWatchedType.FinalMerge, AdWatchedType.NewProspects })
+            Assert.True(await api.SetWatchedVidoeRewardInUtcDayAuthorized(1, kind));
         user.rewarded_videos_in_utcday = user.rewarded_videos_merge_in_utcday = user.rewarded_videos_new_prospects_in_utcday = 1;
-        user.last_rewarded_video_datestamp = user.last_rewarded_video_merge_datestamp = user.last_rewarded_video_new_prospects_datestamp = now;
+        user.last_rewarded_video_datestamp = user.last_rewarded_video_merge_datestamp = user.last_rewarded_video_new_prospects_datestamp =
+            now;
         await ClaimLevels();
     }
 

@@ -18,7 +18,8 @@ partial class ScriptedPlayer
         player.recruit_refresher++;
 
         while (team.Count >= player.maxCyclistCount) await Sell(team[^1]);
-        var best = Cyclists.instance.GetUnhiredProspects().Where(rider => !rider.isLocked).OrderByDescending(rider => rider.max_tier).ThenByDescending(rider => rider.skills.Count).First();
+        var best = Cyclists.instance.GetUnhiredProspects().Where(rider => !rider.isLocked)
+            .OrderByDescending(rider => rider.max_tier).ThenByDescending(rider => rider.skills.Count).First();
         await Coach(best);
         var (type, price) = best.isPremium ? (ResourceType.gems, best.cost_gems!.Value) : (ResourceType.gold, best.cost_gold);
         await Afford(type, price);
@@ -45,7 +46,8 @@ partial class ScriptedPlayer
         rider.skill_coachings_used++;
         var benefit = ClubRules.ActiveBenefit(user.club, ClubBenefitEffectType.IMPROVED_COACHING, now);
         foreach (var skill in rider.skills)
-            SkillPoints.instance.ApplyTransaction(skill.type, RiderPrices.CoachingPoints(Defs.game, skill.skillDb, benefit, forGems: false), asCost: false);
+            SkillPoints.instance.ApplyTransaction(skill.type,
+                RiderPrices.CoachingPoints(Defs.game, skill.skillDb, benefit, forGems: false), asCost: false);
         player.skill_enthusiast++;
     }
 
@@ -123,7 +125,9 @@ partial class ScriptedPlayer
         await Afford(ResourceType.shards, shards);
         Assert.True((await api.InstantlyTrainCyclist(rider.id, shards))!.success);
         Pay(ResourceType.shards, shards);
-        AddTraining(rider, shards * (rider.skills.Exists(skill => skill.type == SkillType.TRAINER) ? Defs.game.cyclist_instant_training.trainerCyclistMultiplier : 1));
+        if (rider.skills.Exists(skill => skill.type == SkillType.TRAINER))
+            shards *= Defs.game.cyclist_instant_training.trainerCyclistMultiplier;
+        AddTraining(rider, shards);
         if (rider.quick_training_at > now.AddDays(-2)) return;
         await Afford(ResourceType.gems, Defs.game.special_pro_training_cost);
         Assert.True((await api.SendQuickTrainCyclist(rider.id))!.success);
@@ -135,7 +139,8 @@ partial class ScriptedPlayer
     async Task StartTraining(Cyclist rider, int repetitions)
     {
         await Afford(ResourceType.gold, 100 * repetitions);
-        var finish = now + repetitions * RiderPrices.TrainingTime(rider.training_points, ClubRules.ActiveBenefit(user.club, ClubBenefitEffectType.PRO_TRAINER, now));
+        var finish = now + repetitions * RiderPrices.TrainingTime(rider.training_points,
+            ClubRules.ActiveBenefit(user.club, ClubBenefitEffectType.PRO_TRAINER, now));
         Assert.True((await api.SendCyclistStartTrainingAuthorized(rider.id, finish, 100, 0, repetitions))!.success);
         Pay(ResourceType.gold, 100 * repetitions);
         (rider.training_finish_at, rider.training_times_trained) = (finish, repetitions);
@@ -200,7 +205,8 @@ partial class ScriptedPlayer
         (rider.status, rider.trainer_since) = (CyclistRecruitState.Trainer, now);
         player.trainer_of_trainers++;
         var slot = player.extra_trainer_slots;
-        if (slot >= Defs.game.trainers.unlock_upgrades.Count || player.cyclist_upgrade_level + player.personal_trainer < Defs.game.trainers.unlock_upgrades[slot]) return;
+        if (slot >= Defs.game.trainers.unlock_upgrades.Count
+            || player.cyclist_upgrade_level + player.personal_trainer < Defs.game.trainers.unlock_upgrades[slot]) return;
         await Afford(ResourceType.gems, Defs.game.trainers.unlock_costs_gems[slot]);
         Assert.True((await api.UnlockTrainerSlot(payWithGems: true, slot))!.success);
         Pay(ResourceType.gems, Defs.game.trainers.unlock_costs_gems[slot]);

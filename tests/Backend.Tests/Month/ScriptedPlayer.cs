@@ -10,7 +10,8 @@ sealed partial class ScriptedPlayer(string file) : IDisposable
 {
     /// <summary>The game doesn't keep these, or learns of them at the next start.</summary>
     static readonly string[] serversOwn =
-        ["updatedAt", "club", "highest_permanent_power", "medals", "event_start_power", "legendaryChainProgress", "cvcBoosters", "claimed_club_chests", "activeTrades",
+        ["updatedAt", "club", "highest_permanent_power", "medals", "event_start_power", "legendaryChainProgress", "cvcBoosters",
+            "claimed_club_chests", "activeTrades",
         "camp_items_claimed"];
 
     readonly Random random = new(7);
@@ -42,8 +43,10 @@ sealed partial class ScriptedPlayer(string file) : IDisposable
     {
         await SendBoard();
         user.userMergeItems.RemoveAll(row => row.amount == 0);
+        var morning = now.Date.AddHours(30);
+        user.temporary_resources.RemoveAll(boost => !boost.IsValid(morning));
         var expected = JsonSerializer.SerializeToElement(user, RecordJson.options);
-        clock += now.Date.AddHours(30) - now;
+        clock += morning - now;
         if (restartServer)
         {
             var secret = client.secret;
@@ -107,8 +110,10 @@ sealed partial class ScriptedPlayer(string file) : IDisposable
         var definitions = await api.GetDefinitions("1.0.0", 1);
         _ = new Player(user, user.id);
         quests = (await api.GetDailyQuests())!;
-        await new GameCore(new(1, 0), new(1, 0)).Init(definitions, await api.GetUpgradeDefs(), (await api.GetInboxDefs())!, (await api.GetInboxRewardDbs())!,
-            (await api.GetTradeDefsAuthorized("1.0.0"))!, _ => null, await api.GetRecordDbs(), (await api.GetCurrentSeasonPassAuthorized())!, quests);
+        await new GameCore(new(1, 0), new(1, 0)).Init(definitions, await api.GetUpgradeDefs(), (await api.GetInboxDefs())!,
+            (await api.GetInboxRewardDbs())!,
+            (await api.GetTradeDefsAuthorized("1.0.0"))!, _ => null, await api.GetRecordDbs(),
+                (await api.GetCurrentSeasonPassAuthorized())!, quests);
         player.leveledUp += (level, reward) => levelUps.Enqueue((level, reward));
         await GenerateEnergy();
     }
@@ -133,7 +138,8 @@ sealed partial class ScriptedPlayer(string file) : IDisposable
         (player.energy_champ, user.time_energy_champ_produced) = await api.GenerateEnergyChamp();
     }
 
-    static void Pay(ResourceType type, int amount) => Assert.True(PlayerResources.Apply(new Transaction(type, amount), asCost: true), $"{amount} {type}");
+    static void Pay(ResourceType type, int amount) =>
+        Assert.True(PlayerResources.Apply(new Transaction(type, amount), asCost: true), $"{amount} {type}");
     static void Gain(IEnumerable<Resource?> reward) => Assert.True(PlayerResources.Apply(new Transaction(reward)));
 
     /// <summary>A change that no other operation stands for.</summary>
@@ -184,11 +190,16 @@ sealed partial class ScriptedPlayer(string file) : IDisposable
     static IEnumerable<string> Differences(JsonElement expected, JsonElement found, string path)
     {
         if (expected.ValueKind == JsonValueKind.Object && found.ValueKind == JsonValueKind.Object)
-            return expected.EnumerateObject().SelectMany(member => Differences(member.Value, found.GetProperty(member.Name), path == "" ? member.Name : $"{path}.{member.Name}"));
-        if (expected.ValueKind == JsonValueKind.Array && found.ValueKind == JsonValueKind.Array && expected.GetArrayLength() == found.GetArrayLength())
-            return expected.EnumerateArray().Zip(found.EnumerateArray()).SelectMany((pair, i) => Differences(pair.First, pair.Second, $"{path}[{i}]"));
+            return expected.EnumerateObject()
+                .SelectMany(member => Differences(member.Value, found.GetProperty(member.Name),
+                path == "" ? member.Name : $"{path}.{member.Name}"));
+        if (expected.ValueKind == JsonValueKind.Array && found.ValueKind == JsonValueKind.Array
+            && expected.GetArrayLength() == found.GetArrayLength())
+            return expected.EnumerateArray().Zip(found.EnumerateArray())
+                .SelectMany((pair, i) => Differences(pair.First, pair.Second, $"{path}[{i}]"));
         if (JsonElement.DeepEquals(expected, found)) return [];
-        if (expected.ValueKind == JsonValueKind.String && found.ValueKind == JsonValueKind.String && expected.TryGetDateTime(out var a) && found.TryGetDateTime(out var b)
+        if (expected.ValueKind == JsonValueKind.String && found.ValueKind == JsonValueKind.String && expected.TryGetDateTime(out var a)
+            && found.TryGetDateTime(out var b)
             && (a - b).Duration() < TimeSpan.FromSeconds(30)) return [];
         return [$"{path}: the game has {expected}, the server {found}"];
     }

@@ -15,7 +15,9 @@ public static class Flags
 
     public static IEnumerable<string> codes => table.Keys;
 
-    public static Picture Get(string? code) => pictures.GetOrAdd(code != null && table.ContainsKey(code) ? code : Other, static known => new((canvas, box) =>
+    public static bool Exists(string? code) => code != null && table.ContainsKey(code);
+
+    public static Picture Get(string? code) => pictures.GetOrAdd(Exists(code) ? code! : Other, static known => new((canvas, box) =>
     {
         canvas.Scale(box.Width / Width, box.Height / Height);
         var pen = new Pen(canvas);

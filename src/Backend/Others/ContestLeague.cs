@@ -1,10 +1,10 @@
 namespace Backend;
 
 /// <summary>When the leagues of a day, a week and a month begin and end.</summary>
-readonly record struct PvpLeague(PvpLeaderboardType type, DateTime start, DateTime end)
+readonly record struct ContestLeague(PvpLeaderboardType type, DateTime start, DateTime end)
 {
     /// <summary>The league that runs at a moment.</summary>
-    public static PvpLeague At(PvpDef pvp, PvpLeaderboardType type, DateTime time)
+    public static ContestLeague At(PvpDef pvp, PvpLeaderboardType type, DateTime time)
     {
         switch (type)
         {

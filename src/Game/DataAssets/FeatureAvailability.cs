@@ -1,0 +1,19 @@
+namespace Game;
+
+/// <summary>Whether the player has come far enough for a feature: to see it, to use it, and to be called to it.</summary>
+public abstract class FeatureAvailability
+{
+    /// <summary>One of the answers may have changed.</summary>
+    public event Action<FeatureAvailability>? availabilityChanged;
+
+    public int visibleAt { get; init; }
+    public int availableAt { get; init; }
+    public int badgeAlertableAt { get; init; }
+
+    public abstract bool isVisible { get; }
+    public abstract bool isAvailable { get; }
+    public abstract bool isBadgeAlertable { get; }
+    public bool isAllAvailable => isAvailable && isVisible && isBadgeAlertable;
+
+    public virtual void OnAvailabilityChanged() => availabilityChanged?.Invoke(this);
+}

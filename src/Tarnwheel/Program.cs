@@ -10,7 +10,7 @@ if (Environment.GetEnvironmentVariable("TARNWHEEL_SERVER") is { Length: > 0 } ad
 }
 else
 {
-    var backend = new BackendServer(ServerOptions.FromEnvironment());
+    var backend = new BackendServer(ServerOptions.FromEnvironment(Device.dataFolder));
     backend.problem += Log.Error;
     ServerApi.backend = backend;
 }

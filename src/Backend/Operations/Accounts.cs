@@ -110,6 +110,7 @@ partial class Operations
         NoteEventPower();
         BeginLegendaryChain();
         AwardPvpMedals();
+        AwardEventMedals();
         InviteFromOthers();
         if (user.club != null) Ranked(club);
         return new() { id = player.sessions, user = user };

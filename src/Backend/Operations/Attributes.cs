@@ -39,7 +39,7 @@ partial class Operations
             case "has_reviewed": user.has_reviewed = value.GetBoolean(); break;
             case "tutorial_state": user.tutorial_state = value.GetInt32(); break;
             case "level": SetLevel(value.GetInt32()); break;
-            case "experience": user.experience = Math.Clamp(value.GetInt32(), 0, user.experience); break;
+            case "experience": user.experience = Math.Max(0, value.GetInt32()); break;
             case "rewarded_videos_in_utcday":
                 (user.rewarded_videos_in_utcday, user.last_rewarded_video_datestamp) = (value.GetInt32(), now);
                 break;

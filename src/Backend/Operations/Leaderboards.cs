@@ -5,6 +5,7 @@ partial class Operations
 {
     const int TopRows = 10, RowsAround = 5, LowLevel = 10;
 
+    static readonly TimeSpan medalsAfterEvent = TimeSpan.FromDays(10);
     Dictionary<int, (int roadmap, int number, int rank)>? trackRanks;
 
     [Query]
@@ -81,6 +82,17 @@ partial class Operations
 
     int TracksPassed(UserDb other, RoadmapDef roadmap) =>
         other == user ? roadmap.sprint_tracks.Count(track => IsWon(track.id)) : others.EventTracks(other, roadmap, now);
+
+    /// <summary>For the best of an event that ended since the last session.</summary>
+    void AwardEventMedals()
+    {
+        foreach (var roadmap in content.Roadmaps(now))
+        {
+            if (!(roadmap.endTime < now) || TracksPassed(user, roadmap) is var own && own == 0 || !player.eventsAwarded.Add(roadmap.id)) continue;
+            if (others.Players(now).Count(other => others.EventTracks(other, roadmap, now) > own) < PlacesWithMedal)
+                AddMedal(MedalType.EventTopPlayer, roadmap.endTime + medalsAfterEvent);
+        }
+    }
 
     /// <summary>The first five, then the ones around the player.</summary>
     [Query]

@@ -145,7 +145,7 @@ partial class Operations
         if (!isFinal && !track.is_subfinal) return;
         var isEvent = roadmap.endTime != null;
         if (Enum.TryParse<MedalType>(track.subTrophy.ToString(), out var jersey) && jersey != MedalType.Undefined) AddMedal(jersey, null);
-        if (isFinal && isEvent) AddMedal(MedalType.EventFinished, roadmap.endTime);
+        if (isFinal && isEvent) AddMedal(MedalType.EventFinished, roadmap.endTime + medalsAfterEvent);
         var type = isEvent ? TrophyType.EVENT : TrophyType.STANDARD;
         player.trophies.Add(new() { name = track.label, image = roadmap.cup_img, acquiredDate = now, type = type });
     }

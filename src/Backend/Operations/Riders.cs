@@ -14,7 +14,8 @@ partial class Operations
     [Mutation]
     BaseResponse UpgradeCyclistLevelBatch(int id, int levelsIncrement, int costGold, int costGems)
     {
-        var rider = Member(id);
+        // The game sends levels some seconds late: meanwhile he may have become a trainer.
+        var rider = user.cyclists.Find(rider => rider.id == id && IsTrainer(rider)) ?? Member(id);
         if (levelsIncrement < 1 || rider.level + levelsIncrement > CyclistRules.MaxLevel(rider.tier))
             throw new Refusal("This rider has reached the highest level of his tier.");
         var price = CyclistRules.LevelCost(game, user.level_gym, rider.tier);

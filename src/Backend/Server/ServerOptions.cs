@@ -12,9 +12,10 @@ public sealed class ServerOptions
     public int? seed { get; init; }
 
     /// <summary>From the settings TARNWHEEL_DATA (a folder) and TARNWHEEL_CLOCK (such as 7.00:00:00 for a week ahead).</summary>
-    public static ServerOptions FromEnvironment()
+    /// <param name="folder">Where the game keeps its other files.</param>
+    public static ServerOptions FromEnvironment(string? folder = null)
     {
-        var folder = Environment.GetEnvironmentVariable("TARNWHEEL_DATA") is { Length: > 0 } chosen
+        folder ??= Environment.GetEnvironmentVariable("TARNWHEEL_DATA") is { Length: > 0 } chosen
             ? chosen
             : Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "Tarnwheel");
         return new()

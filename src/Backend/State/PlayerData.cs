@@ -35,6 +35,8 @@ public sealed class PlayerData : IJsonOnSerializing, IJsonOnSerialized
     public Dictionary<int, int[]> trackTeams = [];
     public HashSet<int> unlockedTracks = [];
     public List<TrophyDef> trophies = [];
+    /// <summary>Events whose medal was given, or missed.</summary>
+    public HashSet<int> eventsAwarded = [];
     public List<BonusMinigameRewardDb> bonusRewards = [];
 
     public Dictionary<int, TradeRecordDb> trades = [];

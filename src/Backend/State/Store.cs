@@ -35,7 +35,7 @@ sealed class Store : IDisposable
 
     static SqliteConnection Open(string? file)
     {
-        if (file != null) Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
+        if (file != null && !File.Exists(file)) CreatePrivate(file);
         var connection = new SqliteConnection(new SqliteConnectionStringBuilder
         {
             DataSource = file ?? ":memory:", Pooling = false, DefaultTimeout = 1,
@@ -68,6 +68,15 @@ sealed class Store : IDisposable
             connection.Dispose();
             throw;
         }
+    }
+
+    /// <summary>Other users of the machine have no business in it. Its journal gets the same rights.</summary>
+    static void CreatePrivate(string file)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
+        var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
+        if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+        using var created = new FileStream(file, options);
     }
 
     static string? Check(SqliteConnection connection)

@@ -2,6 +2,7 @@
 Dictionary<string, Action> parts = new()
 {
     ["text"] = TextBench.Run,
+    ["world"] = WorldBench.Run,
 };
 
 foreach (var (name, run) in parts)

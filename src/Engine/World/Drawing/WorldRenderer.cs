@@ -33,7 +33,7 @@ static class WorldRenderer
             Draw(world, quality, target, target.width, target.height);
             Rlgl.DisableFramebuffer();
             Rlgl.Viewport(0, 0, width, height);
-            Copy(target);
+            Copy(target, world.rush);
         }
         Leave(width, height);
     }
@@ -44,7 +44,7 @@ static class WorldRenderer
         Enter();
         Draw(world, WorldQuality.current, large, large.width, large.height);
         small.Begin();
-        Copy(large);
+        Copy(large, world.rush);
         Rlgl.DisableFramebuffer();
         Leave(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
     }
@@ -125,7 +125,7 @@ static class WorldRenderer
             SetPaint(shader, prop.material, prop.glow);
             SetPlaces(shader, prop);
             var distance = Vector3.Distance(view.eye, Vector3.Clamp(view.eye, prop.bounds.min, prop.bounds.max));
-            Draw(prop.At(distance * quality.farther));
+            Draw(prop.At(MathF.Max(quality.nearest, distance * quality.farther)));
         }
     }
 
@@ -247,13 +247,15 @@ static class WorldRenderer
         draws++;
     }
 
-    static void Copy(Target from)
+    static void Copy(Target from, float rush)
     {
         Rlgl.DisableDepthTest();
         Rlgl.DisableColorBlend();
         Rlgl.EnableDepthMask();
         Rlgl.DisableBackfaceCulling();
-        Shader("COPY").Use(view, scene);
+        var shader = Shader(rush > 0 ? "COPY RUSH" : "COPY");
+        shader.Use(view, scene);
+        shader.SetPaint([new(rush), default, default]);
         Rlgl.EnableTexture(from.texture);
         screen.Draw();
     }

@@ -17,6 +17,7 @@ static class WorldBench
         Console.WriteLine($"  software renderer: {WorldQuality.isSoftwareRenderer}");
         Measure.Once("all textures of the worlds, painted", () => WorldArt.Prepare().Wait());
         foreach (var moment in new[] { "follow", "sprint", "victory" }) Scene("race, " + moment, () => WorldPictures.Race("valley", moment));
+        Scene("camp", () => WorldPictures.Camp(1, 4));
         foreach (var land in new[] { "coast", "mountains", "autumn", "city" }) Scene(land, () => WorldPictures.Race(land, "follow"));
     }
 
@@ -24,7 +25,7 @@ static class WorldBench
     {
         var clock = Stopwatch.StartNew();
         var world = build();
-        while (world is RaceWorld { isReady: false }) WorldPictures.Turn(1);
+        while (world is RaceWorld { isReady: false } or CampWorld { isReady: false }) WorldPictures.Turn(1);
         var built = clock.ElapsedMilliseconds;
         WorldPictures.Turn(20);
         for (var i = 0; i < 5; i++) Window.DrawFrame();
@@ -40,7 +41,7 @@ static class WorldBench
         allocated = (GC.GetAllocatedBytesForCurrentThread() - allocated) / Frames;
         Array.Sort(times);
         var (triangles, draws) = World.cost;
-        Console.WriteLine($"  {name,-20}{times[Frames / 2],6:0.0} ms, slowest {times[^1],5:0.0}; {triangles,7} triangles, {draws,3} draws, {allocated,5} B a frame; built in {built} ms");
+        Console.WriteLine($"  {name,-20}{times[Frames / 2],6:0.0} ms, {times[0],5:0.0} to {times[^1],5:0.0}; {triangles,7} triangles, {draws,3} draws, {allocated,5} B a frame; built in {built} ms");
         Scenes.Clear();
     }
 }

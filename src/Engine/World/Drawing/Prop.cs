@@ -43,10 +43,10 @@ public sealed class Prop
     /// <summary>For a prop with bones, whose parts may be anywhere.</summary>
     public void SetBounds(in Bounds now) => bounds = now;
 
-    internal Mesh At(float distance)
+    internal Mesh At(float distance, bool skipsFinest)
     {
-        foreach (var level in levels)
-            if (distance <= level.upTo) return level.mesh;
+        for (var i = skipsFinest ? 1 : 0; i < levels.Length; i++)
+            if (distance <= levels[i].upTo) return levels[i].mesh;
         return levels[^1].mesh;
     }
 

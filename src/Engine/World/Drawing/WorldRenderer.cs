@@ -125,7 +125,7 @@ static class WorldRenderer
             SetPaint(shader, prop.material, prop.glow);
             SetPlaces(shader, prop);
             var distance = Vector3.Distance(view.eye, Vector3.Clamp(view.eye, prop.bounds.min, prop.bounds.max));
-            Draw(prop.At(MathF.Max(quality.nearest, distance * quality.farther)));
+            Draw(prop.At(distance * quality.farther, quality.skipsFinest));
         }
     }
 
@@ -205,7 +205,7 @@ static class WorldRenderer
             if (!isReady) shader.Use(shadowView, scene);
             isReady = true;
             SetPlaces(shader, prop);
-            Draw(coarsest ? prop.coarsest : prop.At(away.Length()));
+            Draw(coarsest ? prop.coarsest : prop.At(away.Length(), false));
         }
     }
 

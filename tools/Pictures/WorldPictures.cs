@@ -39,6 +39,7 @@ static class WorldPictures
         using var picture = new WorldPicture(width, name == "bike" ? width * 8 / 9 : width * 16 / 9);
         picture.Refresh(world);
         picture.SavePng(file);
+        Console.WriteLine($"{file}: {World.cost.triangles} triangles in {World.cost.draws} draws");
         return true;
     }
 

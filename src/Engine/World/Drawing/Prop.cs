@@ -21,6 +21,8 @@ public sealed class Prop
     public Material material;
     public bool isVisible = true;
     public bool castsShadow;
+    /// <summary>Promises that its place never changes, so its shadow can be kept.</summary>
+    public bool isStill;
     /// <summary>Added to its colours: the flash of a building that is pressed.</summary>
     public Rgb glow;
 

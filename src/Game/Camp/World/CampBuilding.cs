@@ -75,6 +75,6 @@ public sealed class CampBuilding
         // Another level may have been asked for meanwhile.
         if (!world.Exists() || wanted != Math.Clamp(ownLevel, 1, levels)) return;
         if (prop != null) world.props.Remove(prop);
-        world.props.Add(prop = new(material, model) { place = place, isVisible = isShown, glow = glow, castsShadow = true });
+        world.props.Add(prop = new(material, model) { place = place, isVisible = isShown, glow = glow, castsShadow = true, isStill = true });
     }
 }

@@ -32,7 +32,7 @@ static class CampLand
     {
         var beyond = MathF.Max(MathF.Max(MathF.Abs(x) - 25, 0) * 0.9f, MathF.Max(z - 25, 0));
         // The road leaves through a gap.
-        var gap = Math.Clamp((MathF.Abs(x) - 2) / 6, 0.1f, 1);
+        var gap = Math.Clamp((MathF.Abs(x) - 4) / 6, 0, 1);
         return beyond <= 0 ? 0 : MathF.Min(beyond * 0.42f, 9) * (0.75f + 0.35f * MathF.Sin(x * 0.3f - z * 0.2f)) * gap;
     }
 

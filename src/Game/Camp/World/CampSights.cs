@@ -247,12 +247,12 @@ static class CampSights
     {
         b.Push(default, 0, 1.1f);
         (b.gloss, b.color) = (0, 0xF1E6CE);
-        b.Tube(default, new(0, 0.10f, 0), 4.3f, 4.2f, 24, false);
+        b.Tube(default, new(0, 0.16f, 0), 4.3f, 4.2f, 24, false);
         for (var i = 0; i < 24; i++)
         {
             var (sin, cos) = MathF.SinCos(MathF.Tau * i / 24);
             b.color = i % 2 == 0 ? 0xE3D2AE : 0xFFF8E8;
-            b.Push(new Vector3(3.7f * cos, 0.11f, 3.7f * sin), -MathF.Tau * i / 24);
+            b.Push(new Vector3(3.7f * cos, 0.17f, 3.7f * sin), -MathF.Tau * i / 24);
             b.Box(default, new(0.5f, 0.04f, 0.8f));
             b.Pop();
         }

@@ -19,7 +19,7 @@ public sealed class CampWorld : World
     public CampWorld()
     {
         atmosphere = new() { sun = new(-0.55f, 0.80f, -0.36f), hazeReach = new(56, 0.012f, 0.75f) };
-        (shadowCenter, shadowWidth) = (new(0, 0, 4), 56);
+        (shadowCenter, shadowWidth) = (new(0, 0.1f, 4), 66);
         particles.AddRange([smoke, confetti]);
         (confetti.isPlaying, smoke.isPlaying) = (false, false);
         Add(CampBuildingType.Camp, new(-5.3f, 0, -5.7f), -0.72f, new(7, 3.6f, 7), 5, CampModels.Camp);
@@ -77,7 +77,6 @@ public sealed class CampWorld : World
         position = Math.Clamp(along, 0, pathLength);
         var aside = position - homePosition;
         shot = new(new(12.5f * aside, 43, -41), new(10.5f * aside, 0, 2.2f), 34, Vector3.UnitY, 8, 190);
-        shadowCenter = new(9 * aside, 0, 4);
     }
 
     /// <summary>The building under a pixel of the window, counted from its lower left corner.</summary>
@@ -161,7 +160,7 @@ public sealed class CampWorld : World
         var land = Task.Run(() => Enumerable.Range(0, CampLand.Columns * 2 + 5).AsParallel().AsOrdered().Select(BuildLand).ToArray());
         await Task.WhenAll(all.Select(building => building.Show()));
         foreach (var (levels, castsShadow) in await land)
-            if (this.Exists()) props.Add(new(solid, levels) { castsShadow = castsShadow });
+            if (this.Exists()) props.Add(new(solid, levels) { castsShadow = castsShadow, isStill = true });
         isReady = true;
     }
 

@@ -5,30 +5,30 @@ public class Defs
 {
     public static event Action? initialized;
 
-    public static Defs? instance { get; private set; }
+    public static Defs instance { get; private set; }
     public static bool isInitialized => instance != null;
 
-    public static GameDef game { get; private set; } = null!;
-    public static List<DailyChainDef> dailyChains { get; private set; } = null!;
-    public static Dictionary<SkillType, TypeDef<SkillType>> skillTypes { get; private set; } = null!;
-    public static Dictionary<SkillType, SkillDef> skills { get; private set; } = null!;
-    public static SeasonDef currentSeason { get; private set; } = null!;
-    public static List<SeasonRewardDef> seasonRewards { get; private set; } = null!;
-    public static List<LevelUpDef> levelUps { get; private set; } = null!;
+    public static GameDef game { get; private set; }
+    public static List<DailyChainDef> dailyChains { get; private set; }
+    public static Dictionary<SkillType, TypeDef<SkillType>> skillTypes { get; private set; }
+    public static Dictionary<SkillType, SkillDef> skills { get; private set; }
+    public static SeasonDef currentSeason { get; private set; }
+    public static List<SeasonRewardDef> seasonRewards { get; private set; }
+    public static List<LevelUpDef> levelUps { get; private set; }
     /// <summary>By what the family pays out.</summary>
-    public static Dictionary<ResourceType, MergeItemDef> mergeItems { get; private set; } = null!;
-    public static List<TechTreeDef> techTrees { get; private set; } = null!;
-    public static Dictionary<int, TechTreeDef> techTreeDictionary { get; private set; } = null!;
-    public static Dictionary<TechGroupType, TechGroupDef> techGroups { get; private set; } = null!;
-    public static List<DeliveryDef> deliveries { get; private set; } = null!;
-    public static LegendaryChainDef currentLegendaryChain { get; private set; } = null!;
-    public static List<CvcBoosterDef> cvcBoosterDefs { get; private set; } = null!;
-    public static List<ClubUpgradeDef> clubUpgradeDefs { get; private set; } = null!;
-    public static List<ClubBenefitDef> clubBenefitDefs { get; private set; } = null!;
-    public static List<DynamicBannerDef> dynamicBanners { get; private set; } = null!;
+    public static Dictionary<ResourceType, MergeItemDef> mergeItems { get; private set; }
+    public static List<TechTreeDef> techTrees { get; private set; }
+    public static Dictionary<int, TechTreeDef> techTreeDictionary { get; private set; }
+    public static Dictionary<TechGroupType, TechGroupDef> techGroups { get; private set; }
+    public static List<DeliveryDef> deliveries { get; private set; }
+    public static LegendaryChainDef currentLegendaryChain { get; private set; }
+    public static List<CvcBoosterDef> cvcBoosterDefs { get; private set; }
+    public static List<ClubUpgradeDef> clubUpgradeDefs { get; private set; }
+    public static List<ClubBenefitDef> clubBenefitDefs { get; private set; }
+    public static List<DynamicBannerDef> dynamicBanners { get; private set; }
     /// <summary>The levels of each kind of club upgrade, in order.</summary>
-    public static Dictionary<ClubUpgradeEffectType, List<ClubUpgradeDef>> upgradesDefsDict { get; private set; } = null!;
-    public static Dictionary<ClubBenefitEffectType, ClubBenefitDef> benefitsDefsDict { get; private set; } = null!;
+    public static Dictionary<ClubUpgradeEffectType, List<ClubUpgradeDef>> upgradesDefsDict { get; private set; }
+    public static Dictionary<ClubBenefitEffectType, ClubBenefitDef> benefitsDefsDict { get; private set; }
 
     public Defs(
         GameDef game, List<DailyChainDef> dailyChains, Dictionary<SkillType, TypeDef<SkillType>> skillTypes,

@@ -22,14 +22,14 @@ public class GameCore : IDisposable
     public List<Trade> trades { get; private set; }
     public bool isInitialized { get; private set; }
 
-    public UpgradeDefs? upgradeDefs { get; private set; }
-    public Worldmap? worldmap { get; private set; }
-    public MergeItems? mergeItems { get; private set; }
-    public CyclistNames? cyclistNames { get; private set; }
-    public Achievements? achievements { get; private set; }
-    public SeasonPass? seasonPass { get; private set; }
-    public Techtree? techtreeCore { get; private set; }
-    public Delivery? deliveryCore { get; private set; }
+    public UpgradeDefs upgradeDefs { get; private set; }
+    public Worldmap worldmap { get; private set; }
+    public MergeItems mergeItems { get; private set; }
+    public CyclistNames cyclistNames { get; private set; }
+    public Achievements achievements { get; private set; }
+    public SeasonPass seasonPass { get; private set; }
+    public Techtree techtreeCore { get; private set; }
+    public Delivery deliveryCore { get; private set; }
 
     public GameCore(Version gameVersionDb, Version appVersion, int? randomSeed = null)
     {
@@ -42,7 +42,7 @@ public class GameCore : IDisposable
     /// <summary>The parts read each other while they are built, so their order matters. The player exists already.</summary>
     public async Task Init(
         DefinitionsMultiResponse defs, UpgradeDefsMultiResponse upgradeDefs, List<InboxDef> inboxDefs, List<InboxRewardDb> inboxRewardDbs,
-        List<TradeDef> tradeDefs, Func<string, CyclistNamesListDef> loadNamesList, RecordDbsMultiResponse recordDbs,
+        List<TradeDef> tradeDefs, Func<string, CyclistNamesListDef?> loadNamesList, RecordDbsMultiResponse recordDbs,
         SeasonPassDb seasonPassDb, List<QuestDb> questDbs)
     {
         InitDefs(defs);
@@ -91,10 +91,10 @@ public class GameCore : IDisposable
     public void Dispose()
     {
         instance = null!;
-        worldmap = null;
-        mergeItems = null;
-        achievements = null;
-        techtreeCore = null;
-        deliveryCore = null;
+        worldmap = null!;
+        mergeItems = null!;
+        achievements = null!;
+        techtreeCore = null!;
+        deliveryCore = null!;
     }
 }

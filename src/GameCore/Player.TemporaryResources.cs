@@ -19,7 +19,8 @@ public partial class Player
         return temporaryResources.FindAll(resource => resource.type == resourceType && resource.IsValid(now));
     }
 
-    public int GetTemporaryResourceAmount(ResourceType resourceType) => GetTemporaryResources(resourceType).Sum(resource => resource.amount);
+    public int GetTemporaryResourceAmount(ResourceType resourceType) =>
+        GetTemporaryResources(resourceType).Sum(resource => resource.amount);
 
     public int GetMaxTemporaryResourceAmount(ResourceType resourceType) =>
         GetTemporaryResources(resourceType).Select(resource => resource.amount).DefaultIfEmpty().Max();

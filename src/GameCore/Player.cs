@@ -10,7 +10,7 @@ public partial class Player
 {
     public static Player instance { get; private set; }
 
-    public readonly UserDb playerDb;
+    internal readonly UserDb playerDb;
     public readonly string id_user;
 
     public event Action<int>? goldChanged;
@@ -61,7 +61,7 @@ public partial class Player
 
     internal Holdings holdings => new(playerDb, SkillPoints.instance?.skillPointsDb!, Defs.game, currentSeasonPass);
 
-    public int GetResourceAmount(ResourceType resourceType, bool includeTemporary)
+    public int GetResourceAmount(ResourceType resourceType, bool includeTemporary = false)
     {
         var temporary = includeTemporary ? GetTemporaryResourceAmount(resourceType) : 0;
         return temporary + ResourceRules.Amount(playerDb, resourceType);

@@ -7,34 +7,33 @@ namespace GameCoreEngine;
 
 /// <summary>
 /// What the show conditions of trades are asked about: the player, all trades, the payments and the calendar, as JSON.
-/// A screen builds it once and asks it for every trade; it shows the moment at which it was built.
+/// A screen builds it once and asks it for every trade. What few conditions name is added when the first one does.
 /// </summary>
 public sealed class PlayerObject
 {
-    const string CurrentTrade = "currentTrade";
-    static readonly string[] sharedParts = ["$.player", "$.trades", "$.payments", "$.date"];
-    static readonly string[] signsOfCurrentTrade = [CurrentTrade, "..", "$.*", "$[*", "$[?"];
+    const string Trades = "trades", Payments = "payments", CurrentTrade = "currentTrade";
+    static readonly string[] wildcards = ["..", "$.*", "$[*", "$[?"];
 
     static readonly Dictionary<Type, (string name, Func<object, object?> read)[]> members = [];
 
     readonly JObject json;
-    /// <summary>Most rules ask nothing about the trade itself, and many trades share them.</summary>
+    readonly List<Trade> trades;
+    readonly List<Trade> payments;
+    /// <summary>Most queries ask nothing about the trade itself, and many trades share them.</summary>
     readonly Dictionary<string, bool> sharedAnswers = [];
 
     public PlayerObject(Player player, List<Trade> trades)
     {
+        this.trades = trades;
+        payments = trades.FindAll(trade => !string.IsNullOrEmpty(trade.store_id) && trade.record?.purchased_at is { Count: > 0 });
         var now = ServerTime.UtcNow;
-        var payments = trades.FindAll(trade => !string.IsNullOrEmpty(trade.store_id) && trade.record?.purchased_at is { Count: > 0 });
-        var playerJson = (JObject)ToJson(player);
-        playerJson["daysSinceLastPayment"] = DaysSinceLast(payments, now);
+        var playerJson = ObjectToJson(player);
+        playerJson["daysSinceLastPayment"] = DaysSinceLastPayment(now);
         playerJson["iso3Country"] = player.country;
         playerJson["playerHoursSinceReg"] = (now - player.createdAt).TotalHours;
-
         json = new()
         {
             ["player"] = new JArray(playerJson),
-            ["trades"] = ToJson(trades),
-            ["payments"] = ToJson(payments),
             ["date"] = new JArray(new JObject
             {
                 ["today"] = now.Date,
@@ -46,13 +45,16 @@ public sealed class PlayerObject
         for (var day = -14; day <= -1; day++) json[$"day{day}"] = now.Date.AddDays(day);
     }
 
-    static float DaysSinceLast(List<Trade> payments, DateTime now) =>
+    float DaysSinceLastPayment(DateTime now) =>
         payments.Count == 0 ? 999999 : (float)(now - payments.Max(trade => trade.record!.purchased_at!.Max())).TotalDays;
 
     /// <summary>Whether the query finds anything. Fails for one that can't be read.</summary>
     public bool Finds(string query, Trade currentTrade)
     {
-        if (!IsShared(query))
+        var asksForAll = AsksForAll(query);
+        if (asksForAll || query.Contains(Trades)) json[Trades] ??= ToJson(trades);
+        if (asksForAll || query.Contains(Payments)) json[Payments] ??= ToJson(payments);
+        if (asksForAll || query.Contains(CurrentTrade))
         {
             json[CurrentTrade] ??= new JArray(ToJson(currentTrade));
             return json.SelectTokens(query).Any();
@@ -63,11 +65,9 @@ public sealed class PlayerObject
 
     public void ForgetCurrentTrade() => json.Remove(CurrentTrade);
 
-    public override string ToString() => json.ToString();
-
-    static bool IsShared(string query) =>
-        Array.Exists(sharedParts, part => query.StartsWith(part, StringComparison.Ordinal))
-        && !Array.Exists(signsOfCurrentTrade, sign => query.Contains(sign, StringComparison.Ordinal));
+    static bool AsksForAll(string query) =>
+        !(query.StartsWith("$.", StringComparison.Ordinal) || query.StartsWith("$['", StringComparison.Ordinal))
+        || Array.Exists(wildcards, wildcard => query.Contains(wildcard, StringComparison.Ordinal));
 
     static JToken ToJson(object? value) => value switch
     {
@@ -90,7 +90,7 @@ public sealed class PlayerObject
     static JObject ObjectToJson(object value)
     {
         var result = new JObject();
-        foreach (var (name, read) in Members(value.GetType())) result[name] = ToJson(read(value));
+        foreach (var (name, read) in Members(value.GetType())) result.Add(name, ToJson(read(value)));
         return result;
     }
 

@@ -6,7 +6,8 @@ public static class PlayerResources
     const int TrackThatOpensTechPoints = 15;
 
     /// <summary>False where it can't be applied as a whole: then nothing has changed.</summary>
-    public static bool Apply(Transaction transaction, bool asCost, bool isAnimated) => transaction.Apply(asCost, isAnimated);
+    public static bool Apply(Transaction transaction, bool asCost = false, bool isAnimated = false) =>
+        transaction.Apply(asCost, isAnimated);
 
     /// <param name="generated">Energy that came by itself has a lower limit than a reward.</param>
     public static bool CanAddWholeEnergy(Transaction? t, bool generated) =>

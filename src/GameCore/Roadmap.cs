@@ -142,12 +142,12 @@ public class Roadmap
 
     public async void AwaitUntilTrackBeginsToExist(DateTime waitUntil)
     {
-        var span = waitUntil - ServerTime.UtcNow;
-        if (span > longestWait) return;
+        if (waitUntil - ServerTime.UtcNow > longestWait) return;
         try
         {
-            // A timer counts whole milliseconds: without one more it could ring too early.
-            await Task.Delay((int)Math.Max(0, span.TotalMilliseconds) + 1);
+            // The clock can be set while a timer runs, so its ring alone says nothing.
+            do await Task.Delay((int)Math.Max(0, (waitUntil - ServerTime.UtcNow).TotalMilliseconds) + 1);
+            while (ServerTime.UtcNow < waitUntil);
             ProcessExistingTracks();
             trackListsChanged?.Invoke(this);
         }

@@ -11,7 +11,7 @@ public class Transaction : IEnumerable<Resource?>, ICloneable
     /// <summary>Checked, but nothing is applied yet. The flag asks for an animation of the counters.</summary>
     public static event Action<Transaction, bool>? applyingTransaction;
 
-    readonly List<Resource?> resources = [];
+    public readonly List<Resource?> resources = [];
 
     /// <summary>The merge items are taken as they are: as a cost they must be the very ones on the board.</summary>
     public Transaction(
@@ -52,7 +52,8 @@ public class Transaction : IEnumerable<Resource?>, ICloneable
 
     public List<Resource> resourcesNoNulls => [.. resources.OfType<Resource>()];
     public List<MergeItemResource> mergeItemsNoNulls => [.. resources.OfType<MergeItemResource>()];
-    public List<MergeItemResource?> mergeItems => [.. resources.Where(item => item is null or MergeItemResource).Cast<MergeItemResource?>()];
+    public List<MergeItemResource?> mergeItems =>
+        [.. resources.Where(item => item is null or MergeItemResource).Cast<MergeItemResource?>()];
     public List<SimpleResource> simpleResources => [.. resources.OfType<SimpleResource>()];
     public bool hasPositiveResource => resources.Exists(item => item is MergeItemResource or { amount: > 0 });
 

@@ -14,7 +14,7 @@ public sealed class Language
     public string? languageName;
     public string? hash;
     public string? dictionaryBase64;
-    Dictionary<string, string>? dictionary;
+    [NonSerialized] Dictionary<string, string>? dictionary;
 
     public Language() { }
 
@@ -51,10 +51,21 @@ public sealed class Language
         }
     }
 
-    public static Dictionary<string, string>? DecodeDictionary(string? dictionaryBase64) =>
-        string.IsNullOrEmpty(dictionaryBase64)
-            ? null
-            : JsonSerializer.Deserialize<Dictionary<string, string>>(Convert.FromBase64String(dictionaryBase64));
+    /// <summary>Read by hand: the first start waits for it, and a serializer would need 20 ms to get going.</summary>
+    public static Dictionary<string, string>? DecodeDictionary(string? dictionaryBase64)
+    {
+        if (string.IsNullOrEmpty(dictionaryBase64)) return null;
+        var json = new Utf8JsonReader(Convert.FromBase64String(dictionaryBase64));
+        var texts = new Dictionary<string, string>();
+        if (!json.Read() || json.TokenType != JsonTokenType.StartObject) throw new JsonException("The texts are no object");
+        while (json.Read() && json.TokenType == JsonTokenType.PropertyName)
+        {
+            var key = json.GetString()!;
+            if (!json.Read() || json.TokenType != JsonTokenType.String) throw new JsonException($"'{key}' is no text");
+            texts[key] = json.GetString()!;
+        }
+        return texts;
+    }
 
     /// <summary>Hashes are made of these bytes, so their form must never change; a JSON writer would escape more.</summary>
     [return: NotNullIfNotNull(nameof(dictionary))]

@@ -37,6 +37,7 @@ public static class LanguagePacks
         {
             if (line.Length == 0 || line[0] == '#') continue;
             var equals = line.IndexOf('=');
+            if (equals < 0) throw new FormatException($"{file}.txt has a line without '=': {line}");
             texts.Add(line[..equals].Trim(), line[(equals + 1)..].Trim());
         }
         return texts;

@@ -20,6 +20,7 @@ public static class ServerOperations
     static object? Sample(ParameterInfo parameter)
     {
         var type = Nullable.GetUnderlyingType(parameter.ParameterType) ?? parameter.ParameterType;
+        if (parameter.Name == "column") return "has_reviewed";
         if (type == typeof(string)) return parameter.Name!.Contains("ersion") ? "1.0.0" : "1";
         if (type == typeof(bool)) return true;
         if (type == typeof(DateTime)) return ServerTime.UtcNow;

@@ -10,10 +10,10 @@ static class Measure
         Console.WriteLine($"  {name,-58}{clock.Elapsed.TotalMilliseconds,9:0.00} ms");
     }
 
-    /// <summary>The median of many rounds, after some that don't count.</summary>
+    /// <summary>The median of many rounds, once the runtime has compiled the code at its best.</summary>
     public static void Each(string name, Action work, int rounds = 400)
     {
-        for (var i = 0; i < rounds / 4; i++) work();
+        for (var clock = Stopwatch.StartNew(); clock.ElapsedMilliseconds < 300;) work();
         var times = new double[rounds];
         var allocated = GC.GetAllocatedBytesForCurrentThread();
         for (var i = 0; i < rounds; i++)

@@ -2,20 +2,25 @@ using Engine;
 using SkiaSharp;
 
 /// <summary>What the canvas does with pictures: kept skins, turned, scaled, tinted, stretched, tiled, masked and softened ones.</summary>
-static class CanvasSheet
+sealed class CanvasSheet : Graphic
 {
+    [Template("Samples/Canvas")]
+    void Build() => this.Fill();
+
     static readonly SKColor ink = new(0xFF14233B), green = new(0xFF36B83C), greenHi = new(0xFF86E552), greenLip = new(0xFF1B7A30);
     static readonly TextStyle label = new() { size = 26, weight = FontWeight.Bold, color = ink };
 
     static readonly Picture button = new(static (canvas, size) =>
     {
-        using var paint = new SKPaint { IsAntialias = true, Color = ink.WithAlpha(71), MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 7) };
+        using var paint = new SKPaint { IsAntialias = true, Color = ink.WithAlpha(71) };
+        paint.MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 7);
         canvas.DrawRoundRect(0, 8, size.Width, size.Height, 34, 34, paint);
         (paint.MaskFilter, paint.Color) = (null, greenLip);
         canvas.DrawRoundRect(0, 0, size.Width, size.Height, 34, 34, paint);
         paint.Shader = SKShader.CreateLinearGradient(default, new(0, size.Height - 12), [greenHi, green], SKShaderTileMode.Clamp);
         canvas.DrawRoundRect(0, 0, size.Width, size.Height - 12, 34, 34, paint);
-        new TextLayout { text = "XP", style = new() { size = 40, color = SKColors.White, weight = FontWeight.Bold, outline = new(greenLip) } }.Draw(canvas, 20, 24);
+        var style = new TextStyle { size = 40, color = SKColors.White, weight = FontWeight.Bold, outline = new(greenLip) };
+        new TextLayout { text = "XP", style = style }.Draw(canvas, 20, 24);
     }) { bleed = 30, size = new(200, 116) };
 
     static readonly Picture bar = new(static (canvas, size) =>
@@ -34,7 +39,7 @@ static class CanvasSheet
         canvas.DrawRect(0, 0, size.Width / 2, size.Height, paint);
     }) { size = new(61, 96) };
 
-    public static void Draw(CanvasSurface canvas)
+    protected override void Draw(CanvasSurface canvas, SKRect page)
     {
         canvas.FillGradient(new(0, 0, 1080, 1920), new(0xFF1A7BE0), new(0xFF7FD0FF));
         canvas.Tile(awning, new(0, 0, 1080, 96), awning.size, new(-20, 0));
@@ -59,7 +64,8 @@ static class CanvasSheet
 
         y += 260;
         Note(canvas, "stretched between its edges", y);
-        foreach (var (left, width) in new (float, float)[] { (70, 60), (150, 120), (290, 240.5f), (550, 430) }) canvas.Draw(bar, SKRect.Create(left, y + 50, width, 50));
+        foreach (var (left, width) in new (float, float)[] { (70, 60), (150, 120), (290, 240.5f), (550, 430) })
+            canvas.Draw(bar, SKRect.Create(left, y + 50, width, 50));
 
         y += 130;
         Note(canvas, "clipped, masked, masked the other way round", y);
@@ -73,7 +79,8 @@ static class CanvasSheet
             canvas.Layer(bounds: box);
             canvas.FillGradient(box, greenHi, greenLip);
             canvas.MaskLayer(inverted);
-            canvas.Draw(new TextLayout { text = "Mask", style = label with { size = 96 }, width = 280, align = TextAlign.Center }, box.Left, box.Top + 10);
+            var word = new TextLayout { text = "Mask", style = label with { size = 96 }, width = 280, align = TextAlign.Center };
+            canvas.Draw(word, box.Left, box.Top + 10);
             canvas.Restore();
             canvas.Restore();
         }

@@ -1,19 +1,38 @@
-using System.Diagnostics;
+using System.Globalization;
+using System.IO.Enumeration;
+using System.Reflection;
 using Engine;
 
-// dotnet run --project tools/Pictures -- NAME [WIDTH] [FILE]
-Dictionary<string, Action<CanvasSurface>> sheets = new() { ["text"] = TextSheet.Draw, ["canvas"] = CanvasSheet.Draw };
+// Pictures any template or scene without a window, as it looks after some seconds of play.
+// dotnet run --project tools/Pictures                              the names of all
+// dotnet run --project tools/Pictures -- NAME [--width 1080] [--height 1920] [--after 1] [--to FILE] [--beside PICTURE]
+// dotnet run --project tools/Pictures -- "Popups/*" [--to FILE]    all that match, small, on one sheet
 
-var name = args.Length > 0 ? args[0] : "text";
-var width = args.Length > 1 ? int.Parse(args[1]) : 1080;
-var file = args.Length > 2 ? args[2] : $"{name}-{width}.png";
+Registry.Add(Assembly.GetExecutingAssembly());
+Registry.Add(Assembly.Load("Game"));
+var known = Registry.templateKeys.Concat(Registry.sceneNames).Order().ToArray();
 
-if (WorldPictures.Draw(name, width, file, low: args.Contains("low"))) return;
+if (args.Length == 0)
+{
+    foreach (var each in known.Concat(WorldPictures.names)) Console.WriteLine(each);
+    return 0;
+}
 
-var clock = Stopwatch.StartNew();
-using var canvas = CanvasSurface.InMemory(width, width * 16 / 9);
-canvas.Begin(width / 1080f);
-sheets[name](canvas);
-canvas.End();
-Console.WriteLine($"{file}: {clock.ElapsedMilliseconds} ms");
-canvas.SavePng(file);
+var name = args[0];
+var isSheet = name.Contains('*');
+var width = int.Parse(Option("--width") ?? (isSheet ? "360" : "1080"));
+var height = int.Parse(Option("--height") ?? $"{width * 16 / 9}");
+var seconds = float.Parse(Option("--after") ?? "1", CultureInfo.InvariantCulture);
+var file = Option("--to") ?? $"{name.Replace('/', '-').Replace("*", "all")}-{width}.png";
+
+if (WorldPictures.Draw(name, width, file, low: args.Contains("low"))) return 0;
+
+var names = isSheet ? known.Where(key => FileSystemName.MatchesSimpleExpression(name, key)).ToArray() : [name];
+var shots = names.Select(key => (key, Shot.Take(key, width, height, seconds))).ToList();
+if (Option("--beside") is { } picture) shots.Add((picture, Shot.Load(picture, width)));
+if (shots.Count == 1) Shot.Save(shots[0].Item2, file);
+else Shot.SaveSheet(shots, file);
+Console.WriteLine(file);
+return 0;
+
+string? Option(string option) => Array.IndexOf(args, option) is >= 0 and var at && at + 1 < args.Length ? args[at + 1] : null;

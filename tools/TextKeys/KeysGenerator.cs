@@ -9,7 +9,7 @@ namespace TextKeys;
 
 /// <summary>
 /// Writes the class Keys from the English texts: for "shop = Shop" the constant Keys.shop, which is the key,
-/// and the accessor Keys.Shop, which is its text. A misspelt key is an error of the compiler.
+/// and the accessor Keys.Shop, which is its text. So a misspelt key is an error of the compiler.
 /// </summary>
 [Generator]
 public sealed class KeysGenerator : IIncrementalGenerator
@@ -22,15 +22,21 @@ public sealed class KeysGenerator : IIncrementalGenerator
 
     static string Write(AdditionalText file)
     {
-        var lines = file.GetText()?.Lines.Select(line => line.ToString()) ?? [];
-        var keys = lines.Where(line => line.Length > 0 && line[0] != '#' && line.Contains("="))
-            .Select(line => line.Substring(0, line.IndexOf('=')).Trim())
-            .OrderBy(key => key, StringComparer.Ordinal).ToList();
-        var source = new StringBuilder("namespace Localization;\n\n/// <summary>Every text of the game: in lower case its key, with a capital its text.</summary>\npublic static class Keys\n{\n");
-        foreach (var key in keys)
-            source.Append($"    public const string {(SyntaxFacts.GetKeywordKind(key) == SyntaxKind.None ? "" : "@")}{key} = \"{key}\";\n");
-        foreach (var key in keys)
-            source.Append($"    public static LocalText {char.ToUpperInvariant(key[0])}{key.Substring(1)} => new({(SyntaxFacts.GetKeywordKind(key) == SyntaxKind.None ? "" : "@")}{key});\n");
+        var entries = (file.GetText()?.Lines.Select(line => line.ToString()) ?? [])
+            .Where(line => line.Length > 0 && line[0] != '#' && line.Contains("="))
+            .Select(line => line.Split(['='], 2))
+            .Select(parts => (key: parts[0].Trim(), text: parts[1].Trim()))
+            .OrderBy(entry => entry.key, StringComparer.Ordinal).ToList();
+        var source = new StringBuilder("namespace Localization;\n\n");
+        source.Append("/// <summary>Every text of the game: in lower case its key, with a capital its text.</summary>\npublic static class Keys\n{\n");
+        foreach (var (key, _) in entries) source.Append($"    public const string {Name(key)} = \"{key}\";\n");
+        foreach (var (key, text) in entries)
+            source.Append($"    /// <summary>{Escaped(text)}</summary>\n    public static LocalText {char.ToUpperInvariant(key[0])}{key.Substring(1)} => new({Name(key)});\n");
         return source.Append("}\n").ToString();
     }
+
+    /// <summary>Some keys, such as "new", are words of the language.</summary>
+    static string Name(string key) => SyntaxFacts.GetKeywordKind(key) == SyntaxKind.None ? key : "@" + key;
+
+    static string Escaped(string text) => text.Replace("&", "&amp;").Replace("<", "&lt;");
 }

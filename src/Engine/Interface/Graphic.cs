@@ -10,7 +10,7 @@ public abstract class Graphic : Widget
     /// <summary>0 to 1.</summary>
     public float grey;
     /// <summary>What the state of a button adds to the colour.</summary>
-    internal SKColor tint = SKColors.White;
+    public SKColor tint = SKColors.White;
 
     protected SKColor shownColor => tint == SKColors.White ? color : Colors.Multiply(color, tint);
 

@@ -37,7 +37,17 @@ public sealed class Group : Component
         return true;
     }
 
-    internal override void Joined() => rectTransform.group = this;
-    internal override void Parted() => rectTransform.group = null;
+    internal override void Joined()
+    {
+        rectTransform.group = this;
+        Selectable.RefreshAll();
+    }
+
+    internal override void Parted()
+    {
+        rectTransform.group = null;
+        Selectable.RefreshAll();
+    }
+
     internal override void Switched() => Selectable.RefreshAll();
 }

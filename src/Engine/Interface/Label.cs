@@ -124,10 +124,28 @@ public class Label : Graphic, IPointerClick
         if (LinkAt(at.position) is >= 0 and var link) clicked?.Invoke(layout.links[link].id);
     }
 
-    protected internal override float PreferredWidth() => MathF.Ceiling(layout.Measure().Width) + ownMargin.left + ownMargin.right;
+    protected internal override float PreferredWidth()
+    {
+        AskForFullSize();
+        return MathF.Ceiling(layout.Measure().Width) + ownMargin.left + ownMargin.right;
+    }
 
-    protected internal override float PreferredHeight(float width) =>
-        MathF.Ceiling(layout.Measure(width - ownMargin.left - ownMargin.right).Height) + ownMargin.top + ownMargin.bottom;
+    /// <summary>How high the text is when it may be that wide.</summary>
+    public float HeightFor(float width) => PreferredHeight(width);
+
+    protected internal override float PreferredHeight(float width)
+    {
+        AskForFullSize();
+        return MathF.Ceiling(layout.Measure(width - ownMargin.left - ownMargin.right).Height) + ownMargin.top + ownMargin.bottom;
+    }
+
+    /// <summary>A text that shrank to its box must not ask for a small box for ever.</summary>
+    void AskForFullSize()
+    {
+        if (!auto) return;
+        fitFor = default;
+        layout.fontSize = fontSizeMax;
+    }
 
     protected internal override void Draw(CanvasSurface surface, SKRect box)
     {

@@ -60,6 +60,7 @@ public class ScrollView : Widget, IBeginDrag, IDrag, IEndDrag, IScroll
     public event Action? dragBegan, dragEnded;
 
     RectTransform View => viewport ?? rectTransform;
+    Vector2 ContentSize => content.size * new Vector2(content.localScale.X, content.localScale.Y);
 
     /// <summary>(0, 1) is the upper left end; a content that fits counts as at its start.</summary>
     public Vector2 normalizedPosition
@@ -208,12 +209,12 @@ public class ScrollView : Widget, IBeginDrag, IDrag, IEndDrag, IScroll
     }
 
     /// <summary>How much of the content is seen along an axis, 0 to 1.</summary>
-    internal float PartSeen(int axis) => Math.Clamp(View.size[axis] / Math.Max(content.size[axis], 1), 0, 1);
+    internal float PartSeen(int axis) => Math.Clamp(View.size[axis] / Math.Max(ContentSize[axis], 1), 0, 1);
 
     /// <summary>The content's anchored positions at which the normalised position is (0, 0) and (1, 1).</summary>
     (Vector2 start, Vector2 end) Range()
     {
-        Vector2 view = View.size, size = content.size, pivot = content.pivot;
+        Vector2 view = View.size, size = ContentSize, pivot = content.pivot;
         var reference = (content.anchorMin + (content.anchorMax - content.anchorMin) * pivot) * view;
         var start = pivot * size - reference;
         var end = view - (Vector2.One - pivot) * size - reference;
@@ -240,6 +241,8 @@ public class ScrollView : Widget, IBeginDrag, IDrag, IEndDrag, IScroll
 
     bool PassOn(PointerEvent at)
     {
+        // Who hands his own drag on to this view knows why.
+        if (at.dragged != sceneObject) return false;
         var way = Vector2.Abs(at.position - at.pressPosition);
         var axis = way.X > way.Y ? 0 : 1;
         if ((axis == 0 ? horizontal : vertical) && PartSeen(axis) < 1) return false;

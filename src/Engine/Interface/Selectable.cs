@@ -32,7 +32,7 @@ public abstract class Selectable : Widget, IPointerDown, IPointerUp, IPointerEnt
     static readonly List<Selectable> shown = [], moving = [];
     static bool refresh;
 
-    bool ownInteractable = true, held, hovered, selected;
+    bool ownInteractable = true, held, hovered, selected, isMoving;
     float pressed, fadeLeft;
     SKColor fadeFrom;
 
@@ -110,9 +110,9 @@ public abstract class Selectable : Widget, IPointerDown, IPointerUp, IPointerEnt
     protected internal override void OnDeactivated()
     {
         shown.Remove(this);
-        moving.Remove(this);
-        (held, hovered, pressed, fadeLeft) = (false, false, 0, 0);
-        pose?.Invoke(0);
+        if (isMoving) moving.Remove(this);
+        if (pressed != 0) pose?.Invoke(0);
+        (held, hovered, isMoving, pressed, fadeLeft) = (false, false, false, 0, 0);
     }
 
     /// <summary>Shows a new state. Override it for more than a tinted picture.</summary>
@@ -134,7 +134,9 @@ public abstract class Selectable : Widget, IPointerDown, IPointerUp, IPointerEnt
         state = next;
         DoStateTransition(next, instant);
         stateChanged?.Invoke(next);
-        if (!moving.Contains(this)) moving.Add(this);
+        if (isMoving || instant) return;
+        isMoving = true;
+        moving.Add(this);
     }
 
     void Fade(SKColor from, float seconds)
@@ -156,7 +158,11 @@ public abstract class Selectable : Widget, IPointerDown, IPointerUp, IPointerEnt
             foreach (var each in shown.ToArray()) each.Refresh(instant: false);
         }
         for (var i = moving.Count - 1; i >= 0; i--)
-            if (!moving[i].Move(Time.unscaledDeltaTime)) moving.RemoveAt(i);
+        {
+            if (moving[i].Move(Time.unscaledDeltaTime)) continue;
+            moving[i].isMoving = false;
+            moving.RemoveAt(i);
+        }
     }
 
     bool Move(float seconds)

@@ -10,6 +10,7 @@ public static partial class Stage
     const float Overhang = 60;
     static CanvasSurface surface = null!;
     static Matrix3x2 toPixels;
+    static Graphic? drawing;
 
     /// <summary>From now on the open window shows the interface, over what else it draws.</summary>
     public static void ShowInWindow()
@@ -33,11 +34,26 @@ public static partial class Stage
         toPixels = Matrix3x2.CreateScale(Screen.scale, -Screen.scale) * Matrix3x2.CreateTranslation(Screen.pixels / 2);
         var window = Area.Of(Screen.FromPixels(Vector2.Zero), Screen.FromPixels(Screen.pixels));
         var canvases = Canvas.All;
-        for (var i = SoftBackground.LowestToDraw(canvases); i < canvases.Count; i++) Draw(canvases[i], window);
+        for (var i = SoftBackground.LowestToDraw(canvases); i < canvases.Count; i++)
+        {
+            var levels = to.skia.SaveCount;
+            try
+            {
+                Draw(canvases[i], window);
+            }
+            catch (Exception error)
+            {
+                // Without that widget the rest can be seen again.
+                Log.Exception(error, $"drawing {drawing}");
+                if (drawing != null) drawing.enabled = false;
+                to.skia.RestoreToCount(levels);
+            }
+        }
+        drawing = null;
     }
 
-    /// <summary>A popup's background hides all that is below, so worlds needn't be drawn.</summary>
-    public static bool hidesWorld => SoftBackground.LowestToDraw(Canvas.All) > 0;
+    /// <summary>A popup's background or a screen's backdrop hides all that is below, so worlds needn't be drawn.</summary>
+    public static bool hidesWorld => WorldCover.fillsWindow || SoftBackground.LowestToDraw(Canvas.All) > 0;
 
     static void Draw(Canvas canvas, Area seen)
     {
@@ -54,7 +70,7 @@ public static partial class Stage
         if (opacity < 1) surface.Restore();
     }
 
-    static float OpacityAbove(RectTransform at)
+    internal static float OpacityAbove(RectTransform at)
     {
         var opacity = 1f;
         for (var above = at.ParentRect; above != null && at.group is not { ignoresGroupsAbove: true }; above = above.ParentRect)
@@ -98,6 +114,7 @@ public static partial class Stage
     {
         if (!box.Grown(Overhang).Touches(seen)) return;
         Use(place, new(-at.pivot.X * size.X, (1 - at.pivot.Y) * size.Y));
+        drawing = graphic;
         graphic.Draw(surface, new(0, 0, size.X, size.Y));
     }
 

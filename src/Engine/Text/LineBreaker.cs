@@ -13,6 +13,8 @@ public readonly record struct TextLine(int first, int end)
     public float descent { get; init; }
     public float height => ascent + descent;
     internal bool cut { get; init; }
+
+    internal bool Holds(float y) => y >= baseline - ascent && y < baseline + descent;
 }
 
 /// <summary>Divides shaped letters into lines for a font size and a width.</summary>
@@ -22,7 +24,7 @@ sealed class LineBreaker(RichText text, TextShaper shaper)
     public const float IconHeight = 1.2f;
     const float Tolerance = 0.01f;
 
-    float[] sizes = [];
+    float[] sizes = [], widths = [];
     float fontSize;
     TextStyle style = null!;
     FontFace main = null!;
@@ -34,16 +36,19 @@ sealed class LineBreaker(RichText text, TextShaper shaper)
         var formats = CollectionsMarshal.AsSpan(text.formats);
         if (sizes.Length < formats.Length) sizes = new float[formats.Length];
         for (var i = 0; i < formats.Length; i++) sizes[i] = formats[i].size?.For(fontSize) ?? fontSize;
+        if (widths.Length < text.count) widths = new float[text.count];
+        for (var i = 0; i < text.count; i++) widths[i] = Measure(i) * Size(i);
     }
 
     public float Size(int letter) => sizes[text.FormatIndex(letter)];
+    public float Width(int letter) => widths[letter];
 
-    public float Width(int letter)
+    /// <summary>A letter's width in parts of its size.</summary>
+    float Measure(int letter)
     {
-        var size = Size(letter);
         ref readonly var shaped = ref shaper.shaped[letter];
-        if (shaped.glyphCount > 0) return (shaped.width + style.tracking + (text.letters[letter] == ' ' ? style.wordSpace : 0)) * size;
-        return text.Format(letter).sprite is { } sprite ? IconWidth(sprite) * size : 0;
+        if (shaped.glyphCount > 0) return shaped.width + style.tracking + (text.letters[letter] == ' ' ? style.wordSpace : 0);
+        return text.Format(letter).sprite is { } sprite ? IconWidth(sprite) : 0;
     }
 
     /// <summary>Fills the list and says whether every word stayed whole.</summary>
@@ -51,10 +56,7 @@ sealed class LineBreaker(RichText text, TextShaper shaper)
     {
         lines.Clear();
         var whole = true;
-        for (var start = 0; start >= 0;)
-        {
-            start = BreakLine(start, width + Tolerance, lines, ref whole);
-        }
+        for (var start = 0; start >= 0;) start = BreakLine(start, width + Tolerance, lines, ref whole);
         return whole;
     }
 
@@ -141,7 +143,8 @@ sealed class LineBreaker(RichText text, TextShaper shaper)
         return IsEastAsian(letter) && !IsClosing(next) && !IsOpening(letter) && !char.IsLowSurrogate(next);
     }
 
-    static bool IsEastAsian(char letter) => letter is (>= '\u2E80' and <= '\uA4CF') or (>= '\uF900' and <= '\uFAFF') or (>= '\uFF00' and <= '\uFF60');
+    static bool IsEastAsian(char letter) =>
+        letter is (>= '\u2E80' and <= '\uA4CF') or (>= '\uF900' and <= '\uFAFF') or (>= '\uFF00' and <= '\uFF60');
     static bool IsClosing(char letter) => "、。，．：；？！）」』】〉》”’,.;:?!)".Contains(letter);
     static bool IsOpening(char letter) => "（「『【〈《".Contains(letter);
 }

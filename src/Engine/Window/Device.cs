@@ -14,7 +14,8 @@ public static class Device
 
     /// <summary>Never 0: the distance that turns a click into a drag follows from it.</summary>
     public static float dpi { get; internal set; } = 96;
-    public static (int width, int height) screen { get; internal set; } = (1080, 1920);
+    /// <summary>In pixels. The window measures it; a program without one chooses it.</summary>
+    public static (int width, int height) screen { get; set; } = (1080, 1920);
 
     /// <summary>"en-GB"; null where the system doesn't say.</summary>
     public static string? language => CultureInfo.InstalledUICulture.Name is { Length: > 0 } name ? name : null;

@@ -44,6 +44,7 @@ public static unsafe class Window
     /// <summary>Opens the window. Without a display it says so in one sentence and ends the program with code 1.</summary>
     public static void Open(string title)
     {
+        Fonts.Prepare();
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         Raylib.SetTraceLogCallback(&Trace);
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow | ConfigFlags.VSyncHint);
@@ -68,7 +69,8 @@ public static unsafe class Window
             var now = clock.Elapsed;
             var passed = (float)(now - last).TotalSeconds;
             last = now;
-            if (Raylib.IsWindowResized()) MeasureScreen();
+            // The flag of a resize is gone with the next poll, and a frame polls several times.
+            if (size != Device.screen) MeasureScreen();
             PauseWhenHidden();
             Loop.Frame(passed);
             if (paused) Thread.Sleep(50);

@@ -69,7 +69,7 @@ public class World : Component
 
     static void DrawInWindow()
     {
-        if (shown.Count == 0) return;
+        if (shown.Count == 0 || Stage.hidesWorld) return;
         WorldQuality.Watch(Time.unscaledDeltaTime);
         var (width, height) = Window.size;
         foreach (var world in shown)

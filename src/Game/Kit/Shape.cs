@@ -22,6 +22,20 @@ public readonly record struct Shape(SKPath path)
     public static Shape Box(float x, float y, float width, float height, float radius = 0) =>
         Build(b => b.AddRoundRect(new SKRect(x, y, x + width, y + height), radius, radius));
 
+    public static Shape Box(SKRect box, float radius = 0) => Box(box.Left, box.Top, box.Width, box.Height, radius);
+
+    /// <summary>With a radius for each corner, from the upper left one clockwise.</summary>
+    public static Shape Box(SKRect box, float upperLeft, float upperRight, float lowerRight, float lowerLeft)
+    {
+        using var rounded = new SKRoundRect();
+        rounded.SetRectRadii(box, [new(upperLeft, upperLeft), new(upperRight, upperRight), new(lowerRight, lowerRight), new(lowerLeft, lowerLeft)]);
+        return Build(b => b.AddRoundRect(rounded));
+    }
+
+    /// <summary>A band whose ends lean: its upper edge lies further right than the lower one.</summary>
+    public static Shape Slanted(SKRect box, float lean, float round) =>
+        Polygon(round, box.Left + lean, box.Top, box.Right, box.Top, box.Right - lean, box.Bottom, box.Left, box.Bottom);
+
     /// <summary>Corners as pairs of x and y, each rounded off by as much as its sides allow.</summary>
     public static Shape Polygon(float round, params ReadOnlySpan<float> corners)
     {

@@ -1,8 +1,5 @@
 namespace GameCoreEngine;
 
-/// <summary>The rows that a player's resources lie in, and what limits them.</summary>
-public readonly record struct Holdings(UserDb player, SkillPointsDb skillPoints, GameDef game, SeasonPassDb pass);
-
 public static class ResourceRules
 {
     /// <summary>The player's counter, to read and to write.</summary>
@@ -37,7 +34,7 @@ public static class ResourceRules
         _ => Counter(player, type),
     };
 
-    /// <summary>What is spent of some resources is counted, partly for an achievement.</summary>
+    /// <summary>Counts what is spent of some resources, and returns the achievement that it counts for.</summary>
     public static AchievementType? CountSpending(UserDb player, ResourceType type, int spent)
     {
         switch (type)

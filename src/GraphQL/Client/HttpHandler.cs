@@ -41,7 +41,8 @@ public static class HttpHandler
     static HttpRequestMessage Message(Uri address, string details, string? authToken)
     {
         var body = Request.Body(details);
-        var message = new HttpRequestMessage(HttpMethod.Post, address) { Content = new StringContent(body, Encoding.UTF8, new MediaTypeHeaderValue("application/json")) };
+        var content = new StringContent(body, Encoding.UTF8, new MediaTypeHeaderValue("application/json"));
+        var message = new HttpRequestMessage(HttpMethod.Post, address) { Content = content };
         if (!string.IsNullOrEmpty(authToken)) message.Headers.Authorization = new AuthenticationHeaderValue("Bearer", authToken);
         return message;
     }

@@ -100,12 +100,8 @@ sealed class RecordReader
 
     static Array Primitives(ArrayRecord record)
     {
-        Type[] types =
-        [
-            typeof(bool[]), typeof(byte[]), typeof(double[]), typeof(short[]), typeof(int[]), typeof(long[]), typeof(sbyte[]), typeof(float[]),
-            typeof(TimeSpan[]), typeof(DateTime[]), typeof(ushort[]), typeof(uint[]), typeof(ulong[]),
-        ];
-        return record.GetArray(types.FirstOrDefault(record.TypeNameMatches) ?? throw Unfit(record, typeof(Array)));
+        var type = StoredLayout.primitives.Keys.Select(primitive => primitive.MakeArrayType()).FirstOrDefault(record.TypeNameMatches);
+        return record.GetArray(type ?? throw Unfit(record, typeof(Array)));
     }
 
     static object New(Type type)

@@ -19,12 +19,6 @@ sealed class RecordWriter
 
     const string coreName = "mscorlib, Version=4.0.0.0, Culture=neutral, PublicKeyToken=b77a5c561934e089";
 
-    static readonly Dictionary<Type, byte> primitives = new()
-    {
-        [typeof(bool)] = 1, [typeof(byte)] = 2, [typeof(double)] = 6, [typeof(short)] = 7, [typeof(int)] = 8, [typeof(long)] = 9, [typeof(sbyte)] = 10,
-        [typeof(float)] = 11, [typeof(TimeSpan)] = 12, [typeof(DateTime)] = 13, [typeof(ushort)] = 14, [typeof(uint)] = 15, [typeof(ulong)] = 16,
-    };
-
     readonly BinaryWriter output;
     readonly Dictionary<object, int> numbers = new(ReferenceEqualityComparer.Instance);
     readonly Queue<object> waiting = new();
@@ -89,7 +83,7 @@ sealed class RecordWriter
         foreach (var member in members) output.Write((byte)Kind(member.type));
         foreach (var member in members)
         {
-            if (primitives.TryGetValue(member.type, out var code)) output.Write(code);
+            if (StoredLayout.primitives.TryGetValue(member.type, out var code)) output.Write(code);
         }
         if (library != 0) output.Write(library);
     }
@@ -97,7 +91,7 @@ sealed class RecordWriter
     void WriteArray(Array array, int number)
     {
         var element = array.GetType().GetElementType()!;
-        if (primitives.TryGetValue(element, out var code))
+        if (StoredLayout.primitives.TryGetValue(element, out var code))
         {
             output.Write((byte)Tag.PrimitiveArray);
             output.Write(number);
@@ -123,14 +117,14 @@ sealed class RecordWriter
     void WriteValue(Type declared, object? value)
     {
         if (value == null) output.Write((byte)Tag.Null);
-        else if (primitives.ContainsKey(declared)) WritePrimitive(value);
+        else if (StoredLayout.primitives.ContainsKey(declared)) WritePrimitive(value);
         else if (value is string text)
         {
             output.Write((byte)Tag.Text);
             output.Write(++lastNumber);
             output.Write(text);
         }
-        else if (primitives.TryGetValue(value.GetType(), out var code))
+        else if (StoredLayout.primitives.TryGetValue(value.GetType(), out var code))
         {
             output.Write((byte)Tag.Primitive);
             output.Write(code);
@@ -180,17 +174,18 @@ sealed class RecordWriter
     static string Name(Type type) => type.FullName!.Replace(typeof(object).Assembly.FullName!, coreName);
 
     static MemberKind Kind(Type type) =>
-        primitives.ContainsKey(type) ? MemberKind.Primitive : type == typeof(string) ? MemberKind.Text : MemberKind.Object;
+        StoredLayout.primitives.ContainsKey(type) ? MemberKind.Primitive : type == typeof(string) ? MemberKind.Text : MemberKind.Object;
 
     static IEnumerable<(string name, Type type, object? value)> Members(object it, Type type)
     {
         if (it is IStoredEntries entries) return entries.ToEntries().Select(entry => (entry.name, typeof(string), (object?)entry.text));
         if (type.IsEnum) return [("value__", type.GetEnumUnderlyingType(), Convert.ChangeType(it, type.GetEnumUnderlyingType()))];
         if (it is ICollection list && StoredLayout.IsGeneric(type, typeof(List<>)))
-            return [("_items", typeof(Array), Items(list, type)), ("_size", typeof(int), list.Count), ("_version", typeof(int), 0)];
+            return [("_items", typeof(Array), Items(list, type.GetGenericArguments()[0])), ("_size", typeof(int), list.Count), ("_version", typeof(int), 0)];
         if (it is ICollection map && StoredLayout.IsGeneric(type, typeof(Dictionary<,>)))
-            return Keyed("HashSize", "KeyValuePairs", Items(map, typeof(List<>).MakeGenericType(typeof(KeyValuePair<,>).MakeGenericType(type.GetGenericArguments()))));
-        if (it is IEnumerable set && StoredLayout.IsGeneric(type, typeof(HashSet<>))) return Keyed("Capacity", "Elements", Items(set, type));
+            return Keyed("HashSize", "KeyValuePairs", Items(map, typeof(KeyValuePair<,>).MakeGenericType(type.GetGenericArguments())));
+        if (it is IEnumerable set && StoredLayout.IsGeneric(type, typeof(HashSet<>)))
+            return Keyed("Capacity", "Elements", Items(set, type.GetGenericArguments()[0]));
         if (it is Delegate or IEnumerable) throw new SerializationException($"{type} can't be stored");
         return StoredLayout.Fields(type).Select(field => (field.name, field.field.FieldType, field.field.GetValue(it)));
     }
@@ -198,10 +193,10 @@ sealed class RecordWriter
     static IEnumerable<(string, Type, object?)> Keyed(string sizeName, string itemsName, Array items) =>
         [("Version", typeof(int), 0), ("Comparer", typeof(object), null), (sizeName, typeof(int), items.Length), (itemsName, typeof(Array), items)];
 
-    static Array Items(IEnumerable source, Type listType)
+    static Array Items(IEnumerable source, Type element)
     {
         var items = source.Cast<object?>().ToArray();
-        var typed = Array.CreateInstance(listType.GetGenericArguments()[0], items.Length);
+        var typed = Array.CreateInstance(element, items.Length);
         for (var i = 0; i < items.Length; i++) typed.SetValue(items[i], i);
         return typed;
     }

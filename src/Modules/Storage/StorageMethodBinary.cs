@@ -13,12 +13,20 @@ public sealed class StorageMethodBinary
         binder.Register(data.GetType());
         var content = RecordWriter.Write(data);
         var fresh = filePath + ".new";
-        using (var file = File.Create(fresh))
+        try
         {
-            file.Write(content);
-            file.Flush(flushToDisk: true);
+            using (var file = File.Create(fresh))
+            {
+                file.Write(content);
+                file.Flush(flushToDisk: true);
+            }
+            File.Move(fresh, filePath, overwrite: true);
         }
-        File.Move(fresh, filePath, overwrite: true);
+        catch
+        {
+            File.Delete(fresh);
+            throw;
+        }
     }
 
     public T? Load<T>(string filePath) where T : class

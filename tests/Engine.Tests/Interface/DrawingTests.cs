@@ -77,6 +77,23 @@ public class DrawingTests : IDisposable
         Assert.InRange((GC.GetAllocatedBytesForCurrentThread() - before) / 20, 0, 1000);
     }
 
+    class Broken : Graphic
+    {
+        protected override void Draw(CanvasSurface surface, SKRect box)
+        {
+            surface.Save();
+            throw new InvalidOperationException("on purpose");
+        }
+    }
+
+    [Fact]
+    public void AWidgetThatFailsToDrawIsLeftOut()
+    {
+        root.Add(new Broken().Fill(), new Image(flat).Fill());
+        Draw();
+        Assert.Equal([SKColors.White], Draw((5, 5)));
+    }
+
     [Fact]
     public void NothingBehindAPopupsBackgroundIsDrawnAgain()
     {

@@ -1,11 +1,17 @@
+using Engine;
 using GameCoreEngine;
 
 namespace Game.Tests;
 
 [Collection("Log")]
-public class DownloadTests
+public sealed class DownloadTests : IDisposable
 {
     readonly FakeBackend backend = new();
+
+    public DownloadTests() => Log.written += Ignore;
+    public void Dispose() => Log.written -= Ignore;
+
+    static void Ignore(LogLevel level, string line) { }
 
     [Fact]
     public async Task DefinitionsComeInOneRequestAndAreCutToThisVersion()

@@ -170,7 +170,8 @@ public sealed class ServerApiTests : IDisposable
         Assert.Null(await api.GetRedeemCodeAvailability("CODE"));
         Assert.Equal(0, (await api.GetCurrentSeasonPassAuthorized())!.id);
         var refusal = await Assert.ThrowsAsync<GraphQLException>(() => api.ChangeUserName("Ann"));
-        Assert.Equal(ErrorCode.EMAIL_IN_USE, new GraphQLExceptionTW(refusal, false).mainErrorCode);
+        var wrapped = new GraphQLExceptionTW(refusal, false);
+        Assert.Equal((ErrorCode.EMAIL_IN_USE, "Error: wrong", "a/0"), (wrapped.mainErrorCode, wrapped.Message, string.Join('/', wrapped.errors[0].path!)));
 
         Assert.Contains(lines, line => line.StartsWith("GraphQLError 1/1: {") && line.Contains("\"EMAIL_IN_USE\""));
         Assert.Contains(lines, line => line.StartsWith("Processing of data failed. Query:\nmutation { setUserForSecret"));

@@ -12,12 +12,7 @@ sealed class Fixture
     public Fixture(UserDb? row = null, List<LevelUpDef>? levels = null, List<MergeItemDef>? families = null)
     {
         _ = new GameCoreEngine.GameCore(new(1, 0), new(1, 0), randomSeed: 1);
-        row ??= new();
-        row.cyclists ??= [];
-        row.userMergeItems ??= [];
-        row.temporary_resources ??= [];
-        row.bonusMinigameCommercialPlacesIdsPlayed ??= [];
-        player = new(row, "me");
+        player = new(Complete(row ?? new()), "me");
         _ = new Defs(game, [], [], [], null!, [], levels ?? [], (families ?? []).ToDictionary(def => def.reward_type),
             [], [], [], null!, [], [], [], []);
         _ = new UpgradeDefs([], [], [], [], [], []);
@@ -26,6 +21,16 @@ sealed class Fixture
         _ = new MergeItems(Defs.mergeItems);
         player.currentSeasonPass = new() { id = 1, extra_energy_cap = 10 };
         Listen();
+    }
+
+    /// <summary>The lists that the server never leaves out.</summary>
+    public static UserDb Complete(UserDb row)
+    {
+        row.cyclists ??= [];
+        row.userMergeItems ??= [];
+        row.temporary_resources ??= [];
+        row.bonusMinigameCommercialPlacesIdsPlayed ??= [];
+        return row;
     }
 
     void Listen()

@@ -1,4 +1,5 @@
 using GameCoreEngine;
+using Modules.GraphQL;
 
 namespace GameCore.Tests.Players;
 
@@ -30,26 +31,29 @@ public class TransactionTests
     }
 
     [Fact]
-    public void TheServerKeepsTheSameBooksInItsRows()
+    public void TheServerComesToTheSameAmounts()
     {
-        Fixture all = new(new() { gold = 100, energy = 60, refreshers = 3 });
-        UserDb row = new() { gold = 100, energy = 60, refreshers = 3 };
-        Holdings rows = new(row, new(), all.game, all.player.currentSeasonPass);
-        foreach (var (type, amount) in new[]
-        {
-            (ResourceType.gold, -60), (ResourceType.gold, 20), (ResourceType.energy, 50), (ResourceType.refreshers, -2),
-            (ResourceType.skill_point_expert, 4), (ResourceType.tech_bike, 1),
-        })
-        {
-            new SimpleResource(type, amount).Apply();
-            ResourceRules.Change(rows, type, amount);
-        }
-        var mirrored = all.player.playerDb;
-        Assert.Equal(
-            (mirrored.gold, mirrored.spend_resource_gold, mirrored.earn_resource_gold, mirrored.energy, mirrored.refreshers),
-            (row.gold, row.spend_resource_gold, row.earn_resource_gold, row.energy, row.refreshers));
-        Assert.Equal((60, 60, 20, 70, 1, 2, 1), (row.gold, row.spend_resource_gold, row.earn_resource_gold, row.energy, row.refreshers,
-            row.spend_resource_refreshers, row.tech_bike_count));
-        Assert.Equal((4, 4), (rows.skillPoints.expert, SkillPoints.instance.GetPoints(SkillType.EXPERT)));
+        static UserDb NewRow() => Fixture.Complete(new() { gold = 100, energy = 60, refreshers = 3 });
+        Fixture all = new(NewRow());
+        Holdings server = new(NewRow(), new(), all.game, all.player.currentSeasonPass);
+        List<Resource> cost = [new SimpleResource(ResourceType.gold, 60), new SimpleResource(ResourceType.refreshers, 2)];
+        List<Resource> reward =
+        [
+            new SimpleResource(ResourceType.gold, 20), new SimpleResource(ResourceType.energy, 50),
+            new SimpleResource(ResourceType.skill_point_expert, 4), new SimpleResource(ResourceType.tech_bike, 1),
+            new TemporaryResource(ResourceType.power, ServerTime.UtcNow.AddHours(1), 30),
+            new CyclistResource { type = ResourceType.cyclist, cyclist = new() { id = 7, skills = [], hiredAt = ServerTime.UtcNow } },
+        ];
+
+        Assert.True(server.CanPay(cost));
+        Assert.False(server.CanPay([.. cost, .. cost]));
+        server.Pay(cost);
+        server.Give(reward, ServerTime.UtcNow);
+        Assert.True(new Transaction(cost).Apply(asCost: true) && new Transaction(reward).Apply());
+
+        server.player.id = all.player.id_user;
+        Assert.Equal(RecordJson.Write(server.player), RecordJson.Write(all.player.playerDb));
+        Assert.Equal((60, 70, 60, 20), (all.player.gold, all.player.energy, all.player.spend_resource_gold, all.player.earn_resource_gold));
+        Assert.Equal((4, 4), (server.skillPoints.expert, SkillPoints.instance.GetPoints(SkillType.EXPERT)));
     }
 }

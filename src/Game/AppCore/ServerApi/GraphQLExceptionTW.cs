@@ -53,8 +53,9 @@ public class GraphQLExceptionTW : Exception
         };
 
         public string? message;
-        /// <summary>To the field that failed. Places in lists are numbers.</summary>
-        public List<JsonElement>? path;
+        /// <summary>To the field that failed, with places in lists as text.</summary>
+        [JsonConverter(typeof(PathConverter))]
+        public List<string>? path;
         public Extensions? extensions;
 
         public void LimitStackTrace() => extensions?.LimitStackTrace();
@@ -70,5 +71,13 @@ public class GraphQLExceptionTW : Exception
         {
             if (stacktrace?.Count > longestStackTrace) stacktrace = [.. stacktrace.Take(longestStackTrace), "... <truncated>"];
         }
+    }
+
+    sealed class PathConverter : JsonConverter<List<string>>
+    {
+        public override List<string> Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) =>
+            [.. JsonElement.ParseValue(ref reader).EnumerateArray().Select(step => step.ToString())];
+
+        public override void Write(Utf8JsonWriter writer, List<string> path, JsonSerializerOptions options) => JsonSerializer.Serialize(writer, path);
     }
 }

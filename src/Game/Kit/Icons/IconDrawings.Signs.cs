@@ -13,6 +13,10 @@ static partial class IconDrawings
 
     static void Prev(Pen p) => p.Glyph("M40 12L20 32L40 52", White, 9);
 
+    static void Up(Pen p) => p.Glyph("M12 40L32 20L52 40", White, 9);
+
+    static void Down(Pen p) => p.Glyph("M12 24L32 44L52 24", White, 9);
+
     static void Close(Pen p) => p.Glyph("M16 16L48 48M48 16L16 48", White, 9);
 
     static void Plus(Pen p) => p.Glyph("M32 13V51M13 32H51", White, 10);
@@ -47,6 +51,8 @@ static partial class IconDrawings
     }
 
     static void ArrowUp(Pen p) => p.Body(Polygon(4, 32, 5, 58, 34, 42, 34, 42, 58, 22, 58, 22, 34, 6, 34), 0x3CC53A);
+
+    static void ArrowDown(Pen p) => p.Placed(64, 64, 1, ArrowUp, 180);
 
     static void Play(Pen p) => p.Body(Polygon(7, 14, 6, 56, 32, 14, 58), White, light: White, dark: 0xC9D6E6);
 

@@ -3,7 +3,10 @@ using System.Text.Json.Serialization;
 
 namespace GameCoreEngine;
 
-/// <summary>Reads a resource as the class that its type asks for, and writes the fields that this class has.</summary>
+/// <summary>
+/// Reads a resource as the class that its type asks for, and writes the fields that this class has. Whether it was applied
+/// concerns nobody else.
+/// </summary>
 public sealed class ResourceConverter : JsonConverter<Resource>
 {
     public override bool CanConvert(Type type) => typeof(Resource).IsAssignableFrom(type);
@@ -21,7 +24,6 @@ public sealed class ResourceConverter : JsonConverter<Resource>
         writer.WriteStartObject();
         writer.WriteString("type", resource.type.ToString());
         writer.WriteNumber("amount", resource.amount);
-        if (resource.isApplied) writer.WriteBoolean("isApplied", true);
         if (resource.origin != ResourceOrigin.Unknown) writer.WriteString("origin", resource.origin.ToString());
         switch (resource)
         {

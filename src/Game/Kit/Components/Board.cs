@@ -1,0 +1,78 @@
+namespace Game;
+
+/// <summary>A kilometre stone on the road map, with what it offers on its white part.</summary>
+public class TrackStone : Widget
+{
+    public readonly Image icon = new() { name = "Icon", preserveAspect = true, takesTouches = false };
+    public readonly Label numberText = new("", Lettering.Number) { align = TextAlign.Center, wraps = false, autoSize = true };
+    public readonly Label rewardText = new("", Lettering.Label.Sized(28)) { align = TextAlign.Center, wraps = false, autoSize = true };
+    public readonly Image check = new(Skins.Disc) { name = "Check", active = false, takesTouches = false };
+    /// <summary>Who pays for the track.</summary>
+    public readonly Plate sponsorText = new() { ground = Skins.SponsorBoard, style = Lettering.Label.Sized(27).In(Palette.Bad), padding = new(22, 0, 22, 6), active = false };
+    readonly Image arrow = new(Icons.Get("arrowDown")) { name = "Arrow", active = false, takesTouches = false };
+    readonly Image halo = new(Skins.Halo) { name = "Halo", active = false, takesTouches = false }, stone = new() { name = "Stone" };
+
+    public TrackStone()
+    {
+        halo.Add(Motion.Turn(halo));
+        arrow.Add(Motion.Bounce(arrow, 18));
+        sponsorText.angle = 2.5f;
+        Add(halo, stone.Fill(), icon, numberText, rewardText, check.At(20, 16, 60, 65, 1, 1).With(Kit.Icon("checkGreen").Fill(8, 8, 8, 13)),
+            sponsorText.With(new SizeFitter(width: true, height: false)).At(0, -50, 0, 64, 0.5f, 0), arrow.At(0, 100, 86, 86, 0.5f, 1));
+    }
+
+    /// <summary>Sizes follow from the state: the next track and the super track are larger.</summary>
+    public static Vector2 SizeOf(StoneState state) => state switch { StoneState.Ready => new(190, 235), StoneState.Super => new(206, 253), _ => new(150, 189) };
+
+    /// <summary>With an icon or, in its place, a number.</summary>
+    public void Show(StoneState state, string? iconName, string number, string reward)
+    {
+        var size = SizeOf(state);
+        rectTransform.sizeDelta = size;
+        stone.sprite = Skins.TrackStone(state);
+        var look = Skins.StoneLook(state);
+        icon.sprite = iconName == null ? null : Icons.Get(iconName);
+        icon.Top(size.Y * 0.1f, size.Y * 0.5f, left: 18, right: 18);
+        numberText.Top(size.Y * 0.1f, size.Y * 0.48f, left: 10, right: 10);
+        numberText.style = Lettering.Number.Sized(size.Y * 0.4f).Outlined(look.lip);
+        numberText.text = iconName == null ? number : "";
+        rewardText.Bottom(18, size.Y * 0.25f, left: 12, right: 12);
+        rewardText.style = Lettering.Label.Sized(size.X > 160 ? 32 : 28).In(state == StoneState.Locked ? Palette.Slate : Palette.Ink);
+        rewardText.text = reward;
+        check.active = state == StoneState.Completed;
+        halo.active = arrow.active = state == StoneState.Ready;
+        halo.At(0, 10, size.X * 2, size.X * 2);
+    }
+}
+
+/// <summary>An item on the merge board, 176 wide and high, with its level in the corner.</summary>
+public class MergeTile : Image
+{
+    public readonly Image goods = new() { name = "Goods", takesTouches = false };
+    public readonly Plate levelText = new() { style = Lettering.Small.Sized(27).In(Palette.White), ground = Skins.Chip(roundest: 15) };
+    readonly Image hint = new(Skins.MergeHint) { name = "Hint", active = false, takesTouches = false };
+
+    public MergeTile() => Add(goods.Fill(4, 4, 4, 14), levelText.At(-8, 16, 42, 42, 1, 0), hint.Fill(-14, -14, -14, -14));
+
+    /// <summary>A resource by name; levels count from 0, but the player reads them from 1.</summary>
+    public void Show(string resource, int level)
+    {
+        sprite = Skins.MergeTile(Tint.Of(resource));
+        goods.sprite = Icons.Get($"mergePile{resource.Replace("_", "")}{level}");
+        levelText.text = (level + 1).ToString();
+    }
+
+    /// <summary>The item that is dragged would merge here.</summary>
+    public bool matches { set => hint.active = value; }
+
+    /// <summary>Dragged items are larger and lean.</summary>
+    public bool lifted { set => (scale, angle) = value ? (1.16f, 7) : (1, 0); }
+}
+
+/// <summary>What somebody says, with the speaker's face beside it.</summary>
+public sealed class Speech : Image
+{
+    public readonly Label text = new("", Lettering.Body) { autoSize = true }, headerText = new("", Lettering.Heading) { wraps = false, autoSize = true };
+
+    public Speech() : base(Skins.Speech) => Add(headerText.Top(20, 54, left: 34, right: 34), text.Fill(34, 78, 34, 30));
+}

@@ -1,0 +1,183 @@
+using Localization;
+using SkiaSharp;
+
+namespace Game;
+
+/// <summary>
+/// The game's button: a face on a lip that gives way under the finger. It chooses the size of its text by its own height.
+/// A price stands after the text or, in a narrow button, below it.
+/// </summary>
+public class PushButton : Button
+{
+    const float Gap = 12, IconPart = 1.45f;
+    readonly Image foot = new() { name = "Lip" }, front = new() { name = "Face" };
+    readonly Box content = new() { name = "Content" };
+    readonly Image picture = new() { name = "Icon", preserveAspect = true, active = false, takesTouches = false };
+    Look ownLook = Look.Green;
+    Plate? ownPrice;
+    Image? sweep;
+    bool isGreyed;
+
+    public PushButton(Action? clicked = null) : base(clicked)
+    {
+        targetGraphic = front;
+        colors = StateColors.Plain with { highlighted = new(0xFFF8F8F8), pressed = new(0xFFF0F0F0) };
+        label = new Label { align = TextAlign.Center, wraps = false, autoSize = true, maxLines = 2, ellipsis = true };
+        pose = t => front.shift = new(0, -Skins.PressedBy * t);
+        content.Add(picture, label);
+        Add(foot.Fill(), front.Fill(bottom: Skins.ButtonLip).With(content.Fill(left: 24, right: 24)));
+    }
+
+    public Look look
+    {
+        get => ownLook;
+        set
+        {
+            ownLook = value;
+            Dress();
+        }
+    }
+
+    /// <summary>Looks as if it couldn't be used, but still answers a press, by saying why.</summary>
+    public bool greyed
+    {
+        get => isGreyed;
+        set
+        {
+            isGreyed = value;
+            Dress();
+        }
+    }
+
+    public string text
+    {
+        get => label!.text;
+        set
+        {
+            label!.text = value;
+            Arrange();
+        }
+    }
+
+    public string? icon
+    {
+        set
+        {
+            picture.sprite = value == null ? null : Icons.Get(value);
+            picture.active = value != null;
+            Arrange();
+        }
+    }
+
+    /// <summary>In canvas units; by itself it follows the size of the text.</summary>
+    public float iconSize { get; set; }
+
+    /// <summary>The amount with its resource's icon; made when it is first asked for.</summary>
+    public Plate price
+    {
+        get
+        {
+            if (ownPrice != null) return ownPrice;
+            ownPrice = new() { name = "Price", padding = new(8, 2, 20, 2) };
+            content.Add(ownPrice);
+            Dress();
+            return ownPrice;
+        }
+    }
+
+    /// <summary>The price stands under the text.</summary>
+    public bool stacked { get; set; }
+
+    /// <summary>There is not enough of the resource: the color stays, the price turns red.</summary>
+    public bool tooDear { set => price.color = value ? Palette.TooDear : Palette.White; }
+
+    /// <summary>Light sweeps over the main action of a screen every few seconds.</summary>
+    public bool shines
+    {
+        set
+        {
+            if (sweep != null) sweep.active = value;
+            if (!value || sweep != null) return;
+            sweep = new(Skins.Shine) { name = "Shine", takesTouches = false };
+            var window = new Box().Fill().With(new Mask { radius = Skins.ButtonRadius(116) }, sweep.At(0, 0, 220, 160, 0));
+            front.Add(window);
+            window.Add(Motion.Every(5, 0.5f, t => sweep.shift = new((rectTransform.size.X + 240) * t - 230, 0)));
+        }
+    }
+
+    protected override void OnActivated()
+    {
+        Dress();
+        base.OnActivated();
+    }
+
+    protected override void DoStateTransition(SelectionState state, bool instant)
+    {
+        Dress();
+        base.DoStateTransition(state, instant);
+    }
+
+    void Dress()
+    {
+        var shown = isGreyed || state == SelectionState.Disabled ? Look.Grey : ownLook;
+        (foot.sprite, front.sprite) = (Skins.ButtonLipOf(shown), Skins.ButtonFace(shown));
+        if (ownPrice != null) ownPrice.ground = Skins.Price(shown);
+        Arrange();
+    }
+
+    void Arrange()
+    {
+        if (!isInScene) return;
+        var height = rectTransform.size.Y;
+        if (height < 1) height = 116;
+        var shown = isGreyed || state == SelectionState.Disabled ? Look.Grey : ownLook;
+        var style = Lettering.Button(shown, height);
+        if (ownPrice != null && stacked) style = style.Sized(height >= 150 ? 46 : 40);
+        if (label!.style != style) label.style = style;
+        label.active = label.text.Length > 0;
+
+        var alone = !label.active && ownPrice == null;
+        var size = iconSize > 0 ? iconSize : alone ? height * 0.62f : style.size * IconPart;
+        picture.Sized(size, size);
+        if (ownPrice != null) DressPrice(style.size);
+        content.Fill(left: alone ? 4 : 24, right: alone ? 4 : 24);
+
+        // Text by itself fills the button, so it shrinks when it is long; with company it stands in a line.
+        var inLine = picture.active || ownPrice != null;
+        if (!inLine) label.Fill();
+        label.wraps = !inLine && NeedsTwoLines(style.size);
+        Lay(inLine);
+    }
+
+    /// <summary>Rather a little smaller than in two lines, but not much smaller.</summary>
+    bool NeedsTwoLines(float size)
+    {
+        const float Shrunk = 0.75f;
+        var width = label!.laidOut.Measure().Width / label.fontSize * size;
+        return width * Shrunk > rectTransform.size.X - 48;
+    }
+
+    void Lay(bool inLine)
+    {
+        var layout = content.Get<LayoutGroup>();
+        if (!inLine)
+        {
+            layout?.DestroyComponent();
+            return;
+        }
+        if (layout is Column == stacked && layout != null) return;
+        layout?.DestroyComponent();
+        content.Add(stacked
+            ? new Column { gap = 2, align = new(0.5f, 0.5f) }
+            : new Row { gap = Gap, align = new(0.5f, 0.5f) });
+    }
+
+    void DressPrice(float textSize)
+    {
+        var size = Math.Max(26, textSize * 0.8f);
+        var color = ownPrice!.color;
+        ownPrice.style = Lettering.Label.Sized(size).In(color == SKColors.Black || color == Palette.Ink ? Palette.White : color);
+        ownPrice.iconSize = textSize * 1.05f;
+        ownPrice.Sized(0, textSize * 1.25f);
+    }
+}

@@ -1,0 +1,52 @@
+namespace Game;
+
+/// <summary>
+/// A rider as a card: face, name, power, tier, level. Laid out for 220 by 320 and scaled to its box, which should keep that shape.
+/// </summary>
+public class RiderCard : Widget
+{
+    public const float Width = 220, Height = 320;
+
+    readonly Image card = new() { name = "Card" };
+    readonly Box all = new() { name = "All" };
+    public readonly Label nameText = new("", Lettering.Label.Sized(25).In(Palette.White)) { align = TextAlign.Center, wraps = false, autoSize = true, isLiteral = true };
+    public readonly Plate powerText = new() { style = Lettering.Number.Sized(34).In(Palette.White), icon = Icons.GetRimmed("power"), iconSize = 34, gap = 3 };
+    public readonly Plate levelText = new() { style = Lettering.Small.Sized(26).In(Palette.White), ground = Skins.Chip(framed: true, 18), padding = new(15, 4, 15, 4) };
+    public readonly TierStars stars = new() { size = 34 };
+    public readonly Image leaderMark = new(Icons.Get("jerseyLeader")) { name = "Leader", active = false, takesTouches = false };
+
+    public RiderCard() => Add(all.At(0, 0, Width, Height).With(
+        card.Fill(),
+        nameText.Top(212, 30, left: 12, right: 12),
+        powerText.Top(243, 40),
+        stars.Bottom(-8, 34),
+        levelText.With(new SizeFitter(width: true, height: false)).At(-8, 10, 0, 50, 0, 1),
+        leaderMark.At(14, 18, 70, 70, 1, 1)));
+
+    int face;
+    RarityLook rarity = RarityLook.Common;
+    bool isChosen;
+
+    /// <summary>Framed in yellow.</summary>
+    public bool chosen
+    {
+        get => isChosen;
+        set
+        {
+            isChosen = value;
+            card.sprite = Skins.CyclistCard(face, rarity, value);
+        }
+    }
+
+    public void Show(int face, RarityLook rarity, string name, int power, int level, int tier, int maxTier)
+    {
+        (this.face, this.rarity) = (face, rarity);
+        chosen = isChosen;
+        nameText.text = name;
+        powerText.text = power.ToString("N0");
+        levelText.text = level.ToString();
+        (stars.tier, stars.maxTier) = (tier, maxTier);
+    }
+
+    protected override void OnActivated() => all.scale = rectTransform.size.X / Width;
+}

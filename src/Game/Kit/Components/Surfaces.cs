@@ -1,0 +1,219 @@
+using SkiaSharp;
+
+namespace Game;
+
+/// <summary>Fills its screen, and the margins that a wide window has beside it.</summary>
+public sealed class Backdrop : Image
+{
+    public Backdrop(Picture picture) : base(picture) => Add(new WorldCover());
+
+    protected override void Draw(CanvasSurface surface, SKRect box) =>
+        base.Draw(surface, box with { Left = box.Left - Screen.sideMargin, Right = box.Right + Screen.sideMargin });
+}
+
+/// <summary>Repeats a picture sideways at the height of its box, from one edge of the window to the other.</summary>
+public sealed class Tiles(Picture picture) : Graphic
+{
+    protected override void Draw(CanvasSurface surface, SKRect box)
+    {
+        var step = picture.size.Width * box.Height / picture.size.Height;
+        var first = -MathF.Ceiling(Screen.sideMargin / step) * step;
+        for (var x = first; x < box.Right + Screen.sideMargin; x += step)
+            surface.Draw(picture, SKRect.Create(x, 0, step, box.Height), color, grey);
+    }
+}
+
+/// <summary>
+/// Lies over the screen behind a popup and takes its touches. What is below is softened once, when it is first seen, and darkened;
+/// it doesn't move any more. The alpha of the color fades both.
+/// </summary>
+public sealed class Dimmer : Graphic
+{
+    const float Softness = 9;
+    readonly SKPaint paint = new();
+    SKImage? below;
+
+    public Dimmer()
+    {
+        takesTouches = true;
+        color = Palette.Dim;
+    }
+
+    protected override void Draw(CanvasSurface surface, SKRect box)
+    {
+        if (color.Alpha == 0) return;
+        below ??= surface.Soften(Softness);
+        var window = SKRect.Create(surface.width, surface.height);
+        surface.Save();
+        surface.skia.ResetMatrix();
+        paint.Color = SKColors.White.WithOpacity(color.Alpha / (float)Palette.Dim.Alpha);
+        surface.skia.DrawImage(below, SKRect.Create(below.Width, below.Height), window, new SKSamplingOptions(SKFilterMode.Linear), paint);
+        paint.Color = color;
+        surface.skia.DrawRect(window, paint);
+        surface.Restore();
+    }
+
+    protected override void OnDeactivated()
+    {
+        below?.Dispose();
+        below = null;
+    }
+}
+
+/// <summary>The title of a screen: back button, leaning band, and one thing at the right.</summary>
+public sealed class TitleRow : Widget
+{
+    public readonly Plate band = new()
+    {
+        name = "Title", style = Lettering.Title.In(Palette.White), ground = Skins.TitleBand, padding = new(48, 0, 84, 10), gap = 18,
+        iconSize = 70, autoSize = true, align = TextAlign.Left,
+    };
+
+    public TitleRow(string title, string? icon, Action? back, Component? right)
+    {
+        if (icon != null) band.icon = Icons.GetRimmed(icon);
+        band.text = title;
+        Add(new Row { align = new(0, 0.5f) },
+            back == null ? null : Kit.IconButton("back", back, Look.Blue).Sized(104, 108),
+            band.Sized(0, 110), new Box().Flexible(), right);
+        this.Top(158, 112, left: 24, right: 24);
+    }
+
+    public string title { get => band.text; set => band.text = value; }
+
+    protected override void OnActivated() => Run(SlideIn());
+
+    IEnumerator<Wait?> SlideIn()
+    {
+        const float Seconds = 0.22f, Way = 760;
+        for (var time = 0f; time < Seconds; time += Time.unscaledDeltaTime)
+        {
+            band.shift = new(-Way * (1 - Ease.Out(time / Seconds)), 0);
+            yield return null;
+        }
+        band.shift = default;
+    }
+}
+
+/// <summary>A panel with a yellow header, or without one. What belongs in it goes into <see cref="body"/>.</summary>
+public class Panel : Image
+{
+    public readonly Label titleText = new("", Lettering.Heading) { wraps = false, autoSize = true, active = false };
+    public readonly Box body = new() { name = "Body" };
+
+    public Panel() : this("") { }
+
+    public Panel(string title)
+    {
+        titleText.text = title;
+        titleText.active = title.Length > 0;
+        sprite = titleText.active ? Skins.PanelWithHeader() : Skins.Panel;
+        Add(titleText.Top(0, Skins.PanelHeader, left: 126, right: 40), body.Fill(26, titleText.active ? Skins.PanelHeader + 20 : 24, 26, 30));
+    }
+
+    /// <summary>One number on ink at the right end of the header, such as the rivals' power.</summary>
+    public Plate ShowNumber(string icon, string text, float width = 340)
+    {
+        var number = new Plate { style = Lettering.Number.Sized(46).In(Palette.GoodOnInk), icon = Icons.GetRimmed(icon), iconSize = 54, text = text };
+        titleText.Top(0, Skins.PanelHeader, left: 126, right: width + 30);
+        sprite = Skins.PanelWithHeader(width);
+        Add(number.At(-10, 0, width - 40, Skins.PanelHeader, 1, 1));
+        return number;
+    }
+}
+
+/// <summary>The window of a dialog or popup: header in a color, round close button, room for text and buttons.</summary>
+public class DialogWindow : Image
+{
+    public readonly Label headerText = new("", Lettering.DialogTitle) { align = TextAlign.Center, wraps = false, autoSize = true };
+    public readonly Box body = new() { name = "Body" };
+    public readonly PushButton closeButton = Kit.IconButton("close", null, Look.White);
+    Look ownLook = Look.Blue;
+
+    public DialogWindow() : this("", Look.Blue) { }
+
+    public DialogWindow(string title, Look look)
+    {
+        headerText.text = title;
+        this.look = look;
+        Add(headerText.Top(4, Skins.DialogHeader - 8, left: 110, right: 110),
+            body.Fill(44, Skins.DialogHeader + Skins.DialogLine + 30, 44, 48),
+            closeButton.At(26, 30, 104, 108, 1, 1));
+    }
+
+    /// <summary>Red warns, purple sells.</summary>
+    public Look look
+    {
+        get => ownLook;
+        set
+        {
+            ownLook = value;
+            sprite = Skins.Dialog(value);
+            headerText.style = Lettering.DialogTitle.Outlined(value.lip);
+        }
+    }
+}
+
+/// <summary>A line of a list: icon tile, title over a caption, a number at the right.</summary>
+public class ListRow : Image
+{
+    public readonly Image tile = new() { name = "Tile", takesTouches = false }, icon = new() { name = "Icon", preserveAspect = true, takesTouches = false };
+    public readonly Label titleText = new("", Lettering.RowTitle) { wraps = false, autoSize = true };
+    public readonly Label captionText = new("", Lettering.Caption) { wraps = false, autoSize = true };
+    public readonly Label valueText = new("", Lettering.Number) { align = TextAlign.Right, wraps = false };
+    bool isOwn;
+
+    public ListRow()
+    {
+        own = false;
+        Add(tile.At(10, 4, 90, 90, 0), icon.At(18, 4, 74, 74, 0),
+            titleText.Top(14, 42, left: 126, right: 210), captionText.Top(56, 34, left: 126, right: 210),
+            valueText.Fill(left: 600, right: 26, bottom: 7));
+        this.Sized(0, 108);
+    }
+
+    /// <summary>The player's own row is yellow.</summary>
+    public bool own
+    {
+        get => isOwn;
+        set
+        {
+            isOwn = value;
+            sprite = Skins.Row(value);
+            captionText.color = value ? Palette.Ink.Fade(0.75f) : Palette.Slate;
+        }
+    }
+
+    public void Show(string iconName, string title, string caption, string value = "")
+    {
+        (tile.sprite, icon.sprite) = (Skins.IconTile(Tint.Of(iconName)), Icons.Get(iconName));
+        (titleText.text, captionText.text, valueText.text) = (title, caption, value);
+        if (caption.Length == 0) titleText.Fill(left: 126, right: 210, bottom: 7);
+    }
+}
+
+/// <summary>What is won or waits: goods over their amount.</summary>
+public class RewardTile : Image
+{
+    public readonly Image icon = new() { name = "Icon", preserveAspect = true, takesTouches = false };
+    public readonly Label amountText = new("", Lettering.BigNumber) { align = TextAlign.Center, wraps = false, autoSize = true };
+
+    public RewardTile() => Add(icon.Fill(), amountText.Fill());
+    public RewardTile(string resource, string amount) : this() => Show(resource, amount);
+
+    public void Show(string resource, string amount, bool rays = false)
+    {
+        sprite = Skins.RewardTile(Tint.Of(resource), rays);
+        icon.sprite = Icons.Get(resource);
+        amountText.text = amount;
+    }
+
+    protected override void OnActivated()
+    {
+        var (width, height) = (rectTransform.size.X, rectTransform.size.Y);
+        var size = Math.Min(width * 0.55f, height * 0.52f);
+        icon.Top(height * 0.11f, size, left: (width - size) / 2, right: (width - size) / 2);
+        amountText.Top(height * 0.11f + size, height * 0.28f, left: 10, right: 10);
+        amountText.style = Lettering.BigNumber.Sized(Math.Min(54, height * 0.2f));
+    }
+}

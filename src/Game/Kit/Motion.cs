@@ -1,0 +1,80 @@
+namespace Game;
+
+/// <summary>The movements that belong to the kit. They run on real time, so a paused race can still open a dialog.</summary>
+public static class Motion
+{
+    /// <summary>Waits, moves from 0 to 1, and does so again.</summary>
+    public static ScalarTween Every(float interval, float seconds, Action<float> pose) => new()
+    {
+        playOnEnable = true, clock = Clock.Real, apply = pose,
+        curve = new(new(0, 0), new(interval - seconds, 0), new(interval, 1)),
+    };
+
+    /// <summary>Breathes, to call for a press. One thing on a screen at most.</summary>
+    public static ScalarTween Pulse(Widget widget) => new()
+    {
+        playOnEnable = true, clock = Clock.Real, apply = t => widget.scale = 1 + 0.04f * t,
+        curve = new(new(0, 0), new(0.6f, 1), new(1.2f, 0)),
+    };
+
+    /// <summary>Turns evenly, as rays do behind a reward.</summary>
+    public static ScalarTween Turn(Widget widget, float secondsARound = 40) => new()
+    {
+        playOnEnable = true, clock = Clock.Real, apply = t => widget.angle = -360 * t,
+        curve = Curve.Line(0, 0, secondsARound, 1),
+    };
+
+    /// <summary>Up and down, to point at something.</summary>
+    public static ScalarTween Bounce(Widget widget, float height) => new()
+    {
+        playOnEnable = true, clock = Clock.Real, apply = t => widget.shift = new(0, height * t),
+        curve = new(new(0, 0), new(0.4f, 1), new(0.8f, 0)),
+    };
+
+    /// <summary>Drops in from above, stays for a moment, fades, and removes the toast.</summary>
+    public static Animator Toast(Widget toast)
+    {
+        var group = new Group();
+        toast.Add(group);
+        return new Animator(Clock.Real)
+            .On("Show", 0.2f, t => toast.shift = new(0, 260 * (1 - Ease.OutBack(t)))).Then("Stay")
+            .On("Stay", 1.6f).Then("Hide")
+            .On("Hide", 0.2f, t => group.opacity = 1 - t, () => toast.sceneObject.Destroy());
+    }
+
+    /// <summary>A badge hops now and then, so that it is not overlooked.</summary>
+    public static ScalarTween Hop(Widget widget) => Every(6, 0.24f, t => widget.scale = 1 + 0.2f * Ease.Hop(t));
+
+    /// <summary>
+    /// Opens a popup as soon as it is there, and closes it on the trigger "Close". The dim may be left out.
+    /// </summary>
+    public static Animator Popup(Widget panel, Graphic? dim, Action? closed = null)
+    {
+        var group = panel.Get<Group>();
+        if (group == null) panel.Add(group = new Group());
+        var full = dim?.color.Alpha ?? 0;
+        var animator = new Animator(Clock.Real)
+            .On("Open", 0.26f, t =>
+            {
+                panel.scale = 0.82f + 0.18f * Ease.OutBack(t);
+                group.opacity = Math.Min(1, t * 3);
+                Fade(Math.Min(1, t * 0.26f / 0.16f));
+            })
+            .On("Close", 0.15f, t =>
+            {
+                panel.scale = 1 - 0.08f * Ease.In(t);
+                group.opacity = 1 - Ease.In(t);
+                Fade(1 - t);
+            }, closed);
+        return animator;
+
+        void Fade(float part)
+        {
+            if (dim != null) dim.color = dim.color.WithAlpha((byte)(full * part));
+        }
+    }
+
+    /// <summary>Comes in from the left at once, as title bands do.</summary>
+    public static Animator SlideIn(Widget widget, float way = 700, float delay = 0) => new Animator(Clock.Real)
+        .On("In", 0.22f + delay, t => widget.shift = new(-way * (1 - Ease.Out(Math.Clamp((t * (0.22f + delay) - delay) / 0.22f, 0, 1))), 0));
+}

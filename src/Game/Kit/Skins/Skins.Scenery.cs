@@ -1,0 +1,84 @@
+using Engine;
+using SkiaSharp;
+using static Game.Palette;
+using static Game.Shape;
+
+namespace Game;
+
+public static partial class Skins
+{
+    /// <summary>Fills the screen; the bands of road paint lean over its full height.</summary>
+    public static Picture Backdrop(Hue hue) => Keep((nameof(Backdrop), hue), (b, box) =>
+    {
+        b.Fill(Box(box), hue.top, hue.bottom, 0.72f);
+        var lean = 340 / box.Height;
+        foreach (var (from, width) in (ReadOnlySpan<(float, float)>)[(180, 240), (470, 70), (800, 320), (1170, 70)])
+            b.Stripe(box, White.Fade(0.08f), from, width, lean);
+        // A window wider than the canvas gets more of the same at its sides.
+        for (var x = 1480f; x < box.Width + 340; x += 700) b.Paint(box, White.Fade(0.08f), x, 240, 50, 70, lean);
+    }, 0);
+
+    /// <summary>Behind a single legendary rider: rays from a bright spot at a third of the height.</summary>
+    public static Picture Sunburst(Hue hue) => Keep((nameof(Sunburst), hue), (b, box) =>
+    {
+        b.Fill(Box(box), hue.top, hue.bottom, 0.42f);
+        var y = box.Height * 0.29f;
+        b.Inside(Box(box), () =>
+        {
+            b.Rays(box.MidX, y, box.Height * 0.68f, White.Fade(0.28f), fades: false);
+            b.Glow(Circle(box.MidX, y, 420), White.Fade(0.9f), White.Fade(0));
+        });
+    }, 0);
+
+    /// <summary>One yellow and one white strip of the shop's awning, 240 by 206; repeats sideways.</summary>
+    public static Picture Awning => Keep(nameof(Awning), (b, box) =>
+    {
+        var half = box.Width / 2;
+        for (var i = 0; i < 2; i++)
+        {
+            var strip = Box(new SKRect(i * half, 0, (i + 1) * half, box.Height), 0, 0, half / 2, half / 2);
+            b.Fill(strip, i == 0 ? Yellow : White);
+            b.Inside(strip, () => b.Fill(Box(0, box.Height * 0.61f, box.Width, box.Height), i == 0 ? new SKColor(0xFFF0A90E) : new SKColor(0xFFE3ECF6)));
+        }
+    }, 0, size: new(240, 206));
+
+    /// <summary>A string of pennants from edge to edge.</summary>
+    public static Picture Bunting => Keep(nameof(Bunting), (b, box) =>
+    {
+        const int Flags = 15;
+        ReadOnlySpan<uint> colors = [0xFFF2473F, 0xFFFFC928, 0xFFFFFFFF, 0xFF3CC53A, 0xFFFF8A1F];
+        var sag = box.Height - 66;
+        SKPoint At(float part) => new(part * box.Width, 4 + sag * 4 * part * (1 - part));
+        b.Line(Data($"M0 4Q{box.MidX} {4 + sag * 2} {box.Width} 4"), White, 6);
+        for (var i = 0; i < Flags; i++)
+        {
+            var (left, right) = (At((i + 0.12f) / Flags), At((i + 0.88f) / Flags));
+            var pennant = Polygon(5, left.X, left.Y, right.X, right.Y, (left.X + right.X) / 2, (left.Y + right.Y) / 2 + 56);
+            b.Fill(pennant, colors[i % colors.Length]);
+            b.Edge(pennant, Ink.Fade(0.14f), 9);
+        }
+    }, 4);
+
+    /// <summary>A board on two posts beside the road, for events. The lower third is ink.</summary>
+    public static Picture Billboard(Look look) => Keep((nameof(Billboard), look), (b, box) =>
+    {
+        var board = new SKRect(0, 0, box.Width, box.Height - 74);
+        b.Shadow(Box(board, 24), 8, 7, 0.3f);
+        b.Fill(Box(46, board.Height - 30, 18, 104), 0xFF8A5B35);
+        b.Fill(Box(box.Width - 64, board.Height - 30, 18, 104), 0xFF8A5B35);
+        b.Fill(Box(board, 24), look.lip);
+        b.Fill(Box(board.Above(8), 24), White);
+        b.Inside(Box(board.Above(8).Within(8), 18), () =>
+        {
+            b.Fill(Box(board), look.face);
+            b.Paint(board, look.top, 0, 90, 16, 16, 0.25f);
+            b.Fill(Box(0, board.Height * 0.68f, box.Width, board.Height), Ink);
+        });
+    });
+
+    /// <summary>A small piece of paper that falls after a victory, 22 by 14.</summary>
+    public static Picture Confetti(int number) => Keep((nameof(Confetti), number % ConfettiColors.Length), (b, box) =>
+        b.Fill(Box(box, 4), ConfettiColors[number % ConfettiColors.Length]), 0);
+
+    static readonly SKColor[] ConfettiColors = [0xFFF2473F, 0xFFFFC928, 0xFF3CC53A, 0xFF62C8FF, 0xFFFFFFFF, 0xFFBC90FF];
+}

@@ -1,0 +1,145 @@
+using System.Numerics;
+using Engine;
+using Game;
+
+namespace Tests.Components;
+
+[Collection("engine")]
+public class UIComponentTests : IDisposable
+{
+    readonly Box root = new();
+
+    public UIComponentTests()
+    {
+        MainThread.Take();
+        Scenes.Clear();
+        Pointer.Reset();
+        Input.Take([]);
+        root.Add(new Canvas());
+        Scenes.active.Add(root.sceneObject);
+    }
+
+    public void Dispose() => Scenes.Clear();
+
+    static void Frames(int count, float seconds = 0.1f)
+    {
+        for (var i = 0; i < count; i++) Loop.Frame(seconds);
+    }
+
+    static void Click(Vector2 at)
+    {
+        Input.Add(new(InputKind.Down, Screen.ToPixels(at)));
+        Input.Add(new(InputKind.Up, Screen.ToPixels(at)));
+        Loop.Frame(0);
+    }
+
+    [Fact]
+    public void AClickThatRunsATaskTakesNoOtherUntilItEnds()
+    {
+        TaskCompletionSource task = new();
+        var (started, failed) = (0, 0);
+        var button = new Button().At(0, 0, 200, 100);
+        var trigger = new AsyncPointerClickTrigger { task = () => { started++; return task.Task; } };
+        trigger.taskFailed += () => failed++;
+        root.Add(button.With(trigger));
+        Click(default);
+        Click(default);
+        Assert.Equal((1, false), (started, button.interactable));
+        task.SetException(new InvalidOperationException("on purpose"));
+        Frames(2);
+        Assert.Equal((1, true), (failed, button.interactable));
+    }
+
+    [Theory]
+    [InlineData(2.7f, "2...", "1...", "Go", "Go")]
+    [InlineData(0.5f, "Go", "Go", "Go", "Go")]
+    public void ACooldownCountsDownAndGivesTheTextBack(float seconds, params string[] expected)
+    {
+        var label = new Label("Go");
+        var button = new Button { label = label }.At(0, 0, 200, 100).With(new ButtonCooldown { cooldownSeconds = seconds }, label);
+        root.Add(button);
+        Frames(1);
+        Click(default);
+        Assert.Equal(expected[0], label.text);
+        Click(default);
+        foreach (var text in expected[1..])
+        {
+            Frames(10, 0.1001f);
+            Assert.Equal(text, label.text);
+        }
+        Assert.True(button.interactable);
+    }
+
+    [Fact]
+    public void AStoppedClockRunsOnToTwelve()
+    {
+        var dial = new ClockDial { handMinute = new Box().rectTransform, handHour = new Box().rectTransform };
+        root.Add(dial);
+        dial.StartClock();
+        Frames(10);
+        Assert.Equal(90, dial.handMinute.localAngle, 0.1f);
+        Assert.Equal(1.5f, dial.handHour.localAngle, 0.1f);
+        dial.Stop(immediateReset: false);
+        Frames(29);
+        Assert.NotEqual(0, dial.handMinute.localAngle);
+        Frames(2);
+        Assert.Equal((0, 0), (dial.handMinute.localAngle, dial.handHour.localAngle));
+    }
+
+    [Fact]
+    public void ARingSweepsToItsProgress()
+    {
+        var bar = new RadialProgressBar { fill = new Image(), knob = new Box().At(0, 50, 10, 10).rectTransform, valueRange = new(0, 100) };
+        root.Add(bar);
+        Assert.Equal(new Vector2(0, -50), Vector2.Round(bar.knob.anchoredPosition));
+        bar.SetProgress(150);
+        Assert.Equal(1, bar.fill.fillAmount);
+        bar.SetProgress(25);
+        Assert.Equal(new Vector2(-50, 0), Vector2.Round(bar.knob.anchoredPosition));
+        bar.Animate();
+        Assert.Equal(0, bar.fill.fillAmount);
+        Frames(4);
+        Assert.Equal((0.25f, false), (bar.fill.fillAmount, bar.isAnimating));
+    }
+
+    [Fact]
+    public void LinksAreOpenedWhereTheyWerePressed()
+    {
+        List<string> opened = [];
+        var links = new RichTextUiHyperlinks();
+        links.linkEvent += opened.Add;
+        var label = new Label("<link=a>first</link> and <link=b>second</link>") { wraps = false }.At(0, 0, 600, 60).With(links);
+        root.Add(label);
+        Vector2 On(int link) => Vector2.Transform(label.CharacterCorner(label.links[link].first) + new Vector2(8, -20), label.rectTransform.toCanvas);
+        Click(On(1));
+        Assert.Equal(["b"], opened);
+        Input.Add(new(InputKind.Down, Screen.ToPixels(On(1))));
+        Input.Add(new(InputKind.Up, Screen.ToPixels(On(0))));
+        Loop.Frame(0);
+        Assert.Equal(["b"], opened);
+    }
+
+    [Fact]
+    public void ATextAppearsLetterByLetterAndBlinks()
+    {
+        var label = new Label("0123456789").Fill().With(new RichTextTypeWriter { isAnimated = false, initialDelay = 1 });
+        root.Add(label);
+        Frames(10);
+        Assert.Equal(0, label.maxVisibleCharacters);
+        Frames(19);
+        Assert.InRange(label.maxVisibleCharacters, 9, 10);
+    }
+
+    [Fact]
+    public void BestSizesStayWithinTheirLimits()
+    {
+        var label = new Label("A text that is much too long for its box", new TextStyle { size = 30 }).At(0, 0, 100, 40);
+        root.Add(label);
+        Assert.Equal(20, label.SetBestSize(reduceOnly: true));
+        label.text = "A";
+        Assert.Equal(20, label.SetBestSize(reduceOnly: true));
+        label.rectTransform.size = new(2000, 100);
+        label.fontSizeMax = 44;
+        Assert.Equal(44, label.SetBestSize());
+    }
+}

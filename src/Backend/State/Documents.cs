@@ -31,7 +31,9 @@ sealed class Documents<T>(SqliteConnection file, string kind) where T : class, n
         read.Parameters.AddWithValue("$kind", kind);
         read.Parameters.AddWithValue("$id", id);
         if (read.ExecuteScalar() is not byte[] json) return null;
-        document = new() { record = JsonSerializer.Deserialize<T>(json, RecordJson.options)!, saved = json };
+        document = new() { record = JsonSerializer.Deserialize<T>(json, RecordJson.options)! };
+        // Written anew: an older form of the same record is no change.
+        document.saved = Serialize(document.record).ToArray();
         known.Add(id, document);
         return document.record;
     }
@@ -89,12 +91,18 @@ sealed class Documents<T>(SqliteConnection file, string kind) where T : class, n
         touched.Clear();
     }
 
-    void Write(string id, Document document)
+    ReadOnlySpan<byte> Serialize(T record)
     {
         written.ResetWrittenCount();
-        using (var json = new Utf8JsonWriter(written)) JsonSerializer.Serialize(json, document.record, RecordJson.options);
-        if (written.WrittenSpan.SequenceEqual(document.saved)) return;
-        document.saved = written.WrittenSpan.ToArray();
+        using (var json = new Utf8JsonWriter(written)) JsonSerializer.Serialize(json, record, RecordJson.options);
+        return written.WrittenSpan;
+    }
+
+    void Write(string id, Document document)
+    {
+        var json = Serialize(document.record!);
+        if (json.SequenceEqual(document.saved)) return;
+        document.saved = json.ToArray();
         using var write = file.CreateCommand();
         write.CommandText = "insert into documents values ($kind, $id, $json) on conflict do update set json = excluded.json";
         write.Parameters.AddWithValue("$kind", kind);

@@ -8,7 +8,13 @@ public sealed record NamedIcon(string name, Picture sprite);
 
 public class NamedIconTable(params List<NamedIcon> table)
 {
-    public Picture? GetIcon(string name) => table.Find(entry => entry.name == name)?.sprite;
+    public virtual Picture? GetIcon(string name) => table.Find(entry => entry.name == name)?.sprite;
+}
+
+/// <summary>Knows every icon of the game, and its own entries first.</summary>
+public sealed class IconTable(params List<NamedIcon> table) : NamedIconTable(table)
+{
+    public override Picture? GetIcon(string name) => base.GetIcon(name) ?? (Icons.Exists(name) ? Icons.Get(name) : null);
 }
 
 public sealed record NamedAsset(string name, object asset);
@@ -42,6 +48,16 @@ public sealed record SkillSkin(
 
 public sealed class SkillSkinList(params List<SkillSkin> skins)
 {
+    /// <summary>In the colors of the skills' tiles. Riders who lead a train shine.</summary>
+    public static SkillSkinList standard { get; } = new(
+        [.. Enum.GetValues<SkillType>().Where(static type => type == SkillType.NONE || type.Glyph() != TmpIcons.none).Select(Make)]);
+
+    static SkillSkin Make(SkillType type)
+    {
+        var (tint, leads) = (Tint.Of(type.ToString().Replace("_", "")), type == SkillType.POWER_TRAIN);
+        return new(type, leads, leads, tint.lip, tint.tile, Colors.Mix(tint.tile, tint.lip, 0.55f));
+    }
+
     /// <summary>A skill without a skin of its own looks like none.</summary>
     public SkillSkin? GetSkin(SkillType type) => skins.Find(skin => skin.rarity == type) ?? skins.Find(skin => skin.rarity == SkillType.NONE);
 }

@@ -131,6 +131,15 @@ public static partial class Skins
         b.Fill(Box(framed ? box.Within(5) : box, radius - (framed ? 5 : 0)), Ink);
     }, 0);
 
+    /// <summary>Radius of a portrait's ground, as a part of its side.</summary>
+    public const float GroundRadius = 0.18f;
+
+    public static Picture Ground(SKColor top, SKColor bottom) =>
+        Keep((nameof(Ground), top, bottom), (b, box) => b.Fill(Box(box, box.Width * GroundRadius), top, bottom), 0);
+
+    /// <summary>White with round ends, to be tinted.</summary>
+    public static Picture Round => Keep(nameof(Round), (b, box) => b.Fill(Box(box, Math.Min(box.Width, box.Height) / 2), White), 0);
+
     public static Picture Toast => Pill(8, 0.35f);
     public static Picture Tag => Pill(4, 0);
     public static Picture PlaceLabel => Pill(6, 0.3f);

@@ -17,6 +17,9 @@ static class WorldPictures
         ["coast"] = () => Race("coast", "follow"),
         ["mountains"] = () => Race("mountains", "follow"),
         ["autumn"] = () => Race("autumn", "follow"),
+        ["camp"] = () => Camp(1, 4),
+        ["camp-left"] = () => Camp(0, 1),
+        ["camp-right"] = () => Camp(2, 5),
         ["city"] = () => Race("city", "follow"),
     };
 
@@ -30,12 +33,13 @@ static class WorldPictures
         WorldQuality.current = low ? WorldQuality.Low : WorldQuality.High;
         var clock = Stopwatch.StartNew();
         var world = build();
-        while (world is RaceWorld { isReady: false }) Turn(1);
+        while (world is RaceWorld { isReady: false } or CampWorld { isReady: false }) Turn(1);
         Console.WriteLine($"{name} stands after {clock.ElapsedMilliseconds} ms");
         Turn(45);
         using var picture = new WorldPicture(width, name == "bike" ? width * 8 / 9 : width * 16 / 9);
         picture.Refresh(world);
         picture.SavePng(file);
+        Console.WriteLine($"{file}: {World.cost.triangles} triangles in {World.cost.draws} draws");
         return true;
     }
 
@@ -57,6 +61,14 @@ static class WorldPictures
         holder.Attach(component);
         Scenes.active.Add(holder);
         return component;
+    }
+
+    public static CampWorld Camp(float position, int level)
+    {
+        var world = Place(new CampWorld());
+        foreach (var building in world.buildings) building.level = level;
+        world.SetPosition(position);
+        return world;
     }
 
     static World Turntable()

@@ -9,7 +9,9 @@ partial class Operations
     List<ClubChatMessageDb> Chat()
     {
         var data = club;
-        List<ClubChatMessageDb> all = [.. data.messages, .. others.Messages(data.club, now.AddDays(-3), now)];
+        var replies = data.messages.Where(message => message.messageType == ClubChatMessageType.PlayersMessage)
+            .Select(message => others.Reply(data.club, message, now)).OfType<ClubChatMessageDb>();
+        List<ClubChatMessageDb> all = [.. data.messages, .. replies, .. others.Messages(data.club, now.AddDays(-3), now)];
         foreach (var message in all) message.isPinned = data.pinned.Exists(pinned => pinned.id == message.id);
         return [.. all.OrderBy(message => message.id).TakeLast(ChatLength)];
     }

@@ -6,30 +6,10 @@ partial class Operations
     const int PvpOpponents = 9, RowsOfBoard = 100, RowsOfHistory = 10, PlacesWithMedal = 10;
     static readonly int[] scores = [40, 32, 26, 21, 17, 13, 10, 7, 4, 2];
 
-    readonly record struct League(PvpLeaderboardType type, DateTime start, DateTime end);
-
     /// <summary>The league that runs at a moment.</summary>
-    League LeagueAt(PvpLeaderboardType type, DateTime time)
-    {
-        var pvp = game.pvp;
-        switch (type)
-        {
-            case PvpLeaderboardType.DAY:
-                var day = time.Date.AddHours(pvp.pvp_league_reset_hour);
-                if (day <= time) day = day.AddDays(1);
-                return new(type, day.AddDays(-1), day);
-            case PvpLeaderboardType.WEEKLY:
-                var daysLeft = (pvp.pvp_weekly_league_reset_day - time.DayOfWeek + 7) % 7;
-                var week = time.Date.AddDays(daysLeft).AddHours(pvp.pvp_weekly_league_reset_hour);
-                if (week <= time) week = week.AddDays(7);
-                return new(type, week.AddDays(-7), week);
-            default:
-                var month = new DateTime(time.Year, time.Month, 1, 0, 0, 0, DateTimeKind.Utc);
-                return new(type, month, month.AddMonths(1));
-        }
-    }
+    ContestLeague LeagueAt(PvpLeaderboardType type, DateTime time) => ContestLeague.At(game.pvp, type, time);
 
-    League EndedLeague(PvpHistoryLeaderboardType type)
+    ContestLeague EndedLeague(PvpHistoryLeaderboardType type)
     {
         var kind = type switch
         {
@@ -45,7 +25,7 @@ partial class Operations
     PvpLeague Scores(PvpLeaderboardType type) =>
         player.pvp.leagues.TryGetValue(type, out var known) ? known : player.pvp.leagues[type] = new();
 
-    int OwnScore(League league) => Scores(league.type).scores.GetValueOrDefault(league.end);
+    int OwnScore(ContestLeague league) => Scores(league.type).scores.GetValueOrDefault(league.end);
 
     [Query]
     PvpTeamDb GetPvp() => new()
@@ -57,7 +37,7 @@ partial class Operations
     };
 
     /// <summary>Everybody who has scored, best first.</summary>
-    List<(UserDb user, int score)> Table(League league, DateTime time)
+    List<(UserDb user, int score)> Table(ContestLeague league, DateTime time)
     {
         List<(UserDb user, int score)> table = [(user, OwnScore(league))];
         foreach (var other in others.Players(now)) table.Add((other, others.PvpScore(other, league.start, league.end, time)));

@@ -8,17 +8,17 @@ partial class Operations
     [Query]
     List<TradeDef> GetTrades()
     {
-        foreach (var trade in content.trades)
+        foreach (var trade in content.Trades(now))
         {
             trade.record = player.trades.GetValueOrDefault(trade.id);
             AdCounter(trade);
         }
-        return [.. content.trades.Where(trade => trade.isSpecialForUser || !(trade.endsAt <= now))];
+        return [.. content.Trades(now).Where(trade => trade.isSpecialForUser || !(trade.endsAt <= now))];
     }
 
     TradeDef Trade(int id)
     {
-        var trade = content.trades.Find(trade => trade.id == id) ?? throw new Refusal("This offer doesn't exist any more.");
+        var trade = content.Trades(now).Find(trade => trade.id == id) ?? throw new Refusal("This offer doesn't exist any more.");
         trade.record = player.trades.GetValueOrDefault(id);
         return trade;
     }
@@ -71,7 +71,7 @@ partial class Operations
     [Mutation]
     BaseResponse StorePurchase(string purchaseId, string productId)
     {
-        var trade = content.trades.Find(trade => trade.store_id == productId) ?? throw new Refusal("The store doesn't know this product.");
+        var trade = content.Trades(now).Find(trade => trade.store_id == productId) ?? throw new Refusal("The store doesn't know this product.");
         if (!player.purchases.Add(purchaseId)) return Done();
         user.isPayer = true;
         if (productId == ClassicPass) UpdatePass().boughtClassic = true;
@@ -128,7 +128,7 @@ partial class Operations
     {
         if (user.activeTrades.Exists(special => special.endTime > now)) return;
         var seen = user.activeTrades.Select(special => special.tradeId).ToHashSet();
-        var next = content.trades.Find(trade => trade.isSpecialForUser && !seen.Contains(trade.id));
+        var next = content.Trades(now).Find(trade => trade.isSpecialForUser && !seen.Contains(trade.id));
         if (next != null) user.activeTrades.Add(new() { tradeId = next.id, startTime = now, endTime = now.AddDays(2) });
     }
 

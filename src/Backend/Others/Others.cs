@@ -1,38 +1,42 @@
 namespace Backend;
 
 /// <summary>
-/// The other players and their clubs. All that they are and do follows from their number and the moment that is asked for:
+/// The other players and their clubs. All that they are and do follows from who they are and the moment that is asked for:
 /// nothing is stored, nothing runs in between, and every list, profile and history agrees with the others. The same question at
 /// the same moment has the same answer. Rows may be kept and handed out again, so whoever stores one takes a copy.
 /// </summary>
-public sealed class Others(GameContent content)
+public sealed partial class Others(GameContent content)
 {
-    const int Count = 300, ClubCount = 40, MembersOfEach = 6;
-    static readonly DateTime firstDay = new(2024, 1, 1, 0, 0, 0, DateTimeKind.Utc);
-
     /// <summary>People and clubs are worked out anew only every few minutes.</summary>
     static readonly TimeSpan kept = TimeSpan.FromMinutes(10);
 
     sealed record Moment(long number, List<UserDb> players, Dictionary<string, UserDb> playerById, List<ClubDb> clubs);
 
+    readonly TrackLadder ladder = new(content);
     Moment? last;
+
+    GameDef game => content.game;
+    OthersDef def => content.others;
 
     Moment At(DateTime now)
     {
         var number = now.Ticks / kept.Ticks;
         if (last?.number == number) return last;
         now = new(number * kept.Ticks, DateTimeKind.Utc);
-        var players = Enumerable.Range(0, Count).Select(player => Make(player, now)).ToList();
-        var clubs = Enumerable.Range(1, ClubCount).Select(id => MakeClub(id, players, now)).OrderByDescending(club => club.power).ToList();
-        for (var i = 0; i < clubs.Count; i++) clubs[i].ranking = i + 1;
-        players.Sort((a, b) => b.highest_power.CompareTo(a.highest_power));
-        return last = new(number, players, players.ToDictionary(player => player.id), clubs);
+        List<UserDb> places = [.. Enumerable.Range(0, def.players).Select(place => Person.At(place, now).Make(content, ladder, now))];
+        AddMedals(places, now);
+        var clubs = MakeClubs(places, now);
+        return last = new(number, [.. places.OrderByDescending(player => player.highest_power)], places.ToDictionary(player => player.id), clubs);
     }
 
     /// <summary>Everybody, the strongest first. The rows have what lists show, without a club.</summary>
     public IReadOnlyList<UserDb> Players(DateTime now) => At(now).players;
 
-    public UserDb? Player(string id, DateTime now) => At(now).playerById.GetValueOrDefault(id);
+    /// <summary>Also somebody who has stopped playing.</summary>
+    public UserDb? Player(string id, DateTime now) =>
+        At(now).playerById.GetValueOrDefault(id) ?? (Person.Find(id) is { } gone && gone.place < def.players ? gone.Make(content, ladder, now) : null);
+
+    static Person Who(UserDb player) => Person.Find(player.id)!.Value;
 
     /// <summary>The profile, without the club.</summary>
     public UserDetail Detail(UserDb player, DateTime now) => new()
@@ -41,111 +45,41 @@ public sealed class Others(GameContent content)
         country = player.country,
         highest_power = player.highest_power,
         lastFinishedTrackId = player.lastFinishedTrackId,
-        techs_researched = player.level,
+        techs_researched = player.tech_bike_count == 0 ? 0 : player.level,
+        tech_bike_count = player.tech_bike_count,
         achievementLevelTotal = player.level * 2,
         canBeInvited = true,
         medals = player.medals,
-        userTechTrees = [],
-        cyclists = [.. Enumerable.Range(0, 3).Select(i => new CyclistDb
-        {
-            name = content.RiderName(player.country, Draw(player, i)),
-            country = player.country,
-            power = player.highest_power / (i + 2),
-            face_composition = [(short)Draw(player, i).Next(49)],
-            skills = [],
-        })],
+        userTechTrees = [.. content.techTree.Where(tech => tech.requires_tech_bike_count <= player.tech_bike_count && tech.requires_player_level <= player.level)
+            .Select(tech => new TechTreeRecordDb { techTreeId = tech.id, level = Math.Min(Research.MaxLevel(tech, player.tech_bike_count), 1 + (player.level - tech.requires_player_level) / 4) })],
+        cyclists = [.. Enumerable.Range(0, Math.Clamp(1 + player.level / 5, 2, 5)).Select(number => Rider(player, number))],
     };
 
-    /// <summary>All clubs with their members, in the order of their ranking.</summary>
-    public IReadOnlyList<ClubDb> Clubs(DateTime now) => At(now).clubs;
-
-    /// <summary>The club as it is without any real player.</summary>
-    public ClubDb? Club(int id, DateTime now) => At(now).clubs.Find(club => club.id == id);
-
-    ClubDb MakeClub(int id, List<UserDb> players, DateTime now)
+    /// <summary>The best of his team, which the power of the whole comes from.</summary>
+    CyclistDb Rider(UserDb player, int number)
     {
-        var members = players.Skip((id - 1) * MembersOfEach).Take(MembersOfEach).Select((player, i) => new ClubMemberDb
-        {
-            id = id * 100 + i,
-            club_id = id,
-            user_id = player.id,
-            user = player,
-            role = (ClubRole)Math.Min(i, (int)ClubRole.Member),
-            objective_status = Tasks(player, now),
-            clubBenefitRecords = [],
-        }).ToList();
+        var seed = Who(player).GetHashCode();
+        var country = Dice.Next(3, seed, number) == 0 ? content.names.Find(list => list.nationality == player.country)! : Dice.Pick(content.names, seed, number, 1);
+        var skills = content.skills.Where(skill => skill.skillType.type != SkillType.REMOVER).ToList();
         return new()
         {
-            id = id,
-            name = $"Club {id}",
-            description = "",
-            country = members[0].user.country,
-            power = members.Sum(member => member.user.highest_power),
-            clubMembers = members,
-            member_count = members.Count,
-            max_member_count = id == 1 ? members.Count : 20,
-            objective_status = [0, 0, 0],
-            max_prestige_points = 500,
-            leagueRank = (id - 1) / 10 + 1,
-            group = 1,
+            name = $"{Dice.Pick(country.firstNames, seed, number, 2)} {Dice.Pick(country.lastNames, seed, number, 3)}",
+            country = country.nationality,
+            power = (int)(player.highest_power * (0.62 - 0.09 * number)),
+            face_composition = [(short)Dice.Next(49, seed, number, 4)],
+            skills = [new() { id_skill = 1, type = Dice.Pick(skills, seed, number, 5).skillType.type, strength = 3 + player.level, level = 1 + player.level / 10 }],
         };
     }
-
-    /// <summary>What a member has done for each of the club's tasks since the last 22:00 UTC.</summary>
-    public List<int> Tasks(UserDb player, DateTime now)
-    {
-        var time = now.AddHours(2);
-        var share = time.TimeOfDay / TimeSpan.FromDays(1) * Draw(player, time.DayOfYear).NextDouble();
-        return [.. game.club.objectiveDefinitions.Select(task => (int)(task.objectiveStatusMax / 20 * share))];
-    }
-
-    /// <summary>What members wrote between two moments, oldest first. The ids come from ClubData.MessageId.</summary>
-    public IEnumerable<ClubChatMessageDb> Messages(ClubDb club, DateTime from, DateTime to) => [];
-
-    /// <summary>
-    /// The player's score at a moment of a contest league that runs from start to end. Who spends all of his energy has some 300 a day.
-    /// </summary>
-    public int PvpScore(UserDb player, DateTime start, DateTime end, DateTime now)
-    {
-        var eachDay = Draw(player, (int)(end - firstDay).TotalHours).Next(20, 100);
-        return (int)(eachDay * (end - start).TotalDays * Share(start, end, now));
-    }
-
-    /// <summary>The club's points at a moment of a round of the club league.</summary>
-    public int LeaguePoints(ClubDb club, CvcRoundDb round, DateTime now) =>
-        (int)(new Random(club.id * 7919 + round.id).Next(20, 100) * Share(round.startAt, round.endAt, now));
 
     /// <summary>Tracks that the player has won in an event.</summary>
-    public int EventTracks(UserDb player, RoadmapDef roadmap, DateTime now) => roadmap is { startTime: { } start, endTime: { } end }
-        ? (int)(Draw(player, roadmap.id).NextDouble() * roadmap.sprint_tracks.Count * Share(start, end, now))
-        : 0;
-
-    static double Share(DateTime start, DateTime end, DateTime now) => Math.Clamp((now - start) / (end - start), 0, 1);
-
-    GameDef game => content.game;
-
-    UserDb Make(int number, DateTime now)
+    public int EventTracks(UserDb player, RoadmapDef roadmap, DateTime now)
     {
-        var random = new Random(number);
-        var country = content.names[random.Next(content.names.Count)].nationality;
-        var power = (int)(30 * Math.Pow(1.02, number)) + (int)(now - firstDay).TotalDays / 10;
-        return new()
-        {
-            id = $"other-{number}",
-            name = content.RiderName(country, random),
-            country = country,
-            highest_power = power,
-            highest_permanent_power = power,
-            level = 1 + number / 6,
-            lastFinishedTrackId = 1 + number % 20,
-            updatedAt = now.AddMinutes(-random.Next(5000)),
-            medals = [],
-            cvcBoosters = [],
-        };
+        if (roadmap.startTime is not { } start || roadmap.endTime is not { } end)
+            return roadmap.sprint_tracks.Count(track => track.id <= player.lastFinishedTrackId);
+        if (player.level < roadmap.player_level_visible) return 0;
+        var who = Who(player);
+        var days = 0.0;
+        for (var day = start; day < end && day < now; day = day.AddDays(1)) days += who.Effort(day, now < end ? now : end);
+        return Math.Min(roadmap.sprint_tracks.Count, (int)(days * (1.2 + 1.5 * who.talent)));
     }
-
-    static int? Number(string id) =>
-        id.StartsWith("other-") && int.TryParse(id.AsSpan(6), out var number) && number is >= 0 and < Count ? number : null;
-
-    static Random Draw(UserDb player, int what) => new(Number(player.id)!.Value * 1_000_003 + what);
 }

@@ -8,7 +8,13 @@ public sealed record NamedIcon(string name, Picture sprite);
 
 public class NamedIconTable(params List<NamedIcon> table)
 {
-    public Picture? GetIcon(string name) => table.Find(entry => entry.name == name)?.sprite;
+    public virtual Picture? GetIcon(string name) => table.Find(entry => entry.name == name)?.sprite;
+}
+
+/// <summary>Knows every icon of the game, and its own entries first.</summary>
+public sealed class IconTable(params List<NamedIcon> table) : NamedIconTable(table)
+{
+    public override Picture? GetIcon(string name) => base.GetIcon(name) ?? (Icons.Exists(name) ? Icons.Get(name) : null);
 }
 
 public sealed record NamedAsset(string name, object asset);

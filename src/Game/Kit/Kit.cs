@@ -9,7 +9,11 @@ namespace Game;
 /// </summary>
 public static partial class Kit
 {
-    static Kit() => KitTexts.Register();
+    static Kit()
+    {
+        KitTexts.Register();
+        KitPictures.Register();
+    }
 
     // Texts and pictures
 

@@ -87,11 +87,12 @@ partial class ScriptedPlayer
     async Task RideBonusStage()
     {
         var (free, premium) = (new Transaction(gold: 300), new Transaction(gems: 10));
+        var premiumTrade = Defs.game.bonus_minigame.premium_trades[0];
         var stage = (await api.BonusMinigamePlayed(free, premium, -1))!;
         Gain((await api.ClaimBonusMinigameReward(stage.id, premium: false))!);
-        var billboard = (await api.RoadmapBonusMinigamePlayed(free, premium, $"billboard {now:d}", 900))!;
+        var billboard = (await api.RoadmapBonusMinigamePlayed(free, premium, $"billboard {now:d}", premiumTrade))!;
         user.bonusMinigameCommercialPlacesIdsPlayed.Add($"billboard {now:d}");
-        await BuyInStore(GameCore.instance.trades.Find(trade => trade.id_trade == 900)!);
+        await BuyInStore(GameCore.instance.trades.Find(trade => trade.id_trade == premiumTrade)!);
         Gain((await api.ClaimBonusMinigameReward(billboard.id, premium: true))!);
         await Refused(() => api.ClaimBonusMinigameReward(billboard.id, premium: true));
     }

@@ -43,8 +43,10 @@ sealed partial class ScriptedPlayer(string file) : IDisposable
     {
         await SendBoard();
         user.userMergeItems.RemoveAll(row => row.amount == 0);
+        var morning = now.Date.AddHours(30);
+        user.temporary_resources.RemoveAll(boost => !boost.IsValid(morning));
         var expected = JsonSerializer.SerializeToElement(user, RecordJson.options);
-        clock += now.Date.AddHours(30) - now;
+        clock += morning - now;
         if (restartServer)
         {
             var secret = client.secret;

@@ -45,7 +45,7 @@ public class Portrait : Widget
     void Dress(SkillSkin skin)
     {
         if (changeNameColor && cyclistName != null) cyclistName.color = skin.textColor;
-        (portraitBackground.m_color1, portraitBackground.m_color2) = (skin.portraitBackgroundTop, skin.portraitBackgroundBottom);
+        portraitBackground.Set(skin.portraitBackgroundTop, skin.portraitBackgroundBottom);
         aura.active = skin.aura;
         if (skin.auraSpinning) auraAnimation.Play();
         else auraAnimation.Stop();

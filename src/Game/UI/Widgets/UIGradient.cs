@@ -5,7 +5,12 @@ namespace Game;
 /// <summary>A ground with round corners that goes from one color at its top to another at its bottom.</summary>
 public sealed class UIGradient : Graphic
 {
-    public SKColor m_color1 = Palette.White, m_color2 = Palette.Ice;
+    Picture ground = Skins.Ground(Palette.White, Palette.Ice);
 
-    protected override void Draw(CanvasSurface surface, SKRect box) => surface.Draw(Skins.Ground(m_color1, m_color2), box, color, grey);
+    public SKColor m_color1 { get; private set; } = Palette.White;
+    public SKColor m_color2 { get; private set; } = Palette.Ice;
+
+    public void Set(SKColor top, SKColor bottom) => (m_color1, m_color2, ground) = (top, bottom, Skins.Ground(top, bottom));
+
+    protected override void Draw(CanvasSurface surface, SKRect box) => surface.Draw(ground, box, color, grey);
 }

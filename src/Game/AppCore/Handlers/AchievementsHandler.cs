@@ -67,7 +67,7 @@ public sealed class AchievementsHandler : IDisposable
 
     async Task ShowAward(AchievementType type, int newLevel, Transaction reward)
     {
-        await Wait.Until(static () => ScreenManager.IsInGameplayScreen && ScreenManager.instance?.currentScreen?.screenType != ScreenType.AfterSimulation);
+        await Wait.Until(static () => ScreenManager.IsInGameplayScreen() && ScreenManager.instance?.currentScreen?.screenType != ScreenType.AfterSimulation);
         if (disposed) return;
         await AchievementPopup.ShowAchievement(type, newLevel, reward);
         PlayerResources.Apply(reward, isAnimated: true);

@@ -29,7 +29,7 @@ public sealed class MergeItemsHandler : IDisposable
         }
     }
 
-    public void HandleChange(PerformedAction action, List<MergeItemResource> items)
+    public void HandleChange(MergeItems.PerformedAction action, List<MergeItemResource> items)
     {
         sendTime = Time.time + SEND_UPGRADE_AFTER_SECONDS;
         if (!isSchedulerRunning) ScheduleSendMergeItemStatus().Forget();

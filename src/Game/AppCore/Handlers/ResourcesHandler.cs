@@ -95,8 +95,8 @@ public sealed class ResourcesHandler
         var energy = Player.instance.energy;
         Debug.AssertLogException(energy >= 0, "energy is negative");
         if (energy > LowEnergy) lowEnergyAlertSource.isOn = false;
-        else if (GameCore.instance.trades.Find(static trade => trade.energyReward >= 1 && trade.cost_ad > 0)
-            is { IsPurchaseLimitReached: false, IsLimitFromDateReached: false }) lowEnergyAlertSource.isOn = true;
+        else if (GameCore.instance.trades.Find(static trade => trade.energyReward >= 1 && trade.cost_ad > 0) is { } offer
+            && !offer.IsPurchaseLimitReached() && !offer.IsLimitFromDateReached()) lowEnergyAlertSource.isOn = true;
     }
 
     void OnEnergyChampChanged(int difference)

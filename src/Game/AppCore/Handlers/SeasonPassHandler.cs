@@ -20,10 +20,10 @@ public sealed class SeasonPassHandler : IDisposable
 
     public void ReevaluateSeasonPass()
     {
-        if (badgeAlertSource != null) badgeAlertSource.isOn = SeasonPass.instance.IsUnclaimedRewardAvailable();
+        if (badgeAlertSource != null) badgeAlertSource.isOn = SeasonPass.IsUnclaimedRewardAvailable();
     }
 
-    public void ReevaluateSeasonPass(UIScreen activated) => ReevaluateSeasonPass();
+    public void ReevaluateSeasonPass(UIScreen? activated) => ReevaluateSeasonPass();
 
     public void RefreshSeason(Timer timer) => Refresh(timer).Forget();
 

@@ -60,6 +60,6 @@ public static class Login
         DailyRaceLocalStorage.Forget();
         PvpLocalStorage.Forget();
         loggedIn = false;
-        SceneLoader.Load(nextScene ?? SceneLoader.metaScene, LoadMode.Single, showLoading).Forget();
+        SceneLoader.Load(nextScene ?? SceneLoader.metaScene, showLoading).Forget();
     }
 }

@@ -110,7 +110,7 @@ public sealed class AdsHandler
         }
         finally
         {
-            AudioPlayer.PlayMusic(forceRestart: false);
+            AudioPlayer.PlayMusic(null, forceRestart: false);
         }
     }
 
@@ -124,7 +124,7 @@ public sealed class AdsHandler
     static bool ShouldOfferSeasonPass()
     {
         if (Player.instance.watch_ads % AdsBetweenOffers != 0 || LocalDefs.instance.seasonPassAvailability?.isAvailable == false) return false;
-        if (Player.instance.currentSeasonPass is not { boughtPremium: false, boughtTour: false } || SeasonPass.instance.ShouldWarnSeasonEnding()) return false;
+        if (Player.instance.currentSeasonPass is not { boughtPremium: false, boughtTour: false } || SeasonPass.ShouldWarnSeasonEnding()) return false;
         return Defs.seasonRewards.Find(static reward => reward.type == "no_ads_this_season") is { } noAds && Defs.currentSeason.rewards_tour.Contains(noAds.id);
     }
 

@@ -3,8 +3,8 @@ using SkiaSharp;
 namespace Game;
 
 /// <summary>
-/// The face of the game: the valley in the morning, the name over it, and three who have won already. The loading screen shows
-/// it too, so that one goes over into the other.
+/// The face of the game over the valley: its name, and three who have won already. The loading screen shows it too, so that one
+/// goes over into the other.
 /// </summary>
 sealed class SplashPicture : Widget
 {
@@ -15,11 +15,11 @@ sealed class SplashPicture : Widget
         var (clouds, rays, wheel) = (Picture(SplashArt.Clouds), Picture(SplashArt.Rays), Picture(Icons.GetRimmed("wheel")));
         var logo = new Box { name = "Logo" }.With(
             wheel.At(0, 150, 330, 330),
-            new Image(Skins.RewardBand(Palette.Ink)) { takesTouches = false, angle = BandTilt }.Fill(-140, 190, -140, 0),
+            new Image(Skins.RewardBand(Palette.Ink)) { takesTouches = false }.Fill(-140, 190, -140, 0),
             new Label("TARNWHEEL", Lettering.Display.Sized(150).Outlined(Look.Blue.lip)) { align = TextAlign.Center, wraps = false, angle = BandTilt }.Bottom(16, 150));
         var riders = new Box { name = "Riders" }.With(
             Winner("JerseyGreen", -320, 26, 560, 0.5f), Winner("JerseyRed", 330, 10, 560, 0.9f), Winner("JerseyYellow", 0, -40, 760, 0));
-        Add(new Backdrop(SplashArt.Valley).Fill(), clouds.Top(0, 900), rays.At(0, 500, 1700, 1700), logo.At(0, 480, 1080, 330), riders.Bottom(0, 640),
+        Add(clouds.Top(0, 900), rays.At(0, 500, 1700, 1700), logo.At(0, 480, 1080, 330), riders.Bottom(0, 640),
             Motion.Turn(rays, 60), Drift(clouds), Motion.Turn(wheel, 6), Arrive(logo));
     }
 

@@ -79,7 +79,7 @@ partial class SplashScreen
         else if (status.maintenance)
         {
             await splash;
-            await SceneLoader.Load(SceneLoader.maintenance, LoadMode.Single, showLoading: false);
+            await SceneLoader.Load(SceneLoader.maintenance, showLoading: false);
             return false;
         }
         return true;

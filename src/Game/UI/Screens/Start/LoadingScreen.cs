@@ -98,7 +98,7 @@ public sealed partial class LoadingScreen : UIScreen
         RuntimeStorage.SetValue("minigame_selected_cyclists", team);
         RuntimeStorage.SetValue("minigame_team_power", (int)power);
         RuntimeStorage.SetValue("minigame_track_minpower", minPower);
-        await SceneLoader.Load(track.sceneName, LoadMode.Single, showLoading: true);
+        await SceneLoader.Load(track.engine_scene_name, showLoading: true);
     }
 
     void Report(Exception error)
@@ -112,7 +112,7 @@ public sealed partial class LoadingScreen : UIScreen
         }
     }
 
-    static void ShowCrashScreen() => SceneLoader.Load(SceneLoader.crash, LoadMode.Single, showLoading: false).Forget();
+    static void ShowCrashScreen() => SceneLoader.Load(SceneLoader.crash, showLoading: false).Forget();
 
     void HandleGameCoreProgressUpdate(int finished, int total) => UpdateProgress(progress with { finishedStepsGameCore = finished, totalStepsGameCore = total });
 
@@ -174,7 +174,7 @@ public sealed partial class LoadingScreen : UIScreen
             totalTime = (int)Math.Clamp(Math.Round((Time.unscaledTime - (double)launched) * 1000), int.MinValue, int.MaxValue),
             servicesInitTime = RuntimeStorage.GetInt("diag_services_init_time", -1),
             storeServiceInitTime = RuntimeStorage.GetInt("diag_store_services_init_time", -1),
-            records = records.ConvertAll(static record => new PerformanceBatch.Record(record.request.operationName, record.responseTime, record.parsingTime)),
+            records = records.ConvertAll(static record => new PerformanceBatch.Record(record.request.name, record.responseTime, record.parsingTime)),
         };
         var number = Preferences.GetInt(LoadNumber);
         ServerApi.instance!.SendPerformanceReport(batch.Serialize(), Device.model, number).Forget();

@@ -74,17 +74,18 @@ public sealed partial class LoginScreen : UIScreen
 
     static async Task<BaseResponse?> SendName(string name, string password)
     {
-        var api = ServerApi.instance!;
         try
         {
-            return await LoadingBar.Show(ConnectionLost.TryOnceRethrow(password.Length == 0
-                ? api.ChangeUserName(name)
-                : api.UpdateUserNamePasswordAuthorized(AccountManager.instance.localAccount!.id_user, name, password)));
+            return await LoadingBar.Show(ConnectionLost.TryOnceRethrow(Send()));
         }
         catch (GraphQLException error)
         {
             return new() { result = false, error = new GraphQLExceptionTW(error, logErorrs: false).mainErrorMessage };
         }
+
+        async Task<BaseResponse?> Send() => password.Length == 0
+            ? await ServerApi.instance!.ChangeUserName(name)
+            : await ServerApi.instance!.UpdateUserNamePasswordAuthorized(AccountManager.instance.localAccount!.id_user, name, password);
     }
 
     void Refuse(string? reason, string text)

@@ -62,7 +62,7 @@ public sealed partial class UsernameScreen : UIScreen
         {
             var reply = await LoadingBar.Show(ConnectionLost.TryOnceRethrow(ServerApi.instance!.ChangeUserName(name)));
             if (reply == null) return false;
-            if (!reply.result || !string.IsNullOrEmpty(reply.error)) return Refuse(reply.error, ErrorText(reply.error));
+            if (reply.result != true || !string.IsNullOrEmpty(reply.error)) return Refuse(reply.error, ErrorText(reply.error));
         }
         catch (GraphQLException error)
         {
@@ -91,7 +91,7 @@ public sealed partial class UsernameScreen : UIScreen
     {
         Log.Info($"Leaving UsernameScreen with user {Player.instance.name}");
         if (isFirstRun) await SetPlayerCountryWhenRegistering();
-        if (ScreenManager.CanGoBack) ScreenManager.instance!.GoBack();
+        if (ScreenManager.instance?.CanGoBack() == true) ScreenManager.instance.GoBack();
         else ScreenManager.instance?.ActivateRootScreen();
     }
 

@@ -8,6 +8,7 @@ partial class ScreenManager
         yield return Template.Make<AppManager>().sceneObject;
         yield return Template.Make<BackButtonController>().sceneObject;
         yield return Template.Make<ScreenManager>().sceneObject;
+        yield return Template.Make<RewardAnimator>().sceneObject;
     }
 
     void Build()

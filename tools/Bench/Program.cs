@@ -2,6 +2,7 @@
 Dictionary<string, Action> parts = new()
 {
     ["text"] = TextBench.Run,
+    ["world"] = WorldBench.Run,
     ["interface"] = InterfaceBench.Run,
     ["model"] = ModelBench.Run,
     ["backend"] = BackendBench.Run,

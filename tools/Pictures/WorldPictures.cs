@@ -11,12 +11,17 @@ static class WorldPictures
     static readonly Dictionary<string, Func<World>> scenes = new()
     {
         ["rider"] = Turntable,
+        ["bike"] = () => Place(new BikeWorld()),
+        ["road-things"] = RoadThings,
         ["follow"] = () => Race("valley", "follow"),
         ["sprint"] = () => Race("valley", "sprint"),
         ["victory"] = () => Race("valley", "victory"),
         ["coast"] = () => Race("coast", "follow"),
         ["mountains"] = () => Race("mountains", "follow"),
         ["autumn"] = () => Race("autumn", "follow"),
+        ["camp"] = () => Camp(1, 4),
+        ["camp-left"] = () => Camp(0, 1),
+        ["camp-right"] = () => Camp(2, 5),
         ["city"] = () => Race("city", "follow"),
     };
 
@@ -30,12 +35,13 @@ static class WorldPictures
         WorldQuality.current = low ? WorldQuality.Low : WorldQuality.High;
         var clock = Stopwatch.StartNew();
         var world = build();
-        while (world is RaceWorld { isReady: false }) Turn(1);
+        while (world is RaceWorld { isReady: false } or CampWorld { isReady: false }) Turn(1);
         Console.WriteLine($"{name} stands after {clock.ElapsedMilliseconds} ms");
         Turn(45);
         using var picture = new WorldPicture(width, name == "bike" ? width * 8 / 9 : width * 16 / 9);
         picture.Refresh(world);
         picture.SavePng(file);
+        Console.WriteLine($"{file}: {World.cost.triangles} triangles in {World.cost.draws} draws");
         return true;
     }
 
@@ -57,6 +63,24 @@ static class WorldPictures
         holder.Attach(component);
         Scenes.active.Add(holder);
         return component;
+    }
+
+    static World RoadThings()
+    {
+        var world = Place(new RaceWorld { landscape = "coast", shot = new(new(-2.8f, 1.9f, -4.2f), new(0.2f, 1.0f, 1.5f), 50) });
+        Place(new PropView { make = RaceModels.Motorbike }, new(-0.8f, 0, 0), 0.3f);
+        Place(new PropView { make = RaceModels.BrakeLight }, new(-0.8f, 0, 0), 0.3f);
+        Place(new PropView { make = () => RaceModels.Gate(0x2FB457) }, new(1.4f, 0, 3));
+        Place(new PropView { make = RaceModels.Cone }, new(0.5f, 0, 0.2f));
+        return world;
+    }
+
+    public static CampWorld Camp(float position, int level)
+    {
+        var world = Place(new CampWorld());
+        foreach (var building in world.buildings) building.level = level;
+        world.SetPosition(position);
+        return world;
     }
 
     static World Turntable()

@@ -22,7 +22,7 @@ partial class Operations
         return league;
     }
 
-    PvpLeague Scores(PvpLeaderboardType type) =>
+    PvpResults Scores(PvpLeaderboardType type) =>
         player.pvp.leagues.TryGetValue(type, out var known) ? known : player.pvp.leagues[type] = new();
 
     int OwnScore(ContestLeague league) => Scores(league.type).scores.GetValueOrDefault(league.end);

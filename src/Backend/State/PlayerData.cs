@@ -86,12 +86,12 @@ public sealed class OfferedSkill
 /// <summary>The player in the contests: his scores in the running leagues, and what he won in those that ended.</summary>
 public sealed class PvpData
 {
-    public Dictionary<PvpLeaderboardType, PvpLeague> leagues = [];
+    public Dictionary<PvpLeaderboardType, PvpResults> leagues = [];
     public List<string> opponents = [];
 }
 
 /// <summary>Scores of one kind of league, by the moment at which each period ends.</summary>
-public sealed class PvpLeague
+public sealed class PvpResults
 {
     public Dictionary<DateTime, int> scores = [];
     public HashSet<DateTime> claimed = [];

@@ -77,16 +77,15 @@ partial class ScriptedPlayer
 
     async Task DoResearch()
     {
-        var closed = Defs.techGroups.Values.FirstOrDefault(group =>
-            group.unlockCostGems > 0 && group.requiresTechBikeCount <= player.tech_bike_count
-                && !Techtree.instance!.techGroupRecordDbs.Exists(record => record.type == group.type));
-        if (closed != null)
+        var unlocked = Techtree.instance!.techGroupRecordDbs.Select(record => record.type).ToHashSet();
+        if (Defs.techGroups.Values.FirstOrDefault(group => group.unlockCostGems > 0 && !unlocked.Contains(group.type)) is { } closed)
         {
+            await Afford(ResourceType.tech_bike, closed.requiresTechBikeCount);
             var gems = ResearchPrices.Unlock(closed, player.level);
             await Afford(ResourceType.gems, gems);
             Assert.True((await api.UnlockTechGroupAuthorized(closed.type, jump_player_level: true))!.success);
             Pay(ResourceType.gems, gems);
-            Techtree.instance!.techGroupRecordDbs.Add(new() { type = closed.type });
+            Techtree.instance.techGroupRecordDbs.Add(new() { type = closed.type });
         }
         if (Defs.techTrees.Find(tech => tech.unlock_cost_gems > 0 && Record(tech) == null) is { } locked)
         {

@@ -77,9 +77,9 @@ partial class ScriptedPlayer
         await Refused(() => api.SendClubChatMessages("Hello"));
 
         await Afford(ResourceType.gold, Defs.game.club.creationPrice);
-        user.club = (await api.CreateClub("Sprinters", "We ride", "NLD", 0))!;
+        user.club = (await api.CreateClub("Test club 1", "We ride", "NLD", 0))!;
         Pay(ResourceType.gold, Defs.game.club.creationPrice);
-        Assert.Equal("Late birds", (await api.UpdateClubParameters(user.club.id, "Late birds", null, "ITA", 0))!.name);
+        Assert.Equal("Test club 2", (await api.UpdateClubParameters(user.club.id, "Test club 2", null, "ITA", 0))!.name);
         await Wait(TimeSpan.FromHours(2));
     }
 
@@ -96,8 +96,9 @@ partial class ScriptedPlayer
         Assert.False((await api.UnpinClubChatMessages(message.id))!.isPinned);
 
         await GainPrestige();
-        await api.BuyClubUpgrade(ClubUpgradeEffectType.MEMBER_SLOT,
-            (ClubRules.CurrentUpgrade(club, ClubUpgradeEffectType.MEMBER_SLOT, Defs.clubUpgradeDefs)?.level ?? 0) + 1);
+        var upgrades = Enum.GetValues<ClubUpgradeEffectType>().Select(type => ClubRules.NextUpgrade(user.club!, type, Defs.clubUpgradeDefs));
+        if (upgrades.FirstOrDefault(next => next?.cost <= user.club!.prestige_points) is { } upgrade)
+            Assert.True((await api.BuyClubUpgrade(upgrade.type, upgrade.level))!.success);
         await GainPrestige();
         if (ClubRules.ActiveBenefit(club, ClubBenefitEffectType.SPA_MEMBERSHIP, now) == null)
         {
@@ -117,7 +118,7 @@ partial class ScriptedPlayer
     /// <summary>The game's copy of the club is downloaded anew, so only the server's counts.</summary>
     async Task GainPrestige()
     {
-        Assert.True(await api.MakeTransactionAuthorized(new Transaction(prestige_points: 300), "reward"));
+        Assert.True(await api.MakeTransactionAuthorized(new Transaction(prestige_points: 10_000), "reward"));
         user.club = await api.GetPlayersClubDb();
     }
 

@@ -14,7 +14,7 @@ public sealed record WorldQuality
     static bool? software;
 
     public static readonly WorldQuality High = new();
-    public static readonly WorldQuality Low = new() { isPlain = true, scale = 1, farther = 2.6f, shadowSize = 512, particles = 0.5f };
+    public static readonly WorldQuality Low = new() { isPlain = true, scale = 1, farther = 2.6f, skipsFinest = true, shadowSize = 512, particles = 0.5f };
 
     /// <summary>Light at corners instead of pixels, and shadows of moving things only.</summary>
     public bool isPlain { get; private init; }
@@ -22,6 +22,8 @@ public sealed record WorldQuality
     public float scale { get; private init; } = 2;
     /// <summary>Things take their coarser meshes as if they were this many times farther away.</summary>
     public float farther { get; private init; } = 1;
+    /// <summary>The finest mesh is never drawn where there is a coarser one.</summary>
+    public bool skipsFinest { get; private init; }
     public int shadowSize { get; private init; } = 2048;
     /// <summary>Part of the particles that fly.</summary>
     public float particles { get; private init; } = 1;

@@ -7,7 +7,7 @@ namespace Engine;
 /// <summary>
 /// The one shader of the 3D world, in the variants that are named by its defines:
 /// BONES more than one place for a mesh; PLAIN light computed at the corners, for slow machines; SHADOWS a shadow map;
-/// CLEAR see-through things, without light; SHAPE only where something is, for shadows; SKY; COPY a picture over the whole view.
+/// CLEAR see-through things, without light; SHAPE only where something is, for shadows; SKY; COPY a picture over the whole view, with RUSH blurred by speed.
 /// All lighting squares the colours first and takes the root at the end.
 /// </summary>
 sealed unsafe class WorldShader : IDisposable
@@ -147,6 +147,12 @@ sealed unsafe class WorldShader : IDisposable
             seen = vec4(1.0);
         #elif defined(SKY)
             seen = vec4(texture(picture, vec2(place.x, clamp(place.y, 0.002, 0.998))).rgb, 1.0);
+        #elif defined(RUSH)
+            vec2 d = place - vec2(0.55, 0.50);
+            float rush = paint[0].x * smoothstep(0.20, 0.62, length(d * vec2(0.72, 1.0))) * mix(1.0, 0.45, smoothstep(0.55, 0.75, place.y));
+            float grain = fract(52.9829 * fract(dot(gl_FragCoord.xy, vec2(0.06711, 0.00584))));
+            seen = vec4(0.0);
+            for (int i = 0; i < 8; i++) seen += texture(picture, place - d * ((float(i) + grain) / 8.0) * 0.075 * rush) / 8.0;
         #elif defined(COPY)
             seen = texture(picture, place);
         #elif defined(CLEAR)

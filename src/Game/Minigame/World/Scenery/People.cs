@@ -49,10 +49,10 @@ static class People
     {
         var detail = b.detail;
         b.detail = 1;
-        b.color = legs;
-        b.Tube(default, new(0, 0.8f, 0), 0.12f, 0.15f, 4, false, false);
+        b.color = legs * 0.9f;
+        b.Tube(default, new(0, 0.7f, 0), 0.10f, 0.14f, 4, false, false);
         b.color = shirt;
-        b.Tube(new(0, 0.76f, 0), new(0, 1.38f, 0), 0.16f, 0.20f, 5, false);
+        b.Tube(new(0, 0.66f, 0), new(0, 1.40f, 0), 0.165f, 0.19f, 5, false);
         b.color = skin;
         b.Ball(new(0, 1.60f, 0), new(0.14f, 0.16f, 0.14f), 5, 3, top);
         if (pose != 2)

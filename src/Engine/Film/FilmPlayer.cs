@@ -3,6 +3,7 @@ using SkiaSharp;
 namespace Engine;
 
 /// <summary>Plays a film on real time, once. Whoever shows it takes its picture with every frame. It always ends, or tells of an error.</summary>
+[Order(50)]
 public sealed class FilmPlayer : Component
 {
     /// <summary>Seconds that a film may take to be prepared.</summary>
@@ -10,7 +11,6 @@ public sealed class FilmPlayer : Component
 
     Task? preparing;
     bool wantsToPlay;
-    SKImage? drawn;
     long drawnFrame = -1;
 
     public Film? film;
@@ -31,23 +31,7 @@ public sealed class FilmPlayer : Component
     public bool isPlaying { get; private set; }
 
     /// <summary>The picture of this frame; null before there is one.</summary>
-    public SKImage? picture
-    {
-        get
-        {
-            if (!isPrepared || drawnFrame == frame) return drawn;
-            drawnFrame = frame;
-            try
-            {
-                drawn = film!.Draw();
-            }
-            catch (Exception error)
-            {
-                Fail(error.Message);
-            }
-            return drawn;
-        }
-    }
+    public SKImage? picture { get; private set; }
 
     public void Prepare() => preparing ??= film?.Prepare() ?? Task.FromException(new InvalidOperationException("There is no film"));
 
@@ -70,18 +54,18 @@ public sealed class FilmPlayer : Component
     {
         if (!isPlaying) return;
         time = Math.Min(time + Time.unscaledDeltaTime * playbackSpeed, length);
-        try
-        {
-            film!.MoveTo(time);
-        }
-        catch (Exception error)
-        {
-            Fail(error.Message);
-            return;
-        }
-        if (time < length) return;
+        Try(() => film!.MoveTo(time));
+        if (time < length || !isPlaying) return;
         isPlaying = false;
         endReached?.Invoke(this);
+    }
+
+    /// <summary>What the film moved stands in its place now.</summary>
+    protected internal override void OnLateFrame()
+    {
+        if (!isPlaying || drawnFrame == frame) return;
+        drawnFrame = frame;
+        Try(() => picture = film!.Draw());
     }
 
     protected internal override void OnDestroyed() => film?.Dispose();
@@ -101,6 +85,18 @@ public sealed class FilmPlayer : Component
             isPlaying = true;
         }
         else Fail(preparing.Exception?.InnerException?.Message ?? "It takes too long to begin");
+    }
+
+    void Try(Action step)
+    {
+        try
+        {
+            step();
+        }
+        catch (Exception error)
+        {
+            Fail(error.Message);
+        }
     }
 
     void Fail(string message)

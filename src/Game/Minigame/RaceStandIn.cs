@@ -3,7 +3,10 @@ namespace Game;
 /// <summary>Stands where the race will be: the player wins at once, and goes on to what follows a race.</summary>
 sealed class RaceStandIn : Component
 {
-    [Scene(SceneLoader.fallbackTrackName)]
+    /// <summary>As long as nothing follows a race. Then the track names its own scene.</summary>
+    public const string scene = "RaceStandIn";
+
+    [Scene(scene)]
     static IEnumerable<SceneObject> BuildScene()
     {
         var race = new SceneObject("Race");

@@ -90,6 +90,7 @@ public sealed partial class SplashScreen : UIScreen
     async Task PlaySplashVideo()
     {
         SetScreenContent(ScreenContent.splashVideo);
+        if (!Consent.HasCollectedConsent()) IntroFilm.Warm();
         await Wait.Seconds(PictureSeconds, Clock.Real);
         if (Consent.HasCollectedConsent() || !this.Exists()) return;
         introVideoManager = introVideoReference.Instantiate(this);

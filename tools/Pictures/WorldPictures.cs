@@ -11,6 +11,8 @@ static class WorldPictures
     static readonly Dictionary<string, Func<World>> scenes = new()
     {
         ["rider"] = Turntable,
+        ["bike"] = () => Place(new BikeWorld()),
+        ["road-things"] = RoadThings,
         ["follow"] = () => Race("valley", "follow"),
         ["sprint"] = () => Race("valley", "sprint"),
         ["victory"] = () => Race("valley", "victory"),
@@ -61,6 +63,16 @@ static class WorldPictures
         holder.Attach(component);
         Scenes.active.Add(holder);
         return component;
+    }
+
+    static World RoadThings()
+    {
+        var world = Place(new RaceWorld { landscape = "coast", shot = new(new(-2.8f, 1.9f, -4.2f), new(0.2f, 1.0f, 1.5f), 50) });
+        Place(new PropView { make = RaceModels.Motorbike }, new(-0.8f, 0, 0), 0.3f);
+        Place(new PropView { make = RaceModels.BrakeLight }, new(-0.8f, 0, 0), 0.3f);
+        Place(new PropView { make = () => RaceModels.Gate(0x2FB457) }, new(1.4f, 0, 3));
+        Place(new PropView { make = RaceModels.Cone }, new(0.5f, 0, 0.2f));
+        return world;
     }
 
     public static CampWorld Camp(float position, int level)

@@ -18,6 +18,8 @@ public static class Address
             return Registry.templates.TryGetValue(key, out var build) ? build().Get<T>() : null;
         foreach (var source in sources)
             if (source(key, typeof(T)) is T found) return found;
+        foreach (var source in Registry.sources)
+            if (source(key, typeof(T)) is T found) return found;
         return null;
     }
 

@@ -27,6 +27,7 @@ public sealed class NameAssetTable(params List<NamedAsset> table)
     public T? GetAsset<T>(string name) where T : class => table.Find(entry => entry.name == name)?.asset as T;
 }
 
+/// <summary>The name is a key of the texts.</summary>
 public sealed record RaritySkin(string name, Rarity rarity, Picture flag, SKColor cardBackgroundTop, SKColor cardBackgroundBottom);
 
 public sealed class RaritySkinList(params List<RaritySkin> skins)
@@ -38,7 +39,7 @@ public sealed class RaritySkinList(params List<RaritySkin> skins)
     static RaritySkin Make(Rarity rarity)
     {
         var look = RarityLook.Of((int)rarity);
-        return new($"{rarity}", rarity, Icons.Get($"{rarity}"), look.top, look.bottom);
+        return new($"rarity_{rarity}", rarity, Icons.Get($"{rarity}"), look.top, look.bottom);
     }
 }
 

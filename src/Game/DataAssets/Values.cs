@@ -34,6 +34,3 @@ public sealed class StringList(params List<string> values)
         set => values[index] = value;
     }
 }
-
-/// <summary>What riders of one country are called.</summary>
-public sealed record NamesList(string nationality, List<string> firstNames, List<string> lastNames);

@@ -9,11 +9,7 @@ namespace Game;
 /// </summary>
 public static partial class Kit
 {
-    static Kit()
-    {
-        KitTexts.Register();
-        KitPictures.Register();
-    }
+    static Kit() => KitTexts.Register();
 
     // Texts and pictures
 

@@ -5,10 +5,10 @@ static class KitPictures
 {
     const string Face = "Portrait";
 
-    public static void Register() => Address.AddSource(static (key, type) => type == typeof(Picture) ? Find(key) : null);
-
-    static Picture? Find(string key)
+    [AssetSource]
+    static object? Find(string key, Type type)
     {
+        if (type != typeof(Picture)) return null;
         var name = Path.GetFileNameWithoutExtension(key);
         if (name.StartsWith(Face, StringComparison.Ordinal) && int.TryParse(name.AsSpan(Face.Length), out var face)) return Portraits.Get(face);
         return Icons.Exists(name) ? Icons.Get(name) : null;

@@ -79,4 +79,20 @@ public class WidgetTests : IDisposable
         Frames(1);
         Assert.Equal([36, 36, 36, 20], texts.Select(text => text.fontSize));
     }
+
+    [Fact]
+    public void IconsOfARewardAreUsedAgain()
+    {
+        Assert.Equal([1, 5, 6, 6, 7, 7, 10], new[] { 1, 5, 6, 20, 21, 100, 101 }.Select(RewardAnimator.CountOf));
+        var animator = Template.Make<RewardAnimator>();
+        root.Add(animator);
+        var reward = new Transaction(gold: 100, gems: 3);
+        for (var round = 0; round < 2; round++)
+        {
+            animator.Animate(reward, Screen.pixels / 2);
+            Frames(150);
+            var icons = animator.sceneObject.FindAll<RewardSubItem>(inactive: true);
+            Assert.Equal((10, true), (icons.Count, icons.TrueForAll(icon => icon.isFree && !icon.active)));
+        }
+    }
 }

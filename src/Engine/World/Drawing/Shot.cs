@@ -15,6 +15,14 @@ public readonly record struct Shot(Vector3 position, Vector3 target, float angle
         return new(position, position + Vector3.TransformNormal(Vector3.UnitZ * 10, turn), angle, Vector3.TransformNormal(Vector3.UnitY, turn));
     }
 
+    /// <summary>From a distance all round a point; the angles as for <see cref="Turned"/>.</summary>
+    public static Shot Around(Vector3 point, Vector3 angles, float distance, float angle)
+    {
+        var shot = Turned(default, angles, angle);
+        var forward = Vector3.Normalize(shot.target);
+        return shot with { position = point - forward * distance, target = point + forward };
+    }
+
     /// <summary>
     /// Keeps a point at a place of the picture, 0 to 1 from its upper left corner, and at a distance.
     /// </summary>

@@ -39,6 +39,14 @@ static class WorldRenderer
         Leave(width, height);
     }
 
+    public static void DrawInto(World world, Target target)
+    {
+        Enter();
+        Draw(world, WorldQuality.current, target, target.width, target.height);
+        Rlgl.DisableFramebuffer();
+        Leave(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
+    }
+
     /// <summary>Into the large picture first and from there into the small one, which smooths the edges.</summary>
     public static void DrawSmoothly(World world, Target large, Target small)
     {

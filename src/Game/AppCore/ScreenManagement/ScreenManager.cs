@@ -150,7 +150,7 @@ public partial class ScreenManager : Widget
         for (var t = 0f; t < transitionDuration;)
         {
             t += Time.deltaTime;
-            var (old, arriving) = GetAnchorsInTransition(Ease.Out(Math.Min(t / transitionDuration, 1)), direction);
+            var (old, arriving) = GetAnchorsInTransition(Math.Min(t / transitionDuration, 1), direction);
             if (currentScreen.Exists()) Place(currentScreen, old);
             Place(next, arriving);
             transitionProgressed?.Invoke(old, arriving, direction);

@@ -71,6 +71,9 @@ public partial class Dialog : AbstractDialog
         else firstButton.active = firstButtonIsOn && !closeButtonOn;
         if (!string.IsNullOrEmpty(second)) Label(secondButton, secondButtonText, second, secondStyle);
         else secondButton.active = false;
+        // Refusal is narrower than agreement.
+        firstButton.Flexible(firstStyle == ButtonStyle.Red && secondStyle != ButtonStyle.Red ? 2 : 3);
+        secondButton.Flexible(secondStyle == ButtonStyle.Red && firstStyle != ButtonStyle.Red ? 2 : 3);
         closeButton.active = background.enabled = closeButtonOn;
         var hasButtons = firstButton.active || secondButton.active;
         windowBottomBg.active = hasButtons;

@@ -196,7 +196,7 @@ partial class Operations
     void NoteEventPower()
     {
         foreach (var roadmap in content.Roadmaps(now))
-            if (roadmap.endTime > now && !(roadmap.startTime > now)
+            if (roadmap.endTime > now && !(roadmap.startTime > now) && user.level >= roadmap.player_level_visible
                 && !user.event_start_power.Exists(entry => entry.roadmapId == roadmap.id))
                 user.event_start_power.Add(new() { roadmapId = roadmap.id, startPower = user.highest_power });
     }

@@ -34,7 +34,7 @@ public sealed class LocalDefs
         interstitialsAvailability = Level("interstitials", 8);
 
     /// <summary>Scenes that a race can be run in.</summary>
-    public StringList minigameLevels = new("Level1"), minigameLevelsZel = new("Level1");
+    public StringList minigameLevels = new("Level1", "CoastRoad", "AutumnHills", "CityLoop", "MountainPass"), minigameLevelsZel = new("ValleyMorning", "CoastRoad", "MountainPass");
 
     /// <summary>The gates follow whoever logs in next.</summary>
     public void Init()

@@ -5,7 +5,7 @@ namespace Game;
 /// </summary>
 public sealed partial class TrackDefinitionsLoader : Component
 {
-    const int LastTrackWithArrow = 4;
+    const int LastTrackWithArrow = 4, PlainCamera = 1;
     const float RoomForOne = 1.1f;
     const string NoCountry = Countries.FALLBACK_COUNTRY;
 
@@ -39,7 +39,7 @@ public sealed partial class TrackDefinitionsLoader : Component
         cyclists = RuntimeStorage.GetValue<List<Cyclist>>(RaceKeys.Cyclists, []);
         powerBalance = Roadmap.PowerBalance(
             RuntimeStorage.GetInt(RaceKeys.TeamPower, -1), RuntimeStorage.GetInt(RaceKeys.MinPower, 0), track.power);
-        cameraController.SetCameraType(track.camera_type);
+        cameraController.SetCameraType(AppLocalStorage.instance is { cinematicRaceCameraOn: false } ? PlainCamera : track.camera_type);
     }
 
     protected override void OnStarted()

@@ -11,7 +11,7 @@ public class ContentTests
 
     static readonly Dictionary<string, Func<IEnumerable<string>>> rules = new()
     {
-        ["tracks"] = Tracks, ["tables by level"] = Levels, ["rewards"] = Rewards, ["trades"] = Trades, ["seasons and chains"] = Seasons,
+        ["tracks"] = Tracks, ["places on the roads"] = Places, ["tables by level"] = Levels, ["rewards"] = Rewards, ["trades"] = Trades, ["seasons and chains"] = Seasons,
         ["research"] = ResearchTree, ["clubs"] = Clubs, ["pictures"] = Pictures, ["texts"] = Texts, ["dates"] = Dates,
     };
 
@@ -52,6 +52,28 @@ public class ContentTests
         }
         foreach (var track in content.superTracks)
             if (track.hard_max < 20 || track.hard_max % 10 != 0 || !ids.Contains(track.requiredTrackId ?? 0)) yield return $"super track {track.id}";
+    }
+
+    /// <summary>Stones, billboards and people of a road don't stand on one another.</summary>
+    static IEnumerable<string> Places()
+    {
+        foreach (var roadmap in allRoadmaps)
+        {
+            List<(string name, int x, int y, int width, int height)> things =
+            [
+                .. allTracks.Where(track => roadmap.sprint_tracks.Contains(track) || roadmap.super_tracks!.Contains(track))
+                    .Select(track => (track.label, track.layout!.x, track.layout.y, track.layout.width, track.layout.height)),
+                .. (roadmap.commercial_places ?? []).Concat(roadmap.bonus_minigame_commercial_places ?? []).Select(place => ("billboard", place.x, place.y, place.width, place.height)),
+                .. (roadmap.decorators ?? []).Select(text => (text.text ?? "picture", text.x, text.y, text.width, text.height)),
+            ];
+            if (roadmap.quest_giver is { } giver) things.Add(("quests", giver.x, giver.y, giver.width, giver.height));
+            for (var i = 0; i < things.Count; i++)
+                for (var j = 0; j < i; j++)
+                    if (Math.Abs(things[i].x - things[j].x) * 2 < things[i].width + things[j].width && Math.Abs(things[i].y - things[j].y) * 2 < things[i].height + things[j].height)
+                        yield return $"{roadmap.label}: {things[i].name} and {things[j].name}";
+            foreach (var thing in things)
+                if (Math.Abs(thing.x) + thing.width / 2 > 540) yield return $"{roadmap.label}: {thing.name} stands outside";
+        }
     }
 
     static bool IsOpen(RoadmapDef roadmap) => roadmap.player_level_visible < 1000;

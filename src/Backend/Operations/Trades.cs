@@ -5,20 +5,24 @@ partial class Operations
 {
     const string ClassicPass = "tnw_season_pass_classic", TourPass = "tnw_season_pass_tour";
 
+    /// <summary>What he buys lasts as long as he was told.</summary>
+    List<TradeDef> trades => content.Trades(player.tradesSeen);
+
     [Query]
     List<TradeDef> GetTrades()
     {
-        foreach (var trade in content.Trades(now))
+        player.tradesSeen = now.Date;
+        foreach (var trade in trades)
         {
             trade.record = player.trades.GetValueOrDefault(trade.id);
             AdCounter(trade);
         }
-        return [.. content.Trades(now).Where(trade => trade.isSpecialForUser || !(trade.endsAt <= now))];
+        return [.. trades.Where(trade => trade.isSpecialForUser || !(trade.endsAt <= now))];
     }
 
     TradeDef Trade(int id)
     {
-        var trade = content.Trades(now).Find(trade => trade.id == id) ?? throw new Refusal("This offer doesn't exist any more.");
+        var trade = trades.Find(trade => trade.id == id) ?? throw new Refusal("This offer doesn't exist any more.");
         trade.record = player.trades.GetValueOrDefault(id);
         return trade;
     }
@@ -71,7 +75,7 @@ partial class Operations
     [Mutation]
     BaseResponse StorePurchase(string purchaseId, string productId)
     {
-        var trade = content.Trades(now).Find(trade => trade.store_id == productId) ?? throw new Refusal("The store doesn't know this product.");
+        var trade = trades.Find(trade => trade.store_id == productId) ?? throw new Refusal("The store doesn't know this product.");
         if (!player.purchases.Add(purchaseId)) return Done();
         user.isPayer = true;
         if (productId == ClassicPass) UpdatePass().boughtClassic = true;
@@ -128,7 +132,7 @@ partial class Operations
     {
         if (user.activeTrades.Exists(special => special.endTime > now)) return;
         var seen = user.activeTrades.Select(special => special.tradeId).ToHashSet();
-        var next = content.Trades(now).Find(trade => trade.isSpecialForUser && !seen.Contains(trade.id));
+        var next = trades.Find(trade => trade.isSpecialForUser && !seen.Contains(trade.id));
         if (next != null) user.activeTrades.Add(new() { tradeId = next.id, startTime = now, endTime = now.AddDays(2) });
     }
 

@@ -40,6 +40,8 @@ public sealed class PlayerData : IJsonOnSerializing, IJsonOnSerialized
     public List<BonusMinigameRewardDb> bonusRewards = [];
 
     public Dictionary<int, TradeRecordDb> trades = [];
+    /// <summary>The day on which he last looked at the shop.</summary>
+    public DateTime tradesSeen;
     /// <summary>Levels whose reward the player has.</summary>
     public HashSet<int> paidLevels = [];
     /// <summary>Purchases in the store that were already granted.</summary>

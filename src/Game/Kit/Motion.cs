@@ -24,6 +24,13 @@ public static class Motion
         curve = Curve.Line(0, 0, secondsARound, 1),
     };
 
+    /// <summary>Grows into view at once.</summary>
+    public static ScalarTween Arrive(Widget widget) => new()
+    {
+        playOnEnable = true, looping = false, clock = Clock.Real, apply = t => widget.scale = 0.6f + 0.4f * Ease.OutBack(t),
+        curve = Curve.Line(0, 0, 0.26f, 1),
+    };
+
     /// <summary>Up and down, to point at something.</summary>
     public static ScalarTween Bounce(Widget widget, float height) => new()
     {

@@ -259,11 +259,8 @@ public partial class TopPanel : Widget
     void FlyIn(PeriodicResourceGenerator _, ResourceType type, int amount)
     {
         if (type == ResourceType.energy_champ && pvpAvailability?.isAvailable == false) return;
-        periodicRewardAnimation?.Invoke(new Transaction(type, amount));
+        RewardAnimator.instance?.AnimatePeriodicEnergyReward(new Transaction(type, amount));
     }
-
-    /// <summary>Lets energy that was made while nobody looked fly in. The reward animation sets it.</summary>
-    public static Action<Transaction>? periodicRewardAnimation;
 
     static Roadmap? EventRoadmap() => Worldmap.instance?.roadmaps.Find(roadmap => roadmap.isEvent);
 }

@@ -70,4 +70,32 @@ public class TimerTests
         var day = new DateTime(2030, 5, 5);
         Assert.Equal(day.AddDays(daysLater).Add(new(22, 0, 3)), MiscellaneousTimekeeper.GetClubObjectivesEnd(day + TimeSpan.Parse(time)));
     }
+
+    [Fact]
+    public void AnEventCallsWhenItOpensUntilItsFirstRace()
+    {
+        _ = new Player(new() { cyclists = [], temporary_resources = [] }, "me");
+        var (start, end) = (ServerTime.UtcNow.AddHours(1), ServerTime.UtcNow.AddDays(2));
+        var first = new SprintTrackDef { id = 7, track_statistics = new() };
+        var map = new Worldmap([new() { id = 3, startTime = start, endTime = end, sprint_tracks = [first] }], []);
+        var gate = LocalDefs.instance.worldMapAvailability;
+        LocalDefs.instance.worldMapAvailability = null;
+        using var keeper = new RoadmapTimekeeper(true, 250);
+        var timer = keeper.SetTimer(3, start);
+        bool Calls() => BadgeAlerts.GetGroupRouter(map.roadmaps[0]).isAnyOn;
+        try
+        {
+            Assert.False(Calls());
+            ServerTime.UpdateTime(start.AddSeconds(1), 0);
+            Loop.Frame(0.3f);
+            Assert.Equal((true, end), (Calls(), timer.finishTime));
+            map.roadmaps[0].startingTrack.SetState(TrackState.InProgress);
+            Assert.False(Calls());
+        }
+        finally
+        {
+            ServerTime.UpdateTime(DateTime.UtcNow, 0);
+            LocalDefs.instance.worldMapAvailability = gate;
+        }
+    }
 }

@@ -57,7 +57,8 @@ public class TimerTests
     public void QuickTrainingIsOfferedEveryThirdDay(double hiredDaysAgo, double? trainedDaysAgo, double? openForDays)
     {
         var now = new DateTime(2030, 5, 5, 12, 0, 0, DateTimeKind.Utc);
-        var rider = new Cyclist(new() { hiredAt = now.AddDays(-hiredDaysAgo), quickTrainingAt = now - (trainedDaysAgo is { } ago ? TimeSpan.FromDays(ago) : null) });
+        var trainedAt = now - (trainedDaysAgo is { } ago ? TimeSpan.FromDays(ago) : null);
+        var rider = new Cyclist(new() { hiredAt = now.AddDays(-hiredDaysAgo), quickTrainingAt = trainedAt });
         var open = (QuickTrainingTimekeeper.GetOfferFinishTime(rider, now) - now).TotalDays;
         if (openForDays is { } days) Assert.Equal(days, open, 3);
         else Assert.True(open < 0);

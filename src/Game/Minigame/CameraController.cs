@@ -68,6 +68,7 @@ public sealed class CameraController : Component
         raceFinished = true;
         winner = racer.controller.figure;
         Show(State.Victory);
+        SprintManager.instance!.world.confetti.Play();
     }
 
     /// <summary>The picture stays while the scene is left.</summary>

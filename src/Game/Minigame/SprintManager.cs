@@ -66,7 +66,11 @@ public sealed class SprintManager : Component
 
     IEnumerator<Wait?> WaitForWorld()
     {
-        if (!world.ready.IsCompleted) yield return Wait.For(world.ready);
+        if (!world.ready.IsCompleted)
+        {
+            world.ready.ShowLoadingBar(Keys.Loading, delay: 0, fadeInDuration: 0, alpha: 1).Forget();
+            yield return Wait.For(world.ready);
+        }
         isRacing = true;
     }
 }

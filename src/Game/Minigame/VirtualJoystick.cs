@@ -5,6 +5,11 @@ namespace Game;
 /// </summary>
 public sealed partial class VirtualJoystick : Widget, IBeginDrag, IDrag, IEndDrag, IPointerDown, IPointerUp
 {
+    /// <summary>A short press of a key is a small correction: it begins with a part and takes some seconds to the whole.</summary>
+    const float KeyStart = 0.35f, KeySeconds = 1;
+    /// <summary>After a key the rider straightens up actively, as a thumb that goes back to the middle would have him do.</summary>
+    const float StraightenSeconds = 0.5f;
+
     public static bool isDragging { get; private set; }
 
     /// <summary>Shown while a drag runs.</summary>
@@ -14,7 +19,7 @@ public sealed partial class VirtualJoystick : Widget, IBeginDrag, IDrag, IEndDra
 
     RacerPlayer racerPlayer;
     Vector2 pressedAt;
-    int keySteering;
+    float keySteering, straightening;
 
     public event Action? dragBegan, dragged, dragEnded, pointerUp;
 
@@ -68,15 +73,18 @@ public sealed partial class VirtualJoystick : Widget, IBeginDrag, IDrag, IEndDra
     protected override void OnFrame()
     {
         if (!joystickActive || isDragging) return;
+        if (straightening > 0 && (straightening -= Time.deltaTime) <= 0) racerPlayer.controller.noInput = true;
         var wanted = (Input.IsHeld(Key.Right) ? 1 : 0) - (Input.IsHeld(Key.Left) ? 1 : 0);
         if (wanted == 0 && keySteering == 0) return;
         if (wanted == 0) LetGoOfKeys();
         else
         {
             if (keySteering == 0) dragBegan?.Invoke();
-            keySteering = wanted;
+            straightening = 0;
+            var strength = keySteering * wanted > 0 ? MathF.Abs(keySteering) + Time.deltaTime / KeySeconds : KeyStart;
+            keySteering = wanted * MathF.Min(strength, 1);
             racerPlayer.controller.noInput = false;
-            Steer(wanted);
+            Steer(keySteering);
             dragged?.Invoke();
         }
     }
@@ -88,8 +96,8 @@ public sealed partial class VirtualJoystick : Widget, IBeginDrag, IDrag, IEndDra
 
     void LetGoOfKeys()
     {
-        keySteering = 0;
-        racerPlayer.controller.noInput = true;
+        (keySteering, straightening) = (0, StraightenSeconds);
+        Steer(0);
         dragEnded?.Invoke();
         pointerUp?.Invoke();
     }
@@ -97,6 +105,7 @@ public sealed partial class VirtualJoystick : Widget, IBeginDrag, IDrag, IEndDra
     void StopDrag()
     {
         if (keySteering != 0) LetGoOfKeys();
+        if (straightening > 0) (straightening, racerPlayer.controller.noInput) = (0, true);
         if (!isDragging) return;
         dragEnded?.Invoke();
         joystickBackground.active = false;

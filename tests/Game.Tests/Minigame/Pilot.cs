@@ -8,7 +8,8 @@ sealed record Pilot(string name, float reaction, float tapsPerSecond, float keep
     const float LooksAhead = 0.55f, Careless = 0.25f;
 
     public static readonly Pilot
-        Skilled = new("skilled", 0.25f, 6, 0, true), Average = new("average", 0.38f, 5, 0.05f, true), Casual = new("casual", 0.5f, 3.5f, -1, false);
+        Skilled = new("skilled", 0.25f, 6, 0, true), Average = new("average", 0.38f, 5, 0.05f, true), Casual = new("casual", 0.5f, 3.5f, -1, false),
+        Idle = new("idle", 0, 0, 0, false);
 
     readonly Queue<(float at, float x)> seen = new();
     float goal, nextTap;
@@ -18,6 +19,7 @@ sealed record Pilot(string name, float reaction, float tapsPerSecond, float keep
 
     public void Play(SprintManager race, float now)
     {
+        if (tapsPerSecond == 0) return;
         var player = race.racerPlayer;
         if (player.phase == Phase.Follow) Steer(race, player, now);
         if (player.phase is not (Phase.Sprint or Phase.Lunge) || now < nextTap) return;

@@ -1,13 +1,81 @@
 using Engine;
+using GameCoreEngine;
 
 namespace Game.Tests;
 
 [Collection("engine")]
 public class RaceTests : IDisposable
 {
+    const int Races = 12;
+
     public void Dispose() => Scenes.Clear();
 
-    [Theory, InlineData(30), InlineData(60), InlineData(144)]
-    public void AGoodRiderWinsAnEasyRace(float framesPerSecond) =>
-        Assert.True(RaceRun.Play(Tuning.Easy, 0.5f, Pilot.Skilled, 1, framesPerSecond).won);
+    /// <summary>Strength and skill both count: the shares of races won, in percent, that the tracks were made for.</summary>
+    [Theory]
+    [InlineData("easy", 0, "skilled", 90, 100), InlineData("easy", 0, "casual", 0, 45), InlineData("easy", 0.5f, "casual", 85, 100)]
+    [InlineData("normal", 0, "average", 0, 45), InlineData("normal", 0.5f, "average", 85, 100), InlineData("normal", 1, "casual", 85, 100)]
+    [InlineData("hard", 0.25f, "average", 0, 25), InlineData("hard", 0.5f, "skilled", 70, 100), InlineData("hard", 1.25f, "average", 90, 100)]
+    public void PowerAndSkillDecide(string tuning, float balance, string pilot, float least, float most)
+    {
+        var def = tuning switch { "easy" => Tuning.Easy, "normal" => Tuning.Normal, _ => Tuning.Hard };
+        var player = pilot switch { "skilled" => Pilot.Skilled, "average" => Pilot.Average, _ => Pilot.Casual };
+        var won = Enumerable.Range(0, Races).Count(seed => RaceRun.Play(def, balance, player, seed, 30).won) * 100f / Races;
+        Assert.InRange(won, least, most);
+    }
+
+    [Fact]
+    public void TheSameHandsRideTheSameRaceAtEveryFrameRate()
+    {
+        var rides = new[] { 30f, 60, 144 }.Select(rate =>
+        {
+            float aside = 0, stamina = 0;
+            var run = RaceRun.Play(Tuning.Normal, 1, Pilot.Idle, 3, rate, (race, time) =>
+            {
+                var player = race.racerPlayer;
+                // To the left, to the right and straight on, then a steady thumb.
+                player.controller.noInput = time is < 5 or > 8;
+                player.controller.SetXInput(player.controller.noInput ? 0 : time < 6.5f ? -0.7f : 0.7f);
+                if (time < 20) (aside, stamina) = (player.x, player.stamina);
+                if (player.phase == Phase.Sprint && (int)((time - 1 / rate) * 4) < (int)(time * 4)) race.minigameCanvas.OnClickSprint();
+            });
+            return (aside, stamina, run.seconds);
+        }).ToArray();
+        foreach (var ride in rides)
+        {
+            Assert.Equal(rides[0].aside, ride.aside, 0.3f);
+            Assert.Equal(rides[0].stamina, ride.stamina, 3f);
+            Assert.Equal(rides[0].seconds, ride.seconds, 0.5f);
+        }
+    }
+
+    [Fact]
+    public void WhoNeverFindsShelterIsDroppedAndWhoQuitsHasNoPlace()
+    {
+        var dropped = RaceRun.Play(Tuning.Normal, 0, Pilot.Idle, 1, watch: (race, _) =>
+        {
+            race.racerPlayer.controller.noInput = false;
+            race.racerPlayer.controller.SetXInput(race.racerPlayer.phase == Phase.Follow ? 1 : 0);
+        });
+        Assert.Equal((false, -1), (dropped.won, dropped.place));
+        Assert.InRange(dropped.seconds, 6, 30);
+
+        var quit = RaceRun.Play(Tuning.Easy, 1, Pilot.Skilled, 1, watch: (race, time) =>
+        {
+            if (time > 10) race.finish.Lose(forcedQuit: true);
+        });
+        Assert.Equal((false, -1), (quit.won, quit.place));
+    }
+
+    [Fact]
+    public void SteadyFramesLeaveNothingBehind()
+    {
+        long before = 0, most = 0;
+        RaceRun.Play(Tuning.Hard, 0.5f, Pilot.Idle, 1, watch: (race, time) =>
+        {
+            var now = GC.GetAllocatedBytesForCurrentThread();
+            if (time > 8 && race.racerPlayer.phase == Phase.Follow) most = Math.Max(most, now - before);
+            before = GC.GetAllocatedBytesForCurrentThread();
+        });
+        Assert.InRange(most, 0, 1024);
+    }
 }

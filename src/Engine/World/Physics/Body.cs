@@ -52,6 +52,7 @@ public class Body : Component
         FlatPhysics.Forget(this);
     }
 
+    internal Vector3 place => placeNow;
     internal Footprint outline => shape.At(new(placeNow.X, placeNow.Z), yawNow);
 
     internal void Move(float seconds)

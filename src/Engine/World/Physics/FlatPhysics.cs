@@ -45,6 +45,7 @@ static class FlatPhysics
 
     static void Part(Body one, Body other)
     {
+        if (!IsNear(one.place, one.shape, other)) return;
         var (first, second) = (one.outline, other.outline);
         var distance = Footprint.Distance(first, second, out var onOne, out var onOther);
         if (distance >= 0) return;
@@ -55,6 +56,13 @@ static class FlatPhysics
         contacts.Add((one, other, new(point.X, one.transform.position.Y, point.Y)));
         if (one.isMovable) one.Push(away * (-distance * (other.isMovable ? 0.5f : 1)));
         if (other.isMovable) other.Push(away * (distance * (one.isMovable ? 0.5f : 1)));
+    }
+
+    /// <summary>Most are nowhere near each other, which is quickly seen.</summary>
+    static bool IsNear(Vector3 place, in Footprint shape, Body body)
+    {
+        var reach = shape.reach + body.shape.reach;
+        return ((place - body.place) with { Y = 0 }).LengthSquared() <= reach * reach;
     }
 
     static void TellContacts()
@@ -70,13 +78,13 @@ static class FlatPhysics
     static void Visit(Zone zone)
     {
         if (!zone.isActiveAndEnabled) return;
-        var outline = zone.outline;
+        var (outline, place) = (zone.outline, zone.transform.position);
         foreach (var body in order)
         {
             // A handler may have switched either of them off.
             if (!zone.isActiveAndEnabled) return;
             if (!body.isActiveAndEnabled) continue;
-            var (now, before) = (Footprint.Overlap(outline, body.outline), zone.inside.Contains(body));
+            var (now, before) = (IsNear(place, zone.shape, body) && Footprint.Overlap(outline, body.outline), zone.inside.Contains(body));
             if (now && !before)
             {
                 zone.inside.Add(body);

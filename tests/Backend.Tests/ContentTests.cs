@@ -11,9 +11,17 @@ public class ContentTests
 
     static readonly Dictionary<string, Func<IEnumerable<string>>> rules = new()
     {
-        ["tracks"] = Tracks, ["places on the roads"] = Places, ["tables by level"] = Levels, ["rewards"] = Rewards, ["trades"] = Trades,
-            ["seasons and chains"] = Seasons,
-        ["research"] = ResearchTree, ["clubs"] = Clubs, ["pictures"] = Pictures, ["texts"] = Texts, ["dates"] = Dates,
+        ["tracks"] = Tracks,
+        ["places on the roads"] = Places,
+        ["tables by level"] = Levels,
+        ["rewards"] = Rewards,
+        ["trades"] = Trades,
+        ["seasons and chains"] = Seasons,
+        ["research"] = ResearchTree,
+        ["clubs"] = Clubs,
+        ["pictures"] = Pictures,
+        ["texts"] = Texts,
+        ["dates"] = Dates,
     };
 
     public static TheoryData<string> Names => [.. rules.Keys];
@@ -116,9 +124,9 @@ public class ContentTests
             .. Of("trade", content.trades, trade => [.. trade.reward ?? [], .. trade.periodic_reward ?? []]),
             .. Of("season", content.seasonRewards, reward => reward.resources), .. Of("day", content.dailyChain, step => step.resources),
             .. Of("quest", content.dailyQuests, quest => quest.rewards),
-                .. Of("level quest", content.levelQuests, quest => [.. quest.rewards, .. quest.consolationPrize]),
+            .. Of("level quest", content.levelQuests, quest => [.. quest.rewards, .. quest.consolationPrize]),
             .. Of("chain", content.legendaryChain.legendaryChainEntries, entry => [entry.reward]),
-                .. Of("welcome", content.welcomeRewards, reward => reward.rewards),
+            .. Of("welcome", content.welcomeRewards, reward => reward.rewards),
             .. Of("code", content.redeemCodes.Values, reward => reward.rewards),
         ];
         foreach (var (from, item) in all)

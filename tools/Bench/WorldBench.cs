@@ -16,6 +16,14 @@ static class WorldBench
         Window.DrawFrame();
         Console.WriteLine($"  software renderer: {WorldQuality.isSoftwareRenderer}");
         Measure.Once("all textures of the worlds, painted", () => WorldArt.Prepare().Wait());
+        Scenes3D(WorldQuality.Middle);
+        Scenes3D(WorldQuality.Low);
+    }
+
+    static void Scenes3D(WorldQuality quality)
+    {
+        WorldQuality.current = quality;
+        Console.WriteLine($"  {(quality == WorldQuality.Low ? "low" : "middle")} quality");
         foreach (var moment in new[] { "follow", "sprint", "victory" }) Scene("race, " + moment, () => WorldPictures.Race("valley", moment));
         Scene("camp", () => WorldPictures.Camp(1, 4));
         foreach (var land in new[] { "coast", "mountains", "autumn", "city" }) Scene(land, () => WorldPictures.Race(land, "follow"));

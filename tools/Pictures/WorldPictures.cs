@@ -25,12 +25,16 @@ static class WorldPictures
         ["city"] = () => Race("city", "follow"),
     };
 
+    /// <summary>A landscape with a distance, such as coast@250, shows the field there.</summary>
+    static Func<World>? FindScene(string name) => scenes.TryGetValue(name, out var known) ? known
+        : name.Split('@') is [var land, var way] && Landscape.names.Contains(land) ? () => Race(land, "follow", float.Parse(way)) : null;
+
     public static IEnumerable<string> names => scenes.Keys;
 
     /// <summary>False when the name is none of its own.</summary>
     public static bool Draw(string name, int width, string file, bool low)
     {
-        if (!scenes.TryGetValue(name, out var build)) return false;
+        if (FindScene(name) is not { } build) return false;
         Window.Open("Pictures");
         WorldQuality.current = low ? WorldQuality.Low : WorldQuality.High;
         var clock = Stopwatch.StartNew();
@@ -100,7 +104,7 @@ static class WorldPictures
     }
 
     /// <summary>The field as the design's pictures have it: at the start of the follow phase, or around the finish.</summary>
-    public static RaceWorld Race(string landscape, string moment)
+    public static RaceWorld Race(string landscape, string moment, float from = 0)
     {
         const float Finish = 600;
         var world = Place(new RaceWorld { landscape = landscape, finish = Finish });
@@ -110,7 +114,7 @@ static class WorldPictures
             "sprint" => [(0.12f, 0, -1, 0.95f), (-1.05f, 2.9f, 1, 2.3f), (1.50f, 1.6f, 0, 4.2f), (-2.35f, 6, 6, 0.5f), (0.55f, 5.4f, 2, 5.1f), (2.9f, 4.6f, 3, 1.7f), (-1.3f, 7.8f, 4, 2.2f)],
             _ => [(0.1f, 10, -1, 1.9f), (-1.30f, 7.4f, 1, 2.3f), (1.45f, 6.6f, 0, 4.2f), (-2.6f, 4.6f, 6, 0.5f), (0.62f, 3.4f, 2, 5.1f), (2.5f, 2.2f, 3, 1.7f), (-0.9f, 0.8f, 4, 2.6f)],
         };
-        var start = moment switch { "follow" => 0, "sprint" => Finish - 25, _ => Finish };
+        var start = moment switch { "follow" => from, "sprint" => Finish - 25, _ => Finish };
         var riders = field.Select(rider => Place(new RiderFigure
         {
             outfit = rider.team < 0 ? Outfit.Player : Outfit.Team(rider.team), startAngle = rider.crank, sprint = moment == "follow" ? 0 : 1,

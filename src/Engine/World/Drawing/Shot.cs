@@ -87,10 +87,14 @@ readonly struct View
         return new(new Vector4(right, -at.X) * (2 / width), new Vector4(up, -at.Y) * (2 / width), new Vector4(toGround, -at.Z) * (2 / Depth));
     }
 
-    /// <summary>Things laid flat on the ground along the sunlight, seen from above.</summary>
-    public static View FlatOnGround(Vector3 sun, Vector3 center, float width) => new(
-        new Vector4(1, -sun.X / sun.Y, 0, center.Y * sun.X / sun.Y - center.X) * (2 / width),
-        new Vector4(0, -sun.Z / sun.Y, 1, center.Y * sun.Z / sun.Y - center.Z) * (2 / width), default);
+    /// <summary>Things laid flat on the ground along the sunlight, seen from above. The centre moves by whole pixels here, too.</summary>
+    public static View FlatOnGround(Vector3 sun, ref Vector3 center, float width, float pixels)
+    {
+        var pixel = width / pixels;
+        center = new(MathF.Round(center.X / pixel) * pixel, center.Y, MathF.Round(center.Z / pixel) * pixel);
+        return new(new Vector4(1, -sun.X / sun.Y, 0, center.Y * sun.X / sun.Y - center.X) * (2 / width),
+            new Vector4(0, -sun.Z / sun.Y, 1, center.Y * sun.Z / sun.Y - center.Z) * (2 / width), default);
+    }
 
     Vector4 Row(Vector3 axis) => new(axis, -Vector3.Dot(axis, eye));
 

@@ -27,14 +27,14 @@ static class WorldRenderer
     {
         var quality = WorldQuality.current;
         Enter();
-        if (quality.scale == 1) Draw(world, quality, null, width, height);
+        if (quality is { scale: 1, softensEdges: false }) Draw(world, quality, null, width, height);
         else
         {
             var target = Target.Fit(ref large, (int)(width * quality.scale), (int)(height * quality.scale));
             Draw(world, quality, target, target.width, target.height);
             Rlgl.DisableFramebuffer();
             Rlgl.Viewport(0, 0, width, height);
-            Copy(target, world.rush);
+            Copy(target, world.rush, quality.softensEdges);
         }
         Leave(width, height);
     }
@@ -171,6 +171,7 @@ static class WorldRenderer
     }
 
     static View shadowView;
+    static Vector3 shadowMiddle;
 
     static void DrawShadowMap(World world, WorldQuality quality)
     {
@@ -188,7 +189,8 @@ static class WorldRenderer
     /// </summary>
     static void DrawFlatShadows(World world, WorldQuality quality)
     {
-        shadowView = View.FlatOnGround(world.atmosphere.sun, world.shadowCenter, world.shadowWidth);
+        shadowMiddle = world.shadowCenter;
+        shadowView = View.FlatOnGround(world.atmosphere.sun, ref shadowMiddle, world.shadowWidth, quality.shadowSize);
         var picture = Target.Fit(ref shadowPicture, quality.shadowSize, quality.shadowSize);
         Rlgl.DisableDepthTest();
         Rlgl.DisableBackfaceCulling();
@@ -261,7 +263,7 @@ static class WorldRenderer
         Rlgl.EnableTexture(shadowPicture!.texture);
         shader.SetPaint([new(world.atmosphere.shadow, 0.55f), default, default]);
         SetRows(0, Matrix4x4.CreateScale(world.shadowWidth, 1, world.shadowWidth)
-            * Matrix4x4.CreateTranslation(world.shadowCenter + new Vector3(0, 0.025f, 0)));
+            * Matrix4x4.CreateTranslation(shadowMiddle + new Vector3(0, 0.025f, 0)));
         shader.SetBones(rows.AsSpan(0, 3));
         Draw(ground);
     }
@@ -292,15 +294,15 @@ static class WorldRenderer
         draws++;
     }
 
-    static void Copy(Target from, float rush)
+    static void Copy(Target from, float rush, bool softens = false)
     {
         Rlgl.DisableDepthTest();
         Rlgl.DisableColorBlend();
         Rlgl.EnableDepthMask();
         Rlgl.DisableBackfaceCulling();
-        var shader = Shader(rush > 0 ? "COPY RUSH" : "COPY");
+        var shader = Shader(softens ? "COPY SOFTEN" : rush > 0 ? "COPY RUSH" : "COPY");
         shader.Use(view, scene);
-        shader.SetPaint([new(rush), default, default]);
+        shader.SetPaint([new(rush, 1f / from.width, 1f / from.height, 0), default, default]);
         Rlgl.EnableTexture(from.texture);
         screen.Draw();
     }

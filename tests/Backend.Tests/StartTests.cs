@@ -35,7 +35,7 @@ public class StartTests
         // A new player sees the packs for beginners and what pays every day, but not what opens later or is sold elsewhere.
         var document = Trade.GetPlayerObject();
         var shown = core.trades.Where(trade => trade.EvaluateShowCondition(document)).Select(trade => trade.id_trade).ToHashSet();
-        Assert.Superset([101, 221, 301], shown);
+        Assert.Superset(new HashSet<int> { 101, 221, 301 }, shown);
         Assert.DoesNotContain(shown, id => id is 401 or 801 or 901 or 921);
     }
 }

@@ -1,1 +1,23 @@
-Console.WriteLine("Tarnwheel");
+using Backend;
+
+// dotnet run --project src/Backend.Host [-- --port 5280] [--file saves.db] [--clock 7.00:00:00]
+string? Option(string name) => args.SkipWhile(arg => arg != $"--{name}").ElementAtOrDefault(1);
+
+var settings = ServerOptions.FromEnvironment();
+using var server = new BackendServer(new()
+{
+    file = Option("file") ?? settings.file,
+    clockOffset = Option("clock") is { } offset ? TimeSpan.Parse(offset) : settings.clockOffset,
+});
+server.problem += Console.Error.WriteLine;
+using var port = new BackendPort(server, int.Parse(Option("port") ?? "5280"));
+Console.WriteLine($"The backend listens at {port.address}");
+Console.WriteLine($"A game uses it with TARNWHEEL_SERVER={port.address}");
+
+using var end = new ManualResetEventSlim();
+Console.CancelKeyPress += (_, key) =>
+{
+    key.Cancel = true;
+    end.Set();
+};
+end.Wait();

@@ -2,7 +2,10 @@
 Dictionary<string, Action> parts = new()
 {
     ["text"] = TextBench.Run,
+    ["world"] = WorldBench.Run,
+    ["interface"] = InterfaceBench.Run,
     ["model"] = ModelBench.Run,
+    ["backend"] = BackendBench.Run,
 };
 
 foreach (var (name, run) in parts)

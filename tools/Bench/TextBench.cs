@@ -5,7 +5,8 @@ using SkiaSharp;
 static class TextBench
 {
     const string Short = "1,250 / 60k";
-    const string Long = "Win the sprint in <b>Green Valley</b> to earn <color=#E93B36>1,250</color> gold and a chance to find a rare cyclist for your crew.";
+    const string Long = "Win the sprint in <b>Green Valley</b> to earn <color=#E93B36>1,250</color> gold "
+        + "and a chance to find a rare cyclist for your crew.";
 
     public static void Run()
     {
@@ -14,7 +15,8 @@ static class TextBench
         TextStyle style = new() { size = 36 };
         TextLayout label = new() { style = style, text = Short };
         Measure.Once("first text: fonts, shaping, drawing", () => canvas.Draw(label));
-        Measure.Once("first text in bold", () => canvas.Draw(new TextLayout { style = style with { weight = FontWeight.Bold }, text = Short }));
+        TextLayout bold = new() { style = style with { weight = FontWeight.Bold }, text = Short };
+        Measure.Once("first text in bold", () => canvas.Draw(bold));
 
         var number = 0;
         Measure.Each("new text in a label, laid out", () =>
@@ -32,7 +34,7 @@ static class TextBench
         paragraph.fontSize = 36;
 
         Draw("a label", canvas, label, Short);
-        Draw("a paragraph", canvas, paragraph, "Win the sprint in Green Valley to earn 1,250 gold and a chance to find a rare cyclist for your crew.");
+        Draw("a paragraph", canvas, paragraph, "Win the sprint in Green Valley to earn 1,250 gold and a chance to find a rare cyclist");
         TextLayout title = new() { style = style with { size = 52, outline = new(SKColors.Navy) }, text = "Collect" };
         Measure.Each("drawing an outlined title", () => canvas.Draw(title, 100, 100));
 

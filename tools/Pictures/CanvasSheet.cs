@@ -12,13 +12,15 @@ sealed class CanvasSheet : Graphic
 
     static readonly Picture button = new(static (canvas, size) =>
     {
-        using var paint = new SKPaint { IsAntialias = true, Color = ink.WithAlpha(71), MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 7) };
+        using var paint = new SKPaint { IsAntialias = true, Color = ink.WithAlpha(71) };
+        paint.MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 7);
         canvas.DrawRoundRect(0, 8, size.Width, size.Height, 34, 34, paint);
         (paint.MaskFilter, paint.Color) = (null, greenLip);
         canvas.DrawRoundRect(0, 0, size.Width, size.Height, 34, 34, paint);
         paint.Shader = SKShader.CreateLinearGradient(default, new(0, size.Height - 12), [greenHi, green], SKShaderTileMode.Clamp);
         canvas.DrawRoundRect(0, 0, size.Width, size.Height - 12, 34, 34, paint);
-        new TextLayout { text = "XP", style = new() { size = 40, color = SKColors.White, weight = FontWeight.Bold, outline = new(greenLip) } }.Draw(canvas, 20, 24);
+        var style = new TextStyle { size = 40, color = SKColors.White, weight = FontWeight.Bold, outline = new(greenLip) };
+        new TextLayout { text = "XP", style = style }.Draw(canvas, 20, 24);
     }) { bleed = 30, size = new(200, 116) };
 
     static readonly Picture bar = new(static (canvas, size) =>
@@ -62,7 +64,8 @@ sealed class CanvasSheet : Graphic
 
         y += 260;
         Note(canvas, "stretched between its edges", y);
-        foreach (var (left, width) in new (float, float)[] { (70, 60), (150, 120), (290, 240.5f), (550, 430) }) canvas.Draw(bar, SKRect.Create(left, y + 50, width, 50));
+        foreach (var (left, width) in new (float, float)[] { (70, 60), (150, 120), (290, 240.5f), (550, 430) })
+            canvas.Draw(bar, SKRect.Create(left, y + 50, width, 50));
 
         y += 130;
         Note(canvas, "clipped, masked, masked the other way round", y);
@@ -76,7 +79,8 @@ sealed class CanvasSheet : Graphic
             canvas.Layer(bounds: box);
             canvas.FillGradient(box, greenHi, greenLip);
             canvas.MaskLayer(inverted);
-            canvas.Draw(new TextLayout { text = "Mask", style = label with { size = 96 }, width = 280, align = TextAlign.Center }, box.Left, box.Top + 10);
+            var word = new TextLayout { text = "Mask", style = label with { size = 96 }, width = 280, align = TextAlign.Center };
+            canvas.Draw(word, box.Left, box.Top + 10);
             canvas.Restore();
             canvas.Restore();
         }

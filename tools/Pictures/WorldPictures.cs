@@ -11,31 +11,41 @@ static class WorldPictures
     static readonly Dictionary<string, Func<World>> scenes = new()
     {
         ["rider"] = Turntable,
+        ["bike"] = () => Place(new BikeWorld()),
+        ["road-things"] = RoadThings,
         ["follow"] = () => Race("valley", "follow"),
         ["sprint"] = () => Race("valley", "sprint"),
         ["victory"] = () => Race("valley", "victory"),
         ["coast"] = () => Race("coast", "follow"),
         ["mountains"] = () => Race("mountains", "follow"),
         ["autumn"] = () => Race("autumn", "follow"),
+        ["camp"] = () => Camp(1, 4),
+        ["camp-left"] = () => Camp(0, 1),
+        ["camp-right"] = () => Camp(2, 5),
         ["city"] = () => Race("city", "follow"),
     };
+
+    /// <summary>A landscape with a distance, such as coast@250, shows the field there.</summary>
+    static Func<World>? FindScene(string name) => scenes.TryGetValue(name, out var known) ? known
+        : name.Split('@') is [var land, var way] && Landscape.names.Contains(land) ? () => Race(land, "follow", float.Parse(way)) : null;
 
     public static IEnumerable<string> names => scenes.Keys;
 
     /// <summary>False when the name is none of its own.</summary>
     public static bool Draw(string name, int width, string file, bool low)
     {
-        if (!scenes.TryGetValue(name, out var build)) return false;
+        if (FindScene(name) is not { } build) return false;
         Window.Open("Pictures");
         WorldQuality.current = low ? WorldQuality.Low : WorldQuality.High;
         var clock = Stopwatch.StartNew();
         var world = build();
-        while (world is RaceWorld { isReady: false }) Turn(1);
+        while (world is RaceWorld { isReady: false } or CampWorld { isReady: false }) Turn(1);
         Console.WriteLine($"{name} stands after {clock.ElapsedMilliseconds} ms");
         Turn(45);
         using var picture = new WorldPicture(width, name == "bike" ? width * 8 / 9 : width * 16 / 9);
         picture.Refresh(world);
         picture.SavePng(file);
+        Console.WriteLine($"{file}: {World.cost.triangles} triangles in {World.cost.draws} draws");
         return true;
     }
 
@@ -59,6 +69,24 @@ static class WorldPictures
         return component;
     }
 
+    static World RoadThings()
+    {
+        var world = Place(new RaceWorld { landscape = "coast", shot = new(new(-2.8f, 1.9f, -4.2f), new(0.2f, 1.0f, 1.5f), 50) });
+        Place(new PropView { make = RaceModels.Motorbike }, new(-0.8f, 0, 0), 0.3f);
+        Place(new PropView { make = RaceModels.BrakeLight }, new(-0.8f, 0, 0), 0.3f);
+        Place(new PropView { make = () => RaceModels.Gate(0x2FB457) }, new(1.4f, 0, 3));
+        Place(new PropView { make = RaceModels.Cone }, new(0.5f, 0, 0.2f));
+        return world;
+    }
+
+    public static CampWorld Camp(float position, int level)
+    {
+        var world = Place(new CampWorld());
+        foreach (var building in world.buildings) building.level = level;
+        world.SetPosition(position);
+        return world;
+    }
+
     static World Turntable()
     {
         var world = Place(new World { shot = new(new(0, 3.6f, -7.5f), new(0, 0.45f, 0), 44), shadowWidth = 8 });
@@ -76,7 +104,7 @@ static class WorldPictures
     }
 
     /// <summary>The field as the design's pictures have it: at the start of the follow phase, or around the finish.</summary>
-    public static RaceWorld Race(string landscape, string moment)
+    public static RaceWorld Race(string landscape, string moment, float from = 0)
     {
         const float Finish = 600;
         var world = Place(new RaceWorld { landscape = landscape, finish = Finish });
@@ -86,7 +114,7 @@ static class WorldPictures
             "sprint" => [(0.12f, 0, -1, 0.95f), (-1.05f, 2.9f, 1, 2.3f), (1.50f, 1.6f, 0, 4.2f), (-2.35f, 6, 6, 0.5f), (0.55f, 5.4f, 2, 5.1f), (2.9f, 4.6f, 3, 1.7f), (-1.3f, 7.8f, 4, 2.2f)],
             _ => [(0.1f, 10, -1, 1.9f), (-1.30f, 7.4f, 1, 2.3f), (1.45f, 6.6f, 0, 4.2f), (-2.6f, 4.6f, 6, 0.5f), (0.62f, 3.4f, 2, 5.1f), (2.5f, 2.2f, 3, 1.7f), (-0.9f, 0.8f, 4, 2.6f)],
         };
-        var start = moment switch { "follow" => 0, "sprint" => Finish - 25, _ => Finish };
+        var start = moment switch { "follow" => from, "sprint" => Finish - 25, _ => Finish };
         var riders = field.Select(rider => Place(new RiderFigure
         {
             outfit = rider.team < 0 ? Outfit.Player : Outfit.Team(rider.team), startAngle = rider.crank, sprint = moment == "follow" ? 0 : 1,

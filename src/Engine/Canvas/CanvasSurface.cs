@@ -11,21 +11,22 @@ namespace Engine;
 /// </summary>
 public sealed class CanvasSurface : IDisposable
 {
-    readonly WindowContext? window;
+    const int RestingFrames = 3;
+    readonly WindowTarget? window;
     readonly PictureCache pictures;
     readonly Filters filters = new();
     readonly SKPaint paint = new() { IsAntialias = true };
     readonly SKRoundRect rounded = new();
     SKSurface? surface;
 
-    CanvasSurface(WindowContext? window)
+    CanvasSurface(WindowTarget? window)
     {
         this.window = window;
-        pictures = new(window?.context);
+        pictures = new(window?.context, window == null ? 0 : RestingFrames);
     }
 
     /// <summary>Paints into the open window and follows its size.</summary>
-    public static CanvasSurface OnWindow() => new(new WindowContext());
+    public static CanvasSurface OnWindow() => new(WindowTarget.Open());
 
     public static CanvasSurface InMemory(int width, int height)
     {
@@ -46,11 +47,13 @@ public sealed class CanvasSurface : IDisposable
 
     public void Resize(int width, int height)
     {
+        // A minimised window can be without any size.
+        (width, height) = (Math.Max(width, 1), Math.Max(height, 1));
         if (surface != null && width == this.width && height == this.height) return;
         surface?.Dispose();
         (this.width, this.height) = (width, height);
         surface = window == null
-            ? SKSurface.Create(new SKImageInfo(width, height, SKImageInfo.PlatformColorType, SKAlphaType.Premul))
+            ? SKSurface.Create(Format(width, height))
             : window.CreateSurface(width, height);
     }
 
@@ -127,7 +130,8 @@ public sealed class CanvasSurface : IDisposable
     {
         using var _ = new PaintReset(paint);
         Colour(tint ?? SKColors.White, grey);
-        skia.DrawImage(image, part ?? new SKRect(0, 0, image.Width, image.Height), box, PictureCache.smooth, paint);
+        var from = part ?? new SKRect(0, 0, image.Width, image.Height);
+        skia.DrawImage(image, from, box, from.Width > box.Width * scale * 2 ? PictureCache.shrinking : PictureCache.smooth, paint);
     }
 
     /// <summary>Draws a text whose box has its upper left corner at (x, y).</summary>
@@ -155,7 +159,10 @@ public sealed class CanvasSurface : IDisposable
         skia.Restore();
     }
 
-    /// <summary>Covers a box with copies of a picture that has no bleed, without seams. The first one lies <paramref name="shift"/> from the upper left corner.</summary>
+    /// <summary>
+    /// Covers a box with copies of a picture that has no bleed, without seams. The first one lies <paramref name="shift"/> from the
+    /// upper left corner.
+    /// </summary>
     public void Tile(Picture picture, SKRect box, SKSize tile, SKPoint shift = default, SKColor? tint = null, float grey = 0)
     {
         if (tile.Width * scale < 1 || tile.Height * scale < 1) return;
@@ -164,22 +171,21 @@ public sealed class CanvasSurface : IDisposable
         pictures.Tile(skia, picture, box, tile, shift, scale, paint);
     }
 
-    /// <summary>
-    /// A texture that raylib draws to, such as a 3D scene within the interface, as an image that always shows what the texture
-    /// holds. Keep it, and dispose it with the texture. Null where there is no window.
-    /// </summary>
-    public SKImage? Wrap(Texture2D texture) => window?.Wrap(texture);
-
     /// <summary>Everything that was drawn so far, softened: for what lies behind a popup. Dispose it in the end.</summary>
     public SKImage Soften(float sigma)
     {
         const int Shrink = 4;
-        using var seen = Snapshot();
-        var info = new SKImageInfo(Math.Max(1, width / Shrink), Math.Max(1, height / Shrink), SKImageInfo.PlatformColorType, SKAlphaType.Premul);
-        using var small = window == null ? SKSurface.Create(info) : SKSurface.Create(window.context, true, info);
+        var info = Format(Math.Max(1, width / Shrink), Math.Max(1, height / Shrink));
+        using var small = window?.context is { } context ? SKSurface.Create(context, true, info) : SKSurface.Create(info);
+        using var world = window?.ReadWorld();
+        using var drawn = Snapshot();
+        foreach (var part in new[] { world, drawn })
+            if (part != null) small.Canvas.DrawImage(part, SKRect.Create(width, height), SKRect.Create(info.Size), PictureCache.smooth);
         using var blur = SKImageFilter.CreateBlur(sigma * scale / Shrink, sigma * scale / Shrink, SKShaderTileMode.Clamp);
         using var soft = new SKPaint { ImageFilter = blur };
-        small.Canvas.DrawImage(seen, SKRect.Create(width, height), SKRect.Create(info.Width, info.Height), PictureCache.smooth, soft);
+        using var sharp = small.Snapshot();
+        small.Canvas.Clear();
+        small.Canvas.DrawImage(sharp, 0, 0, PictureCache.smooth, soft);
         return small.Snapshot();
     }
 
@@ -202,6 +208,9 @@ public sealed class CanvasSurface : IDisposable
         surface?.Dispose();
         window?.Dispose();
     }
+
+    /// <summary>The order of colours in which Skia is many times faster than in the other.</summary>
+    internal static SKImageInfo Format(int width, int height) => new(width, height, SKImageInfo.PlatformColorType, SKAlphaType.Premul);
 
     void Open(SKRect? bounds)
     {

@@ -38,7 +38,8 @@ sealed class Filters : IDisposable
     {
         if (gradients.TryGetValue(((uint)top, (uint)bottom), out var shader)) return shader;
         if (gradients.Count >= Most) Clear(gradients);
-        return gradients[((uint)top, (uint)bottom)] = SKShader.CreateLinearGradient(default, new(0, 1), [top, bottom], SKShaderTileMode.Clamp);
+        shader = SKShader.CreateLinearGradient(default, new(0, 1), [top, bottom], SKShaderTileMode.Clamp);
+        return gradients[((uint)top, (uint)bottom)] = shader;
     }
 
     public void Dispose()

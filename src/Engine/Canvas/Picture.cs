@@ -30,7 +30,7 @@ public sealed class Picture(Action<SKCanvas, SKSize> paint)
     }) { size = size };
 
     public static Picture Of(SKImage image) => new((canvas, box) =>
-        canvas.DrawImage(image, SKRect.Create(image.Width, image.Height), SKRect.Create(box), PictureCache.smooth))
+        canvas.DrawImage(image, SKRect.Create(image.Width, image.Height), SKRect.Create(box), PictureCache.shrinking))
         { size = new(image.Width, image.Height) };
 
     /// <summary>Draws it anew, without keeping anything.</summary>

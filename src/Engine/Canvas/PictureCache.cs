@@ -3,13 +3,15 @@ using SkiaSharp;
 namespace Engine;
 
 /// <summary>The images that pictures left behind, by size in pixels.</summary>
-sealed class PictureCache(GRContext? context) : IDisposable
+sealed class PictureCache(GRContext? context, int patience) : IDisposable
 {
-    public static readonly SKSamplingOptions smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
+    public static readonly SKSamplingOptions smooth = new(SKFilterMode.Linear), shrinking = new(SKFilterMode.Linear, SKMipmapMode.Linear);
     static readonly SKSamplingOptions exact = new(SKFilterMode.Nearest);
     const float Even = 0.002f;
+    const int MostResting = 500;
 
-    readonly record struct Key(Picture picture, int width, int height);
+    /// <summary>A picture at a size in pixels. The scale tells a small thing from a large one that is drawn smaller.</summary>
+    readonly record struct Key(Picture picture, int width, int height, float scale);
 
     sealed class Entry : IDisposable
     {
@@ -28,31 +30,35 @@ sealed class PictureCache(GRContext? context) : IDisposable
     }
 
     readonly Dictionary<Key, Entry> entries = [];
+    readonly Dictionary<Key, (long frame, int times)> resting = [];
     readonly List<Key> old = [];
     long frame, total;
 
     public long limit { get; set; } = 96 << 20;
 
-    /// <summary><paramref name="scale"/> is what a canvas unit measures at rest; animated sizes are drawn from the image for it.</summary>
+    /// <summary>
+    /// <paramref name="scale"/> is what a canvas unit measures at rest. A thing that grows or turns is drawn from an image for
+    /// one of a few scales, and gets its own when it has come to rest.
+    /// </summary>
     public void Draw(SKCanvas canvas, Picture picture, SKRect box, float scale, SKPaint paint)
     {
         var place = canvas.TotalMatrix;
-        var even = IsEven(place, scale);
-        var detail = even ? scale : scale * Detail(place, scale);
         var drawn = picture.edges == null ? box.Size : Natural(picture, box.Size);
-        var (width, height) = (Pixels(drawn.Width * detail), Pixels(drawn.Height * detail));
-        var entry = Find(new(picture, width, height), drawn, detail);
+        var straight = IsEven(place, scale) ? scale
+            : IsStraight(place) && IsSteady(KeyFor(picture, drawn, place.ScaleX)) ? place.ScaleX : 0;
+        var detail = straight > 0 ? straight : scale * Detail(place, scale);
+        var entry = Find(KeyFor(picture, drawn, detail), drawn);
 
-        if (even)
+        if (straight > 0)
         {
             var corner = place.MapPoint(box.Left, box.Top);
             canvas.SetMatrix(SKMatrix.CreateTranslation(MathF.Round(corner.X), MathF.Round(corner.Y)));
-            Put(canvas, entry, picture, Pixels(box.Width * detail), Pixels(box.Height * detail), detail, exact, paint);
+            Put(canvas, entry, picture.edges, Pixels(box.Width * detail), Pixels(box.Height * detail), detail, paint, exact);
         }
         else
         {
             canvas.SetMatrix(place.PreConcat(SKMatrix.CreateScaleTranslation(1 / detail, 1 / detail, box.Left, box.Top)));
-            Put(canvas, entry, picture, box.Width * detail, box.Height * detail, detail, smooth, paint);
+            Put(canvas, entry, picture.edges, box.Width * detail, box.Height * detail, detail, paint, smooth);
         }
         canvas.SetMatrix(place);
     }
@@ -60,8 +66,8 @@ sealed class PictureCache(GRContext? context) : IDisposable
     public void Tile(SKCanvas canvas, Picture picture, SKRect box, SKSize tile, SKPoint shift, float scale, SKPaint paint)
     {
         var place = canvas.TotalMatrix;
-        var entry = Find(new(picture, Pixels(tile.Width * scale), Pixels(tile.Height * scale)), tile, scale);
-        paint.Shader = entry.tiles ??= entry.image.ToShader(SKShaderTileMode.Repeat, SKShaderTileMode.Repeat, new SKSamplingOptions(SKFilterMode.Linear));
+        var entry = Find(KeyFor(picture, tile, scale), tile);
+        paint.Shader = entry.tiles ??= entry.image.ToShader(SKShaderTileMode.Repeat, SKShaderTileMode.Repeat, smooth);
         var start = new SKPoint(box.Left + shift.X, box.Top + shift.Y);
         var pixels = place.PreConcat(SKMatrix.CreateScaleTranslation(1 / scale, 1 / scale, start.X, start.Y));
         if (IsEven(place, scale)) (pixels.TransX, pixels.TransY) = (MathF.Round(pixels.TransX), MathF.Round(pixels.TransY));
@@ -73,6 +79,7 @@ sealed class PictureCache(GRContext? context) : IDisposable
     public void EndFrame()
     {
         frame++;
+        if (resting.Count > MostResting) resting.Clear();
         if (total <= limit) return;
         old.Clear();
         foreach (var (key, entry) in entries)
@@ -92,15 +99,36 @@ sealed class PictureCache(GRContext? context) : IDisposable
         total = 0;
     }
 
+    static Key KeyFor(Picture picture, SKSize size, float scale) =>
+        new(picture, Pixels(size.Width * scale), Pixels(size.Height * scale), scale);
+
+    /// <summary>Whether it has been drawn at exactly this scale for some frames.</summary>
+    bool IsSteady(Key key)
+    {
+        if (patience == 0 || entries.ContainsKey(key)) return true;
+        var (last, times) = resting.GetValueOrDefault(key);
+        if (last == frame) return false;
+        times = last == frame - 1 ? times + 1 : 1;
+        resting[key] = (frame, times);
+        return times > patience;
+    }
+
+    static bool IsStraight(in SKMatrix place) =>
+        place.ScaleX > 0 && MathF.Abs(place.SkewX) + MathF.Abs(place.SkewY) + MathF.Abs(place.ScaleX - place.ScaleY) < Even * place.ScaleX;
+
     /// <summary>Neither turned nor scaled, so that pixels fall on pixels.</summary>
     static bool IsEven(in SKMatrix place, float scale) =>
         MathF.Abs(place.SkewX) + MathF.Abs(place.SkewY) + MathF.Abs(place.ScaleX - scale) + MathF.Abs(place.ScaleY - scale) < Even * scale;
 
-    /// <summary>Larger than at rest: the next of a few steps, so that a growing thing stays sharp and is seldom drawn anew.</summary>
+    /// <summary>
+    /// Much larger or smaller than at rest: the next of a few steps, so that a growing thing stays sharp and is seldom drawn anew.
+    /// </summary>
     static float Detail(in SKMatrix place, float scale)
     {
-        var grown = MathF.Sqrt(MathF.Abs(place.ScaleX * place.ScaleY - place.SkewX * place.SkewY)) / scale;
-        return grown <= 1.1f ? 1 : MathF.Min(8, MathF.Pow(2, MathF.Ceiling(MathF.Log2(grown) * 2) / 2));
+        var part = MathF.Sqrt(MathF.Abs(place.ScaleX * place.ScaleY - place.SkewX * place.SkewY)) / scale;
+        if (part is > 0.5f and <= 1.1f) return 1;
+        var steps = MathF.Log2(Math.Clamp(part, 0.125f, 8));
+        return MathF.Pow(2, part > 1 ? MathF.Ceiling(steps * 2) / 2 : MathF.Ceiling(steps));
     }
 
     static int Pixels(float length) => Math.Max(1, (int)MathF.Round(length));
@@ -108,21 +136,21 @@ sealed class PictureCache(GRContext? context) : IDisposable
     static SKSize Natural(Picture picture, SKSize box) =>
         new(picture.size.Width > 0 ? picture.size.Width : box.Width, picture.size.Height > 0 ? picture.size.Height : box.Height);
 
-    Entry Find(Key key, SKSize size, float detail)
+    Entry Find(Key key, SKSize size)
     {
         if (!entries.TryGetValue(key, out var entry))
         {
-            entries[key] = entry = Make(key, size, detail);
+            entries[key] = entry = Make(key, size);
             total += entry.bytes;
         }
         entry.frame = frame;
         return entry;
     }
 
-    Entry Make(Key key, SKSize size, float detail)
+    Entry Make(Key key, SKSize size)
     {
-        var margin = (int)MathF.Ceiling(key.picture.bleed * detail);
-        var info = new SKImageInfo(key.width + 2 * margin, key.height + 2 * margin, SKImageInfo.PlatformColorType, SKAlphaType.Premul);
+        var margin = (int)MathF.Ceiling(key.picture.bleed * key.scale);
+        var info = CanvasSurface.Format(key.width + 2 * margin, key.height + 2 * margin);
         using var surface = SKSurface.Create(info) ?? throw new InvalidOperationException($"No memory for {info.Width} x {info.Height}");
         var canvas = surface.Canvas;
         canvas.Translate(margin, margin);
@@ -134,24 +162,25 @@ sealed class PictureCache(GRContext? context) : IDisposable
     SKImage ForScreen(SKImage image)
     {
         if (context == null) return image;
-        var texture = image.ToTextureImage(context, true);
+        var texture = image.ToTextureImage(context, false);
         if (texture == null || texture.Handle == image.Handle) return image;
         image.Dispose();
         return texture;
     }
 
-    static void Put(SKCanvas canvas, Entry entry, Picture picture, float width, float height, float detail, SKSamplingOptions sampling, SKPaint paint)
+    static void Put(
+        SKCanvas canvas, Entry entry, Edges? fixedEdges, float width, float height, float detail, SKPaint paint, SKSamplingOptions sampling)
     {
-        var image = entry.image;
-        var box = new SKRect(-entry.margin, -entry.margin, width + entry.margin, height + entry.margin);
-        if (picture.edges is not { } edges)
+        var (image, margin) = (entry.image, entry.margin);
+        var box = new SKRect(-margin, -margin, width + margin, height + margin);
+        if (fixedEdges is not { } edges)
         {
             canvas.DrawImage(image, SKRect.Create(image.Width, image.Height), box, sampling, paint);
             return;
         }
-        var middle = new SKRectI(
-            entry.margin + (int)MathF.Ceiling(edges.left * detail), entry.margin + (int)MathF.Ceiling(edges.top * detail),
-            image.Width - entry.margin - (int)MathF.Ceiling(edges.right * detail), image.Height - entry.margin - (int)MathF.Ceiling(edges.bottom * detail));
+        int Inwards(float edge) => margin + (int)MathF.Ceiling(edge * detail);
+        var (right, bottom) = (image.Width - Inwards(edges.right), image.Height - Inwards(edges.bottom));
+        var middle = new SKRectI(Inwards(edges.left), Inwards(edges.top), right, bottom);
         canvas.DrawImageNinePatch(image, middle, box, SKFilterMode.Linear, paint);
     }
 

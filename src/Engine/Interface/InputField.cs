@@ -7,7 +7,7 @@ namespace Engine;
 public class InputField : Selectable, IDrag
 {
     const char Dot = '•';
-    const float DoubleClickSeconds = 0.35f;
+    const float DoubleClickSeconds = 0.35f, LinesMargin = 20;
     readonly TextEditor editor = new();
     readonly Box area = new() { name = "Area" }, inner = new() { name = "Text" };
     readonly TextCursor cursor;
@@ -35,6 +35,9 @@ public class InputField : Selectable, IDrag
         {
             label.wraps = placeholder.wraps = value;
             label.place = placeholder.place = value ? TextPlace.Top : TextPlace.Middle;
+            var room = value ? LinesMargin : 0;
+            textArea.offsetMin = textArea.offsetMin with { Y = room };
+            textArea.offsetMax = textArea.offsetMax with { Y = -room };
         }
     }
 

@@ -130,6 +130,9 @@ public class Label : Graphic, IPointerClick
         return MathF.Ceiling(layout.Measure().Width) + ownMargin.left + ownMargin.right;
     }
 
+    /// <summary>How high the text is when it may be that wide.</summary>
+    public float HeightFor(float width) => PreferredHeight(width);
+
     protected internal override float PreferredHeight(float width)
     {
         AskForFullSize();

@@ -56,16 +56,39 @@ public sealed partial class RectTransform
         if (layout != null) ContentChanged();
     }
 
-    protected override void Settle() => SizeWithin(Around());
-
-    /// <summary>The size of the parent, once it has laid out its children.</summary>
-    Vector2 Around()
+    /// <summary>After this its own fields are as the layout above and its fitters want them.</summary>
+    protected override void Settle()
     {
-        if (ParentRect is not { } above) return Screen.size;
-        var whole = above.SizeWithin(above.Around());
-        above.Tidy(whole);
-        return whole;
+        if (IsLaidOutByParent) ParentRect!.Tidy(ParentRect.size);
+        else if (fitter != null || aspect != null) SizeWithin(Around());
     }
+
+    Vector2 Around() => ParentRect?.size ?? Screen.size;
+
+    /// <summary>
+    /// One side of the rectangle, found with as little as it depends on: a row of a list knows its size without all others.
+    /// </summary>
+    float Length(int axis)
+    {
+        if (isWindow) return Screen.size[axis];
+        if (IsLaidOutByParent)
+        {
+            var above = ParentRect!;
+            if (above.layout!.TryLength(this, axis, out var known)) return known;
+            above.Tidy(above.size);
+            return ownSizeDelta[axis];
+        }
+        if (aspect != null) return SizeWithin(Around())[axis];
+        if (fitter != null && fitter.Fits(axis)) return MeasureContent(axis, axis == 1 ? Length(0) : 0);
+        var span = maxAnchor[axis] - minAnchor[axis];
+        return span == 0 ? ownSizeDelta[axis] : span * (ParentRect?.Length(axis) ?? Screen.size[axis]) + ownSizeDelta[axis];
+    }
+
+    /// <summary>One side, less the padding of its own layout.</summary>
+    internal float LengthInside(int axis, float padding) => Length(axis) - padding;
+
+    /// <summary>Whether this rectangle is exactly as long as its content asks for.</summary>
+    internal bool IsFitted(int axis) => fitter != null && fitter.Fits(axis) && !IsLaidOutByParent;
 
     /// <summary>The size in a parent of that size which has laid out its children.</summary>
     internal Vector2 SizeWithin(Vector2 around)

@@ -83,7 +83,7 @@ public sealed partial class RectTransform(SceneObject sceneObject) : Transform(s
 
     public Vector2 size
     {
-        get => SizeWithin(Around());
+        get => new(Length(0), Length(1));
         set => Resize(value - (maxAnchor - minAnchor) * Around());
     }
 
@@ -136,19 +136,13 @@ public sealed partial class RectTransform(SceneObject sceneObject) : Transform(s
     public override Matrix4x4 toWorld => new(toCanvas);
 
     /// <summary>From this rectangle's space, with the pivot at (0, 0), to canvas units of the scene.</summary>
-    public Matrix3x2 toCanvas => PlaceInCanvas(out _);
-
-    Matrix3x2 PlaceInCanvas(out Vector2 whole)
+    public Matrix3x2 toCanvas
     {
-        if (ParentRect is not { } above)
+        get
         {
-            whole = SizeWithin(Screen.size);
-            return Matrix(Screen.size, middle);
+            Settle();
+            return ParentRect is { } above ? Matrix(above.size, above.ownPivot) * above.toCanvas : Matrix(Screen.size, middle);
         }
-        var place = above.PlaceInCanvas(out var around);
-        above.Tidy(around);
-        whole = SizeWithin(around);
-        return Matrix(around, above.ownPivot) * place;
     }
 
     /// <summary>A pixel of the window as a point of this rectangle, seen from the pivot.</summary>
@@ -182,7 +176,11 @@ public sealed partial class RectTransform(SceneObject sceneObject) : Transform(s
     internal RectTransform? ParentRect => sceneObject.parent?.rectTransform;
     Vector2 ParentPivot => ParentRect?.ownPivot ?? middle;
 
-    protected override Vector3 PlaceInParent() => new(Offset(Around(), ParentPivot), 0);
+    protected override Vector3 PlaceInParent()
+    {
+        Settle();
+        return new(Offset(Around(), ParentPivot), 0);
+    }
 
     Vector2 Offset(Vector2 around, Vector2 parentPivot) =>
         isWindow ? Vector2.Zero : (minAnchor + (maxAnchor - minAnchor) * ownPivot - parentPivot) * around + ownOffset + ownShift;
@@ -193,6 +191,19 @@ public sealed partial class RectTransform(SceneObject sceneObject) : Transform(s
         var local = Turn();
         local.Translation = Offset(around, parentPivot);
         return local;
+    }
+
+    /// <summary>The way back. Nothing lies under a point of what has no size.</summary>
+    internal bool TryEnter(Vector2 point, Vector2 around, Vector2 parentPivot, out Vector2 inside)
+    {
+        if (localScale == Vector3.One && localRotation.IsIdentity)
+        {
+            inside = point - Offset(around, parentPivot);
+            return true;
+        }
+        var entered = Matrix3x2.Invert(Matrix(around, parentPivot), out var inverse);
+        inside = Vector2.Transform(point, inverse);
+        return entered;
     }
 
     Matrix3x2 Turn()

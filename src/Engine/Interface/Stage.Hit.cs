@@ -30,8 +30,7 @@ public static partial class Stage
         if (!at.sceneObject.active || at.canvas is { enabled: true } && !isCanvas) return null;
         if (at.group is { enabled: true, takesTouches: false }) return null;
         var size = at.SizeWithin(around);
-        if (!Matrix3x2.Invert(at.Matrix(around, pivotAbove), out var inverse)) return null;
-        var own = Vector2.Transform(point, inverse);
+        if (!at.TryEnter(point, around, pivotAbove, out var own)) return null;
         var fromCorner = own + at.pivot * size;
         if (at.ParentRect?.layout != null && !IsIn(fromCorner, size, Overhang)) return null;
         var children = at.sceneObject.children;

@@ -52,8 +52,8 @@ public static partial class Stage
         drawing = null;
     }
 
-    /// <summary>A popup's background hides all that is below, so worlds needn't be drawn.</summary>
-    public static bool hidesWorld => SoftBackground.LowestToDraw(Canvas.All) > 0;
+    /// <summary>A popup's background or a screen's backdrop hides all that is below, so worlds needn't be drawn.</summary>
+    public static bool hidesWorld => WorldCover.fillsWindow || SoftBackground.LowestToDraw(Canvas.All) > 0;
 
     static void Draw(Canvas canvas, Area seen)
     {
@@ -70,7 +70,7 @@ public static partial class Stage
         if (opacity < 1) surface.Restore();
     }
 
-    static float OpacityAbove(RectTransform at)
+    internal static float OpacityAbove(RectTransform at)
     {
         var opacity = 1f;
         for (var above = at.ParentRect; above != null && at.group is not { ignoresGroupsAbove: true }; above = above.ParentRect)

@@ -194,7 +194,11 @@ public sealed class SceneObject
         Lifecycle.Leave(active);
         var above = parent;
         Unlink();
-        foreach (var gone in all) gone.destroyed = true;
+        foreach (var gone in all)
+        {
+            gone.destroyed = true;
+            Address.Forget(gone);
+        }
         foreach (var gone in all)
             foreach (var component in gone.components.ToArray()) Lifecycle.End(component);
         parent = null;

@@ -4,7 +4,9 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>One cut of a typeface: Skia draws its glyphs, HarfBuzz chooses and spaces them. All measures are parts of the font size.</summary>
+/// <summary>
+/// One cut of a typeface: Skia draws its glyphs, HarfBuzz chooses and spaces them. All measures are parts of the font size.
+/// </summary>
 sealed unsafe class FontFace
 {
     readonly Font font;

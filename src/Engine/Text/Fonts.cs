@@ -20,12 +20,22 @@ public static class Fonts
     /// <summary>For code that draws single glyphs by Skia itself.</summary>
     public static SKTypeface Typeface(FontWeight weight) => Get(weight).typeface;
 
+    /// <summary>Draws a first text on another thread, unseen, while the window opens: it costs as much as a hundred others.</summary>
+    internal static void Prepare() => Task.Run(() =>
+    {
+        using var unseen = CanvasSurface.InMemory(64, 64);
+        unseen.Begin(1);
+        unseen.Draw(new TextLayout { text = "1<b>1</b>", outline = new(SKColors.Black) });
+        unseen.End();
+    });
+
     internal static FontFace Get(FontWeight weight) => faces[(int)weight].Value;
 
     static FontFace Open(FontWeight weight)
     {
-        if (!files.Value.TryGetValue($"Inter-{weight}.ttf", out var file)) throw new FileNotFoundException($"No Inter {weight} in {Assembly}");
-        return new FontFace(file.at, file.size);
+        return files.Value.TryGetValue($"Inter-{weight}.ttf", out var file)
+            ? new FontFace(file.at, file.size)
+            : throw new FileNotFoundException($"No Inter {weight} in {Assembly}");
     }
 
     static unsafe Dictionary<string, (nint at, int size)> ReadIndex()

@@ -13,6 +13,8 @@ public readonly record struct TextLine(int first, int end)
     public float descent { get; init; }
     public float height => ascent + descent;
     internal bool cut { get; init; }
+
+    internal bool Holds(float y) => y >= baseline - ascent && y < baseline + descent;
 }
 
 /// <summary>Divides shaped letters into lines for a font size and a width.</summary>
@@ -54,10 +56,7 @@ sealed class LineBreaker(RichText text, TextShaper shaper)
     {
         lines.Clear();
         var whole = true;
-        for (var start = 0; start >= 0;)
-        {
-            start = BreakLine(start, width + Tolerance, lines, ref whole);
-        }
+        for (var start = 0; start >= 0;) start = BreakLine(start, width + Tolerance, lines, ref whole);
         return whole;
     }
 
@@ -144,7 +143,8 @@ sealed class LineBreaker(RichText text, TextShaper shaper)
         return IsEastAsian(letter) && !IsClosing(next) && !IsOpening(letter) && !char.IsLowSurrogate(next);
     }
 
-    static bool IsEastAsian(char letter) => letter is (>= '\u2E80' and <= '\uA4CF') or (>= '\uF900' and <= '\uFAFF') or (>= '\uFF00' and <= '\uFF60');
+    static bool IsEastAsian(char letter) =>
+        letter is (>= '\u2E80' and <= '\uA4CF') or (>= '\uF900' and <= '\uFAFF') or (>= '\uFF00' and <= '\uFF60');
     static bool IsClosing(char letter) => "、。，．：；？！）」』】〉》”’,.;:?!)".Contains(letter);
     static bool IsOpening(char letter) => "（「『【〈《".Contains(letter);
 }

@@ -129,8 +129,9 @@ sealed class RichText
     {
         var tag = name switch
         {
-            "b" => Tag.Bold, "i" => Tag.Italic, "u" => Tag.Underline, "s" => Tag.Strike, "size" => Tag.Size, "color" => Tag.Color, "style" => Tag.Style,
-            "link" => Tag.Link, "align" => Tag.Align, "line-height" => Tag.LineHeight, "nobr" => Tag.Unbroken, _ => Tag.None,
+            "b" => Tag.Bold, "i" => Tag.Italic, "u" => Tag.Underline, "s" => Tag.Strike, "size" => Tag.Size, "color" => Tag.Color,
+            "style" => Tag.Style, "link" => Tag.Link, "align" => Tag.Align, "line-height" => Tag.LineHeight,
+            "nobr" => Tag.Unbroken, _ => Tag.None,
         };
         if (tag == Tag.Link) EndLink();
         var last = open.FindLastIndex(o => o.tag == tag);
@@ -208,8 +209,8 @@ sealed class RichText
     static bool TryLength(ReadOnlySpan<char> text, out TextLength length)
     {
         var (cut, factor) = text.EndsWith("%") ? (1, 0.01f) : text.EndsWith("em") ? (2, 1) : (0, 1f);
-        var isNumber = float.TryParse(text[..^cut], NumberStyles.Float, CultureInfo.InvariantCulture, out var value) && value is > 0 and < 10000;
+        var isNumber = float.TryParse(text[..^cut], NumberStyles.Float, CultureInfo.InvariantCulture, out var value);
         length = new(value * factor, cut > 0);
-        return isNumber;
+        return isNumber && value is > 0 and < 10000;
     }
 }

@@ -9,7 +9,10 @@ sealed class TextPaints
     public static TextPaints shared => own ??= new();
 
     public SKPaint fill { get; } = new() { IsAntialias = true };
-    public SKPaint outline { get; } = new() { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeJoin = SKStrokeJoin.Round, StrokeCap = SKStrokeCap.Round };
+    public SKPaint outline { get; } = new()
+    {
+        IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeJoin = SKStrokeJoin.Round, StrokeCap = SKStrokeCap.Round,
+    };
     public SKPaint layer { get; } = new();
 }
 
@@ -115,8 +118,9 @@ sealed class TextInk(TextLayout text)
         bars.Clear();
         icons.Clear();
         shader?.Dispose();
+        var top = new SKPoint(0, Fonts.Get(text.weight).capHeight * -text.fontSize);
         shader = text.gradient is { } gradient
-            ? SKShader.CreateLinearGradient(new(0, Fonts.Get(text.weight).capHeight * -text.fontSize), default, [gradient.top, gradient.bottom], SKShaderTileMode.Clamp)
+            ? SKShader.CreateLinearGradient(top, default, [gradient.top, gradient.bottom], SKShaderTileMode.Clamp)
             : null;
 
         var runs = shared ??= new();
@@ -151,8 +155,9 @@ sealed class TextInk(TextLayout text)
         ref readonly var character = ref text.characters[index];
         if (format.sprite is { } picture)
         {
-            var (half, middle) = (LineBreaker.IconHeight / 2 * character.size, character.baseline - text.measure.IconMiddle(character.size) + change.y);
-            icons.Add(new(picture, new(character.x + change.x, middle - half, character.x + change.x + character.width, middle + half)));
+            var height = LineBreaker.IconHeight * character.size;
+            var middle = character.baseline - text.measure.IconMiddle(character.size);
+            icons.Add(new(picture, SKRect.Create(character.x + change.x, middle - height / 2 + change.y, character.width, height)));
         }
         ref readonly var letter = ref text.glyphs.shaped[index];
         if (letter.glyphCount > 0)
@@ -176,9 +181,9 @@ sealed class TextInk(TextLayout text)
     {
         var top = character.baseline + change.y + (at - LineThickness / 2) * character.size;
         var box = new SKRect(character.x + change.x, top, character.x + change.x + character.width, top + LineThickness * character.size);
-        if (bars.Count > 0 && bars[^1] is var before && before.color == color && before.box.Top == box.Top && MathF.Abs(before.box.Right - box.Left) < 0.01f)
-            bars[^1] = new(new(before.box.Left, box.Top, box.Right, box.Bottom), color);
-        else
-            bars.Add(new(box, color));
+        var last = bars.Count > 0 ? bars[^1] : default;
+        var goesOn = last.color == color && last.box.Top == box.Top && MathF.Abs(last.box.Right - box.Left) < 0.01f;
+        if (goesOn) bars[^1] = new(last.box with { Right = box.Right }, color);
+        else bars.Add(new(box, color));
     }
 }

@@ -11,8 +11,8 @@ public readonly record struct TextCharacter(char letter, int line, float x, floa
 }
 
 /// <summary>
-/// A text in a box. Set what it says and how it looks, then draw it with <see cref="CanvasSurface.Draw(TextLayout, float, float)"/>; it is laid out
-/// anew only after a change, and drawing allocates nothing. Everything is in canvas units from the box's upper left corner, with
+/// A text in a box. Set what it says and how it looks, then draw it on a <see cref="CanvasSurface"/>; it is laid out anew only
+/// after a change, and drawing allocates nothing. Everything is in canvas units from the box's upper left corner, with
 /// y <b>down</b> and angles in degrees clockwise. The tags that a text may hold are listed at <see cref="RichText"/>; what they
 /// name is in <see cref="TextTags"/>.
 /// </summary>
@@ -159,13 +159,13 @@ public sealed class TextLayout
         {
             var link = rich.links[i];
             foreach (ref readonly var character in all.Slice(link.first, link.length))
-                if (character.line >= 0 && lineList[character.line] is var line && y >= line.baseline - line.ascent && y < line.baseline + line.descent
-                    && x >= character.x && x < character.x + character.width) return i;
+                if (character.line >= 0 && lineList[character.line].Holds(y) && x >= character.x && x < character.x + character.width)
+                    return i;
         }
         return -1;
     }
 
-    /// <summary>Gives some characters, with their underline, another colour, or with null their own again. Lasts until the text changes.</summary>
+    /// <summary>Another colour for some characters and their underline; null takes it away again. Lasts until the text changes.</summary>
     public void Recolor(int first, int length, SKColor? color)
     {
         for (var i = first; i < first + length; i++) Change(i, (Changed(i) ?? default) with { color = color });
@@ -182,7 +182,7 @@ public sealed class TextLayout
         ink.Forget();
     }
 
-    /// <summary>For texts within a picture. In a frame, <see cref="CanvasSurface.Draw(TextLayout, float, float)"/> also keeps the icons.</summary>
+    /// <summary>For texts within a picture. In a frame the <see cref="CanvasSurface"/> draws them, and keeps their icons.</summary>
     public void Draw(SKCanvas canvas, float x = 0, float y = 0) => Draw(canvas, null, x, y);
 
     internal void Draw(SKCanvas canvas, CanvasSurface? surface, float x, float y)

@@ -1,3 +1,4 @@
+using System.Globalization;
 using HarfBuzzSharp;
 
 namespace Engine;
@@ -77,7 +78,8 @@ sealed class TextShaper
         {
             ref var letter = ref letters[(int)infos[i].Cluster];
             if (letter.glyphCount++ == 0) letter.firstGlyph = glyphCount;
-            glyphs[glyphCount++] = new((ushort)infos[i].Codepoint, letter.width + places[i].XOffset / face.unitsPerEm, -places[i].YOffset / face.unitsPerEm);
+            var (x, y) = (places[i].XOffset / face.unitsPerEm, -places[i].YOffset / face.unitsPerEm);
+            glyphs[glyphCount++] = new((ushort)infos[i].Codepoint, letter.width + x, y);
             letter.width += places[i].XAdvance / face.unitsPerEm;
         }
     }
@@ -86,12 +88,15 @@ sealed class TextShaper
     {
         var letter = text[at];
         if (letter <= LastPlainLetter) return main;
-        // Marks, joiners and the second halves of pairs belong to what stands before them.
-        if (char.IsLowSurrogate(letter) || letter is '\u200D' or (>= '\uFE00' and <= '\uFE0F') || char.GetUnicodeCategory(letter) is System.Globalization.UnicodeCategory.NonSpacingMark)
-            return before;
-        var code = char.IsHighSurrogate(letter) && at + 1 < text.Length && char.IsLowSurrogate(text[at + 1]) ? char.ConvertToUtf32(letter, text[at + 1]) : letter;
+        if (BelongsToLetterBefore(letter)) return before;
+        var isPair = at + 1 < text.Length && char.IsSurrogatePair(letter, text[at + 1]);
+        var code = isPair ? char.ConvertToUtf32(letter, text[at + 1]) : letter;
         return main.Has(code) ? main : SystemFonts.Find(code) ?? main;
     }
+
+    /// <summary>Marks, joiners and the second halves of pairs.</summary>
+    static bool BelongsToLetterBefore(char letter) => letter is '\u200D' or (>= '\uFE00' and <= '\uFE0F') || char.IsLowSurrogate(letter)
+        || char.GetUnicodeCategory(letter) == UnicodeCategory.NonSpacingMark;
 
     int IndexOf(FontFace face)
     {

@@ -34,7 +34,8 @@ public static class TextTags
     internal static readonly SKColor missingColor = new(0xFFFF00C8);
     internal static readonly Picture missingSprite = new(static (canvas, size) =>
     {
-        using var paint = new SKPaint { Color = missingColor, IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = size.Width * 0.1f };
+        using var paint = new SKPaint { Color = missingColor, IsAntialias = true, Style = SKPaintStyle.Stroke };
+        paint.StrokeWidth = size.Width * 0.1f;
         var box = SKRect.Create(size);
         box.Inflate(size.Width * -0.12f, size.Height * -0.12f);
         canvas.DrawRect(box, paint);

@@ -5,10 +5,12 @@ public enum Clock { Game, Real }
 
 public static class Time
 {
+    static double exactTime, exactUnscaledTime;
+
     public static float deltaTime { get; private set; }
     public static float unscaledDeltaTime { get; private set; }
-    public static float time { get; private set; }
-    public static float unscaledTime { get; private set; }
+    public static float time => (float)exactTime;
+    public static float unscaledTime => (float)exactUnscaledTime;
     public static int frameCount { get; private set; }
     public static float timeScale { get; set; } = 1;
     /// <summary>Length of a physics step in game seconds. 0 stops physics.</summary>
@@ -17,14 +19,16 @@ public static class Time
     public static float betweenSteps { get; internal set; }
 
     public static float Delta(Clock clock) => clock == Clock.Game ? deltaTime : unscaledDeltaTime;
+    /// <summary>Frames add up without the error that a float would have gathered after some hours.</summary>
+    internal static double ExactNow(Clock clock) => clock == Clock.Game ? exactTime : exactUnscaledTime;
     public static float Now(Clock clock) => clock == Clock.Game ? time : unscaledTime;
 
     internal static void Advance(float seconds)
     {
         frameCount++;
         unscaledDeltaTime = seconds;
-        unscaledTime += seconds;
+        exactUnscaledTime += seconds;
         deltaTime = seconds * timeScale;
-        time += deltaTime;
+        exactTime += deltaTime;
     }
 }

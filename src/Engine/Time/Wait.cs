@@ -9,6 +9,9 @@ namespace Engine;
 /// </summary>
 public sealed class Wait
 {
+    /// <summary>A wait of two frames' length ends after two frames, however their lengths are rounded.</summary>
+    const double Rounding = 0.0001;
+
     enum Kind { Frames, Seconds, Until, EndOfFrame, Steps }
 
     readonly Kind kind;
@@ -41,7 +44,7 @@ public sealed class Wait
     {
         Kind.Frames => Time.frameCount + (int)amount,
         Kind.Steps => Loop.stepCount + (int)amount,
-        Kind.Seconds => Time.Now(clock) + amount,
+        Kind.Seconds => Time.ExactNow(clock) + amount - Rounding,
         _ => 0,
     };
 
@@ -49,7 +52,7 @@ public sealed class Wait
     {
         Kind.Frames => Time.frameCount >= due,
         Kind.Steps => Loop.stepCount >= due,
-        Kind.Seconds => Time.Now(clock) >= due,
+        Kind.Seconds => Time.ExactNow(clock) >= due,
         Kind.Until => test!(),
         _ => true,
     };

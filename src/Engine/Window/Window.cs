@@ -44,6 +44,7 @@ public static unsafe class Window
     /// <summary>Opens the window. Without a display it says so in one sentence and ends the program with code 1.</summary>
     public static void Open(string title)
     {
+        Fonts.Prepare();
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         Raylib.SetTraceLogCallback(&Trace);
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow | ConfigFlags.VSyncHint);
@@ -73,7 +74,7 @@ public static unsafe class Window
             PauseWhenHidden();
             Loop.Frame(passed);
             if (paused) Thread.Sleep(50);
-            Draw();
+            DrawFrame();
             if (asked || Raylib.WindowShouldClose()) SayGoodbye();
         }
         isOpen = false;
@@ -84,7 +85,8 @@ public static unsafe class Window
 
     static void AskToClose(PosixSignalContext signal) => signal.Cancel = asked = true;
 
-    static void Draw()
+    /// <summary>One picture in the window. The loop does it; tools call it themselves.</summary>
+    public static void DrawFrame()
     {
         Raylib.BeginDrawing();
         Raylib.ClearBackground(Color.SkyBlue);

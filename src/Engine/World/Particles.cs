@@ -139,8 +139,9 @@ public sealed unsafe class Particles(ParticleStyle style, int most = 400)
             ParticleStyle.Form.Streak => Streak(one, size, eye),
             _ => Flake(one, size),
         };
-        // Fades in quickly and out slowly.
-        var alpha = style.opacity * Math.Clamp(age * 12, 0, 1) * Math.Clamp((1 - age) * 4, 0, 1);
+        // Fades in quickly and out slowly, and nothing flies into the lens.
+        var close = Math.Clamp(Vector3.DistanceSquared(one.position, eye) / 6 - 0.3f, 0, 1);
+        var alpha = close * style.opacity * Math.Clamp(age * 12, 0, 1) * Math.Clamp((1 - age) * 4, 0, 1);
         var color = one.color & 0xFFFFFF | (uint)(alpha * 255) << 24;
         // Flakes are plain paper, the others use the whole texture.
         var paper = style.form == ParticleStyle.Form.Flake;

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Raylib_cs;
 
 namespace Engine;
 
@@ -14,6 +15,9 @@ public class World : Component
     /// <summary>The one that was made last, or null.</summary>
     public static World? newest => shown.Count > 0 ? shown[^1] : null;
 
+    /// <summary>What the last picture of a world cost.</summary>
+    public static (int triangles, int draws) cost => (WorldRenderer.triangles, WorldRenderer.draws);
+
     public readonly List<Prop> props = [];
     public readonly List<Particles> particles = [];
     public Atmosphere atmosphere = new();
@@ -27,6 +31,8 @@ public class World : Component
     /// <summary>Where things throw shadows: a square around the middle.</summary>
     public Vector3 shadowCenter;
     public float shadowWidth = 26;
+    /// <summary>0 to 1: how much speed blurs the edges of the picture, where the graphics card can afford it.</summary>
+    public float rush;
     /// <summary>Off for a world that is only seen in a <see cref="WorldPicture"/>.</summary>
     public bool isInWindow = true;
 
@@ -64,7 +70,7 @@ public class World : Component
 
     static void DrawInWindow()
     {
-        if (shown.Count == 0) return;
+        if (shown.Count == 0 || Stage.hidesWorld) return;
         WorldQuality.Watch(Time.unscaledDeltaTime);
         var (width, height) = Window.size;
         foreach (var world in shown)

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Raylib_cs;
 using SkiaSharp;
 
@@ -20,12 +21,20 @@ public sealed unsafe class WorldPicture(int width, int height) : IDisposable
     /// <summary>As it was at the last <see cref="Refresh"/>. Don't keep it beyond the next one.</summary>
     public SKImage image => drawn ??= SKImage.FromBitmap(pixels);
 
-    /// <summary>Draws the world as it is now. Call it once a frame at most, and only while the picture is seen.</summary>
-    public void Refresh(World world)
+    /// <summary>Where a point of the world is in the picture, 0 to 1 from its lower left corner; z is its distance.</summary>
+    public Vector3 Place(World world, Vector3 point) => world.MakeView(width, height).Project(point);
+
+    /// <summary>
+    /// Draws the world as it is now. Call it once a frame at most, and only while the picture is seen. What moves may do
+    /// without smooth edges where the processor draws.
+    /// </summary>
+    public void Refresh(World world, bool isMoving = false)
     {
         if (!Window.isOpen) return;
-        WorldRenderer.DrawSmoothly(world, Target.Fit(ref large, width * Smoothing, height * Smoothing), Target.Fit(ref small, width, height));
-        var read = (byte*)Rlgl.ReadTexturePixels(small!.texture, width, height, PixelFormat.UncompressedR8G8B8A8);
+        var picture = Target.Fit(ref small, width, height);
+        if (isMoving && WorldQuality.current.scale == 1) WorldRenderer.DrawInto(world, picture);
+        else WorldRenderer.DrawSmoothly(world, Target.Fit(ref large, width * Smoothing, height * Smoothing), picture);
+        var read = (byte*)Rlgl.ReadTexturePixels(picture.texture, width, height, PixelFormat.UncompressedR8G8B8A8);
         var to = (byte*)pixels.GetPixels();
         var row = width * 4;
         // The graphics card counts rows from below.

@@ -1,4 +1,3 @@
-using System.Text.RegularExpressions;
 using SkiaSharp;
 using Group = Engine.Group;
 
@@ -73,44 +72,27 @@ public static partial class EngineExtensions
         return new(min + size / 2, 0);
     }
 
+    /// <summary>From its lower left corner, in canvas units of the scene.</summary>
+    public static SKRect GetWorldRect(this RectTransform transform)
+    {
+        var (from, _, to, _) = transform.corners;
+        return new(from.X, from.Y, to.X, to.Y);
+    }
+
+    public static SKRect RectUnion(this SKRect a, SKRect b) => SKRect.Union(a, b);
+
     public static Canvas? GetRootCanvas(this RectTransform transform) => transform.sceneObject.FindAbove<Canvas>()?.root;
+
+    /// <summary>Where a thing of a 3D world is seen, as an anchored position from the middle of the canvas.</summary>
+    public static Vector2 WorldObjectToCanvasAnchored(this SceneObject sceneObject, World world)
+    {
+        var seen = world.ToScreen(sceneObject.transform.position);
+        return Screen.FromPixels(new(seen.X, seen.Y));
+    }
 
     // Pointer
 
     public static bool IsPointerOverUI() => Pointer.isOverInterface;
 
     public static bool PointerOverGameObject(out SceneObject? under) => (under = Pointer.over) != null;
-
-    // Hierarchy
-
-    /// <summary>The first active object from here down whose name matches.</summary>
-    public static Transform? FindInChildrenByNameRegex(this Transform transform, string pattern)
-    {
-        if (Find(transform.sceneObject, new Regex(pattern, RegexOptions.IgnoreCase)) is { } found) return found.transform;
-        Log.Warning($"Pattern {pattern} does not match any of {transform.sceneObject.name}'s children.");
-        return null;
-
-        static SceneObject? Find(SceneObject at, Regex name)
-        {
-            if (name.IsMatch(at.name)) return at;
-            foreach (var child in at.children)
-                if (child.active && Find(child, name) is { } below) return below;
-            return null;
-        }
-    }
-
-    public static T? GetComponentInTopParent<T>(this Transform transform) where T : class
-    {
-        T? found = null;
-        for (var at = transform.sceneObject; at != null; at = at.parent) found = at.Get<T>() ?? found;
-        return found;
-    }
-
-    public static List<T> GetComponentsInImmediateChildren<T>(this Transform transform, bool includeInactive = false) where T : class
-    {
-        List<T> found = [];
-        foreach (var child in transform.sceneObject.children)
-            if ((includeInactive || child.activeInHierarchy) && child.Get<T>() is { } component) found.Add(component);
-        return found;
-    }
 }

@@ -9,6 +9,9 @@ public static partial class EngineExtensions
     public static Vector3 SetY(this Vector3 v, float y) => v with { Y = y };
     public static Vector3 SetZ(this Vector3 v, float z) => v with { Z = z };
 
+    public static Vector2 Clamp(this Vector2 v, Vector2 min, Vector2 max) => Vector2.Clamp(v, min, max);
+    public static Vector3 Clamp(this Vector3 v, Vector3 min, Vector3 max) => Vector3.Clamp(v, min, max);
+
     /// <summary>To the left.</summary>
     public static Vector2 Rotate(this Vector2 v, float angle, bool inDegrees = false)
     {
@@ -26,4 +29,18 @@ public static partial class EngineExtensions
 
     public static float PointToLineDistance(Vector3 linePoint, Vector3 lineDir, Vector3 point) =>
         Vector3.Distance(point, NearestPointOnLine(linePoint, lineDir, point));
+
+    /// <summary>Along all corners.</summary>
+    public static float GetPathLength(this IReadOnlyList<Vector3> path)
+    {
+        var length = 0f;
+        for (var i = 1; i < path.Count; i++) length += Vector3.Distance(path[i - 1], path[i]);
+        return length;
+    }
+
+    public static float GetDuration(this Curve curve) => curve.duration;
+    public static float GetFinalValue(this Curve curve) => curve.finalValue;
+
+    /// <summary>Whether a mask of layers holds this one.</summary>
+    public static bool Contains(this int layerMask, int layer) => (layerMask & 1 << layer) != 0;
 }

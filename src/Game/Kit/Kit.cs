@@ -68,7 +68,7 @@ public static partial class Kit
 
     /// <summary>White on ink, as for timers, levels and counts.</summary>
     public static Plate Chip(string? icon = null, LocalText text = default, bool framed = false) =>
-        Plate(Skins.Chip(framed), Lettering.Small.In(Palette.White), icon == null ? null : Icons.GetRimmed(icon), 38, text, new(icon == null ? 14 : 8, 0, 16, 0));
+        Plate(Skins.Chip(framed), Lettering.Small.In(Palette.White), icon == null ? null : Icons.GetRimmed(icon), 38, text, new(icon == null ? 14 : 8, 0, 16, 0)).Sized(0, 50);
 
     /// <summary>A white pill, as for skills.</summary>
     public static Plate Tag(string icon, LocalText text = default) =>
@@ -84,11 +84,11 @@ public static partial class Kit
 
     /// <summary>A leaning label over the edge of a card.</summary>
     public static Plate Strip(LocalText text, Look? look = null) =>
-        Plate(Skins.Strip(look ?? Look.Red), Lettering.Label.Sized(27).In(Palette.White) with { skewed = true }, null, 0, text, new(28, 0, 28, 6));
+        Plate(Skins.Strip(look ?? Look.Red), Lettering.Label.Sized(27).In(Palette.White) with { skewed = true }, null, 0, text, new(28, 0, 28, 6)).Sized(0, 56);
 
     /// <summary>The name of a place over the world.</summary>
     public static Plate PlaceLabel(string icon, LocalText text) =>
-        Plate(Skins.PlaceLabel, Lettering.Label.Sized(28), Icons.Get(icon), 50, text, new(6, 0, 22, 6));
+        Plate(Skins.PlaceLabel, Lettering.Label.Sized(28), Icons.Get(icon), 50, text, new(6, 0, 22, 6)).Sized(0, 64);
 
     /// <summary>The title of a part of a list, from the left edge of the screen.</summary>
     public static Plate Section(LocalText text, string? icon = null) =>
@@ -96,7 +96,7 @@ public static partial class Kit
 
     /// <summary>A sign over the shop or another special place.</summary>
     public static Plate Sign(LocalText text, string icon) =>
-        Plate(Skins.SignBand, Lettering.Title.Sized(70).In(Palette.White), Icons.GetRimmed(icon), 78, text, new(60, 0, 60, 0));
+        Plate(Skins.SignBand, Lettering.Title.Sized(70).In(Palette.White), Icons.GetRimmed(icon), 78, text, new(60, 0, 60, 0)).Sized(0, 116);
 
     public static Plate Toast(LocalText text, string icon = "checkGreen") =>
         Plate(Skins.Toast, Lettering.Body.Sized(36) with { weight = FontWeight.Bold }, Icons.Get(icon), 54, text, new(24, 0, 40, 8)).Sized(0, 100);
@@ -144,7 +144,7 @@ public static partial class Kit
     }
 
     /// <summary>Lies over the screen behind a popup and takes its touches.</summary>
-    public static Image Dim() => new Image(Skins.Plain) { name = "Dim", color = Palette.Dim }.Fill(-2000, 0, -2000, 0);
+    public static Dimmer Dim() => new Dimmer { name = "Dim" }.Fill(-2000, 0, -2000, 0);
 
     public static Image Inset() => new(Skins.Inset) { name = "Inset" };
     public static Image Card(bool onColor = false) => new(onColor ? Skins.BlueCard : Skins.WhiteCard) { name = "Card" };
@@ -193,6 +193,14 @@ public static partial class Kit
         var row = new ListRow();
         row.Show(icon, title, caption, value);
         return row;
+    }
+
+    /// <summary>A place in the team without a rider. A locked one shows its price on the lower edge.</summary>
+    public static Button RiderSlot(Action? clicked, LocalText text = default, PushButton? unlock = null)
+    {
+        var slot = new Button(clicked) { targetGraphic = new Image(Skins.CyclistSlot(unlock == null ? SlotState.Free : SlotState.Locked)) };
+        slot.label = Line(text, Lettering.Label.Outlined(), TextAlign.Center);
+        return slot.With(slot.targetGraphic.Fill(), unlock == null ? slot.label.Fill(top: 130) : unlock.Bottom(-20, 80, left: 6, right: 6));
     }
 
     // Amounts
@@ -267,4 +275,24 @@ public static partial class Kit
         new Box { name = "Tabs" }.With(tabs, buttons.Top(0, 86), new Image(Skins.TabLine).Top(86, 12), panels.Fill(top: 98));
         return tabs;
     }
+
+    // Moments
+
+    /// <summary>Turns once a second while something is being fetched.</summary>
+    public static Widget Spinner() => Turning(Icon("wheel"), 1);
+
+    /// <summary>In place of an empty list: one picture, one line, one way on.</summary>
+    public static Box Empty(string icon, LocalText text, PushButton? button = null) => new Box { name = "Empty" }.With(
+        Icon(icon).At(0, 150, 220, 220), Text(text, Lettering.Body, TextAlign.Center).At(0, -20, 800, 110), button?.At(0, -150, 460, 132));
+
+    /// <summary>The light behind a reward; it turns slowly.</summary>
+    public static Widget Glow() => Turning(new Image(Skins.RewardGlow) { name = "Glow", takesTouches = false }, 40);
+
+    /// <summary>Around its middle, wherever the box around it is held.</summary>
+    static Box Turning(Image picture, float secondsARound) =>
+        new Box { name = picture.name }.With(picture.Fill().With(Motion.Turn(picture, secondsARound)));
+
+    /// <summary>Refusal left and narrower, agreement right and wider.</summary>
+    public static Box Choices(PushButton refuse, PushButton agree) => new Box { name = "Buttons" }.With(
+        new Row { gap = 24, stretch = true }, refuse.Flexible(2), agree.Flexible(3));
 }

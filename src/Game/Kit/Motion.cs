@@ -24,6 +24,31 @@ public static class Motion
         curve = Curve.Line(0, 0, secondsARound, 1),
     };
 
+    /// <summary>Grows into view at once.</summary>
+    public static ScalarTween Arrive(Widget widget) => new()
+    {
+        playOnEnable = true, looping = false, clock = Clock.Real, apply = t => widget.scale = 0.6f + 0.4f * Ease.OutBack(t),
+        curve = Curve.Line(0, 0, 0.26f, 1),
+    };
+
+    /// <summary>Up and down, to point at something.</summary>
+    public static ScalarTween Bounce(Widget widget, float height) => new()
+    {
+        playOnEnable = true, clock = Clock.Real, apply = t => widget.shift = new(0, height * t),
+        curve = new(new(0, 0), new(0.4f, 1), new(0.8f, 0)),
+    };
+
+    /// <summary>Drops in from above, stays for a moment, fades, and removes the toast.</summary>
+    public static Animator Toast(Widget toast)
+    {
+        var group = new Group();
+        toast.Add(group);
+        return new Animator(Clock.Real)
+            .On("Show", 0.2f, t => toast.shift = new(0, 260 * (1 - Ease.OutBack(t)))).Then("Stay")
+            .On("Stay", 1.6f).Then("Hide")
+            .On("Hide", 0.2f, t => group.opacity = 1 - t, () => toast.sceneObject.Destroy());
+    }
+
     /// <summary>A badge hops now and then, so that it is not overlooked.</summary>
     public static ScalarTween Hop(Widget widget) => Every(6, 0.24f, t => widget.scale = 1 + 0.2f * Ease.Hop(t));
 

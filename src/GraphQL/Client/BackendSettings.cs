@@ -12,10 +12,17 @@ public sealed class BackendSettings
     /// <summary>For the administrator's operations. Players' builds have none.</summary>
     public string administratorPass = "";
 
+    /// <summary>Parts of the addresses where players' accounts live: of the real server, and of the one for the last tests.</summary>
+    public string liveServerName = "", acceptanceServerName = "";
+
     public string url => releaseBuildUrl;
     public string authenticationUrl => releaseBuildAuthenticationUrl;
 
     public static BackendSettings? instance => loaded ??= Load();
+
+    /// <summary>Any other server is one for development.</summary>
+    public bool IsPlayersServer(string address) =>
+        new[] { liveServerName, acceptanceServerName }.Any(name => name.Length > 0 && address.Contains(name, StringComparison.OrdinalIgnoreCase));
 
     static BackendSettings? Load()
     {

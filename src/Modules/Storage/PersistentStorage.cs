@@ -37,6 +37,13 @@ public static class PersistentStorage
         if (File.Exists(path)) File.Delete(path);
     }
 
+    /// <summary>Keeps what a file holds, readable or not, under another name.</summary>
+    public static void Copy(string fileName, string copyName, string? folder = null)
+    {
+        var path = FilePath(fileName, folder);
+        if (File.Exists(path)) File.Copy(path, FilePath(copyName, folder), overwrite: true);
+    }
+
     static string FilePath(string fileName, string? folder) => Path.Combine(settings.dataPath, folder ?? "", fileName + settings.extension);
 
     /// <summary>The secret that logs the player in lies there.</summary>

@@ -37,10 +37,31 @@ public class CanvasSurfaceTests
             canvas.Draw(picture, SKRect.Create(3.1f, 3.3f, 10, 10));
             canvas.Draw(picture, SKRect.Create(20, 3, 10, 10), red);
             canvas.Draw(picture, SKRect.Create(3, 20, 12, 10));
+            canvas.skia.Scale(0.5f);
+            canvas.Draw(picture, SKRect.Create(6, 60, 20, 20)); // as large as the first, but with finer lines
         });
-        Assert.Equal(2, painted);
+        Assert.Equal(3, painted);
         Assert.Equal((SKColors.White, blue, blue, SKColors.White), (pixels[4, 10], pixels[5, 10], pixels[19, 10], pixels[20, 10]));
         Assert.Equal(SKColors.Black, pixels[35, 10]); // blue seen through red
+    }
+
+    [Fact]
+    public void BeyondTheLimitTheLongestUnusedPicturesAreForgotten()
+    {
+        List<int> painted = [];
+        var pictures = Enumerable.Range(0, 6).Select(i => new Picture((_, _) => painted.Add(i))).ToArray();
+        using var canvas = CanvasSurface.InMemory(10, 10);
+        canvas.pictureBytes = 4 * 100 * 100 * 4; // four of them
+        void Frame(params int[] shown)
+        {
+            canvas.Begin(1);
+            foreach (var i in shown) canvas.Draw(pictures[i], SKRect.Create(100, 100));
+            canvas.End();
+        }
+        for (var i = 0; i < 6; i++) Frame(0, i);
+        painted.Clear();
+        Frame(0, 5, 1);
+        Assert.Equal([1], painted);
     }
 
     [Theory]

@@ -14,7 +14,8 @@ public class TextLayoutTests
         TextTags.styles["loud"] = "<b><size=150%>";
     }
 
-    static TextLayout Layout(string text, float width = float.PositiveInfinity) => new() { text = text, style = new() { size = 40 }, width = width };
+    static TextLayout Layout(string text, float width = float.PositiveInfinity) =>
+        new() { text = text, style = new() { size = 40 }, width = width };
 
     static string Shown(TextLayout text) => string.Concat(text.characters.ToArray().Select(c => c.letter));
 
@@ -56,7 +57,8 @@ public class TextLayoutTests
     [InlineData("one\n\ntwo", 500, "one||two")]
     [InlineData("Unbreakable", 150, "Unbrea|kable")]
     [InlineData("日本語日本語", 130, "日本語|日本語")]
-    public void LinesBreakBetweenWords(string text, float width, string lines) => Assert.Equal(lines.Split('|'), Lines(Layout(text, width)));
+    public void LinesBreakBetweenWords(string text, float width, string lines) =>
+        Assert.Equal(lines.Split('|'), Lines(Layout(text, width)));
 
     [Fact]
     public void NoLineIsWiderThanItsBoxAndEachStandsWhereItShould()

@@ -46,6 +46,12 @@ public sealed class Flow : LayoutGroup
         }
     }
 
+    internal override bool TryLength(RectTransform item, int axis, out float length)
+    {
+        length = Size(item, Inside(0))[axis];
+        return true;
+    }
+
     static Vector2 Size(RectTransform item, float most)
     {
         var width = Math.Min(item.Measure(0), most);

@@ -34,12 +34,20 @@ public sealed class Grid : LayoutGroup
         return paddingAlong(1) + Math.Max(rows * (cell.Y + gap.Y) - gap.Y, 0);
     }
 
+    internal override bool TryLength(RectTransform item, int axis, out float length)
+    {
+        length = axis == 0 && fill ? CellWidth(Inside(0) + paddingAlong(0)) : cell[axis];
+        return true;
+    }
+
+    float CellWidth(float width) => fill ? (width - paddingAlong(0) + gap.X) / ColumnsIn(width) - gap.X : cell.X;
+
     internal override void Arrange(Vector2 whole)
     {
         var items = Items();
         var perRow = ColumnsIn(whole.X);
         var inside = whole - new Vector2(paddingAlong(0), paddingAlong(1));
-        var size = fill ? new Vector2((inside.X + gap.X) / perRow - gap.X, cell.Y) : cell;
+        var size = new Vector2(CellWidth(whole.X), cell.Y);
         var rows = (items.Count + perRow - 1) / perRow;
         var free = inside.Y - rows * (size.Y + gap.Y) + gap.Y;
         for (var i = 0; i < items.Count; i++)

@@ -22,6 +22,13 @@ public abstract class LayoutGroup : Component
     internal abstract float PreferredHeight(float width);
     internal abstract void Arrange(Vector2 whole);
 
+    /// <summary>The size that a child will get, where that doesn't depend on the other children.</summary>
+    internal virtual bool TryLength(RectTransform item, int axis, out float length)
+    {
+        length = 0;
+        return false;
+    }
+
     internal override void Joined()
     {
         rectTransform.layout = this;
@@ -37,6 +44,8 @@ public abstract class LayoutGroup : Component
         field = value;
         if (sceneObject != null) rectTransform.ContentChanged();
     }
+
+    protected float Inside(int axis) => rectTransform.LengthInside(axis, paddingAlong(axis));
 
     protected float paddingAlong(int axis) => axis == 0 ? ownPadding.left + ownPadding.right : ownPadding.top + ownPadding.bottom;
 

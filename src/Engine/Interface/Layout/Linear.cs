@@ -74,6 +74,21 @@ public abstract class Linear(int along) : LayoutGroup
         }
     }
 
+    internal override bool TryLength(RectTransform item, int axis, out float length)
+    {
+        length = 0;
+        if (axis == along)
+        {
+            if (!rectTransform.IsFitted(along)) return false;
+            length = item.Measure(along, along == 1 ? Across(item, Inside(0), 0) : 0);
+            return true;
+        }
+        var width = 0f;
+        if (along == 0 && !TryLength(item, 0, out width)) return false;
+        length = Across(item, Inside(across), width);
+        return true;
+    }
+
     float Gaps(int count) => gap * Math.Max(count - 1, 0);
 
     float Across(RectTransform item, float inside, float width)

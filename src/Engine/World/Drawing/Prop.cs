@@ -21,6 +21,8 @@ public sealed class Prop
     public Material material;
     public bool isVisible = true;
     public bool castsShadow;
+    /// <summary>Promises that its place never changes, so its shadow can be kept.</summary>
+    public bool isStill;
     /// <summary>Added to its colours: the flash of a building that is pressed.</summary>
     public Rgb glow;
 
@@ -43,10 +45,10 @@ public sealed class Prop
     /// <summary>For a prop with bones, whose parts may be anywhere.</summary>
     public void SetBounds(in Bounds now) => bounds = now;
 
-    internal Mesh At(float distance)
+    internal Mesh At(float distance, bool skipsFinest)
     {
-        foreach (var level in levels)
-            if (distance <= level.upTo) return level.mesh;
+        for (var i = skipsFinest ? 1 : 0; i < levels.Length; i++)
+            if (distance <= levels[i].upTo) return levels[i].mesh;
         return levels[^1].mesh;
     }
 

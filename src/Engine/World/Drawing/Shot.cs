@@ -15,6 +15,14 @@ public readonly record struct Shot(Vector3 position, Vector3 target, float angle
         return new(position, position + Vector3.TransformNormal(Vector3.UnitZ * 10, turn), angle, Vector3.TransformNormal(Vector3.UnitY, turn));
     }
 
+    /// <summary>From a distance all round a point; the angles as for <see cref="Turned"/>.</summary>
+    public static Shot Around(Vector3 point, Vector3 angles, float distance, float angle)
+    {
+        var shot = Turned(default, angles, angle);
+        var forward = Vector3.Normalize(shot.target);
+        return shot with { position = point - forward * distance, target = point + forward };
+    }
+
     /// <summary>
     /// Keeps a point at a place of the picture, 0 to 1 from its upper left corner, and at a distance.
     /// </summary>
@@ -79,10 +87,14 @@ readonly struct View
         return new(new Vector4(right, -at.X) * (2 / width), new Vector4(up, -at.Y) * (2 / width), new Vector4(toGround, -at.Z) * (2 / Depth));
     }
 
-    /// <summary>Things laid flat on the ground along the sunlight, seen from above.</summary>
-    public static View FlatOnGround(Vector3 sun, Vector3 center, float width) => new(
-        new Vector4(1, -sun.X / sun.Y, 0, center.Y * sun.X / sun.Y - center.X) * (2 / width),
-        new Vector4(0, -sun.Z / sun.Y, 1, center.Y * sun.Z / sun.Y - center.Z) * (2 / width), default);
+    /// <summary>Things laid flat on the ground along the sunlight, seen from above. The centre moves by whole pixels here, too.</summary>
+    public static View FlatOnGround(Vector3 sun, ref Vector3 center, float width, float pixels)
+    {
+        var pixel = width / pixels;
+        center = new(MathF.Round(center.X / pixel) * pixel, center.Y, MathF.Round(center.Z / pixel) * pixel);
+        return new(new Vector4(1, -sun.X / sun.Y, 0, center.Y * sun.X / sun.Y - center.X) * (2 / width),
+            new Vector4(0, -sun.Z / sun.Y, 1, center.Y * sun.Z / sun.Y - center.Z) * (2 / width), default);
+    }
 
     Vector4 Row(Vector3 axis) => new(axis, -Vector3.Dot(axis, eye));
 

@@ -3,8 +3,8 @@ using System.Runtime.InteropServices;
 namespace Engine;
 
 /// <summary>
-/// How much the 3D world may cost. High is for graphics cards; low takes over by itself where there is none, or where
-/// frames come too slowly.
+/// How much the 3D world may cost. High is for graphics cards; middle takes over by itself where there is none, and low
+/// where frames come too slowly even then.
 /// </summary>
 public sealed record WorldQuality
 {
@@ -14,24 +14,34 @@ public sealed record WorldQuality
     static bool? software;
 
     public static readonly WorldQuality High = new();
-    public static readonly WorldQuality Low = new() { isPlain = true, scale = 1, farther = 2.6f, shadowSize = 512, particles = 0.5f };
+    public static readonly WorldQuality Low = new() { isPlain = true, scale = 1, farther = 2.6f, skipsFinest = true, shadowSize = 1024, particles = 0.5f };
+    /// <summary>As low, with soft edges: where the processor draws and has time left.</summary>
+    public static readonly WorldQuality Middle = Low with { softensEdges = true };
 
     /// <summary>Light at corners instead of pixels, and shadows of moving things only.</summary>
     public bool isPlain { get; private init; }
     /// <summary>Pixels drawn for one of the window, each way: smooths the edges.</summary>
     public float scale { get; private init; } = 2;
+    /// <summary>Blurs the steps of slanted edges afterwards.</summary>
+    public bool softensEdges { get; private init; }
     /// <summary>Things take their coarser meshes as if they were this many times farther away.</summary>
     public float farther { get; private init; } = 1;
+    /// <summary>The finest mesh is never drawn where there is a coarser one.</summary>
+    public bool skipsFinest { get; private init; }
     public int shadowSize { get; private init; } = 2048;
     /// <summary>Part of the particles that fly.</summary>
     public float particles { get; private init; } = 1;
 
     /// <summary>Set it to fix a choice; by itself it only ever goes down.</summary>
-    public static WorldQuality current { get => field ??= isSoftwareRenderer ? Low : High; set; }
+    public static WorldQuality current
+    {
+        get => field ?? (!Window.isOpen ? Low : field = isSoftwareRenderer ? Middle : High);
+        set;
+    }
 
-    /// <summary>True where the processor draws. A window must be open.</summary>
-    public static bool isSoftwareRenderer => software ??= FindRenderer() is { } name
-        && new[] { "llvmpipe", "softpipe", "swrast", "SwiftShader", "GDI Generic" }.Any(slow => name.Contains(slow, StringComparison.OrdinalIgnoreCase));
+    /// <summary>True where the processor draws. Only an open window knows.</summary>
+    public static bool isSoftwareRenderer => Window.isOpen && (software ??= FindRenderer() is { } name
+        && new[] { "llvmpipe", "softpipe", "swrast", "SwiftShader", "GDI Generic" }.Any(slow => name.Contains(slow, StringComparison.OrdinalIgnoreCase)));
 
     /// <summary>After each frame of the game with the seconds that drawing took.</summary>
     internal static void Watch(float seconds)
@@ -39,7 +49,7 @@ public sealed record WorldQuality
         slowFrames = seconds > SlowFrame ? slowFrames + 1 : Math.Max(0, slowFrames - 2);
         if (slowFrames < Patience || current == Low) return;
         Log.Info("Frames come slowly: the world is drawn more simply from now on");
-        current = Low;
+        (current, slowFrames) = (current == High ? Middle : Low, 0);
     }
 
     static string? FindRenderer()

@@ -14,7 +14,8 @@ static class WorldRenderer
     static readonly Mesh skyDome = new(MakeDome()), screen = new(MakeScreen()), ground = new(MakeGround());
     static readonly Comparison<(Prop prop, float distance)> nearFirst = static (a, b) => a.distance.CompareTo(b.distance);
     static readonly List<(Prop prop, float distance)> order = [];
-    static Target? large, shadowMap, shadowPicture;
+    static Target? large, shadowMap, shadowPicture, stillShadows;
+    static int drawnStill;
     static uint white;
     static View view;
 
@@ -26,16 +27,24 @@ static class WorldRenderer
     {
         var quality = WorldQuality.current;
         Enter();
-        if (quality.scale == 1) Draw(world, quality, null, width, height);
+        if (quality is { scale: 1, softensEdges: false }) Draw(world, quality, null, width, height);
         else
         {
             var target = Target.Fit(ref large, (int)(width * quality.scale), (int)(height * quality.scale));
             Draw(world, quality, target, target.width, target.height);
             Rlgl.DisableFramebuffer();
             Rlgl.Viewport(0, 0, width, height);
-            Copy(target);
+            Copy(target, world.rush, quality.softensEdges);
         }
         Leave(width, height);
+    }
+
+    public static void DrawInto(World world, Target target)
+    {
+        Enter();
+        Draw(world, WorldQuality.current, target, target.width, target.height);
+        Rlgl.DisableFramebuffer();
+        Leave(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
     }
 
     /// <summary>Into the large picture first and from there into the small one, which smooths the edges.</summary>
@@ -44,7 +53,7 @@ static class WorldRenderer
         Enter();
         Draw(world, WorldQuality.current, large, large.width, large.height);
         small.Begin();
-        Copy(large);
+        Copy(large, world.rush);
         Rlgl.DisableFramebuffer();
         Leave(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
     }
@@ -125,7 +134,7 @@ static class WorldRenderer
             SetPaint(shader, prop.material, prop.glow);
             SetPlaces(shader, prop);
             var distance = Vector3.Distance(view.eye, Vector3.Clamp(view.eye, prop.bounds.min, prop.bounds.max));
-            Draw(prop.At(distance * quality.farther));
+            Draw(prop.At(distance * quality.farther, quality.skipsFinest));
         }
     }
 
@@ -162,6 +171,7 @@ static class WorldRenderer
     }
 
     static View shadowView;
+    static Vector3 shadowMiddle;
 
     static void DrawShadowMap(World world, WorldQuality quality)
     {
@@ -173,39 +183,76 @@ static class WorldRenderer
         Rlgl.ActiveTextureSlot(0);
     }
 
-    /// <summary>Without a graphics card: the casters laid flat on the ground, as a picture that then lies over it.</summary>
+    /// <summary>
+    /// Without a graphics card: the casters laid flat on the ground, as a picture that then lies over it. Those that never
+    /// move are drawn once and kept.
+    /// </summary>
     static void DrawFlatShadows(World world, WorldQuality quality)
     {
-        shadowView = View.FlatOnGround(world.atmosphere.sun, world.shadowCenter, world.shadowWidth);
+        shadowMiddle = world.shadowCenter;
+        shadowView = View.FlatOnGround(world.atmosphere.sun, ref shadowMiddle, world.shadowWidth, quality.shadowSize);
+        var picture = Target.Fit(ref shadowPicture, quality.shadowSize, quality.shadowSize);
         Rlgl.DisableDepthTest();
         Rlgl.DisableBackfaceCulling();
-        DrawShapes(world, Target.Fit(ref shadowPicture, quality.shadowSize, quality.shadowSize), coarsest: true);
+        var still = DescribeStill(world);
+        if (still != 0 && still != drawnStill) DrawShapes(world, Target.Fit(ref stillShadows, quality.shadowSize, quality.shadowSize), coarsest: true, isStill: true);
+        drawnStill = still;
+        Begin(picture);
+        if (still != 0) Copy(stillShadows!, 0);
+        DrawShapes(world, coarsest: true, isStill: false);
         Rlgl.EnableBackfaceCulling();
         Rlgl.EnableDepthTest();
     }
 
-    static void DrawShapes(World world, Target into, bool coarsest)
+    /// <summary>Another number when anything about the still casters has changed; 0 without any.</summary>
+    static int DescribeStill(World world)
     {
-        into.Begin();
-        Rlgl.ClearColor(0, 0, 0, 0);
-        Rlgl.ClearScreenBuffers();
-        var reach = new Vector3(world.shadowWidth / 2 + 2, 30, world.shadowWidth / 2 + 2);
-        DrawShapes(world, Shader("SHAPE"), hasBones: false, reach, coarsest);
-        DrawShapes(world, Shader("SHAPE BONES"), hasBones: true, reach, coarsest);
+        var (hash, any) = (new HashCode(), false);
+        foreach (var prop in world.props)
+        {
+            if (!prop.isStill || !prop.castsShadow || !prop.isVisible) continue;
+            any = true;
+            hash.Add(prop.GetHashCode());
+        }
+        if (!any) return 0;
+        hash.Add(world.shadowCenter);
+        hash.Add(world.atmosphere.sun);
+        return hash.ToHashCode() | 1;
     }
 
-    static void DrawShapes(World world, WorldShader shader, bool hasBones, Vector3 reach, bool coarsest)
+    static void Begin(Target picture)
+    {
+        picture.Begin();
+        Rlgl.ClearColor(0, 0, 0, 0);
+        Rlgl.ClearScreenBuffers();
+    }
+
+    static void DrawShapes(World world, Target into, bool coarsest, bool? isStill = null)
+    {
+        Begin(into);
+        DrawShapes(world, coarsest, isStill);
+    }
+
+    /// <summary>All casters, or only those that stand still or don't.</summary>
+    static void DrawShapes(World world, bool coarsest, bool? isStill)
+    {
+        var reach = new Vector3(world.shadowWidth / 2 + 2, 30, world.shadowWidth / 2 + 2);
+        DrawShapes(world, Shader("SHAPE"), hasBones: false, reach, coarsest, isStill);
+        DrawShapes(world, Shader("SHAPE BONES"), hasBones: true, reach, coarsest, isStill);
+    }
+
+    static void DrawShapes(World world, WorldShader shader, bool hasBones, Vector3 reach, bool coarsest, bool? isStill)
     {
         var isReady = false;
         foreach (var prop in world.props)
         {
-            if (!prop.castsShadow || !prop.isVisible || (prop.bones != null) != hasBones) continue;
+            if (!prop.castsShadow || !prop.isVisible || (prop.bones != null) != hasBones || prop.isStill == !isStill) continue;
             var away = Vector3.Abs(Vector3.Clamp(world.shadowCenter, prop.bounds.min, prop.bounds.max) - world.shadowCenter);
             if (away.X > reach.X || away.Z > reach.Z) continue;
             if (!isReady) shader.Use(shadowView, scene);
             isReady = true;
             SetPlaces(shader, prop);
-            Draw(coarsest ? prop.coarsest : prop.At(away.Length()));
+            Draw(coarsest ? prop.coarsest : prop.At(away.Length(), false));
         }
     }
 
@@ -216,7 +263,7 @@ static class WorldRenderer
         Rlgl.EnableTexture(shadowPicture!.texture);
         shader.SetPaint([new(world.atmosphere.shadow, 0.55f), default, default]);
         SetRows(0, Matrix4x4.CreateScale(world.shadowWidth, 1, world.shadowWidth)
-            * Matrix4x4.CreateTranslation(world.shadowCenter + new Vector3(0, 0.025f, 0)));
+            * Matrix4x4.CreateTranslation(shadowMiddle + new Vector3(0, 0.025f, 0)));
         shader.SetBones(rows.AsSpan(0, 3));
         Draw(ground);
     }
@@ -247,13 +294,15 @@ static class WorldRenderer
         draws++;
     }
 
-    static void Copy(Target from)
+    static void Copy(Target from, float rush, bool softens = false)
     {
         Rlgl.DisableDepthTest();
         Rlgl.DisableColorBlend();
         Rlgl.EnableDepthMask();
         Rlgl.DisableBackfaceCulling();
-        Shader("COPY").Use(view, scene);
+        var shader = Shader(softens ? "COPY SOFTEN" : rush > 0 ? "COPY RUSH" : "COPY");
+        shader.Use(view, scene);
+        shader.SetPaint([new(rush, 1f / from.width, 1f / from.height, 0), default, default]);
         Rlgl.EnableTexture(from.texture);
         screen.Draw();
     }

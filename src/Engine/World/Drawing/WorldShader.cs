@@ -7,7 +7,7 @@ namespace Engine;
 /// <summary>
 /// The one shader of the 3D world, in the variants that are named by its defines:
 /// BONES more than one place for a mesh; PLAIN light computed at the corners, for slow machines; SHADOWS a shadow map;
-/// CLEAR see-through things, without light; SHAPE only where something is, for shadows; SKY; COPY a picture over the whole view.
+/// CLEAR see-through things, without light; SHAPE only where something is, for shadows; SKY; COPY a picture over the whole view, with RUSH blurred by speed, with SOFTEN smoothed at its edges.
 /// All lighting squares the colours first and takes the root at the end.
 /// </summary>
 sealed unsafe class WorldShader : IDisposable
@@ -147,6 +147,26 @@ sealed unsafe class WorldShader : IDisposable
             seen = vec4(1.0);
         #elif defined(SKY)
             seen = vec4(texture(picture, vec2(place.x, clamp(place.y, 0.002, 0.998))).rgb, 1.0);
+        #elif defined(SOFTEN)
+            // Where brightness changes, the picture is blurred along the edge and nowhere else.
+            vec2 one = paint[0].yz;
+            vec3 bright = vec3(0.30, 0.59, 0.11), here = texture(picture, place).rgb;
+            float m = dot(here, bright);
+            float a = dot(texture(picture, place + vec2(-0.5, -0.5) * one).rgb, bright), b = dot(texture(picture, place + vec2(0.5, -0.5) * one).rgb, bright);
+            float c = dot(texture(picture, place + vec2(-0.5, 0.5) * one).rgb, bright), d = dot(texture(picture, place + vec2(0.5, 0.5) * one).rgb, bright);
+            float least = min(m, min(min(a, b), min(c, d))), most = max(m, max(max(a, b), max(c, d)));
+            vec2 along = vec2(c + d - a - b, a + c - b - d);
+            along = clamp(along / (min(abs(along.x), abs(along.y)) + (a + b + c + d) * 0.03 + 0.004), -6.0, 6.0) * one;
+            vec3 near = 0.5 * (texture(picture, place - along * 0.1667).rgb + texture(picture, place + along * 0.1667).rgb);
+            vec3 wide = near * 0.5 + 0.25 * (texture(picture, place - along * 0.5).rgb + texture(picture, place + along * 0.5).rgb);
+            float w = dot(wide, bright);
+            seen = vec4(most - least < max(0.03, most * 0.10) ? here : w < least || w > most ? near : wide, 1.0);
+        #elif defined(RUSH)
+            vec2 d = place - vec2(0.55, 0.50);
+            float rush = paint[0].x * smoothstep(0.20, 0.62, length(d * vec2(0.72, 1.0))) * mix(1.0, 0.45, smoothstep(0.55, 0.75, place.y));
+            float grain = fract(52.9829 * fract(dot(gl_FragCoord.xy, vec2(0.06711, 0.00584))));
+            seen = vec4(0.0);
+            for (int i = 0; i < 8; i++) seen += texture(picture, place - d * ((float(i) + grain) / 8.0) * 0.075 * rush) / 8.0;
         #elif defined(COPY)
             seen = texture(picture, place);
         #elif defined(CLEAR)

@@ -117,7 +117,7 @@ partial class MeshBuilder
     /// <summary>A ring about the x axis, like a tyre.</summary>
     public void Torus(Vector3 center, float radius, float thickness, int segments, int around, float width = 1)
     {
-        var (long_, short_) = (Segments(segments, 6), Segments(around));
+        var (long_, short_) = (Segments(segments, Math.Min(segments, 12)), Segments(around));
         Corner At(int i, int j)
         {
             var (a, b) = (MathF.Tau * i / long_, MathF.Tau * j / short_);

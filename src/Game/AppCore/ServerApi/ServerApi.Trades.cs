@@ -4,6 +4,10 @@ namespace Game;
 public partial class ServerApi
 {
     public Task<BaseResponse?> MakeTradeAuthorized(int id_trade) => Mutation("makeTrade", Args(("id", id_trade)));
+    /// <summary>The store calls it for every purchase, before it tells the game. The same purchase can be reported again.</summary>
+    public Task<BaseResponse?> ReportStorePurchase(string purchaseId, string productId) =>
+        Mutation("storePurchase", Args(("purchaseId", purchaseId), ("productId", productId)));
+
     public Task<BaseResponse?> ClaimTradeAuthorized(int id_trade) => Mutation("claimTrade", Args(("id", id_trade)));
 
     /// <summary>Merge items and riders of the transaction are not sent. False when the server refuses.</summary>

@@ -7,12 +7,18 @@ public class TrackStone : Widget
     public readonly Label numberText = new("", Lettering.Number) { align = TextAlign.Center, wraps = false, autoSize = true };
     public readonly Label rewardText = new("", Lettering.Label.Sized(28)) { align = TextAlign.Center, wraps = false, autoSize = true };
     public readonly Image check = new(Skins.Disc) { name = "Check", active = false, takesTouches = false };
+    /// <summary>Who pays for the track.</summary>
+    public readonly Plate sponsorText = new() { ground = Skins.SponsorBoard, style = Lettering.Label.Sized(27).In(Palette.Bad), padding = new(22, 0, 22, 6), active = false };
+    readonly Image arrow = new(Icons.Get("arrowDown")) { name = "Arrow", active = false, takesTouches = false };
     readonly Image halo = new(Skins.Halo) { name = "Halo", active = false, takesTouches = false }, stone = new() { name = "Stone" };
 
     public TrackStone()
     {
         halo.Add(Motion.Turn(halo));
-        Add(halo, stone.Fill(), icon, numberText, rewardText, check.At(20, 16, 60, 65, 1, 1).With(Kit.Icon("checkGreen").Fill(8, 8, 8, 13)));
+        arrow.Add(Motion.Bounce(arrow, 18));
+        sponsorText.angle = 2.5f;
+        Add(halo, stone.Fill(), icon, numberText, rewardText, check.At(20, 16, 60, 65, 1, 1).With(Kit.Icon("checkGreen").Fill(8, 8, 8, 13)),
+            sponsorText.With(new SizeFitter(width: true, height: false)).At(0, -50, 0, 64, 0.5f, 0), arrow.At(0, 100, 86, 86, 0.5f, 1));
     }
 
     /// <summary>Sizes follow from the state: the next track and the super track are larger.</summary>
@@ -34,7 +40,7 @@ public class TrackStone : Widget
         rewardText.style = Lettering.Label.Sized(size.X > 160 ? 32 : 28).In(state == StoneState.Locked ? Palette.Slate : Palette.Ink);
         rewardText.text = reward;
         check.active = state == StoneState.Completed;
-        halo.active = state == StoneState.Ready;
+        halo.active = arrow.active = state == StoneState.Ready;
         halo.At(0, 10, size.X * 2, size.X * 2);
     }
 }

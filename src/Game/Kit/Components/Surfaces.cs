@@ -3,8 +3,10 @@ using SkiaSharp;
 namespace Game;
 
 /// <summary>Fills its screen, and the margins that a wide window has beside it.</summary>
-public sealed class Backdrop(Picture picture) : Image(picture)
+public sealed class Backdrop : Image
 {
+    public Backdrop(Picture picture) : base(picture) => Add(new WorldCover());
+
     protected override void Draw(CanvasSurface surface, SKRect box) =>
         base.Draw(surface, box with { Left = box.Left - Screen.sideMargin, Right = box.Right + Screen.sideMargin });
 }
@@ -21,6 +23,43 @@ public sealed class Tiles(Picture picture) : Graphic
     }
 }
 
+/// <summary>
+/// Lies over the screen behind a popup and takes its touches. What is below is softened once, when it is first seen, and darkened;
+/// it doesn't move any more. The alpha of the color fades both.
+/// </summary>
+public sealed class Dimmer : Graphic
+{
+    const float Softness = 9;
+    readonly SKPaint paint = new();
+    SKImage? below;
+
+    public Dimmer()
+    {
+        takesTouches = true;
+        color = Palette.Dim;
+    }
+
+    protected override void Draw(CanvasSurface surface, SKRect box)
+    {
+        if (color.Alpha == 0) return;
+        below ??= surface.Soften(Softness);
+        var window = SKRect.Create(surface.width, surface.height);
+        surface.Save();
+        surface.skia.ResetMatrix();
+        paint.Color = SKColors.White.WithOpacity(color.Alpha / (float)Palette.Dim.Alpha);
+        surface.skia.DrawImage(below, SKRect.Create(below.Width, below.Height), window, new SKSamplingOptions(SKFilterMode.Linear), paint);
+        paint.Color = color;
+        surface.skia.DrawRect(window, paint);
+        surface.Restore();
+    }
+
+    protected override void OnDeactivated()
+    {
+        below?.Dispose();
+        below = null;
+    }
+}
+
 /// <summary>The title of a screen: back button, leaning band, and one thing at the right.</summary>
 public sealed class TitleRow : Widget
 {
@@ -34,7 +73,7 @@ public sealed class TitleRow : Widget
     {
         if (icon != null) band.icon = Icons.GetRimmed(icon);
         band.text = title;
-        Add(new Row { gap = 0, align = new(0, 1) },
+        Add(new Row { align = new(0, 0.5f) },
             back == null ? null : Kit.IconButton("back", back, Look.Blue).Sized(104, 108),
             band.Sized(0, 110), new Box().Flexible(), right);
         this.Top(158, 112, left: 24, right: 24);
@@ -70,6 +109,16 @@ public class Panel : Image
         titleText.active = title.Length > 0;
         sprite = titleText.active ? Skins.PanelWithHeader() : Skins.Panel;
         Add(titleText.Top(0, Skins.PanelHeader, left: 126, right: 40), body.Fill(26, titleText.active ? Skins.PanelHeader + 20 : 24, 26, 30));
+    }
+
+    /// <summary>One number on ink at the right end of the header, such as the rivals' power.</summary>
+    public Plate ShowNumber(string icon, string text, float width = 340)
+    {
+        var number = new Plate { style = Lettering.Number.Sized(46).In(Palette.GoodOnInk), icon = Icons.GetRimmed(icon), iconSize = 54, text = text };
+        titleText.Top(0, Skins.PanelHeader, left: 126, right: width + 30);
+        sprite = Skins.PanelWithHeader(width);
+        Add(number.At(-10, 0, width - 40, Skins.PanelHeader, 1, 1));
+        return number;
     }
 }
 

@@ -14,6 +14,13 @@ sealed class FlagDrawing(Pen p)
         'P' => 0x7A3BB0, 'Q' => 0x8A5A2E, 'A' => 0x9DACBE, _ => 0x1B2230,
     };
 
+    public static (uint first, uint second) ColorsOf(string signs)
+    {
+        // Capitals are colors, but for the union flag and the falling diagonal, which stand before them.
+        var colors = signs.Replace(" D", " ").Replace("U", "NR").Where(char.IsAsciiLetterUpper).Distinct().Select(Color).ToArray();
+        return (colors[0], colors.Length > 1 ? colors[1] : Pen.White);
+    }
+
     public void Draw(string signs)
     {
         foreach (var sign in signs.Split(' ')) Sign(sign[0], sign[1..].Split(',', StringSplitOptions.RemoveEmptyEntries));

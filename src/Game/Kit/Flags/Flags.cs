@@ -15,7 +15,9 @@ public static class Flags
 
     public static IEnumerable<string> codes => table.Keys;
 
-    public static Picture Get(string? code) => pictures.GetOrAdd(code != null && table.ContainsKey(code) ? code : Other, static known => new((canvas, box) =>
+    public static bool Exists(string? code) => code != null && table.ContainsKey(code);
+
+    public static Picture Get(string? code) => pictures.GetOrAdd(Exists(code) ? code! : Other, static known => new((canvas, box) =>
     {
         canvas.Scale(box.Width / Width, box.Height / Height);
         var pen = new Pen(canvas);
@@ -23,4 +25,7 @@ public static class Flags
         pen.Inside(frame, () => new FlagDrawing(pen).Draw(table[known]));
         pen.Line(frame, Pen.Ink, 2, 0.3f);
     }) { size = new(Width, Height) });
+
+    /// <summary>The first two colors of a flag, for a jersey.</summary>
+    public static (uint first, uint second)? ColorsOf(string code) => table.TryGetValue(code, out var signs) ? FlagDrawing.ColorsOf(signs) : null;
 }

@@ -16,8 +16,8 @@ static partial class IconDrawings
     static void SeasonPassMedalGold(Pen p) => Medal(p, GoldMetal, 0x9B5CF6, () => Chevrons(p));
     static void SeasonPassMedalSilver(Pen p) => Medal(p, SilverMetal, 0x9B5CF6, () => Chevrons(p));
 
-    static void Flash(Pen p) => p.Fill(Polygon(1, 35, 29, 25, 42, 31, 42, 29, 51, 39, 38, 33, 38), Ink);
-    static void Chevrons(Pen p) => p.Line("M26.5 34L32.5 40L26.5 46M33.5 34L39.5 40L33.5 46", Ink, 3.6f);
+    static void Flash(Pen p, uint color = Ink) => p.Fill(Polygon(1, 35, 29, 25, 42, 31, 42, 29, 51, 39, 38, 33, 38), color);
+    static void Chevrons(Pen p, uint color = Ink) => p.Line("M26.5 34L32.5 40L26.5 46M33.5 34L39.5 40L33.5 46", color, 3.6f);
 
     static void PellornBronze(Pen p) => MountainMedal(p, BronzeMetal);
     static void PellornSilver(Pen p) => MountainMedal(p, SilverMetal);
@@ -83,10 +83,10 @@ static partial class IconDrawings
         p.Fill("M14 8H28L52 50V62H46z", Ink);
     });
 
-    static void Dots(Pen p)
+    static void Dots(Pen p, uint color = RedCloth)
     {
         ReadOnlySpan<(float x, float y)> places = [(11, 19), (23, 23), (33, 17), (43, 23), (54, 20), (20, 35), (32, 31), (44, 35), (26, 45), (38, 45), (20, 54), (32, 56), (44, 54)];
-        foreach (var (x, y) in places) p.Dot(x, y, 3.7f, RedCloth);
+        foreach (var (x, y) in places) p.Dot(x, y, 3.7f, color);
     }
 
     static void CupGold(Pen p) => Cup(p, GoldMetal);

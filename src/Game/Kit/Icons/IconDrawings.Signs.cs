@@ -52,6 +52,8 @@ static partial class IconDrawings
 
     static void ArrowUp(Pen p) => p.Body(Polygon(4, 32, 5, 58, 34, 42, 34, 42, 58, 22, 58, 22, 34, 6, 34), 0x3CC53A);
 
+    static void ArrowDown(Pen p) => p.Placed(64, 64, 1, ArrowUp, 180);
+
     static void Play(Pen p) => p.Body(Polygon(7, 14, 6, 56, 32, 14, 58), White, light: White, dark: 0xC9D6E6);
 
     static void Simulate(Pen p)

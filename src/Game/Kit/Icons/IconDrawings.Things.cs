@@ -56,6 +56,13 @@ static partial class IconDrawings
         p.Fill("M32 35V14A21 21 0 0 1 53 35z", 0xFFC928, 0.45f);
     }
 
+    /// <summary>For a clock whose hands move.</summary>
+    static void ClockFace(Pen p)
+    {
+        p.Body(Box(26, 2, 12, 10, 3), 0xA9C3DD, depth: 0.5f);
+        p.Body(Circle(32, 35, 25), 0xF4F7FB);
+    }
+
     static void Video(Pen p)
     {
         p.Line("M22 4L32 15L42 4", Ink, 5);

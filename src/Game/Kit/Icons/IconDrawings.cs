@@ -1,4 +1,3 @@
-using System.Reflection;
 using static Game.Pen;
 using static Game.Shape;
 
@@ -7,24 +6,22 @@ namespace Game;
 /// <summary>The drawings: one method for each icon, found by its name. To add an icon, add a method to the file of its kind.</summary>
 static partial class IconDrawings
 {
-    static readonly Dictionary<string, MethodInfo> methods = typeof(IconDrawings)
-        .GetMethods(BindingFlags.Static | BindingFlags.NonPublic)
-        .Where(method => method.GetParameters() is [{ ParameterType: var type }] && type == typeof(Pen) && !method.Name.EndsWith("Mark") && !method.Name.Contains('<'))
-        .ToDictionary(method => method.Name, StringComparer.OrdinalIgnoreCase);
+    static readonly DrawingSet drawings = new(typeof(IconDrawings));
 
-    public static IEnumerable<string> names => methods.Keys;
+    public static IEnumerable<string> names => drawings.names;
 
-    public static Action<Pen>? Find(string name) => FindExactly(name.Replace("-", "").Replace("_", ""));
+    public static Action<Pen>? Find(string name) => FindExactly(DrawingSet.Plain(name));
 
     static Action<Pen>? FindExactly(string name)
     {
         if (synonyms.TryGetValue(name, out var other)) name = other;
-        if (methods.TryGetValue(name, out var method)) return method.CreateDelegate<Action<Pen>>();
+        if (drawings.Find(name) is { } drawing) return drawing;
         if (FindMergeItem(name) is { } item) return item;
         foreach (var (ending, change) in endings)
             if (name.EndsWith(ending, StringComparison.OrdinalIgnoreCase) && FindExactly(name[..^ending.Length]) is { } icon)
                 return p => change(p, icon);
-        return null;
+        // What stands on the maps can be asked for as well.
+        return MapProps.Find(name) is { } thing ? p => p.Placed(30, 55, 0.42f, thing) : null;
     }
 
     public static void Missing(Pen p)

@@ -13,6 +13,8 @@ sealed partial class FaceDrawing(Pen p, Looks looks)
         (0xFFDDC2, 0xF0B08C), (0xF8C79C, 0xE09A68), (0xE2A26C, 0xC07A45), (0xB87848, 0x8F5430), (0x8C5636, 0x653820), (0x633B28, 0x432414),
     ];
 
+    public static uint SkinOf(Looks looks) => skins[looks.skin].light;
+
     readonly uint skin = skins[looks.skin].light, shade = skins[looks.skin].shade;
     readonly uint hair = looks.hairColor, hairDark = Darker(looks.hairColor, 0.3f), hairLight = Lighter(looks.hairColor, 0.28f);
     readonly float width = looks.head.width, bottom = looks.head.bottom;

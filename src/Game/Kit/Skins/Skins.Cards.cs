@@ -71,6 +71,15 @@ public static partial class Skins
         });
     });
 
+    /// <summary>A white board with a red frame, for a sponsor's name under a stone.</summary>
+    public static Picture SponsorBoard => Keep(nameof(SponsorBoard), (b, box) =>
+    {
+        b.Shadow(Box(box, 18), 6, 6, 0.25f);
+        b.Fill(Box(box, 18), Look.Red.lip);
+        b.Fill(Box(box.Above(6), 18), 0xFFF2473F);
+        b.Fill(Box(box.Above(6).Within(6), 12), White);
+    });
+
     public static Look StoneLook(StoneState state) => state switch
     {
         StoneState.InProgress => Look.Blue,

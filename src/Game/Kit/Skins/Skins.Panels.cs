@@ -11,8 +11,8 @@ public static partial class Skins
 
     public static Picture Panel => Keep(nameof(Panel), (b, box) => PanelBody(b, box, 44), 96);
 
-    /// <summary>With a yellow header. The title begins at 126; a slanted ink part at the right end may hold one number.</summary>
-    public static Picture PanelWithHeader(float inkFrom = 0, float header = PanelHeader) => Keep((nameof(PanelWithHeader), inkFrom, header), (b, box) =>
+    /// <summary>With a yellow header. The title begins at 126; a slanted ink part of that width at the right end may hold one number.</summary>
+    public static Picture PanelWithHeader(float ink = 0, float header = PanelHeader) => Keep((nameof(PanelWithHeader), ink, header), (b, box) =>
     {
         PanelBody(b, box, 44);
         var bar = new SKRect(0, 0, box.Width, header);
@@ -20,7 +20,7 @@ public static partial class Skins
         {
             b.Fill(Box(bar), Yellow);
             b.Paint(bar, YellowPaint, 0, 76, 22, 18, 0.26f);
-            if (inkFrom > 0) b.Fill(Polygon(0, inkFrom, 0, box.Width, 0, box.Width, header, inkFrom - header * 0.27f, header), Ink);
+            if (ink > 0) b.Fill(Polygon(0, box.Width - ink, 0, box.Width, 0, box.Width, header, box.Width - ink - header * 0.27f, header), Ink);
         });
     }, 96);
 
@@ -130,6 +130,15 @@ public static partial class Skins
         if (framed) b.Fill(Box(box, radius), White);
         b.Fill(Box(framed ? box.Within(5) : box, radius - (framed ? 5 : 0)), Ink);
     }, 0);
+
+    /// <summary>Radius of a portrait's ground, as a part of its side.</summary>
+    public const float GroundRadius = 0.18f;
+
+    public static Picture Ground(SKColor top, SKColor bottom) =>
+        Keep((nameof(Ground), top, bottom), (b, box) => b.Fill(Box(box, box.Width * GroundRadius), top, bottom), 0);
+
+    /// <summary>White with round ends, to be tinted.</summary>
+    public static Picture Round => Keep(nameof(Round), (b, box) => b.Fill(Box(box, Math.Min(box.Width, box.Height) / 2), White), 0);
 
     public static Picture Toast => Pill(8, 0.35f);
     public static Picture Tag => Pill(4, 0);

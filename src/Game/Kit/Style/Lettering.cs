@@ -14,9 +14,10 @@ public static class Lettering
         Body = new() { size = 38, color = Palette.Ink, lineHeight = 1.35f },
         Caption = new() { size = 27, color = Palette.Slate };
 
-    /// <summary>The text of a button by its height.</summary>
-    public static TextStyle Button(Look look, float height) => Upright(height switch { >= 150 => 60, >= 128 => 52, >= 100 => 42, _ => 34 })
-        .On(look);
+    static readonly Curve buttonSizes = new(new(80, 34, 0.22f, 0.22f), new(116, 42, 0.3f, 0.3f), new(140, 52, 0.6f, 0.6f), new(156, 66));
+
+    /// <summary>The text of a button grows with its height.</summary>
+    public static TextStyle Button(Look look, float height) => Upright(MathF.Round(buttonSizes.At(height))).On(look);
 
     /// <summary>In the colors that a face of this look needs.</summary>
     public static TextStyle On(this TextStyle style, Look look) => style with

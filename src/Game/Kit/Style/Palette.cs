@@ -18,5 +18,4 @@ public static class Palette
     public static readonly SKColor Dim = new(0xBD0C162C), Spotlight = new(0x990C162C);
 
     public static SKColor Fade(this SKColor color, float opacity) => color.WithAlpha((byte)(color.Alpha * opacity + 0.5f));
-
 }

@@ -169,7 +169,7 @@ public static class BikeModel
         if (hero)
         {
             b.color = 0xC79A63;
-            b.Torus(Vector3.Zero, 0.314f, 0.019f, round, 8, 0.9f);
+            b.Torus(Vector3.Zero, 0.312f, 0.0205f, round, 8, 1);
         }
         (b.gloss, b.color) = (0.7f, look.rim);
         b.Push(Matrix4x4.CreateRotationZ(MathF.PI / 2));

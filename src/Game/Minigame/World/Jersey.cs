@@ -20,7 +20,7 @@ static class Jersey
         canvas.DrawRect(0, 0, Width, Height, main);
         PaintPrint(canvas, outfit.print, second, third);
         canvas.DrawRect(0, 0, Width, 12, second);
-        using var hem = Brush.Fill(outfit == Outfit.Player ? outfit.second : outfit.main.Mix(0x14233B, 0.5f));
+        using var hem = Brush.Fill(outfit.isPlayers ? outfit.second : outfit.main.Mix(0x14233B, 0.5f));
         canvas.DrawRect(0, 352, Width, 32, hem);
         using var pocket = Brush.Line(outfit.third, 3);
         for (var i = 0; i < 3; i++) canvas.DrawLine(176 + i * 54, 306, 226 + i * 54, 306, pocket);

@@ -36,5 +36,6 @@ public sealed record Outfit(Rgb main, Rgb second, Rgb third, JerseyPrint print, 
     /// <summary>White jerseys get a helmet in their second colour.</summary>
     public Rgb helmet => isPale ? second : main;
     internal Rgb frameAccent => isPale ? third : second;
+    internal bool isPlayers => main == Player.main;
     bool isPale => main.r + main.g + main.b > 2.8f;
 }

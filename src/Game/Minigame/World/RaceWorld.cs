@@ -33,7 +33,7 @@ public sealed class RaceWorld : World
     /// <summary>In the sprint the road is straight, and the victory is lit from the front.</summary>
     public void SetMood(bool sprint, bool victory = false)
     {
-        winding = sprint || victory ? 0 : 1;
+        (winding, rush) = (sprint || victory ? 0 : 1, sprint && !victory ? 1 : 0);
         if (land != null) atmosphere = victory ? land.air with { sun = new(-0.55f, 0.72f, 0.50f) } : land.air;
     }
 

@@ -7,7 +7,7 @@ sealed class RiderMeshes
 {
     static readonly ConcurrentDictionary<Outfit, Lazy<Task<RiderMeshes>>> made = new();
     /// <summary>How fine, and up to which distance in metres.</summary>
-    static readonly (float detail, float upTo)[] steps = [(1, 9), (0.7f, 24), (0.42f, float.MaxValue)];
+    static readonly (float detail, float upTo)[] steps = [(1, 12), (0.7f, 24), (0.42f, 45), (0.25f, float.MaxValue)];
 
     public required Prop.Level[] levels { get; init; }
     public required Material material { get; init; }

@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>
 /// A rider on a bicycle: rigid parts, one for each bone, that overlap at the joints in the same colour.
 /// </summary>
-static class RiderModel
+public static class RiderModel
 {
     /// <summary>Bones after those of the bicycle; limbs: thigh, shin, foot and upper arm, forearm for the right side, then the left.</summary>
     public const int Pelvis = 7, Torso = 8, Head = 9, Leg = 10, Arm = 16, Bones = 20;
@@ -126,7 +126,7 @@ static class RiderModel
 
     static void BuildShoe(MeshBuilder b, Outfit outfit, int bone)
     {
-        var shoe = outfit == Outfit.Player ? Rgb.White : outfit.main.Mix(Rgb.White, 0.75f);
+        var shoe = outfit.isPlayers ? Rgb.White : outfit.main.Mix(Rgb.White, 0.75f);
         Ring At(float z, float y, float width, float height) => new(new(0, y, z), Vector3.UnitX * width, Vector3.UnitY * height, shoe);
         (b.bone, b.gloss) = (bone, 0.6f);
         b.Loft([At(-0.075f, -0.060f, 0.026f, 0.024f), At(-0.058f, -0.045f, 0.040f, 0.048f), At(0, -0.040f, 0.044f, 0.056f), At(0.07f, -0.062f, 0.046f, 0.040f),
@@ -138,7 +138,7 @@ static class RiderModel
     static void BuildArm(MeshBuilder b, Outfit outfit, int bone)
     {
         var (skin, sleeve, cuff) = (outfit.skin, outfit.main, outfit.second);
-        var glove = outfit.second.Mix(ink, outfit == Outfit.Player ? 0 : 0.15f);
+        var glove = outfit.second.Mix(ink, outfit.isPlayers ? 0 : 0.15f);
         (b.bone, b.gloss) = (bone, 0.12f);
         b.Loft([Ring(-0.050f, 0, 0.040f, 0.042f, sleeve), Ring(-0.01f, 0, 0.064f, 0.066f, sleeve), Ring(0.07f, 0, 0.061f, 0.062f, sleeve),
             Ring(0.165f, 0, 0.055f, 0.056f, sleeve), Ring(0.168f, 0, 0.057f, 0.058f, cuff), Ring(0.188f, 0, 0.056f, 0.057f, cuff),

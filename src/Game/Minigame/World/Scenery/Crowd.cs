@@ -7,7 +7,7 @@ public enum CrowdSize { None, Few, Village, Full, Stands }
 static class Crowd
 {
     public const float Length = 20;
-    static readonly (float detail, float upTo)[] steps = [(1, 10), (0.6f, 45), (0.3f, float.MaxValue)];
+    static readonly (float detail, float upTo)[] steps = [(1, 28), (0.6f, 70), (0.3f, float.MaxValue)];
 
     public static Prop.Level[] Build(CrowdSize size, int side, int seed) =>
         [.. steps.Select(step => new Prop.Level(new(BuildMesh(size, side, seed, step.detail)), step.upTo))];
@@ -26,7 +26,7 @@ static class Crowd
         }
         if (size == CrowdSize.Stands)
             for (float z = 2; z < Length; z += 8) Roadside.Flag(b, new(side * 9.7f, 5.1f, z), 1.9f, People.Cloth[(int)(z / 8 + seed) % 5], 1.2f);
-        if (size == CrowdSize.Village && side < 0) Roadside.FlagLine(b, 6);
+        if (size == CrowdSize.Village && side < 0 && seed % 2 == 1) Roadside.FlagLine(b, 8);
         return b.Build();
     }
 

@@ -27,18 +27,18 @@ static class People
         b.Pop();
     }
 
-    /// <summary>14 triangles: enough to make a crowd.</summary>
+    /// <summary>16 triangles: enough to make a crowd.</summary>
     static void Dot(MeshBuilder b, Rgb skin, Rgb shirt, Rgb legs, Rgb top, int pose)
     {
-        Vector3 head = new(0, 1.58f, 0);
-        Span<Vector3> feet = [new(-0.17f, 0, 0.1f), new(0.17f, 0, 0.1f), new(0, 0, -0.15f)], chest = [new(-0.24f, 1.38f, 0.1f), new(0.24f, 1.38f, 0.1f), new(0, 1.38f, -0.15f)];
-        for (var i = 0; i < 3; i++)
+        const float Belt = 0.72f, Neck = 1.40f;
+        Span<Vector3> corners = [new(-0.17f, 0, 0.1f), new(0.17f, 0, 0.1f), new(0, 0, -0.15f)];
+        for (var i = 0; i < corners.Length; i++)
         {
-            var (a, c) = (i, (i + 1) % 3);
-            var outwards = (feet[a] + feet[c]) with { Y = 0 };
-            b.Facet(feet[a], feet[c], chest[c], chest[a], outwards, i == 0 ? shirt : shirt.Mix(legs, 0.35f));
-            b.Facet(head + new Vector3(0, 0.2f, 0), head + outwards * 0.3f + chest[a] * 0.32f - new Vector3(0, 0.55f, 0), head + outwards * 0.3f + chest[c] * 0.32f - new Vector3(0, 0.55f, 0),
-                outwards, i == 0 ? skin : top);
+            var (left, right) = (corners[i], corners[(i + 1) % corners.Length]);
+            Vector3 outwards = left + right, belt = new(0, Belt, 0), neck = new(0, Neck, 0), head = new(0, 1.78f, 0);
+            if (i == 0) b.Facet(left * 0.6f, right * 0.6f, right + belt, left + belt, outwards, legs * 0.85f);
+            b.Facet(left + belt * (i == 0 ? 1 : 0.4f), right + belt * (i == 0 ? 1 : 0.4f), right * 1.25f + neck, left * 1.25f + neck, outwards, i == 0 ? shirt : shirt * 0.85f);
+            b.Facet(left * 0.85f + neck, right * 0.85f + neck, right * 0.6f + head, left * 0.6f + head, outwards, i == 0 ? skin : top);
         }
         if (pose is 1 or 2) return;
         foreach (var side in sides)
@@ -49,12 +49,13 @@ static class People
     {
         var detail = b.detail;
         b.detail = 1;
-        b.color = legs;
-        b.Tube(default, new(0, 0.8f, 0), 0.12f, 0.15f, 4, false, false);
+        b.color = legs * 0.9f;
+        b.Tube(default, new(0, 0.7f, 0), 0.10f, 0.14f, 4, false, false);
         b.color = shirt;
-        b.Tube(new(0, 0.76f, 0), new(0, 1.38f, 0), 0.16f, 0.20f, 5, false);
+        b.Tube(new(0, 0.66f, 0), new(0, 1.30f, 0), 0.155f, 0.19f, 6, false, false);
+        b.Tube(new(0, 1.30f, 0), new(0, 1.46f, 0), 0.19f, 0.06f, 6, false, false);
         b.color = skin;
-        b.Ball(new(0, 1.60f, 0), new(0.14f, 0.16f, 0.14f), 5, 3, top);
+        b.Ball(new(0, 1.61f, 0), new(0.135f, 0.16f, 0.135f), 6, 4, top);
         if (pose != 2)
             foreach (var side in sides)
             {

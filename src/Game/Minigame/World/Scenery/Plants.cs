@@ -29,7 +29,7 @@ static class Plants
             case Plant.Palm: Palm(b, random); break;
             default: Bush(b, Vary(leaves.round), Vary(leaves.roundTop), random); break;
         }
-        (b.shade, b.movement) = (shade, 0);
+        (b.shade, b.movement, b.gloss) = (shade, 0, 0);
         b.Pop();
     }
 
@@ -98,15 +98,16 @@ static class Plants
         Vector3 top = new(0.7f, 5.0f, 0.2f);
         Trunk(b, default, new(0.25f, 2.6f, 0), 0.19f, 0.15f, 0xA87B4F);
         Trunk(b, new(0.25f, 2.55f, 0), top, 0.15f, 0.11f, 0xB98D5E);
-        b.movement = -0.10f;
-        var leaves = IsFar(b) ? 5 : 8;
+        // Seen from below, against the light: it shines through them.
+        (b.movement, b.gloss) = (-0.10f, -0.55f);
+        var leaves = IsFar(b) ? 6 : 9;
         for (var i = 0; i < leaves; i++)
         {
             var (sin, cos) = MathF.SinCos(MathF.Tau * i / leaves + random.NextSingle() * 0.4f);
             Vector3 along = new(cos, 0, sin), aside = new Vector3(-sin, 0, cos) * 0.34f;
             var (middle, tip) = (top + along * 1.15f + Vector3.UnitY * 0.38f, top + along * 2.3f - Vector3.UnitY * 0.55f);
-            Rgb color = i % 2 == 0 ? 0x3FA65A : 0x57BE5C;
-            b.Cloth(top, middle - aside, tip, middle + aside, Vector3.UnitY, color, back: 0.65f);
+            Rgb color = i % 2 == 0 ? 0x4DB35C : 0x74CB5E;
+            b.Cloth(top, middle - aside, tip, middle + aside, Vector3.UnitY, color, back: 0.88f);
         }
     }
 

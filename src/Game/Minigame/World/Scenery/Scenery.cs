@@ -15,7 +15,7 @@ public sealed class Scenery
     public const int Strips = 4;
     const float Split = 20;
     static readonly (float detail, float upTo)[] steps = [(1, 35), (0.6f, 95), (0.3f, float.MaxValue)];
-    static readonly float[] nearColumns = [5.2f, 5.9f, 9.5f, 12, 15, Split], farColumns = [Split, 25, 31, 39, 49, 62, 90];
+    static readonly float[] nearColumns = [5.2f, 5.9f, 9.5f, 12, 15, Split], farColumns = [Split, 25, 31, 38, 47, 57, 68, 90];
 
     readonly record struct Thing(float x, float z, int seed, bool isClearedForCrowds, BuildThing build);
 
@@ -49,10 +49,21 @@ public sealed class Scenery
             if (thing.z < start || thing.z >= start + TileLength || (thing.x < 0 ? -1 : 1) != side || MathF.Abs(thing.x) < Split != isNear) continue;
             if (isCleared && thing.isClearedForCrowds) continue;
             b.shade = null;
-            thing.build(b, new(thing.x, land.Height(thing.x, thing.z), thing.z), new(thing.seed));
+            thing.build(b, new(thing.x, Surface(thing.x, thing.z), thing.z), new(thing.seed));
         }
         b.Pop();
         return b.Build();
+    }
+
+    /// <summary>The ground as it is drawn: straight from column to column, so nothing floats.</summary>
+    float Surface(float x, float z)
+    {
+        var (side, away) = (x < 0 ? -1 : 1, MathF.Abs(x));
+        var columns = away < Split ? nearColumns : farColumns;
+        var right = Array.FindIndex(columns, column => column > away);
+        if (right <= 0) return land.Height(x, z);
+        var (from, to) = (columns[right - 1], columns[right]);
+        return float.Lerp(land.Height(from * side, z), land.Height(to * side, z), (away - from) / (to - from));
     }
 
     void BuildGround(MeshBuilder b, int side, float[] columns, float start, float step)

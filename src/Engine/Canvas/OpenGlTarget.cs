@@ -1,27 +1,26 @@
-using System.Runtime.InteropServices;
 using Raylib_cs;
 using SkiaSharp;
 
 namespace Engine;
 
 /// <summary>Skia on the OpenGL context that raylib opened. Each leaves the state that the other expects.</summary>
-sealed unsafe class WindowContext : IDisposable
+sealed unsafe class OpenGlTarget : WindowTarget
 {
     const uint Rgba8 = 0x8058;
     const int TextureSlots = 12;
     readonly delegate* unmanaged<uint, uint, void> bindSampler;
     GRBackendRenderTarget? target;
 
-    public WindowContext()
+    public OpenGlTarget()
     {
         using var gl = GRGlInterface.Create() ?? throw new InvalidOperationException("Skia can't use the window's OpenGL");
         context = GRContext.CreateGl(gl) ?? throw new InvalidOperationException("Skia can't use the window's OpenGL");
-        bindSampler = (delegate* unmanaged<uint, uint, void>)Find("glBindSampler");
+        bindSampler = (delegate* unmanaged<uint, uint, void>)OpenGl.Find("glBindSampler");
     }
 
-    public GRContext context { get; }
+    public override GRContext context { get; }
 
-    public SKSurface CreateSurface(int width, int height)
+    public override SKSurface CreateSurface(int width, int height)
     {
         target?.Dispose();
         target = new GRBackendRenderTarget(width, height, 0, 8, new GRGlFramebufferInfo(0, Rgba8));
@@ -29,21 +28,13 @@ sealed unsafe class WindowContext : IDisposable
             ?? throw new InvalidOperationException($"No surface of {width} x {height} on the window");
     }
 
-    public SKImage Wrap(Texture2D texture)
-    {
-        const uint Texture2D = 0x0DE1;
-        using var known = new GRBackendTexture(texture.Width, texture.Height, false, new GRGlTextureInfo(Texture2D, texture.Id, Rgba8));
-        return SKImage.FromTexture(context, known, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888, SKAlphaType.Premul)
-            ?? throw new InvalidOperationException($"Skia can't show texture {texture.Id}");
-    }
-
-    public void Enter()
+    public override void Enter()
     {
         Rlgl.DrawRenderBatchActive();
         context.ResetContext();
     }
 
-    public void Leave(SKSurface surface)
+    public override void Leave(SKSurface surface)
     {
         surface.Flush();
         context.Flush();
@@ -65,22 +56,9 @@ sealed unsafe class WindowContext : IDisposable
         Rlgl.DisableShader();
     }
 
-    public void Dispose()
+    public override void Dispose()
     {
         target?.Dispose();
         context.Dispose();
-    }
-
-    static nint Find(string function)
-    {
-        var (library, finder) = OperatingSystem.IsWindows() ? ("opengl32.dll", "wglGetProcAddress")
-            : OperatingSystem.IsMacOS() ? ("/System/Library/Frameworks/OpenGL.framework/OpenGL", null)
-            : ("libGL.so.1", "glXGetProcAddressARB");
-        if (!NativeLibrary.TryLoad(library, out var gl)) return 0;
-        if (finder == null || !NativeLibrary.TryGetExport(gl, finder, out var find))
-            return NativeLibrary.TryGetExport(gl, function, out var direct) ? direct : 0;
-        var name = Marshal.StringToHGlobalAnsi(function);
-        try { return ((delegate* unmanaged<nint, nint>)find)(name); }
-        finally { Marshal.FreeHGlobal(name); }
     }
 }

@@ -1,0 +1,113 @@
+using System.Text.Json.Nodes;
+
+namespace Backend;
+
+/// <summary>What depends on the date: it is worked out from the moment that is asked for, so nothing has to run in between.</summary>
+public sealed partial class GameContent
+{
+    static readonly DateTime firstDay = new(2024, 1, 1, 0, 0, 0, DateTimeKind.Utc);
+    static readonly TimeSpan seasonLength = TimeSpan.FromDays(28), chainLength = TimeSpan.FromDays(14), eventLength = TimeSpan.FromDays(10), eventAnnounced = TimeSpan.FromDays(2);
+    const int FirstEvent = 1000, FirstEventTrack = 10_000, TracksOfEvent = 100, FirstLetter = 1_000_000;
+
+    readonly List<JsonObject> eventFiles;
+    List<(TemporaryResource boost, TimeSpan duration)>? boosts;
+    readonly Dictionary<int, RoadmapDef> events = [];
+    List<RoadmapDef> roadmapsNow = [];
+    (int first, int last) eventsNow = (0, -1);
+
+    /// <summary>One always runs. Ids start at 1 and rise.</summary>
+    public SeasonDef Season(DateTime now)
+    {
+        var number = (int)((now - firstDay) / seasonLength);
+        var season = seasons[number % seasons.Count];
+        season.id = number + 1;
+        season.dateStart = firstDay + seasonLength * number;
+        season.dateEnd = season.dateStart + seasonLength;
+        return season;
+    }
+
+    public LegendaryChainDef LegendaryChain(DateTime now)
+    {
+        var number = (int)((now - firstDay) / chainLength);
+        legendaryChain.id = number + 1;
+        legendaryChain.dateStart = firstDay + chainLength * number;
+        legendaryChain.dateEnd = legendaryChain.dateStart + chainLength;
+        return legendaryChain;
+    }
+
+    /// <summary>The lasting roadmaps and the events of these days: one always runs, its follower is announced, the last one is still shown.</summary>
+    public List<RoadmapDef> Roadmaps(DateTime now)
+    {
+        var (first, last) = ((int)((now - firstDay - eventAnnounced) / eventLength), (int)((now - firstDay + eventAnnounced) / eventLength));
+        if (eventsNow == (first, last)) return roadmapsNow;
+        eventsNow = (first, last);
+        return roadmapsNow = [.. roadmaps, .. Enumerable.Range(first, last - first + 1).Select(Event)];
+    }
+
+    /// <summary>Each time that an event comes back, its tracks are new ones.</summary>
+    RoadmapDef Event(int number)
+    {
+        if (events.TryGetValue(number, out var known)) return known;
+        var file = eventFiles[number % eventFiles.Count];
+        file["id"] = FirstEvent + number;
+        var roadmap = MakeRoadmap(file, FirstEventTrack + number * TracksOfEvent, $"{file["label"]}");
+        roadmap.startTime = firstDay + eventLength * number;
+        roadmap.endTime = roadmap.startTime + eventLength;
+        foreach (var boost in roadmap.sprint_tracks.SelectMany(track => track.first_reward ?? []).OfType<TemporaryResource>())
+            (boost.expiryDate, boost.origin) = (roadmap.endTime.Value, ResourceOrigin.Event);
+        return events[number] = roadmap;
+    }
+
+    /// <summary>What lasts for some days lasts until midnight, so that it is the same for whoever buys it on a day.</summary>
+    public List<TradeDef> Trades(DateTime now)
+    {
+        boosts ??= [.. trades.SelectMany(trade => trade.reward ?? []).OfType<TemporaryResource>().Select(boost => (boost, boost.expiryDate - default(DateTime)))];
+        foreach (var (boost, duration) in boosts) boost.expiryDate = now.Date + duration;
+        return trades;
+    }
+
+    /// <summary>Those of one place take turns by the week.</summary>
+    public List<DynamicBannerDef> Banners(DateTime now)
+    {
+        var week = (int)((now - firstDay).TotalDays / 7);
+        var start = firstDay.AddDays(week * 7);
+        return
+        [
+            .. messages.banners.GroupBy(banner => banner.place).Select(same => same.ElementAt(week % same.Count()))
+                .Select(banner => new DynamicBannerDef { place = banner.place, imageUrl = banner.imageUrl, startTime = start, endTime = start.AddDays(7) }),
+        ];
+    }
+
+    public List<ActiveFlashNewsDef> FlashNews(DateTime now)
+    {
+        var day = (now.Date - firstDay).Days;
+        return [new() { id = day, text = messages.news[day % messages.news.Count], endTime = now.Date.AddDays(1) }];
+    }
+
+    /// <summary>What everybody finds in the inbox, the newest first.</summary>
+    public List<InboxDef> Inbox(DateTime now)
+    {
+        var last = (now - firstDay).Days / messages.daysBetweenLetters;
+        return [.. Enumerable.Range(0, messages.lettersKept).Select(back => Letter(last - back))];
+    }
+
+    InboxDef Letter(int number)
+    {
+        var letter = messages.letters[number % messages.letters.Count];
+        return new()
+        {
+            id = FirstLetter + number, typeId = InboxType.publicly, title = letter.title, message = letter.message,
+            timestamp = firstDay.AddDays(number * messages.daysBetweenLetters),
+        };
+    }
+
+    /// <summary>What there is to know about the events of these days.</summary>
+    public List<InboxDef> EventInbox(DateTime now) =>
+    [
+        .. Roadmaps(now).Where(roadmap => roadmap.endTime > now).Select(roadmap => new InboxDef
+        {
+            id = FirstLetter + roadmap.id, typeId = InboxType.event_info, timestamp = roadmap.startTime!.Value, title = roadmap.label,
+            message = $"<b>{roadmap.label}</b>\n{eventFiles[(roadmap.id - FirstEvent) % eventFiles.Count]["info"]}",
+        }),
+    ];
+}

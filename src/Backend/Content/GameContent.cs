@@ -1,0 +1,126 @@
+using System.Text.Json;
+using System.Text.Json.Nodes;
+
+namespace Backend;
+
+/// <summary>
+/// The game's content: a JSON file in this folder for each list of definitions, bound to the records that the game receives.
+/// Comments are welcome there. Resources can be written as text (see ResourceText), roadmaps and tables by levels need only what
+/// is special in them (see RoadmapFile and Curve).
+/// The definitions are shared by all players; what an answer adds of a player is set anew for every answer.
+/// </summary>
+public sealed partial class GameContent
+{
+    static readonly JsonSerializerOptions readable = new(RecordJson.options) { Converters = { new ResourceText.One(), new ResourceText.Many() } };
+    static readonly JsonDocumentOptions relaxed = new() { AllowTrailingCommas = true, CommentHandling = JsonCommentHandling.Skip };
+
+    readonly RoadmapFile roadmapFile = new(ReadNode("trackStyles").AsObject());
+
+    public GameContent()
+    {
+        roadmaps = [.. Folder("roadmaps").Select(file => (file: ReadNode(file).AsObject(), name: file)).Select(road => MakeRoadmap(road.file, FirstTrackOf(road.file), road.name))];
+        superTracks = [.. roadmaps.SelectMany(roadmap => roadmap.super_tracks!)];
+        eventFiles = [.. Folder("events").Select(file => ReadNode(file).AsObject())];
+    }
+
+    public GameDef game { get; } = Read<GameDef>("game");
+    /// <summary>The lasting ones, a file each in the folder roadmaps. Roadmaps() also has the events of a date.</summary>
+    public List<RoadmapDef> roadmaps { get; }
+    public List<SuperTrackDef> superTracks { get; }
+    public List<TypeDef<SkillType>> skillTypes { get; } = Read<List<TypeDef<SkillType>>>("skillTypes");
+    public List<SkillDef> skills { get; } = Read<List<SkillDef>>("skills");
+    public List<AchievementDef> achievements { get; } = Read<List<AchievementDef>>("achievements");
+    public List<DailyChainDef> dailyChain { get; } = Read<List<DailyChainDef>>("dailyChain");
+    /// <summary>Seasons follow one another in this order, and begin again. Season() gives the running one its dates.</summary>
+    public List<SeasonDef> seasons { get; } = Read<List<SeasonDef>>("seasons");
+    public List<SeasonRewardDef> seasonRewards { get; } = Read<List<SeasonRewardDef>>("seasonRewards");
+    public List<MergeItemDef> mergeItems { get; } = Read<List<MergeItemDef>>("mergeItems");
+    public List<LevelUpDef> levelUps { get; } = Curve.Rows<LevelUpDef>(ReadNode("levelUps"), readable);
+    public List<TechGroupDef> techGroups { get; } = Read<List<TechGroupDef>>("techGroups");
+    public List<TechTreeDef> techTree { get; } = Read<List<TechTreeDef>>("techTree");
+    public List<DeliveryDef> deliveries { get; } = Read<List<DeliveryDef>>("deliveries");
+    /// <summary>LegendaryChain() gives it its dates.</summary>
+    public LegendaryChainDef legendaryChain { get; } = Read<LegendaryChainDef>("legendaryChain");
+    public List<CvcBoosterDef> cvcBoosters { get; } = Read<List<CvcBoosterDef>>("cvcBoosters");
+    public List<ClubUpgradeDef> clubUpgrades { get; } = Curve.Rows<ClubUpgradeDef>(ReadNode("clubUpgrades"), readable);
+    public List<ClubBenefitDef> clubBenefits { get; } = Read<List<ClubBenefitDef>>("clubBenefits");
+    public List<UpgradeTypedDef> upgrades { get; } = Curve.Rows<UpgradeTypedDef>(ReadNode("upgrades"), readable);
+    /// <summary>Trades() also says until when their boosts last.</summary>
+    public List<TradeDef> trades { get; } = ReadTrades();
+    /// <summary>What the daily quests are drawn from: objective, text, the progress at player level 1, the rewards.</summary>
+    public List<QuestDb> dailyQuests { get; } = Read<List<QuestDb>>("dailyQuests");
+    public List<QuestForPlayerLevelDef> levelQuests { get; } = Read<List<QuestForPlayerLevelDef>>("levelQuests");
+    /// <summary>Rewards in the inbox of every new player; their ids are made anew.</summary>
+    public List<InboxRewardDb> welcomeRewards { get; } = Read<List<InboxRewardDb>>("welcomeRewards");
+    public Dictionary<string, InboxRewardDb> redeemCodes { get; } = Read<Dictionary<string, InboxRewardDb>>("redeemCodes");
+    /// <summary>Riders' names by nationality.</summary>
+    public List<CyclistNamesListDef> names { get; } = Read<List<CyclistNamesListDef>>("names");
+    /// <summary>The team that a new player begins with.</summary>
+    public StartDef start { get; } = Read<StartDef>("start");
+    /// <summary>Letters, news and banners.</summary>
+    public MessagesDef messages { get; } = Read<MessagesDef>("messages");
+    /// <summary>What the other players are called, and what they write.</summary>
+    public OthersDef others { get; } = Read<OthersDef>("others");
+
+    public string RiderName(string country, Random random)
+    {
+        var list = names.Find(list => list.nationality == country) ?? names[^1];
+        return $"{list.firstNames[random.Next(list.firstNames.Count)]} {list.lastNames[random.Next(list.lastNames.Count)]}";
+    }
+
+    static int FirstTrackOf(JsonObject road) => (int)road.Cut("first_track_id")!;
+
+    RoadmapDef MakeRoadmap(JsonObject road, int firstTrack, string name) => Explain(name, () => roadmapFile.Make(road, firstTrack, readable));
+
+    /// <summary>The file has the shop's categories, each with its trades.</summary>
+    static List<TradeDef> ReadTrades()
+    {
+        List<TradeDef> trades = [];
+        foreach (var entry in Read<List<ShelfDef>>("trades"))
+            foreach (var trade in entry.trades)
+            {
+                trade.category = entry.category;
+                trades.Add(trade);
+            }
+        return trades;
+    }
+
+    static T Read<T>(string name) => Explain(name, () => ReadNode(name).Deserialize<T>(readable)!);
+
+    static IEnumerable<string> Folder(string folder) =>
+        typeof(GameContent).Assembly.GetManifestResourceNames().Where(name => name.StartsWith($"Content/{folder}/", StringComparison.Ordinal))
+            .Order(StringComparer.Ordinal).Select(name => name["Content/".Length..^".json".Length]);
+
+    static JsonNode ReadNode(string name)
+    {
+        using var file = typeof(GameContent).Assembly.GetManifestResourceStream($"Content/{name}.json") ?? throw new FileNotFoundException($"{name}.json is missing");
+        return Explain(name, () => JsonNode.Parse(file, documentOptions: relaxed)!);
+    }
+
+    /// <summary>A mistake in the content names its file.</summary>
+    static T Explain<T>(string name, Func<T> read)
+    {
+        try
+        {
+            return read();
+        }
+        catch (Exception error) when (error is JsonException or InvalidOperationException or NullReferenceException or FormatException)
+        {
+            throw new JsonException($"{name}.json: {error.Message}", error);
+        }
+    }
+}
+
+/// <summary>What a new player has.</summary>
+public class StartDef
+{
+    public UserDb user = new();
+    public List<CyclistDb> cyclists = [];
+}
+
+/// <summary>A category of the shop with what lies in it.</summary>
+public class ShelfDef
+{
+    public ShopCategory category = new();
+    public List<TradeDef> trades = [];
+}

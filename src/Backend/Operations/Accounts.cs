@@ -1,0 +1,226 @@
+using System.Net.Mail;
+using Localization;
+
+namespace Backend;
+
+/// <summary>Who the player is, his sessions, the clock and the texts.</summary>
+partial class Operations
+{
+    [Query(open = true)]
+    GameStatusResponse GetGameStatus() => new() { time = now, version = new(1, 0, 0), hasura_url = "", auth_api_url = "" };
+
+    [Query(open = true)]
+    List<Language> Localization(string? code = null) =>
+        [.. LanguagePacks.names.Keys.Where(known => code == null || known == code).Select(known => LanguagePacks.Get(known)!)];
+
+    [Query]
+    Language? GetLanguage(string lang) => LanguagePacks.Get(lang);
+
+    [Mutation(open = true)]
+    RegisterLoginResponse RegisterDevice(string deviceName) => Register();
+
+    /// <summary>The player of the games account, or a new one.</summary>
+    [Mutation(open = true)]
+    RegisterLoginResponse RegisterOrLoginDevice(string deviceName, string? googlePlayGamesUserId = null)
+    {
+        if (string.IsNullOrEmpty(googlePlayGamesUserId)) return Register();
+        if (store.accounts.FindByGamesAccount(googlePlayGamesUserId) is { } known) return LogIn(known, store.accounts.NewSecret(known));
+        var registered = Register();
+        store.accounts.SetGamesAccount(registered.user_id, googlePlayGamesUserId);
+        return registered;
+    }
+
+    [Mutation(open = true)]
+    RegisterLoginResponse LoginDevice(string deviceSecret) =>
+        store.accounts.FindBySecret(deviceSecret) is { } known
+            ? LogIn(known, deviceSecret)
+            : throw new Refusal("This device is not known here.");
+
+    RegisterLoginResponse Register()
+    {
+        var id = Guid.NewGuid().ToString();
+        store.accounts.Create(id);
+        store.players.Add(id, new() { user = { id = id } });
+        return LogIn(id, store.accounts.NewSecret(id));
+    }
+
+    /// <summary>A player without his first things is new, so that the game asks for them once more.</summary>
+    RegisterLoginResponse LogIn(string id, string secret) => new(null)
+    {
+        user_id = id,
+        device_secret = secret,
+        access_token = store.accounts.NewToken(id, now),
+        new_user = !store.players.Find(id)!.isInitialized,
+        linked_accounts = store.accounts.LinkedAccounts(id),
+    };
+
+    [Mutation]
+    BaseResponse InitUserGameData()
+    {
+        if (player.isInitialized) return Done();
+        player.isInitialized = true;
+        player.user = RecordJson.Read<UserDb>(RecordJson.Write(content.start.user))!;
+        user.id = userId!;
+        user.name = $"Anonymous{random.Next(1000, 10000)}";
+        user.country = Countries.FALLBACK_COUNTRY;
+        user.createdAt = user.updatedAt = user.time_energy_produced = user.time_energy_champ_produced = user.timestamp_camp_item_spawned =
+            now;
+        user.timestamp_new_recruits = now.AddMinutes(game.recruit_refresh_minutes);
+        user.event_start_power = [];
+        user.claimed_club_chests = [false, false, false];
+        user.cvcBoosters = [];
+        user.ad_trades_claimed_per_interval = [];
+        user.temporary_resources = [];
+        user.medals = [];
+        user.bonusMinigameCommercialPlacesIdsPlayed = [];
+        user.activeTrades = [];
+        user.userMergeItems = [];
+        user.cyclists = [.. content.start.cyclists.Select(rider => NewRider(RecordJson.Read<CyclistDb>(RecordJson.Write(rider))!))];
+        user.highest_power = user.highest_permanent_power = user.cyclists[0].power;
+        foreach (var reward in content.welcomeRewards) AddInboxReward(reward);
+        if (store.setAside != null) TellOfDamage(store.setAside);
+        return Done();
+    }
+
+    void TellOfDamage(string file) => player.inbox.Add(new()
+    {
+        id = player.NextId(), typeId = InboxType.personal, timestamp = now, title = "Your saved game could not be read",
+        message = $"So a new one has begun. The old one was not deleted: it lies in {file}.",
+    });
+
+    CyclistDb NewRider(CyclistDb rider)
+    {
+        rider.id = player.NextId();
+        rider.country ??= content.names[random.Next(content.names.Count)].nationality;
+        rider.name ??= content.RiderName(rider.country, random);
+        if (rider.status != CyclistRecruitState.Prospect) rider.hiredAt ??= now;
+        return rider;
+    }
+
+    [Mutation]
+    SessionStartResponse StartSession()
+    {
+        if (!player.isInitialized) throw new Refusal("This player has not begun yet.");
+        player.sessions++;
+        user.updatedAt = now;
+        user.temporary_resources.RemoveAll(resource => !resource.IsValid(now));
+        if (user.timestamp_camp_item_spawned.Date < now.Date) user.camp_items_claimed = 0;
+        BeginSpecialTrade();
+        UpdatePass();
+        NoteEventPower();
+        BeginLegendaryChain();
+        AwardPvpMedals();
+        AwardEventMedals();
+        InviteFromOthers();
+        if (user.club != null) Ranked(club);
+        return new() { id = player.sessions, user = user };
+    }
+
+    /// <summary>Logs in with name and password: this device belongs to that player from now on.</summary>
+    [Mutation]
+    RegisterLoginResponse SetUserForSecret(string deviceSecret, string name, string password)
+    {
+        if (store.accounts.FindBySecret(deviceSecret) != userId) throw new Refusal("This device belongs to another player.");
+        var known = store.accounts.FindByPassword(name, password) ?? throw new Refusal("The name or the password is wrong.");
+        store.accounts.BindSecret(deviceSecret, known);
+        return LogIn(known, deviceSecret);
+    }
+
+    /// <summary>Name and password, or the address.</summary>
+    [Mutation]
+    UpdateUserResponse UpdateUser(string id, string? name = null, string? password = null, string? email = null)
+    {
+        RequireSelf(id);
+        if (email != null) SetEmail(email.Trim());
+        if (name != null && password != null)
+        {
+            if (password.Length < 4) throw new Refusal("The password is too short.");
+            ChangeName(name);
+            store.accounts.SetPassword(userId!, password);
+            user.hasPassword = true;
+        }
+        return new() { name = user.name, email = user.email ?? "" };
+    }
+
+    void SetEmail(string email)
+    {
+        if (!MailAddress.TryCreate(email, out _)) throw new Refusal("This is not a valid address.");
+        if (store.accounts.FindByEmail(email) is { } owner && owner != userId)
+            throw new Refusal("This address is in use.", RefusalCode.EMAIL_IN_USE);
+        store.accounts.SetEmail(userId!, user.email = email);
+    }
+
+    /// <summary>The message is a text key.</summary>
+    [Mutation]
+    BaseResponse ChangeName(string newName)
+    {
+        if (string.IsNullOrWhiteSpace(newName) || newName.Length > 30 || newName.Any(char.IsControl))
+            throw new Refusal("setting_username_error");
+        if (store.accounts.FindByName(newName) is { } owner && owner != userId) throw new Refusal("username_in_use");
+        store.accounts.SetName(userId!, newName);
+        user.name = newName;
+        return Done();
+    }
+
+    [Mutation]
+    BaseResponse DeleteUser()
+    {
+        if (ownClubData is { } club) Remove(club, self);
+        store.accounts.Delete(userId!);
+        store.players.Remove(userId!);
+        return Done();
+    }
+
+    [Mutation]
+    BaseResponse LinkGooglePlayGamesToUser(string googlePlayGamesUserId)
+    {
+        if (store.accounts.FindByGamesAccount(googlePlayGamesUserId) is { } owner && owner != userId)
+            return Failed("This games account belongs to another player.");
+        store.accounts.SetGamesAccount(userId!, googlePlayGamesUserId);
+        return Done();
+    }
+
+    [Mutation]
+    BaseResponse LinkAppleGameCenterToUser(string? teamPlayerID = null) =>
+        string.IsNullOrEmpty(teamPlayerID)
+            ? Failed("The games account has no name.")
+            : LinkGooglePlayGamesToUser(Accounts.Apple + teamPlayerID);
+
+    [Mutation]
+    BaseResponse UpdateSession(long id) => Done();
+
+    /// <summary>Some events measure their tracks by the power that the player came with.</summary>
+    void NoteEventPower()
+    {
+        foreach (var roadmap in content.Roadmaps(now))
+            if (roadmap.endTime > now && !(roadmap.startTime > now) && user.level >= roadmap.player_level_visible
+                && !user.event_start_power.Exists(entry => entry.roadmapId == roadmap.id))
+                user.event_start_power.Add(new() { roadmapId = roadmap.id, startPower = user.highest_power });
+    }
+
+    [Mutation]
+    TimeResponse SynchronizeTime(int elapsedTime)
+    {
+        user.play_time += Math.Clamp(elapsedTime, 0, 3600);
+        user.updatedAt = now;
+        return new() { result = true, time = now };
+    }
+
+    [Mutation]
+    BaseResponse SetFcmToken(string fcmToken) => Done();
+
+    [Mutation]
+    BaseResponse InsertMiniGameLog() => Done();
+
+    [Mutation]
+    Row SaveLoadTimes() => new(1);
+
+    [Mutation]
+    BaseResponse ClearRedisCacheExceptLeaderboards(string pass) => throw new Refusal("Only an administrator may do this.");
+
+    /// <summary>An answer of which only the id counts.</summary>
+    sealed record Row(int id)
+    {
+        public readonly int id = id;
+    }
+}

@@ -1,0 +1,232 @@
+namespace Backend;
+
+/// <summary>Clubs against clubs, in rounds that follow one another for ever.</summary>
+partial class Operations
+{
+    const int Opponents = 8, PointsForWin = 3, PointsForLoss = 1, LeaguesFrom = 1;
+    static readonly DateTime firstRound = new(2024, 1, 1, 0, 0, 0, DateTimeKind.Utc);
+
+    CvcDef league => game.cvc;
+
+    CvcRoundDb Round(int id)
+    {
+        var start = firstRound.AddSeconds((double)id * (league.roundDurationSeconds + league.resetDurationSeconds));
+        return new() { id = id, startAt = start, endAt = start.AddSeconds(league.roundDurationSeconds) };
+    }
+
+    /// <summary>The running round, or the next one between two.</summary>
+    [Query]
+    CvcRoundDb GetCurrentCvcRound() => Round(LastEndedRound() + 1);
+
+    int LastEndedRound()
+    {
+        var id = (int)((now - firstRound).TotalSeconds / (league.roundDurationSeconds + league.resetDurationSeconds));
+        return now > Round(id).endAt ? id : id - 1;
+    }
+
+    /// <summary>The clubs that the club meets, best first: as many as a group has, with it.</summary>
+    List<ClubDb> Group(ClubDb own, CvcRoundDb round, DateTime time)
+    {
+        List<ClubDb> clubs =
+        [
+            own,
+            .. others.Clubs(now).Where(club => club.id != own.id && club.leagueRank == own.leagueRank && club.group == own.group)
+                .Take(league.clubsInLeagueGroup - 1),
+        ];
+        foreach (var club in clubs) SetLeaguePoints(club, round, time);
+        return [.. clubs.OrderByDescending(club => club.league_points)];
+    }
+
+    /// <summary>What simulated members have earned is one number for the whole club.</summary>
+    void SetLeaguePoints(ClubDb club, CvcRoundDb round, DateTime time) =>
+        club.league_points = others.LeaguePoints(club, round, time) + club.clubMembers!.Sum(member => member.leaguePointsEarned);
+
+    /// <summary>Pays what the rounds since the last look have brought.</summary>
+    void SettleRounds(ClubData data)
+    {
+        var last = LastEndedRound();
+        for (var id = Math.Max(data.settledRound + 1, last - 13); id <= last; id++) Settle(data, Round(id));
+        data.settledRound = last;
+        if (data.club.leagueRank > 0) SetLeaguePoints(data.club, Round(last + 1), now);
+    }
+
+    void Settle(ClubData data, CvcRoundDb round)
+    {
+        var club = data.club;
+        var lowest = league.roundPlacementRewards.Count - 1;
+        if (club.leagueRank == 0)
+        {
+            if (club.clubMembers!.Count >= MembersForLeague) (club.leagueRank, club.group) = (lowest, 1);
+            return;
+        }
+        var group = Group(club, round, round.endAt);
+        var place = group.IndexOf(club);
+        var (prestige, coins) = (Prize(league.roundPlacementRewards), Prize(league.clubCoinsPlacementReward));
+        club.lastRoundResult = new()
+        {
+            placement = place + 1, leagueRank = club.leagueRank, group = club.group, prestigePointsGain = prestige, clubCoinsGain = coins,
+        };
+        club.claimablePrestigePointsAmount = prestige;
+        if (place < league.rankUpClubsCount) club.leagueRank = Math.Max(LeaguesFrom, club.leagueRank - 1);
+        else if (place >= group.Count - league.derankClubsCount) club.leagueRank = Math.Min(lowest, club.leagueRank + 1);
+        foreach (var member in club.clubMembers!)
+        {
+            (member.leaguePointsEarned, member.cvc_challenged_players) = (0, []);
+            if (store.players.Find(member.user_id) is { } real) real.user.club_coins += coins;
+        }
+
+        int Prize(Dictionary<int, List<int>> prizes) => prizes.GetValueOrDefault(club.leagueRank)?.ElementAtOrDefault(place) ?? 0;
+    }
+
+    [Query]
+    List<ClubDb> GetLeagueGroupClubs(int leagueRank, int group) =>
+        user.club is { } own && own.leagueRank == leagueRank && own.group == group
+            ? Group(own, GetCurrentCvcRound(), now)
+            : [.. others.Clubs(now).Where(club => club.leagueRank == leagueRank && club.group == group)];
+
+    /// <summary>The player's own group as it stands.</summary>
+    [Query]
+    List<ClubDb> GetCvcLeagueGroupClubsV2() => user.club is { leagueRank: > 0 } own ? Group(own, GetCurrentCvcRound(), now) : [];
+
+    /// <summary>A new round brings new opponents, and the boosters of the last one are gone.</summary>
+    CvcData CurrentLeague()
+    {
+        var round = GetCurrentCvcRound();
+        if (player.cvc.round != round.id) player.cvc = new() { round = round.id };
+        user.cvcBoosters.RemoveAll(booster => booster.cvcRoundId != round.id);
+        return player.cvc;
+    }
+
+    List<ClubMemberDb> Rivals() => user.club is { leagueRank: > 0 } own
+        ? [.. Group(own, GetCurrentCvcRound(), now).Where(club => club != own).SelectMany(club => club.clubMembers!)]
+        : [];
+
+    [Query]
+    List<ClubMemberDb> GetCvCOpponents()
+    {
+        var state = CurrentLeague();
+        var rivals = Rivals();
+        if (state.opponents.Count == 0) DealOpponents(state, rivals);
+        return [.. state.opponents.Select(id => rivals.Find(rival => rival.id == id)).OfType<ClubMemberDb>()];
+    }
+
+    [Query]
+    List<ClubMemberDb> GetFightableCvCOpponents() =>
+        [.. GetCvCOpponents().Where(opponent => !self.cvc_challenged_players.Contains(opponent.id))];
+
+    /// <summary>Around the player's power, some weaker and some stronger.</summary>
+    void DealOpponents(CvcData state, List<ClubMemberDb> rivals)
+    {
+        var near = rivals.OrderBy(rival => Math.Abs(Math.Log((rival.user.highest_power + 1.0) / (user.highest_power + 1))))
+            .Take(Opponents * 3).ToArray();
+        random.Shuffle(near);
+        state.opponents = [.. near.Take(Opponents).OrderBy(rival => rival.user.highest_power).Select(rival => rival.id)];
+        self.cvc_challenged_players = [];
+    }
+
+    [Mutation]
+    BaseResponse UpdateCvcTeam(int[] cyclists) => Done();
+
+    [Mutation]
+    List<ClubMemberDb> ResetClubEnemyPlayers(bool shouldCostEnergy)
+    {
+        var state = CurrentLeague();
+        var isFree = HasBooster(CvCBoosterEffectType.FULL_CLEAR) && state.opponents.TrueForAll(self.cvc_challenged_players.Contains);
+        if (shouldCostEnergy) Pay(ResourceType.energy, league.cvcEnergyRefreshCost);
+        else if (!isFree) throw new Refusal("New opponents cost energy.");
+        DealOpponents(state, Rivals());
+        return GetCvCOpponents();
+    }
+
+    bool HasBooster(CvCBoosterEffectType type) => user.cvcBoosters.Exists(booster => booster.cvcBooster.type == type);
+
+    [Mutation]
+    CvcFightResultInfoDb CvcFight(int enemyClubMemberId, int playerPower) => new() { result = Fight(enemyClubMemberId, playerPower) };
+
+    [Mutation]
+    CvcFightResultsInfoDb CvcFightAll(List<CvcFightInputDb> args)
+    {
+        CurrentLeague();
+        if (!HasBooster(CvCBoosterEffectType.MULTIPLAY)) throw new Refusal("You need the booster for this.");
+        return new() { results = [.. args.Select(fight => Fight(fight.enemyClubMemberId, fight.playerPower))] };
+    }
+
+    /// <summary>The stronger one wins, unless the two are close.</summary>
+    CvcFightResultDb Fight(int enemyId, int power)
+    {
+        var round = GetCurrentCvcRound();
+        if (!round.IsActive(now)) throw new Refusal("The next round has not begun yet.");
+        var opponent = GetCvCOpponents().Find(opponent => opponent.id == enemyId)
+            ?? throw new Refusal("You can't challenge this player now.", RefusalCode.CVC_INVALID_OPPONENT);
+        if (self.cvc_challenged_players.Contains(enemyId)) throw new Refusal("You have raced against this player already.");
+        Pay(ResourceType.energy, league.fightEnergyCost);
+
+        var isWon = power * (0.9 + 0.2 * random.NextDouble()) >= opponent.user.highest_power;
+        var points = (isWon ? PointsForWin : PointsForLoss) + ExplorerPoints();
+        var rewards = Grant([Item(ResourceType.club_coins, isWon ? league.clubCoinsFightReward.win : league.clubCoinsFightReward.lose)]);
+        if (isWon && HasBooster(CvCBoosterEffectType.VIP_PRESTIGE)) rewards.AddRange(Grant([Item(ResourceType.prestige_points, 1)]));
+        self.cvc_challenged_players.Add(enemyId);
+        self.leaguePointsEarned += points;
+        Count(AchievementType.club_mvp);
+        var report = new CvcReportDb
+        {
+            cvcRoundId = round.id,
+            cvcRound = round,
+            challengerId = self.id,
+            opponentUserId = opponent.user_id,
+            isWin = isWon,
+            leaguePointsGain = points,
+            createdAt = now,
+        };
+        player.cvc.reports.Insert(0, report);
+        return new() { hasWon = isWon, leaguePointsGain = points, rewards = rewards, report = WithPeople(report) };
+    }
+
+    /// <summary>With the booster, explorers among the best riders find further points.</summary>
+    int ExplorerPoints() => HasBooster(CvCBoosterEffectType.POINT_EXPLORATION)
+        ? team.OrderByDescending(rider => rider.power).Take(5).Count(rider => ((Rider)rider).Has(SkillType.EXPLORER))
+        : 0;
+
+    CvcReportDb WithPeople(CvcReportDb report) => new()
+    {
+        cvcRoundId = report.cvcRoundId,
+        cvcRound = report.cvcRound,
+        challengerId = report.challengerId,
+        challenger = self,
+        opponentUserId = report.opponentUserId,
+        opponent = Person(report.opponentUserId)!,
+        isWin = report.isWin,
+        leaguePointsGain = report.leaguePointsGain,
+        createdAt = report.createdAt,
+    };
+
+    [Query]
+    List<CvcReportDb> GetCvCReports() => user.club == null
+        ? []
+        : [.. CurrentLeague().reports.Where(report => Person(report.opponentUserId) != null).Select(WithPeople)];
+
+    [Mutation]
+    CvcBoosterDb BuyCvCBooster(CvCBoosterEffectType cvcBoosterType)
+    {
+        var state = CurrentLeague();
+        var def = content.cvcBoosters.Find(def => def.type == cvcBoosterType) ?? throw new Refusal("There is no such booster.");
+        if (HasBooster(cvcBoosterType)) throw new Refusal("You have this booster already.");
+        RequireLevel(def.levelRequired ?? 0);
+        Pay(def.resourceCost);
+        var bought = new CvcBoosterDb { userId = userId!, cvcBoosterId = def.id, cvcRoundId = state.round, cvcBooster = def };
+        user.cvcBoosters.Add(bought);
+        return bought;
+    }
+
+    [Mutation]
+    Resource? ClaimCvcRoundReward()
+    {
+        RequireManager();
+        var own = club.club;
+        if (own.claimablePrestigePointsAmount == 0) return null;
+        var reward = Item(ResourceType.prestige_points, own.claimablePrestigePointsAmount);
+        own.claimablePrestigePointsAmount = 0;
+        Give(reward);
+        return reward;
+    }
+}

@@ -1,0 +1,131 @@
+namespace Backend;
+
+/// <summary>The club's chat, chests, upgrades and benefits.</summary>
+partial class Operations
+{
+    const int ChatLength = 100;
+
+    /// <summary>What players and simulated members wrote, oldest first.</summary>
+    List<ClubChatMessageDb> Chat()
+    {
+        var data = club;
+        var replies = data.messages.Where(message => message.messageType == ClubChatMessageType.PlayersMessage)
+            .Select(message => others.Reply(data.club, message, now)).OfType<ClubChatMessageDb>();
+        List<ClubChatMessageDb> all = [.. data.messages, .. replies, .. others.Messages(data.club, now.AddDays(-3), now)];
+        foreach (var message in all) message.isPinned = data.pinned.Exists(pinned => pinned.id == message.id);
+        return [.. all.OrderBy(message => message.id).TakeLast(ChatLength)];
+    }
+
+    /// <summary>From one message on, oldest first; or the last ones before one, newest first.</summary>
+    [Query]
+    List<ClubChatMessageDb> GetClubMessages(int? gteId = null, int? ltId = null, int limit = ChatLength)
+    {
+        var chat = Chat();
+        if (ltId is { } before) return [.. chat.Where(message => message.id < before).Reverse().Take(limit)];
+        return [.. chat.Where(message => message.id >= (gteId ?? 0))];
+    }
+
+    [Mutation]
+    ClubChatMessageDb InsertClubMessage(string message)
+    {
+        if (string.IsNullOrWhiteSpace(message) || message.Length > game.club.maxMessageLength)
+            throw new Refusal("This message is empty or too long.");
+        return Announce(club, ClubChatMessageType.PlayersMessage, user, message);
+    }
+
+    [Mutation]
+    ClubChatMessageDb PinClubMessage(int messageId)
+    {
+        RequireManager();
+        var message = Chat().Find(message => message.id == messageId) ?? throw new Refusal("This message is not there any more.");
+        if (!message.isPinned) club.pinned.Add(message);
+        message.isPinned = true;
+        return message;
+    }
+
+    [Mutation]
+    ClubChatMessageDb UnpinClubMessage(int messageId)
+    {
+        RequireManager();
+        var message = club.pinned.Find(message => message.id == messageId) ?? throw new Refusal("This message is not pinned any more.");
+        club.pinned.Remove(message);
+        message.isPinned = false;
+        return message;
+    }
+
+    [Query]
+    List<ClubChatMessageDb> GetClubPinnedMessages() => club.pinned;
+
+    /// <summary>The merge items in it are drawn by the game.</summary>
+    [Mutation]
+    AllRewardResponse ClaimClubChest(ChestType chestType)
+    {
+        var chest = game.club.chestDefinitions.Find(chest => chest.type == chestType) ?? throw new Refusal("There is no such chest.");
+        if (user.claimed_club_chests[(int)chestType])
+            throw new Refusal("You have opened this chest today.", RefusalCode.MAX_CLAIMS_REACHED);
+        if (club.club.clubPoints < chest.clubPointsRequired) throw new Refusal("Your club needs more points for this chest.");
+        user.claimed_club_chests[(int)chestType] = true;
+        var reward = new AllRewardResponse
+        {
+            gold = Between(chest.goldFrom, chest.goldTo),
+            experience = Between(chest.experienceFrom, chest.experienceTo),
+            gems = Between(chest.gemsFrom, chest.gemsTo),
+            tier_upgraders = random.Next(100) < chest.tierUpgradersChance ? 1 : 0,
+            tech_points = Between(chest.techPointsFrom, chest.techPointsTo),
+            prestige_points = Between(chest.prestigePointsFrom, chest.prestigePointsTo),
+            merge = Between(chest.mergeitemsFrom, chest.mergeitemsTo),
+        };
+        Give(
+            Item(ResourceType.gold, reward.gold.Value), Item(ResourceType.experience, reward.experience.Value),
+            Item(ResourceType.gems, reward.gems.Value), Item(ResourceType.tier_upgraders, reward.tier_upgraders.Value),
+            Item(ResourceType.tech_points, reward.tech_points.Value), Item(ResourceType.prestige_points, reward.prestige_points.Value));
+        Count(AchievementType.treasure_hunter);
+        return reward;
+
+        int Between(int from, int to) => random.Next(from, Math.Max(from, to) + 1);
+    }
+
+    [Mutation]
+    BaseResponse RemoveChest() => throw new Refusal("Chests can't be reset.");
+
+    void RequirePrestige(int price)
+    {
+        if (club.club.prestige_points < price)
+            throw new Refusal("Your club doesn't have enough prestige points.", RefusalCode.NO_ENOUGH_RESOURCES);
+    }
+
+    [Mutation]
+    BaseResponse UpgradeClub(ClubUpgradeEffectType effectType, int level)
+    {
+        RequireManager();
+        var own = club.club;
+        if (ClubRules.NextUpgrade(own, effectType, content.clubUpgrades) is not { } next || next.level != level)
+            return Failed("Your club has this already.");
+        RequirePrestige(next.cost);
+        Buy(own, next);
+        return Done();
+    }
+
+    [Mutation]
+    ClubBenefitDb BuyClubBenefit(ClubBenefitEffectType effectType)
+    {
+        RequireManager();
+        var def = content.clubBenefits.Find(def => def.type == effectType) ?? throw new Refusal("There is no such benefit.");
+        if (Benefit(effectType) != null) throw new Refusal("Your club has this benefit already.");
+        RequirePrestige(def.cost);
+        return Buy(club.club, def);
+    }
+
+    [Mutation]
+    List<Resource> ClaimClubBenefit(int clubBenefitId)
+    {
+        var benefit = club.club.clubClubBenefits.Find(benefit => benefit.clubBenefit.id == clubBenefitId && benefit.IsActive(now));
+        if (benefit is not { clubBenefit: { isClaimable: true } def }) throw new Refusal("There is nothing to claim.");
+        var member = self;
+        var last = member.clubBenefitRecords?.Where(record => record.clubBenefitId == clubBenefitId).MaxBy(record => record.claimedAt);
+        if (last?.claimedAt.AddSeconds(def.claimInterval) > now + tolerance)
+            throw new Refusal("You have claimed this already. Come back later!", RefusalCode.MAX_CLAIMS_REACHED);
+        member.AddClubBenefitRecord(clubBenefitId, now);
+        return Grant([Item(ResourceType.energy, def.value)]);
+    }
+}

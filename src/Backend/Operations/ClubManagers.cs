@@ -1,0 +1,57 @@
+namespace Backend;
+
+/// <summary>What simulated members do for a club of players: their chests bring prestige, and as its leaders they spend it.</summary>
+partial class Operations
+{
+    const int PrestigeOfMember = 2, DaysToAssistant = 2;
+
+    /// <summary>Once a day.</summary>
+    void Manage(ClubData data)
+    {
+        var day = (now + untilTasksEnd).Date;
+        if (data.managedDay == day) return;
+        var days = Math.Clamp((day - data.managedDay).Days, 1, 7);
+        data.managedDay = day;
+        var club = data.club;
+        var players = club.clubMembers!.FindAll(IsPlayer);
+        AddPrestige(club, days * PrestigeOfMember * (club.clubMembers.Count - players.Count));
+        if (players.Exists(member => member.role == ClubRole.Leader)) return;
+
+        foreach (var member in players)
+            if (member.role == ClubRole.Member && data.joined.GetValueOrDefault(member.user_id) < now.AddDays(-DaysToAssistant))
+                member.role = ClubRole.Assistant;
+        var missing = content.clubBenefits.Where(def => ClubRules.ActiveBenefit(club, def.type, now) == null);
+        var benefits = missing.Where(def => def.cost <= club.prestige_points).ToList();
+        if (benefits.Count > 0) Buy(club, benefits[day.DayOfYear % benefits.Count]);
+        foreach (var type in Enum.GetValues<ClubUpgradeEffectType>())
+            if (ClubRules.NextUpgrade(club, type, content.clubUpgrades) is { } next && next.cost <= club.prestige_points) Buy(club, next);
+    }
+
+    static void AddPrestige(ClubDb club, int amount) =>
+        club.prestige_points = Math.Min(club.max_prestige_points, club.prestige_points + amount);
+
+    ClubBenefitDb Buy(ClubDb club, ClubBenefitDef def)
+    {
+        club.prestige_points -= def.cost;
+        var bought = new ClubBenefitDb { clubBenefit = def, expiresAt = now.AddSeconds(def.duration) };
+        club.clubClubBenefits.RemoveAll(benefit => benefit.clubBenefit.id == def.id);
+        club.clubClubBenefits.Add(bought);
+        foreach (var member in club.clubMembers!)
+        {
+            member.clubBenefitRecords?.RemoveAll(record => record.clubBenefitId == def.id);
+            if (def.type == ClubBenefitEffectType.TRACK_SCOUT) member.trackScoutBenefitStartCount = member.user.races_win;
+        }
+        return bought;
+    }
+
+    void Buy(ClubDb club, ClubUpgradeDef next)
+    {
+        club.prestige_points -= next.cost;
+        var old = ClubRules.CurrentUpgrade(club, next.type, content.clubUpgrades);
+        if (old != null) club.currentUpgradeIds.Remove(old.id);
+        club.currentUpgradeIds.Add(next.id);
+        var gain = next.value - (old?.value ?? 0);
+        if (next.type == ClubUpgradeEffectType.PRESTIGE_INCREASE) club.max_prestige_points += gain;
+        if (next.type == ClubUpgradeEffectType.MEMBER_SLOT) club.max_member_count += gain;
+    }
+}

@@ -1,0 +1,184 @@
+using System.Security.Cryptography;
+using System.Text;
+
+namespace Backend;
+
+/// <summary>Clubs as they are at this moment.</summary>
+partial class Operations
+{
+    const int FirstFoundedClub = 1_000_000, MembersForLeague = 5;
+    const string NotAMember = "Player not a member of a club";
+    static readonly TimeSpan untilTasksEnd = TimeSpan.FromHours(2), invitedComesAfter = TimeSpan.FromMinutes(5);
+    List<ClubDb>? allClubs;
+    Dictionary<string, ClubDb>? clubByMember;
+
+    ClubData? ownClubData => player.clubId == 0 ? null : store.clubs.Find($"{player.clubId}");
+    ClubData club => ownClubData ?? throw new Refusal(NotAMember);
+    ClubMemberDb self => club.club.clubMembers!.Find(member => member.user_id == userId) ?? throw new Refusal(NotAMember);
+    bool isManager => self.role is ClubRole.Leader or ClubRole.Assistant;
+
+    void RequireManager()
+    {
+        if (!isManager) throw new Refusal("Only the leader and assistants can do this.");
+    }
+
+    /// <summary>Puts the player's club into his row, where the rules look for it.</summary>
+    void LoadOwnClub()
+    {
+        user.club = null;
+        if (ownClubData is { } data && data.club.clubMembers!.Exists(member => member.user_id == userId)) user.club = Refresh(data);
+        else player.clubId = 0;
+        var day = (now + untilTasksEnd).Date;
+        if (player.chestsDay == day) return;
+        player.chestsDay = day;
+        user.claimed_club_chests = [.. game.club.chestDefinitions.Select(_ => false)];
+    }
+
+    ClubDb Refresh(ClubData data)
+    {
+        var club = data.club;
+        StartTasks(data);
+        club.clubMembers!.RemoveAll(member => (member.user = Person(member.user_id)!) == null);
+        Welcome(data);
+        foreach (var member in club.clubMembers)
+            if (!IsPlayer(member)) member.objective_status = others.Tasks(member.user, now);
+        SettleRounds(data);
+        Manage(data);
+        club.power = club.clubMembers.Sum(member => member.user.highest_power);
+        club.member_count = club.clubMembers.Count;
+        club.clubPoints = ClubPoints.Total(game.club, club);
+        return club;
+    }
+
+    UserDb? Person(string id) => others.Player(id, now) ?? store.players.Find(id)?.user;
+    bool IsPlayer(ClubMemberDb member) => others.Player(member.user_id, now) == null;
+
+    void StartTasks(ClubData data)
+    {
+        var day = (now + untilTasksEnd).Date;
+        if (data.tasksDay == day) return;
+        data.tasksDay = day;
+        data.club.objective_status = NoProgress();
+        foreach (var member in data.club.clubMembers!) member.objective_status = NoProgress();
+    }
+
+    List<int> NoProgress() => [.. game.club.objectiveIds.Select(_ => 0)];
+
+    /// <summary>Invited players come after some minutes, and a new club finds its first members within an hour.</summary>
+    void Welcome(ClubData data)
+    {
+        foreach (var (id, time) in data.invited.Where(invited => invited.Value + invitedComesAfter < now).ToList())
+        {
+            data.invited.Remove(id);
+            if (Person(id) is { } invited && ClubOf(id) == null) Add(data, invited);
+        }
+        if (!data.isFounded) return;
+        var age = now - data.since;
+        var expected = Math.Min(data.club.max_member_count - 1, 1 + (int)Math.Min(4, age.TotalMinutes / 12) + 2 * age.Days);
+        if (data.club.clubMembers!.Count >= expected) return;
+        var taken = AllClubs().SelectMany(club => club.clubMembers ?? []).Select(member => member.user_id).Union(data.sentAway).ToHashSet();
+        var free = others.Players(now).Where(other => !taken.Contains(other.id) && other.highest_power >= data.club.min_member_power)
+            .OrderBy(other => Math.Abs(other.highest_power - user.highest_power)).Take(expected - data.club.clubMembers.Count);
+        foreach (var other in free.ToList()) Add(data, other);
+    }
+
+    /// <summary>False where there is no room.</summary>
+    bool Add(ClubData data, UserDb newcomer, ClubRole role = ClubRole.Member)
+    {
+        var members = data.club.clubMembers!;
+        if (members.Count >= data.club.max_member_count) return false;
+        members.Add(new()
+        {
+            id = MemberId(newcomer.id), user_id = newcomer.id, club_id = data.club.id, role = role, user = newcomer,
+            objective_status = NoProgress(), clubBenefitRecords = [], trackScoutBenefitStartCount = newcomer.races_win,
+        });
+        data.joined[newcomer.id] = now;
+        Announce(data, ClubChatMessageType.SystemPlayerJoined, newcomer, $"{newcomer.name} has joined the club.");
+        return true;
+    }
+
+    /// <summary>The same wherever he is a member; those of the simulated clubs are smaller.</summary>
+    static int MemberId(string userId) =>
+        1_000_000_000 + (int)(BitConverter.ToUInt32(SHA256.HashData(Encoding.UTF8.GetBytes(userId))) % 1_000_000_000);
+
+    ClubChatMessageDb Announce(ClubData data, ClubChatMessageType type, UserDb about, string text)
+    {
+        var message = new ClubChatMessageDb
+        {
+            id = Math.Max(ClubData.MessageId(now, byPlayer: true), data.messages.LastOrDefault()?.id + 2 ?? 0),
+            clubId = data.club.id, userId = about.id, name = about.name, createdAt = now, message = text, messageType = type,
+        };
+        data.messages.Add(message);
+        if (data.messages.Count > ChatLength) data.messages.RemoveAt(0);
+        return message;
+    }
+
+    /// <summary>All clubs in the order of their ranking.</summary>
+    List<ClubDb> AllClubs()
+    {
+        if (allClubs != null) return allClubs;
+        var known = store.clubs.Ids().Select(id => store.clubs.Find(id)!.club).ToDictionary(club => club.id);
+        allClubs = [.. others.Clubs(now).Where(club => !known.ContainsKey(club.id)), .. known.Values];
+        foreach (var club in known.Values) club.clubMembers!.RemoveAll(member => (member.user = Person(member.user_id)!) == null);
+        allClubs.Sort((a, b) => b.power.CompareTo(a.power));
+        for (var i = 0; i < allClubs.Count; i++)
+        {
+            allClubs[i].ranking = i + 1;
+            allClubs[i].clubPoints = ClubPoints.Total(game.club, allClubs[i]);
+        }
+        return allClubs;
+    }
+
+    ClubDb? ClubOf(string userId)
+    {
+        if (clubByMember != null) return clubByMember.GetValueOrDefault(userId);
+        clubByMember = [];
+        foreach (var club in AllClubs())
+            foreach (var member in club.clubMembers!) clubByMember.TryAdd(member.user_id, club);
+        return clubByMember.GetValueOrDefault(userId);
+    }
+
+    /// <summary>A simulated club begins a life of its own with its first player.</summary>
+    ClubData Adopt(int id)
+    {
+        if (store.clubs.Find($"{id}") is { } known)
+        {
+            Refresh(known);
+            return known;
+        }
+        var simulated = others.Club(id, now) ?? throw new Refusal("This club doesn't exist any more.");
+        var copy = RecordJson.Read<ClubDb>(RecordJson.Write(simulated))!;
+        var data = new ClubData { club = copy, since = now, settledRound = LastEndedRound() };
+        store.clubs.Add($"{id}", data);
+        ForgetClubs();
+        Refresh(data);
+        return data;
+    }
+
+    void ForgetClubs() => (allClubs, clubByMember) = (null, null);
+
+    /// <summary>With its ranking, which only some answers tell.</summary>
+    ClubDb Ranked(ClubData data)
+    {
+        ForgetClubs();
+        AllClubs();
+        return data.club;
+    }
+
+    /// <summary>What the player has done in this request also counts for his club's tasks.</summary>
+    public void CountTasks()
+    {
+        if (loaded is not { clubId: not 0 }) return;
+        if (ownClubData?.club.clubMembers!.Find(member => member.user_id == userId) is not { } member) return;
+        for (var i = 0; i < member.objective_status.Count; i++)
+            member.objective_status[i] += TaskCounter(i) - countersBefore[i];
+    }
+
+    int TaskCounter(int index) => (ClubObjectiveType)game.club.objectiveIds[index] switch
+    {
+        ClubObjectiveType.SpendCoins => user.spend_resource_gold,
+        ClubObjectiveType.WinRaces => user.races_win,
+        ClubObjectiveType.DoMergeItems => user.merge_basic,
+        _ => 0,
+    };
+}

@@ -1,0 +1,185 @@
+namespace Backend;
+
+/// <summary>Finding, joining and managing clubs.</summary>
+partial class Operations
+{
+    const int Recommended = 15;
+
+    [Query]
+    ClubDb? GetPlayersClub() => ownClubData is { } data && user.club != null ? Ranked(data) : null;
+
+    [Query]
+    ClubDb GetClub(int id) => AllClubs().Find(club => club.id == id) ?? throw new Refusal("This club doesn't exist any more.");
+
+    [Query]
+    List<ClubDb> GetTopClubLeaderboard() => [.. AllClubs().Take(100)];
+
+    [Query]
+    List<ClubDb> ClubSearch(string query) =>
+        [.. AllClubs().Where(club => club.name.Contains(query.Trim(), StringComparison.OrdinalIgnoreCase)).Take(30)];
+
+    /// <summary>With room for the player: first those of his country, then the ones nearest to his power.</summary>
+    [Query]
+    List<ClubDb> GetClubRecommendations() =>
+    [
+        .. AllClubs().Where(club => club.member_count < club.max_member_count && club.min_member_power <= user.highest_power)
+            .OrderBy(club => club.country != user.country)
+            .ThenBy(club => Math.Abs(club.power / Math.Max(1, club.member_count) - user.highest_power)).Take(Recommended),
+    ];
+
+    [Mutation]
+    ClubDb JoinClub(int id)
+    {
+        if (player.clubId != 0) throw new Refusal("You are in a club already.");
+        var data = Adopt(id);
+        if (user.highest_power < data.club.min_member_power) throw new Refusal("This club wants stronger players.");
+        if (!Add(data, user)) throw new Refusal("This club is full.", RefusalCode.CLUB_IS_FULL);
+        return Enter(data);
+    }
+
+    ClubDb Enter(ClubData data)
+    {
+        player.clubId = data.club.id;
+        player.inbox.RemoveAll(message => message.typeId == InboxType.club_invite);
+        user.club = Refresh(data);
+        RememberCounters();
+        return Ranked(data);
+    }
+
+    [Mutation]
+    ClubDb CreateClub(string name, string country, int minMemberPower, string? description = null)
+    {
+        if (player.clubId != 0) throw new Refusal("You are in a club already.");
+        RequireGoodClub(name, description, 0);
+        Pay(ResourceType.gold, game.club.creationPrice);
+        var data = new ClubData
+        {
+            isFounded = true, since = now, settledRound = LastEndedRound(),
+            club = new()
+            {
+                id = FirstFoundedClub + ClubData.MessageId(now),
+                name = name,
+                description = description ?? "",
+                country = country,
+                min_member_power = minMemberPower,
+                clubMembers = [],
+                objective_status = NoProgress(),
+                max_member_count = 20,
+                max_prestige_points = 500,
+            },
+        };
+        while (store.clubs.Find($"{data.club.id}") != null) data.club.id++;
+        store.clubs.Add($"{data.club.id}", data);
+        Add(data, user, ClubRole.Leader);
+        return Enter(data);
+    }
+
+    void RequireGoodClub(string name, string? description, int ownId)
+    {
+        if (name.Length is < 3 or > 13 || string.IsNullOrWhiteSpace(name)) throw new Refusal("The name of a club has 3 to 13 letters.");
+        if (description?.Length > 300) throw new Refusal("The description is too long.");
+        if (AllClubs().Exists(club => club.id != ownId && club.name.Equals(name, StringComparison.OrdinalIgnoreCase)))
+            throw new Refusal("There is a club with this name already.");
+    }
+
+    [Mutation]
+    ClubDb UpdateClubParameters(int id, string name, string country, int minMemberPower, string? description = null)
+    {
+        RequireManager();
+        if (id != player.clubId) throw new Refusal("This is not your club.");
+        RequireGoodClub(name, description, id);
+        var own = club.club;
+        (own.name, own.description, own.country, own.min_member_power) = (name, description ?? "", country, minMemberPower);
+        return Ranked(club);
+    }
+
+    [Mutation]
+    BaseResponse LeaveClub()
+    {
+        if (ownClubData is not { } data) return Failed("Player has no club");
+        if (self.role == ClubRole.Leader && data.club.clubMembers!.Count > 1) throw new Refusal("Make somebody else the leader first.");
+        Remove(data, self);
+        player.clubId = 0;
+        user.club = null;
+        return Done();
+    }
+
+    /// <summary>What he has done today stays with the club.</summary>
+    void Remove(ClubData data, ClubMemberDb member)
+    {
+        var members = data.club.clubMembers!;
+        members.Remove(member);
+        for (var i = 0; i < member.objective_status.Count; i++) data.club.objective_status[i] += member.objective_status[i];
+        Announce(data, ClubChatMessageType.SystemPlayerLeft, member.user, $"{member.user.name} has left the club.");
+        if (member.role == ClubRole.Leader && members.Count > 0) members.MinBy(other => other.role)!.role = ClubRole.Leader;
+        // A simulated club without players is as it was before them.
+        if (members.Count == 0 || !data.isFounded && !members.Exists(IsPlayer)) store.clubs.Remove($"{data.club.id}");
+    }
+
+    ClubMemberDb OtherMember(string id) => club.club.clubMembers!.Find(member => member.user_id == id)
+        ?? throw new Refusal("This player is not in your club any more.");
+
+    [Mutation]
+    BaseResponse KickFromClub(string userId)
+    {
+        var member = OtherMember(userId);
+        if (self.role >= member.role) throw new Refusal("You can't send this player away.");
+        club.sentAway.Add(userId);
+        Remove(club, member);
+        if (store.players.Find(userId) is { } kicked) kicked.clubId = 0;
+        return Done();
+    }
+
+    /// <summary>There is one leader: who makes another one becomes an assistant.</summary>
+    [Mutation]
+    BaseResponse ClubChangeRole(string targetIdUser, ClubRole role)
+    {
+        var member = OtherMember(targetIdUser);
+        if (self.role != ClubRole.Leader || member == self || !Enum.IsDefined(role)) throw new Refusal("Only the leader can do this.");
+        if (role == ClubRole.Leader) self.role = ClubRole.Assistant;
+        member.role = role;
+        return Done();
+    }
+
+    [Mutation]
+    BaseResponse InviteUserToClub(string inviteeUserId, int clubId)
+    {
+        RequireManager();
+        if (clubId != player.clubId) throw new Refusal("This is not your club.");
+        if (Person(inviteeUserId) is not { } invited) throw new Refusal("This player doesn't exist any more.");
+        if (ClubOf(inviteeUserId) != null) throw new Refusal($"{invited.name} is in a club already.");
+        if (store.players.Find(inviteeUserId) is { } real) Invite(real, club.club);
+        else club.invited.TryAdd(inviteeUserId, now);
+        return Done();
+    }
+
+    void Invite(PlayerData invited, ClubDb by)
+    {
+        if (invited.inbox.Exists(message => message.attributes?.invite_club_id == by.id)) return;
+        invited.inbox.Add(new()
+        {
+            id = invited.NextId(), typeId = InboxType.club_invite, timestamp = now, title = "club", message = "you_were_invited_by_club",
+            attributes = new() { invite_club_id = by.id, clubName = by.name },
+        });
+    }
+
+    /// <summary>Now and then a club asks somebody without one.</summary>
+    void InviteFromOthers()
+    {
+        if (player.clubId != 0 || user.level < 3 || player.lastInvitation + TimeSpan.FromDays(2) > now) return;
+        player.lastInvitation = now;
+        if (GetClubRecommendations().FirstOrDefault() is { } inviting) Invite(player, inviting);
+    }
+
+    [Mutation]
+    BaseResponse RespondToClubInvite(int inboxId, bool accept)
+    {
+        var invitation = player.inbox.Find(message => message.id == inboxId && message.typeId == InboxType.club_invite)
+            ?? throw new Refusal("This invitation is over.");
+        player.inbox.Remove(invitation);
+        if (!accept) return Done();
+        if (player.clubId != 0) LeaveClub();
+        JoinClub(invitation.attributes!.invite_club_id);
+        return Done();
+    }
+}

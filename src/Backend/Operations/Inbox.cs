@@ -1,0 +1,54 @@
+namespace Backend;
+
+/// <summary>Messages, rewards that wait, and codes.</summary>
+partial class Operations
+{
+    [Query]
+    List<InboxDef> GetInbox() => [.. player.inbox, .. content.Inbox(now)];
+
+    [Query]
+    List<InboxDef> GetEventInbox() => content.EventInbox(now);
+
+    [Query]
+    List<InboxRewardDb> UserInboxRewards(string idUser)
+    {
+        RequireSelf(idUser);
+        return player.inboxRewards;
+    }
+
+    [Mutation]
+    BaseResponse ClaimInboxReward(string idUser, int id)
+    {
+        RequireSelf(idUser);
+        if (player.inboxRewards.Find(reward => reward.id == id) is not { } reward) return Failed("This reward is not there any more.");
+        if (reward.isClaimed) return Failed("You have this reward already.");
+        if (reward.IsExpired(now)) return Failed("The time for this reward is over.");
+        Give(reward.rewards);
+        reward.claimedAt = now;
+        return Done();
+    }
+
+    /// <summary>Each code is good for one reward.</summary>
+    [Mutation]
+    InboxRewardDb ApplyRedeemCode(string redeemCode)
+    {
+        var code = redeemCode.Trim().ToUpperInvariant();
+        if (!content.redeemCodes.TryGetValue(code, out var reward)) throw new Refusal("There is no such code.");
+        if (!player.usedCodes.Add(code)) throw new Refusal("You have used this code already.", RefusalCode.MAX_CLAIMS_REACHED);
+        return AddInboxReward(reward);
+    }
+
+    InboxRewardDb AddInboxReward(InboxRewardDb reward)
+    {
+        var own = RecordJson.Read<InboxRewardDb>(RecordJson.Write(reward))!;
+        own.id = player.NextId();
+        own.createdAt = now;
+        player.inboxRewards.Add(own);
+        return own;
+    }
+
+    void RequireSelf(string id)
+    {
+        if (id != userId) throw new Refusal("This belongs to another player.");
+    }
+}

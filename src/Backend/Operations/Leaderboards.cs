@@ -1,0 +1,165 @@
+namespace Backend;
+
+/// <summary>Rankings and profiles. Every list has the player himself, with his real place.</summary>
+partial class Operations
+{
+    const int TopRows = 10, RowsAround = 5, LowLevel = 10;
+
+    static readonly TimeSpan medalsAfterEvent = TimeSpan.FromDays(10);
+    Dictionary<int, (int roadmap, int number, int rank)>? trackRanks;
+
+    [Query]
+    List<LeaderboardResponse> GetTopPlayersLeaderboard(LeaderboardType type) => Top(Everybody(), type);
+
+    [Query]
+    List<LeaderboardResponse> GetTopCountryPlayersLeaderboard(LeaderboardType type) =>
+        Top(Everybody().Where(other => other.country == user.country), type);
+
+    [Query]
+    List<LeaderboardResponse> GetPlayerLowLevelLeaderboard() =>
+        Top(Everybody().Where(other => other.level <= LowLevel || other == user), LeaderboardType.TOTAL_POWER);
+
+    [Query]
+    List<LeaderboardResponse> GetPlayerLeaderboard(LeaderboardType type)
+    {
+        var all = Ranked(Everybody(), type);
+        var own = all.FindIndex(row => row.user == user);
+        return [.. all.Skip(Math.Max(0, own - RowsAround)).Take(2 * RowsAround + 1).Select(row => Entry(row, type))];
+    }
+
+    IEnumerable<UserDb> Everybody() => others.Players(now).Append(user);
+
+    List<LeaderboardResponse> Top(IEnumerable<UserDb> players, LeaderboardType type) =>
+        [.. Ranked(players, type).Where(row => row.placement <= TopRows || row.user == user).Select(row => Entry(row, type))];
+
+    List<(UserDb user, int placement)> Ranked(IEnumerable<UserDb> players, LeaderboardType type) =>
+        [.. players.OrderByDescending(other => Value(other, type)).Select((other, i) => (other, i + 1))];
+
+    int Value(UserDb other, LeaderboardType type) => type switch
+    {
+        LeaderboardType.PERMANENT_POWER => other.highest_permanent_power,
+        LeaderboardType.TOTAL_POWER => other.highest_power,
+        _ => BestTrack(other).rank,
+    };
+
+    /// <summary>The rank goes over all roadmaps, the number begins anew on each.</summary>
+    (int roadmap, int number, int rank) BestTrack(UserDb other)
+    {
+        if (trackRanks == null)
+        {
+            trackRanks = [];
+            foreach (var roadmap in content.Roadmaps(now))
+                for (var i = 0; i < roadmap.sprint_tracks.Count; i++)
+                    trackRanks.TryAdd(roadmap.sprint_tracks[i].id, (roadmap.id, i + 1, trackRanks.Count + 1));
+        }
+        return trackRanks.GetValueOrDefault(other.lastFinishedTrackId ?? 0);
+    }
+
+    LeaderboardResponse Entry((UserDb user, int placement) row, LeaderboardType type)
+    {
+        var (other, club) = (row.user, ClubOf(row.user.id));
+        var isByTrack = type == LeaderboardType.BEST_TRACK;
+        var track = isByTrack ? BestTrack(other) : default;
+        return new()
+        {
+            userId = other.id,
+            name = other.name,
+            country = other.country,
+            placement = row.placement,
+            value = isByTrack ? track.number : Value(other, type),
+            roadmapId = isByTrack ? track.roadmap : null,
+            clubName = club?.name,
+            clubLeagueRank = club?.leagueRank,
+            clubGroup = club?.group,
+            activeMedals = ActiveMedals(other),
+        };
+    }
+
+    List<MedalDb> ActiveMedals(UserDb other) => [.. other.medals.Where(medal => medal.IsActive(now))];
+
+    RoadmapDef Event(int roadmapId) => content.Roadmaps(now).Find(roadmap => roadmap.id == roadmapId)
+        ?? throw new Refusal("This event is over.");
+
+    int TracksPassed(UserDb other, RoadmapDef roadmap) =>
+        other == user ? roadmap.sprint_tracks.Count(track => IsWon(track.id)) : others.EventTracks(other, roadmap, now);
+
+    /// <summary>For the best of an event that ended since the last session.</summary>
+    void AwardEventMedals()
+    {
+        foreach (var roadmap in content.Roadmaps(now))
+        {
+            if (!(roadmap.endTime < now) || TracksPassed(user, roadmap) is var own && own == 0 || !player.eventsAwarded.Add(roadmap.id)) continue;
+            if (others.Players(now).Count(other => others.EventTracks(other, roadmap, now) > own) < PlacesWithMedal)
+                AddMedal(MedalType.EventTopPlayer, roadmap.endTime + medalsAfterEvent);
+        }
+    }
+
+    /// <summary>The first five, then the ones around the player.</summary>
+    [Query]
+    List<EventLeaderboardResponse> GetEventLeaderboardForUser(int roadmapId)
+    {
+        var roadmap = Event(roadmapId);
+        var passed = Everybody().Select(other => (other, tracks: TracksPassed(other, roadmap)));
+        var active = passed.Where(row => row.tracks > 0 || row.other == user);
+        List<EventLeaderboardResponse> all = [.. active.OrderByDescending(row => row.tracks).Select((row, i) => new EventLeaderboardResponse
+        {
+            userId = row.other.id,
+            name = row.other.name,
+            country = row.other.country,
+            tracksPassed = row.tracks,
+            order = i + 1,
+            activeMedals = ActiveMedals(row.other),
+        })];
+        var own = all.FindIndex(row => row.userId == userId);
+        return [.. all.Where((row, i) => i < 5 || Math.Abs(i - own) <= 2)];
+    }
+
+    [Query]
+    List<TopClubsEventLeaderboardResponse> GetTopClubsEventLeaderboard(int roadmapId)
+    {
+        var roadmap = Event(roadmapId);
+        var clubs = AllClubs().Select(club => (club, points: club.clubMembers!.Sum(member => TracksPassed(member.user, roadmap))));
+        return [.. clubs.OrderByDescending(row => row.points).Take(50).Select((row, i) => new TopClubsEventLeaderboardResponse
+        {
+            id = row.club.id,
+            name = row.club.name,
+            points = row.points,
+            placement = i + 1,
+            country = row.club.country,
+            leagueRank = row.club.leagueRank,
+            group = row.club.group,
+            memberCount = row.club.member_count,
+            maxMemberCount = row.club.max_member_count,
+        })];
+    }
+
+    [Query]
+    UserDetail GetUserDetail(string userId)
+    {
+        var person = Person(userId) ?? throw new Refusal("This player doesn't exist any more.");
+        var detail = others.Player(userId, now) == null ? RealDetail(store.players.Find(userId)!) : others.Detail(person, now);
+        detail.club = ClubOf(userId);
+        detail.canBeInvited = detail.club == null && ownClubData?.invited.ContainsKey(userId) != true;
+        var place = 1 + others.Players(now).Count(other => other.highest_power > person.highest_power);
+        detail.topLeaderboardPosition = place <= 100 ? place : null;
+        return detail;
+    }
+
+    static UserDetail RealDetail(PlayerData data)
+    {
+        var row = data.user;
+        return new()
+        {
+            name = row.name,
+            country = row.country,
+            highest_power = row.highest_power,
+            techs_researched = row.techs_researched,
+            achievementLevelTotal = Enum.GetValues<AchievementType>().Sum(type => AchievementRules.Level(row, type)),
+            lastFinishedTrackId = row.lastFinishedTrackId,
+            tech_bike_count = row.tech_bike_count,
+            userTechTrees = data.techs,
+            medals = row.medals,
+            cyclists = [.. row.cyclists.Where(IsInTeam).OrderByDescending(rider => rider.power).Take(5)],
+        };
+    }
+}

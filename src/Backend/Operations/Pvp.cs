@@ -1,0 +1,230 @@
+namespace Backend;
+
+/// <summary>Contests between players, in leagues of a day, a week and a month.</summary>
+partial class Operations
+{
+    const int PvpOpponents = 9, RowsOfBoard = 100, RowsOfHistory = 10, PlacesWithMedal = 10;
+    static readonly int[] scores = [40, 32, 26, 21, 17, 13, 10, 7, 4, 2];
+
+    /// <summary>The league that runs at a moment.</summary>
+    ContestLeague LeagueAt(PvpLeaderboardType type, DateTime time) => ContestLeague.At(game.pvp, type, time);
+
+    ContestLeague EndedLeague(PvpHistoryLeaderboardType type)
+    {
+        var kind = type switch
+        {
+            PvpHistoryLeaderboardType.MONTH_1 => PvpLeaderboardType.MONTH,
+            PvpHistoryLeaderboardType.WEEK_1 => PvpLeaderboardType.WEEKLY,
+            _ => PvpLeaderboardType.DAY,
+        };
+        var league = LeagueAt(kind, now);
+        for (var i = kind == PvpLeaderboardType.DAY ? (int)type : 1; i > 0; i--) league = LeagueAt(kind, league.start.AddSeconds(-1));
+        return league;
+    }
+
+    PvpResults Scores(PvpLeaderboardType type) =>
+        player.pvp.leagues.TryGetValue(type, out var known) ? known : player.pvp.leagues[type] = new();
+
+    int OwnScore(ContestLeague league) => Scores(league.type).scores.GetValueOrDefault(league.end);
+
+    [Query]
+    PvpTeamDb GetPvp() => new()
+    {
+        userId = userId!,
+        dailyScore = OwnScore(LeagueAt(PvpLeaderboardType.DAY, now)),
+        weeklyScore = OwnScore(LeagueAt(PvpLeaderboardType.WEEKLY, now)),
+        monthlyScore = OwnScore(LeagueAt(PvpLeaderboardType.MONTH, now)),
+    };
+
+    /// <summary>Everybody who has scored, best first.</summary>
+    List<(UserDb user, int score)> Table(ContestLeague league, DateTime time)
+    {
+        List<(UserDb user, int score)> table = [(user, OwnScore(league))];
+        foreach (var other in others.Players(now)) table.Add((other, others.PvpScore(other, league.start, league.end, time)));
+        table.RemoveAll(row => row.score == 0);
+        table.Sort((a, b) => b.score.CompareTo(a.score));
+        return table;
+    }
+
+    /// <summary>The best, and the player wherever he stands.</summary>
+    [Query]
+    List<PvpTeamDb> GetPvpLeaderBoard(PvpLeaderboardType type)
+    {
+        var table = Table(LeagueAt(type, now), now);
+        List<PvpTeamDb> board = [];
+        for (var i = 0; i < table.Count; i++)
+        {
+            var (other, score) = table[i];
+            if (i >= RowsOfBoard && other != user) continue;
+            var row = Contestant(other, position: i + 1);
+            row.dailyScore = row.weeklyScore = row.monthlyScore = score;
+            board.Add(row);
+        }
+        return board;
+    }
+
+    [Query]
+    PvpHistoryDb GetPvpLeaderBoardHistory(PvpHistoryLeaderboardType type)
+    {
+        var league = EndedLeague(type);
+        var date = type == PvpHistoryLeaderboardType.MONTH_1 ? league.start : league.end;
+        var history = new PvpHistoryDb { day = date.Day, month = date.Month, year = date.Year, leaderboard = [] };
+        if (user.createdAt > league.end) return history;
+        var table = Table(league, league.end);
+        history.position = table.FindIndex(row => row.user == user) + 1;
+        history.reward = PlaceReward(league.type, history.position);
+        history.rewardClaimed = Scores(league.type).claimed.Contains(league.end);
+        for (var i = 0; i < Math.Min(RowsOfHistory, table.Count); i++)
+        {
+            var (other, score) = table[i];
+            var club = ClubOf(other.id);
+            history.leaderboard.Add(new()
+            {
+                position = i + 1, score = score, user = other, club_name = club?.name, league_rank = club?.leagueRank, group = club?.group,
+            });
+        }
+        return history;
+    }
+
+    Resource? PlaceReward(PvpLeaderboardType type, int position)
+    {
+        var rewards = type switch
+        {
+            PvpLeaderboardType.DAY => game.daily_league_rewards,
+            PvpLeaderboardType.WEEKLY => game.weekly_league_rewards,
+            _ => game.monthly_league_rewards,
+        };
+        if (position == 0) return null;
+        // A line whose end lies before its beginning is for all further places.
+        return rewards.Find(line =>
+            position >= line.position_min && (position <= line.position_max || line.position_max < line.position_min))?.reward;
+    }
+
+    [Mutation]
+    BaseResponse ClaimHistoryReward(PvpHistoryLeaderboardType type)
+    {
+        var history = GetPvpLeaderBoardHistory(type);
+        if (history.reward == null) throw new Refusal("There is no reward for this place.");
+        var league = EndedLeague(type);
+        if (!Scores(league.type).claimed.Add(league.end))
+            throw new Refusal("You have this reward already.", RefusalCode.MAX_CLAIMS_REACHED);
+        Grant([history.reward]);
+        return Done();
+    }
+
+    /// <summary>Medals of the leagues that ended since the last session, until the next one of their kind ends.</summary>
+    void AwardPvpMedals()
+    {
+        Award(PvpHistoryLeaderboardType.DAY_1, MedalType.DailyPvP);
+        Award(PvpHistoryLeaderboardType.WEEK_1, MedalType.WeeklyPvP);
+        Award(PvpHistoryLeaderboardType.MONTH_1, MedalType.MonthlyPvP);
+
+        void Award(PvpHistoryLeaderboardType type, MedalType medal)
+        {
+            var league = EndedLeague(type);
+            var own = Scores(league.type);
+            if (OwnScore(league) == 0 || !own.awarded.Add(league.end)) return;
+            if (Table(league, league.end).FindIndex(row => row.user == user) < PlacesWithMedal)
+                AddMedal(medal, LeagueAt(league.type, now).end);
+        }
+    }
+
+    /// <summary>The ones whom the next contest will really be against.</summary>
+    [Query]
+    List<PvpTeamDb> GetPvpOpponents(int[] cyclists)
+    {
+        if (player.pvp.opponents.Count == 0) DealPvpOpponents();
+        return [.. player.pvp.opponents.Select(id => others.Player(id, now)).OfType<UserDb>()
+            .Select(other => Contestant(other, power: other.highest_power))];
+    }
+
+    PvpTeamDb Contestant(UserDb other, int power = 0, int position = 0, int score = 0) =>
+        new() { userId = other.id, user = other, club = ClubOf(other.id), power = power, position = position, score = score };
+
+    void DealPvpOpponents()
+    {
+        var near = others.Players(now).OrderBy(other => Math.Abs(Math.Log((other.highest_power + 1.0) / (user.highest_power + 1))))
+            .Take(PvpOpponents * 3).ToArray();
+        random.Shuffle(near);
+        player.pvp.opponents = [.. near.Take(PvpOpponents).Select(other => other.id)];
+    }
+
+    [Mutation]
+    PvpSingleFightResponse PvpFightSingle(int[] args, PvpFightType pvpFightType, int teamPower)
+    {
+        PayContest(args, pvpFightType, 1);
+        var results = Contest(Strength(pvpFightType, teamPower));
+        return new() { results = results, nextOpponents = GetPvpOpponents(args) };
+    }
+
+    [Mutation]
+    PvpMultiFightResponse PvpFightMultiple(int[] cyclist, PvpFightType pvpFightType, int teamPower)
+    {
+        var times = game.pvp.multifight_count;
+        PayContest(cyclist, pvpFightType, times);
+        var own = Enumerable.Range(0, times).Select(_ => Contest(Strength(pvpFightType, teamPower)).Find(row => row.userId == userId)!)
+            .ToList();
+        var places = own.GroupBy(row => row.position).OrderBy(same => same.Key);
+        return new()
+        {
+            pointsScored = own.Sum(row => row.score),
+            placementResults = [.. places.Select(same => new PvpMultiFightPlacementResult
+            {
+                placement = same.Key, numberOfWins = same.Count(), points = same.Sum(row => row.score),
+            })],
+            nextOpponents = GetPvpOpponents(cyclist),
+        };
+    }
+
+    void PayContest(int[] cyclists, PvpFightType type, int times)
+    {
+        if (!cyclists.Any(id => team.Any(rider => rider.id == id)))
+            throw new Refusal("Choose a rider first.", RefusalCode.NO_CYCLIST_SPECIFIED);
+        var price = type switch
+        {
+            PvpFightType.PowerDecrease => game.pvp.pvp_energy_cost_low,
+            PvpFightType.PowerBoost => game.pvp.pvp_energy_cost_high,
+            _ => game.pvp.pvp_energy_cost_standard,
+        };
+        Pay(ResourceType.energy_champ, price * times);
+        Count(AchievementType.tournament_arc, times);
+    }
+
+    int Strength(PvpFightType type, int power) => type switch
+    {
+        PvpFightType.PowerDecrease => power * (100 - game.pvp.pvp_energy_percentage_power_reduction) / 100,
+        PvpFightType.PowerBoost => power * (100 + game.pvp.pvp_energy_percentage_power_bonus) / 100,
+        _ => power,
+    };
+
+    /// <summary>Everybody has a better or worse day. The score counts for all three leagues; the next opponents are dealt.</summary>
+    List<PvpTeamDb> Contest(int power)
+    {
+        var field = GetPvpOpponents([]).Select(row => (row.user, strength: row.power * Form())).Append((user, strength: power * Form()));
+        var order = field.OrderByDescending(row => row.strength).Select(row => row.user);
+        List<PvpTeamDb> results = [.. order.Select((other, i) => Contestant(other, position: i + 1, score: scores.ElementAtOrDefault(i)))];
+        var own = results.Find(row => row.userId == userId)!.score;
+        foreach (var type in Enum.GetValues<PvpLeaderboardType>())
+        {
+            var end = LeagueAt(type, now).end;
+            var kept = Scores(type).scores;
+            kept[end] = kept.GetValueOrDefault(end) + own;
+            foreach (var old in kept.Keys.Where(key => key < now.AddDays(-70)).ToList()) kept.Remove(old);
+        }
+        DealPvpOpponents();
+        return results;
+
+        double Form() => 0.8 + 0.4 * random.NextDouble();
+    }
+
+    [Mutation]
+    BuyPvpSlotResponse BuyBonusPvpSlot(ResourceType costType)
+    {
+        var prices = costType == ResourceType.gems ? game.pvp.pvp_bonus_slot_prices_gems : game.pvp.pvp_bonus_slot_prices_gold;
+        if (costType is not (ResourceType.gold or ResourceType.gems) || user.pvp_bonus_slots_unlocked >= prices.Count)
+            throw new Refusal("There is no further place to buy.");
+        var price = Item(costType, prices[user.pvp_bonus_slots_unlocked]);
+        Pay(price);
+        return new() { slotsUnlocked = ++user.pvp_bonus_slots_unlocked, resource = price };
+    }
+}

@@ -1,0 +1,208 @@
+namespace Backend;
+
+/// <summary>Daily rewards, daily quests, the quest of a player's level, and the legendary chain.</summary>
+partial class Operations
+{
+    const int TrackThatOpensTechPoints = 15;
+
+    /// <summary>Once a day. The step of the chain says what, whatever was sent.</summary>
+    [Mutation]
+    BaseResponse GetDailyReward()
+    {
+        if (user.timestamp_daily_reward.Date >= now.Date)
+            throw new Refusal("You have today's reward already. Come back tomorrow!", RefusalCode.MAX_CLAIMS_REACHED);
+        var day = Math.Clamp(user.daily_chain_day, 0, content.dailyChain.Count - 1);
+        var reward = Copy(content.dailyChain.Find(step => step.order == day + 1)!.resources);
+        if (!IsWon(TrackThatOpensTechPoints)) reward.RemoveAll(item => item.type == ResourceType.tech_points);
+        if (reward.Find(item => item.type == ResourceType.gold) is { } gold) gold.amount *= user.level;
+        Give(reward);
+        user.daily_chain_day = (day + 1) % content.dailyChain.Count;
+        user.timestamp_daily_reward = now;
+        Count(AchievementType.pick_daily_rewards);
+        return Done();
+    }
+
+    [Mutation]
+    List<QuestDb> GetDailyQuests()
+    {
+        if (player.dailyQuestsDay == now.Date) return player.dailyQuests;
+        player.dailyQuestsDay = now.Date;
+        player.dailyQuestsSkipped = 0;
+        var hasEvent = content.Roadmaps(now).Exists(roadmap => roadmap.startTime <= now && roadmap.endTime > now);
+        player.dailyQuests = [NewQuest(QuestGiverType.NORMAL, 1)];
+        if (hasEvent && content.dailyQuests.Exists(quest => quest.questGiverType == QuestGiverType.EVENT))
+            player.dailyQuests.Add(NewQuest(QuestGiverType.EVENT, 1));
+        return player.dailyQuests;
+    }
+
+    /// <summary>Each quest that follows on the same day asks for more and gives more.</summary>
+    QuestDb NewQuest(QuestGiverType giver, int level)
+    {
+        List<QuestDb> open = [.. content.dailyQuests.Where(quest => quest.questGiverType == giver)];
+        var quest = RecordJson.Read<QuestDb>(RecordJson.Write(open[random.Next(open.Count)]))!;
+        quest.id = player.NextId();
+        (quest.userId, quest.level, quest.createdAt) = (userId!, level, now);
+        quest.dailyQuestObjectiveTypeId = (int)quest.type;
+        quest.requiredProgress = quest.requiredProgress * (level + 1) / 2;
+        foreach (var item in quest.rewards) item.amount = item.amount * (level + 1) / 2;
+        quest.startValue = QuestCounter(quest.type);
+        return quest;
+    }
+
+    int QuestCounter(QuestObjectiveType type) => type switch
+    {
+        QuestObjectiveType.PLAY_RACE => user.races_play,
+        QuestObjectiveType.SIMULATE_RACE => user.races_simulate,
+        QuestObjectiveType.CLICK_SMILEYS => user.camp_item_picker,
+        QuestObjectiveType.MERGE_ITEMS => user.merge_basic,
+        QuestObjectiveType.FINAL_MERGE => user.merge_final,
+        QuestObjectiveType.SPEND_ENERGY => user.spend_resource_energy,
+        QuestObjectiveType.SPEND_GOLD => user.spend_resource_gold,
+        QuestObjectiveType.WIN_RACE => user.races_win,
+        QuestObjectiveType.EARN_GOLD => user.earn_resource_gold,
+        _ => 0,
+    };
+
+    /// <summary>What a quest wants to be given.</summary>
+    static ResourceType? Wanted(QuestObjectiveType type) => type switch
+    {
+        QuestObjectiveType.SINK_TECH_POINTS => ResourceType.tech_points,
+        QuestObjectiveType.SINK_TIER_UPGRADERS => ResourceType.tier_upgraders,
+        QuestObjectiveType.SINK_GOLD => ResourceType.gold,
+        QuestObjectiveType.SINK_ENERGY => ResourceType.energy,
+        QuestObjectiveType.SINK_CHAMP_ENERGY => ResourceType.energy_champ,
+        _ => null,
+    };
+
+    [Mutation]
+    List<QuestDb> FinishDailyQuest(int userDailyQuestId, bool payGems)
+    {
+        var config = game.daily_quest_config;
+        var quest = player.dailyQuests.Find(quest => quest.id == userDailyQuestId) ?? throw new Refusal("This quest is over.");
+        if (payGems)
+        {
+            if (player.dailyQuestsSkipped >= config.maxSkipCount)
+                throw new Refusal("You can't skip more quests today.", RefusalCode.MAX_CLAIMS_REACHED);
+            Pay(config.skipCost);
+            player.dailyQuestsSkipped++;
+        }
+        else if (Wanted(quest.type) is { } wanted) Pay(wanted, quest.requiredProgress);
+        else if (QuestCounter(quest.type) - quest.startValue < quest.requiredProgress) throw new Refusal("This quest is not finished yet.");
+        Grant(quest.rewards);
+        player.dailyQuests.Remove(quest);
+        if (quest.level < config.maxQuestLevel) player.dailyQuests.Add(NewQuest(quest.questGiverType, quest.level + 1));
+        return player.dailyQuests;
+    }
+
+    /// <summary>None once it is done.</summary>
+    [Query]
+    QuestForPlayerLevelDef? GetCurrentQuestForPlayerLevelDef() =>
+        content.levelQuests.Find(quest => user.currentQuestForPlayerLevelProgress is { } progress && !progress.IsInFinalState()
+            ? quest.id == player.levelQuest
+            : quest.level == user.level && !player.levelQuestsDone.Contains(quest.id));
+
+    [Mutation]
+    QuestForPlayerLevelDb AcceptCurrentQuestForPlayerLevel(int questId, int startValue)
+    {
+        if (GetCurrentQuestForPlayerLevelDef() is not { } quest || quest.id != questId)
+            throw new Refusal("This quest is not on offer any more.");
+        if (user.currentQuestForPlayerLevelProgress is { } running && !running.IsInFinalState()) return running;
+        player.levelQuest = questId;
+        return user.currentQuestForPlayerLevelProgress = new(startValue)
+        {
+            id = player.NextId(), questState = QuestForPlayerLevelState.InProgress, expiresAt = now.AddHours(quest.hoursToComplete),
+        };
+    }
+
+    QuestForPlayerLevelDb LevelQuest(int progressId) =>
+        user.currentQuestForPlayerLevelProgress is { } progress && progress.id == progressId
+            ? progress
+            : throw new Refusal("This quest is over.");
+
+    /// <summary>What was completed in time stays completed.</summary>
+    [Mutation]
+    QuestForPlayerLevelDb UpdateCurrentQuestForPlayerLevelProgress(int questProgressId, QuestForPlayerLevelState state)
+    {
+        var progress = LevelQuest(questProgressId);
+        if (progress.questState != QuestForPlayerLevelState.InProgress) return progress;
+        if (state is not (QuestForPlayerLevelState.Completed or QuestForPlayerLevelState.Expired))
+            throw new Refusal("A quest can't go there by itself.");
+        var isOver = progress.expiresAt + tolerance < now;
+        if (state == QuestForPlayerLevelState.Expired && progress.expiresAt > now + tolerance) return progress;
+        progress.questState = isOver ? QuestForPlayerLevelState.Expired : state;
+        return progress;
+    }
+
+    [Mutation]
+    BaseResponse ClaimCurrentQuestForPlayerLevel(int questProgressId)
+    {
+        var progress = LevelQuest(questProgressId);
+        var quest = content.levelQuests.Find(quest => quest.id == player.levelQuest)!;
+        switch (progress.questState)
+        {
+            case QuestForPlayerLevelState.Completed:
+                Grant(quest.rewards);
+                progress.questState = QuestForPlayerLevelState.Claimed;
+                break;
+            case QuestForPlayerLevelState.Expired:
+                Grant(quest.consolationPrize);
+                progress.questState = QuestForPlayerLevelState.ExpirationConfirmed;
+                break;
+            default:
+                throw new Refusal("This quest has no reward to claim.");
+        }
+        player.levelQuestsDone.Add(quest.id);
+        return Done();
+    }
+
+    /// <summary>Each player has his own time in the chain, from the first session while it runs.</summary>
+    void BeginLegendaryChain()
+    {
+        var chain = content.LegendaryChain(now);
+        if (player.legendaryChain == chain.id || !chain.IsActive(now)) return;
+        player.legendaryChain = chain.id;
+        var end = now + chain.durationForUserTimeSpan;
+        user.legendaryChainProgress = new()
+        {
+            legendaryChainPlayersStartTime = now, entryOrdersClaimed = [], endsAt = end < chain.dateEnd ? end : chain.dateEnd,
+        };
+    }
+
+    /// <summary>Premium entries are gates: those behind the next one stay closed until it is claimed.</summary>
+    [Mutation]
+    BaseResponse ClaimLegendaryChainEntry(int order)
+    {
+        var chain = content.LegendaryChain(now);
+        var entries = chain.legendaryChainEntries;
+        if (player.legendaryChain != chain.id || user.legendaryChainProgress is not { } progress || progress.endsAt <= now)
+            return Failed("This chain is over.");
+        if (entries.Find(entry => entry.order == order) is not { } entry) return Failed("This reward doesn't exist.");
+        if (progress.entryOrdersClaimed.Contains(order)) return Failed("You have this reward already.");
+        var gates = entries.Where(gate => gate.priceType == LegendaryChainPriceType.PREMIUM).Select(gate => gate.order);
+        var firstGate = gates.Except(progress.entryOrdersClaimed).DefaultIfEmpty(entries.Count).Min();
+        if (order > firstGate) return Failed("Claim the rewards before this one first.");
+        if (entry.priceType == LegendaryChainPriceType.PREMIUM && !IsBoughtSince(entry.tradeId, progress.legendaryChainPlayersStartTime))
+            return Failed("This reward must be bought first.");
+        Grant([entry.reward]);
+        progress.entryOrdersClaimed.Add(order);
+        return Done();
+    }
+
+    bool IsBoughtSince(int? tradeId, DateTime start) =>
+        tradeId is { } id && player.trades.GetValueOrDefault(id)?.purchased_at?.Exists(time => time >= start) == true;
+
+    [Mutation]
+    BaseResponse AdvanceProgressHandTutorial(TutorialType type, int finishedStage, bool isFinalStage)
+    {
+        player.handTutorials.RemoveAll(tutorial => tutorial.type == type);
+        player.handTutorials.Add(new() { type = type, completedStage = finishedStage, isFinished = isFinalStage });
+        return Done();
+    }
+
+    [Mutation]
+    BaseResponse InsertUserTutorial(int value, string feature)
+    {
+        player.tutorials[feature] = value;
+        return Done();
+    }
+}

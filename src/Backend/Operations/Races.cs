@@ -1,0 +1,211 @@
+namespace Backend;
+
+/// <summary>Races and what they bring. The game works out their result; its reward is granted when it reports the race.</summary>
+partial class Operations
+{
+    IEnumerable<(RoadmapDef roadmap, SprintTrackDef track)> sprintTracks =>
+        content.Roadmaps(now).SelectMany(roadmap => roadmap.sprint_tracks, (roadmap, track) => (roadmap, track));
+
+    (RoadmapDef roadmap, SprintTrackDef track) Sprint(int id)
+    {
+        foreach (var found in sprintTracks)
+            if (found.track.id == id) return found;
+        throw new Refusal("This track doesn't exist any more.");
+    }
+
+    TrackStatisticsDb Statistics(TrackDef track) => track is SuperTrackDef
+        ? player.superTracks.TryGetValue(track.id, out var super) ? super : player.superTracks[track.id] = new(track.id)
+        : player.tracks.TryGetValue(track.id, out var sprint) ? sprint : player.tracks[track.id] = new(track.id);
+
+    bool IsWon(int trackId) => player.tracks.TryGetValue(trackId, out var statistics) && TrackRules.Wins(statistics) > 0;
+
+    void RequireOpen(TrackDef track)
+    {
+        bool? parent = track.requiredTrackId > 0 ? IsWon(track.requiredTrackId.Value) : null;
+        bool? optional = track is SprintTrackDef { optionalTrackId: > 0 and { } id } ? IsWon(id) : null;
+        if (TrackRules.State(track, Statistics(track), parent, optional) == TrackState.Locked)
+            throw new Refusal("This track is still locked.");
+        if (track is not SprintTrackDef sprint) return;
+        AddRecords(sprint);
+        if (TrackRules.IsPremiumLocked(sprint)) throw new Refusal("This track must be unlocked first.");
+    }
+
+    /// <summary>A sprint that was ridden. Its energy was paid at the start.</summary>
+    [Mutation]
+    BaseResponse MinigameCompleted(int id, int[] cyclists, int place, List<Resource> reward, int power, int permanentPower)
+    {
+        var track = Sprint(id).track;
+        RequireOpen(track);
+        Count(AchievementType.races_play);
+        Finish(track, cyclists, place, reward, power, permanentPower, times: 1, simulated: false);
+        return Done();
+    }
+
+    [Mutation]
+    BaseResponse TrackSimulated(int id, int[] cyclists, int place, List<Resource> reward, int power, int permanentPower,
+        int timesSimulated = 1)
+    {
+        var track = content.superTracks.Find(track => track.id == id) ?? (TrackDef)Sprint(id).track;
+        if (cyclists.Length == 0) throw new Refusal("Choose a rider first.", RefusalCode.NO_CYCLIST_SPECIFIED);
+        if (timesSimulated < 1 || timesSimulated > Math.Max(1, player.pass.multi_quick_win))
+            throw new Refusal("You can't simulate so many races at once.");
+        RequireOpen(track);
+        Pay(ResourceType.energy, track.energy_cost * timesSimulated);
+        Count(AchievementType.races_simulate, timesSimulated);
+        Finish(track, cyclists, place, reward, power, permanentPower, timesSimulated, simulated: true);
+        return Done();
+    }
+
+    void Finish(TrackDef track, int[] cyclists, int place, List<Resource> reward, int power, int permanentPower, int times, bool simulated)
+    {
+        var isWon = place == 1;
+        RequireFair(track, cyclists, place, reward, times, simulated);
+        Give(reward);
+
+        var statistics = Statistics(track);
+        var isFirstWin = isWon && track is SprintTrackDef && TrackRules.Wins(statistics) == 0;
+        if (isWon && track is SuperTrackDef super) PayCycle(super, (SuperTrackStatisticsDb)statistics, times);
+        TrackRules.Record(track, statistics, times, isWon, simulated);
+        if (isFirstWin) user.lastFinishedTrackId = track.id;
+
+        Count(isWon ? AchievementType.races_win : AchievementType.races_lose, times);
+        user.track_singularity = Math.Max(user.track_singularity, TrackRules.Wins(statistics));
+        user.highest_power = Math.Max(user.highest_power, power);
+        user.highest_permanent_power = Math.Max(user.highest_permanent_power, permanentPower);
+        foreach (var rider in user.cyclists.Where(rider => cyclists.Contains(rider.id)))
+        {
+            rider.races_played += times;
+            if (isWon) rider.races_won += times;
+        }
+    }
+
+    /// <summary>The game shows this reward by itself and doesn't report it.</summary>
+    void PayCycle(SuperTrackDef track, SuperTrackStatisticsDb statistics, int times)
+    {
+        if (statistics.cycleWins + times < TrackRules.CycleLength(statistics.cycle)) return;
+        var (gold, gems) = TrackRules.CycleReward(track, statistics.cycle);
+        Give(Item(ResourceType.gold, gold), Item(ResourceType.gems, gems));
+    }
+
+    /// <summary>
+    /// The amounts follow from the track and the riders; only the luck is the game's. Boosts of the moment leave some room.
+    /// </summary>
+    void RequireFair(TrackDef track, int[] cyclists, int place, List<Resource> reward, int times, bool simulated)
+    {
+        var expected = new RaceReward
+        {
+            track = track,
+            place = Math.Max(1, place),
+            simulated = simulated,
+            times = times,
+            game = game,
+            player = user,
+            research = research,
+            now = now,
+            random = random,
+            riders = [.. user.cyclists.Where(rider => cyclists.Contains(rider.id)).Select(rider => (Rider)rider)],
+            drawMergeItem = () => null,
+        }.Compute();
+        var roadmap = content.Roadmaps(now).Find(roadmap => roadmap.sprint_tracks.Contains(track));
+        var levelFactor = 1 + user.level * (roadmap?.roadmap_reward_coefficients?.Max(entry => entry.amount) ?? 0);
+        foreach (var item in reward)
+        {
+            var most = item.type switch
+            {
+                ResourceType.gold => expected.gold,
+                ResourceType.experience => expected.experience,
+                ResourceType.tech_points => 5,
+                _ when item.type.IsMergeItem(includeRandom: true) => int.MaxValue / 4,
+                ResourceType.event_tokens => 1000 * times,
+                _ => 0,
+            };
+            if (item.amount < 0 || item.amount > most * 2 * levelFactor + 10) throw new Refusal("This race doesn't bring so much.");
+        }
+    }
+
+    /// <summary>Once for each track. Events scale theirs with the player's level.</summary>
+    [Mutation]
+    JsonResponse ClaimTrackFirstReward(int id, List<Resource>? reward = null)
+    {
+        var (roadmap, track) = Sprint(id);
+        var statistics = Statistics(track);
+        if (TrackRules.Wins(statistics) == 0) return new() { result = false, error = "Win this track first." };
+        if (statistics.claimedFirstReward) return new() { result = false, error = "You have this reward already." };
+        statistics.claimedFirstReward = true;
+        var own = Copy(track.first_reward);
+        TrackRules.ScaleForEvent(own, roadmap.roadmap_reward_coefficients, user.level);
+        var granted = Grant(own);
+        AddTrophies(roadmap, track);
+        return new() { result = true, json = RecordJson.Write(granted) };
+    }
+
+    void AddTrophies(RoadmapDef roadmap, SprintTrackDef track)
+    {
+        var isFinal = roadmap.final_track_id == track.id;
+        if (!isFinal && !track.is_subfinal) return;
+        var isEvent = roadmap.endTime != null;
+        if (Enum.TryParse<MedalType>(track.subTrophy.ToString(), out var jersey) && jersey != MedalType.Undefined) AddMedal(jersey, null);
+        if (isFinal && isEvent) AddMedal(MedalType.EventFinished, roadmap.endTime + medalsAfterEvent);
+        var type = isEvent ? TrophyType.EVENT : TrophyType.STANDARD;
+        player.trophies.Add(new() { name = track.label, image = roadmap.cup_img, acquiredDate = now, type = type });
+    }
+
+    void AddMedal(MedalType type, DateTime? expiresAt) =>
+        user.medals.Add(new() { id = player.NextId(), medalType = type, expiresAt = expiresAt });
+
+    static List<Resource> Copy(List<Resource>? resources) => RecordJson.Read<List<Resource>>(RecordJson.Write(resources)) ?? [];
+
+    [Mutation]
+    BaseResponse UnlockTrackTailored(int trackId)
+    {
+        var (roadmap, track) = Sprint(trackId);
+        if (track.unlockCost is not { Count: > 0 }) throw new Refusal("This track is not locked.", RefusalCode.TRACK_NOT_LOCKED);
+        if (player.unlockedTracks.Contains(trackId))
+            throw new Refusal("This track is unlocked already.", RefusalCode.TRACK_ALREADY_UNLOCKED);
+        var cost = Copy(track.unlockCost);
+        TrackRules.ScaleForEvent(cost, roadmap.roadmap_reward_coefficients, user.level);
+        Pay(cost);
+        player.unlockedTracks.Add(trackId);
+        return Done();
+    }
+
+    [Mutation]
+    BaseResponse InsertTrackTeam(int id, int[] cyclistIds)
+    {
+        player.trackTeams[id] = cyclistIds;
+        return Done();
+    }
+
+    /// <summary>Nothing is granted before the player claims one of the two rewards.</summary>
+    [Mutation]
+    Row BonusMinigamePlayedV2(List<Resource> freeReward, List<Resource> premiumReward, int premiumTradeId)
+    {
+        var played = new BonusMinigameRewardDb
+        {
+            id = player.NextId(), createdAt = now, premiumTradeId = premiumTradeId, freeRewards = freeReward,
+            premiumRewards = premiumReward,
+        };
+        player.bonusRewards.Add(played);
+        return new(played.id);
+    }
+
+    [Mutation]
+    Row RoadmapBonusMinigamePlayed(List<Resource> freeReward, List<Resource> premiumReward, string commercialPlaceId, int premiumTradeId)
+    {
+        if (user.bonusMinigameCommercialPlacesIdsPlayed.Contains(commercialPlaceId))
+            throw new Refusal("You have ridden this stage already.", RefusalCode.MAX_CLAIMS_REACHED);
+        user.bonusMinigameCommercialPlacesIdsPlayed.Add(commercialPlaceId);
+        return BonusMinigamePlayedV2(freeReward, premiumReward, premiumTradeId);
+    }
+
+    [Mutation]
+    List<Resource> ClaimBonusMinigameReward(int id, bool premium)
+    {
+        var played = player.bonusRewards.Find(reward => reward.id == id)
+            ?? throw new Refusal("You have this reward already.", RefusalCode.MAX_CLAIMS_REACHED);
+        if (premium && !IsBoughtSince(played.premiumTradeId, played.createdAt.Date))
+            throw new Refusal("The premium reward must be bought first.");
+        player.bonusRewards.Remove(played);
+        return Grant(premium ? played.premiumRewards : played.freeRewards);
+    }
+}

@@ -1,0 +1,112 @@
+namespace Backend;
+
+/// <summary>Riders on offer, hiring and selling.</summary>
+partial class Operations
+{
+    const string TeamIsFull = "Your team is full.";
+
+    Research research => new(player.techs, content.techById);
+    IEnumerable<CyclistDb> team => user.cyclists.Where(IsInTeam);
+
+    static bool IsInTeam(CyclistDb rider) => rider.status is CyclistRecruitState.TeamMember or CyclistRecruitState.RecruitedTeamMember;
+
+    CyclistDb Member(int id) => user.cyclists.Find(rider => rider.id == id && IsInTeam(rider))
+        ?? throw new Refusal("This rider is not in your team.");
+
+    ClubBenefitDb? Benefit(ClubBenefitEffectType type) => ClubRules.ActiveBenefit(user.club, type, now);
+
+    /// <summary>The free offer. The time comes with a refusal too.</summary>
+    [Mutation]
+    TimeResponse RecruitTimer()
+    {
+        if (user.timestamp_new_recruits > now) return new() { result = false, time = user.timestamp_new_recruits };
+        player.hasFreeOffer = true;
+        return SpeedUpNewProspects();
+    }
+
+    [Mutation]
+    TimeResponse SpeedUpNewProspects()
+    {
+        user.timestamp_new_recruits = now.AddMinutes(game.recruit_refresh_minutes);
+        return new() { result = true, time = user.timestamp_new_recruits };
+    }
+
+    /// <summary>Who was hired from the last offer stays; the others go.</summary>
+    [Mutation]
+    List<CyclistDb> GenerateProspects(BuyMethod buyMethod, int availableFacesCount)
+    {
+        switch (buyMethod)
+        {
+            case BuyMethod.None when !player.hasFreeOffer: throw new Refusal("The next free offer is not ready yet.");
+            case BuyMethod.None: player.hasFreeOffer = false; break;
+            case BuyMethod.Refresher: Pay(ResourceType.refreshers, 1); break;
+            case BuyMethod.RefresherEpic: Pay(ResourceType.refreshers_epic, 1); break;
+            case BuyMethod.Gem: Pay(ResourceType.gems, game.recruit_new_now_gems); break;
+        }
+        user.cyclists.RemoveAll(rider => rider.status == CyclistRecruitState.Prospect);
+        foreach (var hired in user.cyclists.Where(rider => rider.status == CyclistRecruitState.RecruitedTeamMember))
+            hired.status = CyclistRecruitState.TeamMember;
+
+        var count = RosterRules.MaxProspects(game, content.recruitmentUpgrades, user, now) + (buyMethod == BuyMethod.Gem ? 1 : 0);
+        var scout = new TalentScout(content, user, research, random) { method = buyMethod, faces = Math.Clamp(availableFacesCount, 1, 49) };
+        List<CyclistDb> offer = [];
+        for (var place = 1; place <= count; place++) offer.Add(NewRider(scout.Find(isBeyondBuilding: count > 2 && place == count)));
+        user.cyclists.AddRange(offer);
+        Count(AchievementType.recruit_refresher);
+        return offer;
+    }
+
+    [Mutation]
+    BaseResponse RecruitCyclist(int id)
+    {
+        var rider = user.cyclists.Find(rider => rider.id == id && rider.status == CyclistRecruitState.Prospect)
+            ?? throw new Refusal("This rider is not on offer any more.");
+        if (rider.recruitment_level > user.level_recruitment) throw new Refusal("Upgrade the recruitment building to hire this rider.");
+        if (team.Count() >= RosterRules.MaxCyclists(game, user)) throw new Refusal(TeamIsFull);
+        if (rider.cost_gems > 0) Pay(ResourceType.gems, rider.cost_gems.Value);
+        else Pay(ResourceType.gold, rider.cost_gold);
+        rider.status = CyclistRecruitState.RecruitedTeamMember;
+        rider.hiredAt = now;
+        Count(AchievementType.recruit_buyer);
+        return Done((int)rider.status);
+    }
+
+    /// <summary>The price is the game's own; a better one is not paid.</summary>
+    [Mutation]
+    BaseResponse SellCyclist(int id, int sellPrice)
+    {
+        var rider = Member(id);
+        if (team.Count() == 1) return Failed("You can't sell your last rider.");
+        if (sellPrice < 0 || sellPrice > CyclistRules.SellPrice(game, rider, user.level_gym, user.level))
+            return Failed("The price has changed. Please try again.");
+        user.cyclists.Remove(rider);
+        Give(Item(ResourceType.gold, sellPrice));
+        return Done();
+    }
+
+    [Mutation]
+    BaseResponse BuyExtraGymSlot()
+    {
+        if (user.extra_gym_slots >= game.extra_gym_slot_limit) throw new Refusal("There is no further place to buy.");
+        Pay(ResourceType.gems, RiderPrices.ExtraPlace(user.extra_gym_slots));
+        user.extra_gym_slots++;
+        return Done();
+    }
+
+    [Mutation]
+    CyclistDb ChangeCyclistBio(int cyclistId, string country, bool generateName, string? name = null)
+    {
+        var rider = Member(cyclistId);
+        rider.country = KnownCountry(country);
+        if (generateName) rider.name = content.RiderName(country, random);
+        else if (!string.IsNullOrWhiteSpace(name)) rider.name = name;
+        return rider;
+    }
+
+    static string KnownCountry(string country) =>
+        Countries.GetCountryDefByIso3(country, false) == null ? throw new Refusal("This country is not known.") : country;
+
+    /// <summary>Only the server says who is on offer.</summary>
+    [Mutation]
+    List<CyclistDb> InsertPlayerCyclist() => throw new Refusal("Riders can't be added this way.");
+}

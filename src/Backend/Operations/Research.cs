@@ -1,0 +1,118 @@
+namespace Backend;
+
+/// <summary>Research on the bicycle, and deliveries.</summary>
+partial class Operations
+{
+    TechTreeDef Tech(int id) => content.techById.GetValueOrDefault(id) ?? throw new Refusal("This research doesn't exist any more.");
+
+    [Mutation]
+    BaseResponse UnlockTechGroup(TechGroupType groupType, bool jumpPlayerLevel)
+    {
+        var group = content.techGroups.Find(group => group.type == groupType) ?? throw new Refusal("This part doesn't exist.");
+        if (player.techGroups.Exists(record => record.type == groupType)) throw new Refusal("You have unlocked this already.");
+        if (user.tech_bike_count < group.requiresTechBikeCount) throw new Refusal("You need more tech bikes for this.");
+        if (!jumpPlayerLevel) RequireLevel(group.requiresPlayerLevel);
+        Pay(ResourceType.gems, ResearchPrices.Unlock(group, user.level));
+        player.techGroups.Add(new() { type = groupType });
+        return Done();
+    }
+
+    void RequireLevel(int level)
+    {
+        if (user.level < level) throw new Refusal($"You need level {level} for this.");
+    }
+
+    [Mutation]
+    BaseResponse UnlockTech(int idTech, bool jumpPlayerLevel)
+    {
+        var tech = Tech(idTech);
+        if (player.techs.Exists(record => record.techTreeId == idTech)) throw new Refusal("You have unlocked this already.");
+        if (!jumpPlayerLevel) RequireLevel(tech.requires_player_level);
+        Pay(ResourceType.gems, ResearchPrices.Unlock(tech, user.level));
+        player.techs.Add(new() { techTreeId = idTech });
+        return Done();
+    }
+
+    /// <summary>Without a time the level rises at once: so do research that takes none, and speeding up.</summary>
+    [Mutation]
+    BaseResponse TechStartUpgrading(int idTech, bool timedUpgrade, DateTime finishAt, int costGold, int costPoints, int costGems)
+    {
+        var tech = Tech(idTech);
+        var record = player.techs.Find(record => record.techTreeId == idTech);
+        if (record?.upgradeFinishedAt is { } running)
+        {
+            if (timedUpgrade) throw new Refusal("This research is going on already.");
+            if (costGems < ResearchPrices.SpeedUp(game, running - now - tolerance)) throw new Refusal(PriceHasChanged);
+            Pay(ResourceType.gems, costGems);
+            FinishResearch(record);
+            return Done();
+        }
+        if ((record?.level ?? 0) >= Research.MaxLevel(tech, user.tech_bike_count))
+            throw new Refusal("This research has reached its highest level.");
+        var (currency, price) = ResearchPrices.Level(tech, user.level_techtree, content.techtreeUpgrades);
+        if (costGems != 0 || (currency == ResourceType.gold ? costGold : costPoints) != price) throw new Refusal(PriceHasChanged);
+        var duration = ResearchPrices.Duration(tech, user.level_techtree, content.techtreeUpgrades,
+            Benefit(ClubBenefitEffectType.GENIUS_SCIENTIST));
+        if (timedUpgrade != tech.cost_time.HasValue || duration > TimeSpan.Zero && finishAt < now + duration - tolerance * 5)
+            throw new Refusal("This research needs more time.");
+        var further = Research.BuildingTotal(UpgradeTechtreeType.SIMULTANEOUS_RESEARCH, user.level_techtree, content.techtreeUpgrades);
+        if (timedUpgrade && player.techs.Count(other => other.upgradeFinishedAt > now) > further)
+            throw new Refusal("Other research must finish first.");
+        Pay(currency, price);
+        if (record == null) player.techs.Add(record = new() { techTreeId = idTech });
+        if (timedUpgrade) record.upgradeFinishedAt = finishAt;
+        else FinishResearch(record);
+        return Done();
+    }
+
+    [Mutation]
+    BaseResponse TechUpgraded(int idTech)
+    {
+        var record = player.techs.Find(record => record.techTreeId == idTech);
+        if (record == null || !HasPassed(record.upgradeFinishedAt)) throw new Refusal("This research is not finished yet.");
+        FinishResearch(record);
+        return Done();
+    }
+
+    void FinishResearch(TechTreeRecordDb record)
+    {
+        record.level++;
+        record.upgradeFinishedAt = null;
+        Count(AchievementType.techer);
+    }
+
+    [Mutation]
+    BaseResponse DeliveryStart(int idDelivery, DateTime finishAt, int costGold, int costGems)
+    {
+        var def = content.deliveries.Find(def => def.id == idDelivery) ?? throw new Refusal("This delivery doesn't exist any more.");
+        if (player.deliveries.Find(record => record.deliveryId == idDelivery) is { } running)
+        {
+            var hours = (running.finishedAt - now - tolerance).TotalHours;
+            if (costGems < (hours < 1 / 60.0 ? 0 : game.delivery_speedup_gem_cost_coeff * Math.Ceiling(hours)))
+                throw new Refusal(PriceHasChanged);
+            Pay(ResourceType.gems, costGems);
+            running.finishedAt = now;
+            return Done();
+        }
+        RequireLevel(def.requiresPlayerLevel);
+        if (player.deliveries.Count > (Benefit(ClubBenefitEffectType.EXTRA_DELIVERY)?.clubBenefit.value ?? 0))
+            throw new Refusal("All trucks are on their way.");
+        if (costGold != def.costGold || costGems != 0) throw new Refusal(PriceHasChanged);
+        Pay(ResourceType.gold, costGold);
+        player.deliveries.Add(new() { deliveryId = idDelivery, finishedAt = now.AddSeconds(def.costTimeSeconds) });
+        Count(AchievementType.the_courier);
+        return Done();
+    }
+
+    /// <summary>Random merge items are drawn by the game.</summary>
+    [Mutation]
+    BaseResponse DeliveryFinished(int idDelivery)
+    {
+        var record = player.deliveries.Find(record => record.deliveryId == idDelivery);
+        if (record == null || !HasPassed(record.finishedAt)) throw new Refusal("This delivery has not arrived yet.");
+        player.deliveries.Remove(record);
+        if (content.deliveries.Find(def => def.id == idDelivery) is { } def && def.reward_type.IsSimpleResource())
+            Give(Item(def.reward_type, def.rewardAmount));
+        return Done();
+    }
+}

@@ -1,0 +1,165 @@
+namespace Backend;
+
+/// <summary>
+/// Levels, tiers and training. A speed-up is the start sent again, with the present moment as its end and a price in gems.
+/// </summary>
+partial class Operations
+{
+    /// <summary>A claim can follow its speed-up within the same second.</summary>
+    static readonly TimeSpan tolerance = TimeSpan.FromSeconds(3);
+    const string PriceHasChanged = "The price has changed. Please try again.";
+
+    bool HasPassed(DateTime? finish) => finish <= now + tolerance;
+
+    [Mutation]
+    BaseResponse UpgradeCyclistLevelBatch(int id, int levelsIncrement, int costGold, int costGems)
+    {
+        // The game sends levels some seconds late: meanwhile he may have become a trainer.
+        var rider = user.cyclists.Find(rider => rider.id == id && IsTrainer(rider)) ?? Member(id);
+        if (levelsIncrement < 1 || rider.level + levelsIncrement > CyclistRules.MaxLevel(rider.tier))
+            throw new Refusal("This rider has reached the highest level of his tier.");
+        var price = CyclistRules.LevelCost(game, user.level_gym, rider.tier);
+        var forGems = levelsIncrement - costGold / Math.Max(1, price);
+        // Batches of several steps round their gems more often.
+        if (forGems > 0 && costGems < RiderPrices.LevelGems(forGems, price) - levelsIncrement) throw new Refusal(PriceHasChanged);
+        Pay(Item(ResourceType.gold, costGold), Item(ResourceType.gems, costGems));
+        rider.level += levelsIncrement;
+        rider.power += levelsIncrement * game.cyclist_power_per_level;
+        Count(AchievementType.cyclist_upgrade_level, levelsIncrement);
+        return Done();
+    }
+
+    [Mutation]
+    BaseResponse UpgradeCyclistTier(int id, int upgradeCost, bool payGems, List<int> skillPowerIncrements)
+    {
+        var rider = Member(id);
+        if (rider.tier >= rider.max_tier)
+            throw new Refusal("This rider has reached his highest tier.", RefusalCode.CYCLIST_MAX_TIER_REACHED);
+        if (rider.level < CyclistRules.MaxLevel(rider.tier))
+            throw new Refusal("This rider must reach the highest level first.", RefusalCode.CYCLIST_MAX_LEVEL_NOT_REACHED);
+        var cost = payGems ? RiderPrices.TierGems(game, rider.tier + 1) : RiderPrices.TierUpgraders(rider.tier + 1);
+        if (upgradeCost != cost) throw new Refusal(PriceHasChanged);
+        var skills = rider.skills ?? [];
+        if (skillPowerIncrements.Count != skills.Count || skills.Where((skill, i) => !IsTierBonus(skill, skillPowerIncrements[i])).Any())
+            throw new Refusal("The skills of this rider have changed. Please try again.");
+        Pay(payGems ? ResourceType.gems : ResourceType.tier_upgraders, cost);
+        rider.level = 1;
+        rider.tier++;
+        rider.power += game.cyclist_power_per_tier;
+        for (var i = 0; i < skills.Count; i++) skills[i].strength += skillPowerIncrements[i];
+        Count(AchievementType.cyclist_upgrade_tier);
+        return Done();
+    }
+
+    bool IsTierBonus(SkillDb skill, int bonus)
+    {
+        var def = content.skillByType[skill.type];
+        return bonus >= def.tierBonusMin && bonus <= Math.Max(def.tierBonusMin, def.tierBonusMax - 1);
+    }
+
+    [Mutation]
+    BaseResponse CyclistStartUpgradingMaxTier(int idCyclist, DateTime finishAt, int costTierUpgraders, int costGems)
+    {
+        var rider = Member(idCyclist);
+        if (finishAt > now + tolerance)
+        {
+            if (rider.max_tier_upgrade_finish_at != null) throw new Refusal("This is going on already.");
+            if (costTierUpgraders != RiderPrices.MaxTierUpgraders(game, rider.tier) || costGems != 0) throw new Refusal(PriceHasChanged);
+            finishAt = now.AddHours(RiderPrices.MaxTierUpgradeHours);
+        }
+        else
+        {
+            var remaining = rider.max_tier_upgrade_finish_at - now ?? TimeSpan.FromHours(RiderPrices.MaxTierUpgradeHours);
+            if (costGems < RiderPrices.MaxTierGems(rider.max_tier, remaining - tolerance)) throw new Refusal(PriceHasChanged);
+        }
+        Pay(Item(ResourceType.tier_upgraders, costTierUpgraders), Item(ResourceType.gems, costGems));
+        rider.max_tier_upgrade_finish_at = finishAt;
+        return Done();
+    }
+
+    [Mutation]
+    BaseResponse CyclistUpgradeMaxTier(int idCyclist)
+    {
+        var rider = Member(idCyclist);
+        if (!HasPassed(rider.max_tier_upgrade_finish_at)) throw new Refusal("This is not finished yet.");
+        rider.max_tier++;
+        rider.max_tier_upgrade_finish_at = null;
+        return Done();
+    }
+
+    int MaxTrainingPoints(CyclistDb rider) => CyclistRules.MaxTrainingPoints(rider.tier, research.Total(SkillType.INCREASE_TRAINING_CAP));
+
+    void Train(CyclistDb rider, int points)
+    {
+        if (rider.training_points + points > MaxTrainingPoints(rider)) throw new Refusal("This rider can't take so much training.");
+        rider.training_points += points;
+        rider.power += points;
+    }
+
+    /// <summary>The prices are for one point.</summary>
+    [Mutation]
+    BaseResponse CyclistStartTraining(int idCyclist, DateTime finishAt, int costGold, int costGems, int timesTrained)
+    {
+        var rider = Member(idCyclist);
+        timesTrained = Math.Max(1, timesTrained);
+        var isRunning = rider.training_finish_at != null;
+        if (isRunning && (finishAt > now + tolerance || timesTrained != Math.Max(1, rider.training_times_trained)))
+            throw new Refusal("This rider is training already.");
+        if (isRunning && rider.training_finish_at > now + tolerance && costGems < 1) throw new Refusal(PriceHasChanged);
+        if (!isRunning)
+        {
+            if (rider.training_points + timesTrained > MaxTrainingPoints(rider))
+                throw new Refusal("This rider can't take so much training.");
+            var duration = timesTrained * RiderPrices.TrainingTime(rider.training_points, Benefit(ClubBenefitEffectType.PRO_TRAINER));
+            if (finishAt < now + duration - tolerance * 5) throw new Refusal("This training needs more time.");
+        }
+        Pay(Item(ResourceType.gold, costGold * timesTrained), Item(ResourceType.gems, costGems * timesTrained));
+        rider.training_finish_at = finishAt;
+        rider.training_times_trained = timesTrained;
+        return Done();
+    }
+
+    [Mutation]
+    BaseResponse CyclistTrainedAuthorized(int idCyclist, int timesTrained)
+    {
+        var rider = Member(idCyclist);
+        if (!HasPassed(rider.training_finish_at)) throw new Refusal("This training is not finished yet.");
+        timesTrained = Math.Max(1, rider.training_times_trained);
+        rider.training_points += timesTrained;
+        rider.power += timesTrained;
+        rider.training_finish_at = null;
+        Count(AchievementType.personal_trainer, timesTrained);
+        return Done();
+    }
+
+    [Mutation]
+    BaseResponse FixTrainingPoints(int cyclistId, int trainingPoints)
+    {
+        var rider = Member(cyclistId);
+        rider.training_points = Math.Clamp(trainingPoints, 0, rider.training_points);
+        return Done();
+    }
+
+    [Mutation]
+    BaseResponse InstantlyTrainCyclist(int idCyclist, int amount)
+    {
+        var rider = Member(idCyclist);
+        var def = game.cyclist_instant_training;
+        if (amount != def.lesserAmount && amount != def.greaterAmount) throw new Refusal(PriceHasChanged);
+        Pay(ResourceType.shards, amount);
+        Train(rider, amount * (((Rider)rider).Has(SkillType.TRAINER) ? def.trainerCyclistMultiplier : 1));
+        return Done();
+    }
+
+    /// <summary>On offer one day in three; once each time.</summary>
+    [Mutation]
+    BaseResponse CyclistQuickTrain(int idCyclist)
+    {
+        var rider = Member(idCyclist);
+        if (now - rider.quickTrainingAt < TimeSpan.FromDays(1)) throw new Refusal("This rider has had this training already.");
+        Pay(ResourceType.gems, game.special_pro_training_cost);
+        Train(rider, game.special_pro_training_gain);
+        rider.quickTrainingAt = now;
+        return Done();
+    }
+}

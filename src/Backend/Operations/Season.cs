@@ -1,0 +1,104 @@
+namespace Backend;
+
+/// <summary>The season pass.</summary>
+partial class Operations
+{
+    [Query]
+    SeasonPassDb GetCurrentSeasonPass() => UpdatePass();
+
+    [Mutation]
+    SeasonPassDb SeasonPassEvaluate() => UpdatePass();
+
+    /// <summary>A new season begins with a new pass, which counts from now on.</summary>
+    SeasonPassDb UpdatePass()
+    {
+        var season = content.Season(now);
+        if (player.pass.id != season.id) player.pass = new() { id = season.id, start_value = SeasonCounter(season) };
+        SeasonRules.Evaluate(season, player.pass, user);
+        return player.pass;
+    }
+
+    int SeasonCounter(SeasonDef season)
+    {
+        var fresh = new SeasonPassDb();
+        SeasonRules.Evaluate(season, fresh, user);
+        return fresh.progress;
+    }
+
+    [Mutation]
+    JsonResponse SeasonPassClaimReward(SeasonPassType seasonPassType, int level)
+    {
+        var pass = UpdatePass();
+        var season = content.Season(now);
+        var (bought, rewards) = seasonPassType switch
+        {
+            SeasonPassType.PREMIUM => (pass.boughtPremium, season.rewards_premium),
+            SeasonPassType.CLASSIC => (pass.boughtClassic, season.rewards_classic),
+            SeasonPassType.TOUR => (pass.boughtTour, season.rewards_tour),
+            _ => (true, season.rewards_free),
+        };
+        ref var next = ref PickedIndex(pass, seasonPassType);
+        if (!bought) throw new Refusal("You don't have this part of the season pass.");
+        if (level <= next) throw new Refusal("You have this reward already.", RefusalCode.MAX_CLAIMS_REACHED);
+        if (level != next + 1 || level > pass.finished_level || level > season.tiers[pass.bought_tier].level)
+            throw new Refusal("You have not reached this reward yet.");
+
+        var def = content.seasonRewards.Find(reward => reward.id == rewards[level - 1])!;
+        var granted = Grant(SeasonReward(def, season, pass));
+        next++;
+        Count(AchievementType.season_claimer);
+        if (level == season.tiers[pass.bought_tier].level) FinishSeason(seasonPassType, season);
+        return new() { result = true, json = granted.Count == 0 && seasonPassType != SeasonPassType.FREE ? "" : RecordJson.Write(granted) };
+    }
+
+    static ref int PickedIndex(SeasonPassDb pass, SeasonPassType type)
+    {
+        switch (type)
+        {
+            case SeasonPassType.PREMIUM: return ref pass.picked_reward_index_premium;
+            case SeasonPassType.CLASSIC: return ref pass.picked_reward_index_classic;
+            case SeasonPassType.TOUR: return ref pass.picked_reward_index_tour;
+            default: return ref pass.picked_reward_index_free;
+        }
+    }
+
+    void FinishSeason(SeasonPassType type, SeasonDef season)
+    {
+        Count(AchievementType.season_finisher);
+        if (type == SeasonPassType.FREE
+            && user.medals.TrueForAll(medal => medal.medalType != MedalType.SeasonPassFinished || medal.expiresAt != season.dateEnd))
+            AddMedal(MedalType.SeasonPassFinished, season.dateEnd);
+    }
+
+    /// <summary>A perk goes into the pass; everything else is a resource.</summary>
+    static List<Resource> SeasonReward(SeasonRewardDef def, SeasonDef season, SeasonPassDb pass)
+    {
+        var amount = def.amount ?? 1;
+        switch (def.type)
+        {
+            case "extra_energy_cap": pass.extra_energy_cap += amount; break;
+            case "extra_energy_champ_cap": pass.extra_energy_champ_cap += amount; break;
+            case "no_ads_daily_reward": pass.no_ads_daily_reward = true; break;
+            case "no_ads_this_season": pass.no_ads_this_season = true; break;
+            case "multi_quick_win": pass.multi_quick_win = Math.Max(pass.multi_quick_win, amount); break;
+            case "multi_train": pass.multi_train = Math.Max(pass.multi_train, amount); break;
+            case "automerge": pass.automerge = true; break;
+            case "extra_power" when def.resources is not { Count: > 0 }:
+                return [new TemporaryResource(ResourceType.power, season.dateEnd, amount, ResourceOrigin.SeasonPass)];
+        }
+        return def.resources ?? [];
+    }
+
+    /// <summary>Opens the levels of the next tier, near the end of the present one.</summary>
+    [Mutation]
+    BaseResponse SeasonPassBuyNextTier()
+    {
+        var pass = UpdatePass();
+        var tiers = content.Season(now).tiers;
+        if (pass.bought_tier + 1 >= tiers.Length) throw new Refusal("You have all parts of this season.");
+        if (pass.picked_reward_index_free + 5 < tiers[pass.bought_tier].level) throw new Refusal("Claim more of your rewards first.");
+        Pay(tiers[pass.bought_tier + 1].cost.Select(item => Item(item.type, -item.amount)));
+        pass.bought_tier++;
+        return Done();
+    }
+}

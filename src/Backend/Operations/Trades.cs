@@ -1,0 +1,146 @@
+namespace Backend;
+
+/// <summary>The shop and the store.</summary>
+partial class Operations
+{
+    const string ClassicPass = "tnw_season_pass_classic", TourPass = "tnw_season_pass_tour";
+
+    /// <summary>What he buys lasts as long as he was told.</summary>
+    List<TradeDef> trades => content.Trades(player.tradesSeen);
+
+    [Query]
+    List<TradeDef> GetTrades()
+    {
+        player.tradesSeen = now.Date;
+        foreach (var trade in trades)
+        {
+            trade.record = player.trades.GetValueOrDefault(trade.id);
+            AdCounter(trade);
+        }
+        return [.. trades.Where(trade => trade.isSpecialForUser || !(trade.endsAt <= now))];
+    }
+
+    TradeDef Trade(int id)
+    {
+        var trade = trades.Find(trade => trade.id == id) ?? throw new Refusal("This offer doesn't exist any more.");
+        trade.record = player.trades.GetValueOrDefault(id);
+        return trade;
+    }
+
+    [Mutation]
+    BaseResponse MakeTrade(int id)
+    {
+        var trade = Trade(id);
+        if (trade.store_id != null) throw new Refusal("This is sold in the store.");
+        var special = trade.isSpecialForUser ? user.activeTrades.Find(special => special.tradeId == id) : null;
+        if (!TradeRules.IsWithinTimeBounds(special?.startTime, special?.endTime ?? trade.endsAt, now))
+            throw new Refusal("This offer is over.");
+        var ads = AdCounter(trade);
+        if (TradeRules.IsPurchaseLimitReached(trade, ads, now) || TradeRules.IsLimitFromDateReached(trade))
+            throw new Refusal("You have reached the limit of this offer.", RefusalCode.MAX_CLAIMS_REACHED);
+        if (trade.cost_ad < 1) Pay(trade.cost ?? []);
+        GrantPurchase(trade, ads);
+        return Done();
+    }
+
+    /// <summary>The counter of a trade that ads can buy only so often.</summary>
+    AdTrade? AdCounter(TradeDef trade)
+    {
+        if (!TradeRules.HasAdLimitPerInterval(trade)) return null;
+        var counters = user.ad_trades_claimed_per_interval ??= [];
+        if (counters.Find(counter => counter.trade_id == trade.id) is { } known) return known;
+        counters.Add(new() { trade_id = trade.id });
+        return counters[^1];
+    }
+
+    void GrantPurchase(TradeDef trade, AdTrade? ads)
+    {
+        Grant(Bought(trade.reward));
+        TradeRules.AddPurchase(trade, ads, now);
+        player.trades[trade.id] = trade.record!;
+    }
+
+    /// <summary>Gold that was bought doesn't count as earned.</summary>
+    static List<Resource> Bought(List<Resource>? reward)
+    {
+        var own = Copy(reward);
+        foreach (var item in own) item.origin = ResourceOrigin.Trade;
+        return own;
+    }
+
+    /// <summary>
+    /// The store has sold something. It says so before it tells the game, which shows the purchase but reports nothing.
+    /// Safe to repeat: a purchase is granted once.
+    /// </summary>
+    [Mutation]
+    BaseResponse StorePurchase(string purchaseId, string productId)
+    {
+        var trade = trades.Find(trade => trade.store_id == productId) ?? throw new Refusal("The store doesn't know this product.");
+        if (!player.purchases.Add(purchaseId)) return Done();
+        user.isPayer = true;
+        if (productId == ClassicPass) UpdatePass().boughtClassic = true;
+        if (productId == TourPass) UpdatePass().boughtTour = true;
+        GrantPurchase(Trade(trade.id), AdCounter(trade));
+        return Done();
+    }
+
+    /// <summary>What a bought trade pays on later days.</summary>
+    [Mutation]
+    BaseResponse ClaimTrade(int id)
+    {
+        var trade = Trade(id);
+        if (trade.record == null || !TradeRules.CanRetentionBeClaimedToday(trade, now))
+            throw new Refusal("There is nothing to claim today.", RefusalCode.MAX_CLAIMS_REACHED);
+        Grant(Bought(trade.periodic_reward));
+        (trade.record.claimed_at ??= []).Add(now);
+        return Done();
+    }
+
+    /// <summary>Signed amounts of plain resources: all of them, or none.</summary>
+    [Mutation]
+    BaseResponse MakeTransaction(List<Resource>? transaction, string description)
+    {
+        List<Resource> items = [.. (transaction ?? []).Where(item => item.amount != 0)];
+        if (items.Exists(item => !item.type.IsSimpleResource() || item is TemporaryResource))
+            throw new Refusal("Only plain resources can be moved this way.");
+        RequireAgreed(description, type => items.Sum(item => item.type == type ? item.amount : 0));
+        Pay(items.Where(item => item.amount < 0).Select(item => Item(item.type, -item.amount)));
+        Give(items.Where(item => item.amount > 0));
+        return Done();
+    }
+
+    /// <summary>Where the amounts follow from the definitions. A level's reward is paid once, also when the game asks again.</summary>
+    void RequireAgreed(string description, Func<ResourceType, int> amount)
+    {
+        switch (description)
+        {
+            case "level_up":
+                var reward = (amount(ResourceType.gold), amount(ResourceType.gems), amount(ResourceType.energy));
+                var unpaid = content.levelUps.Where(def => def.level <= user.level && !player.paidLevels.Contains(def.level));
+                var level = unpaid.FirstOrDefault(def => (def.gold, def.gems, def.energy) == reward);
+                if (level == null) throw new Refusal("You have this reward already.", RefusalCode.MAX_CLAIMS_REACHED);
+                player.paidLevels.Add(level.level);
+                break;
+            case "quick_energy_refill" when -amount(ResourceType.gems) < 3 * amount(ResourceType.energy):
+            case "quick_energy_champ_refill" when -amount(ResourceType.gems) < 10 * amount(ResourceType.energy_champ):
+                throw new Refusal(PriceHasChanged);
+        }
+    }
+
+    /// <summary>Some offers are for one player at a time of his own, one after the other.</summary>
+    void BeginSpecialTrade()
+    {
+        if (user.activeTrades.Exists(special => special.endTime > now)) return;
+        var seen = user.activeTrades.Select(special => special.tradeId).ToHashSet();
+        var next = trades.Find(trade => trade.isSpecialForUser && !seen.Contains(trade.id));
+        if (next != null) user.activeTrades.Add(new() { tradeId = next.id, startTime = now, endTime = now.AddDays(2) });
+    }
+
+    /// <summary>The game reports the number of ads itself.</summary>
+    [Mutation]
+    BaseResponse WatchedAd(string idUser)
+    {
+        RequireSelf(idUser);
+        return Done();
+    }
+}

@@ -1,0 +1,131 @@
+namespace Backend;
+
+/// <summary>The clubs of the others: who is in them, what they do for their tasks and their league, and what they write.</summary>
+partial class Others
+{
+    const int LargestClub = 20, ClubsInNoLeague = 1;
+    enum About { Size = 100, Motto, Luck, Chat, Author, Minute, Second, Reply, Room, Gate }
+
+    /// <summary>All clubs with their members, in the order of their ranking.</summary>
+    public IReadOnlyList<ClubDb> Clubs(DateTime now) => At(now).clubs;
+
+    /// <summary>The club as it is without any real player.</summary>
+    public ClubDb? Club(int id, DateTime now) => At(now).clubs.Find(club => club.id == id);
+
+    /// <summary>Neighbours in the crowd found a club together; about a third of all people have none.</summary>
+    List<ClubDb> MakeClubs(List<UserDb> places, DateTime now)
+    {
+        List<ClubDb> clubs = [];
+        var next = 0;
+        for (var i = 0; i < def.clubs.Count && next + LargestClub < places.Count * 2 / 3; i++)
+        {
+            var size = 5 + Dice.Next(LargestClub - 6, i, (int)About.Size);
+            // People of similar strength find each other.
+            clubs.Add(MakeClub(i + 1, [.. Enumerable.Range(next, size).Select(place => places[place])], now));
+            next += size;
+        }
+        clubs.Sort((a, b) => b.power.CompareTo(a.power));
+        for (var i = 0; i < clubs.Count; i++) clubs[i].ranking = i + 1;
+        SetLeagues(clubs, (int)Calendar.Day(now));
+        return clubs;
+    }
+
+    ClubDb MakeClub(int id, List<UserDb> people, DateTime now)
+    {
+        people.Sort((a, b) => b.highest_power.CompareTo(a.highest_power));
+        List<ClubMemberDb> members =
+        [
+            .. people.Select((player, i) => new ClubMemberDb
+            {
+                id = id * 100 + i, club_id = id, user_id = player.id, user = player, clubBenefitRecords = [],
+                role = i switch { 0 => ClubRole.Leader, 1 or 2 => ClubRole.Assistant, _ => ClubRole.Member },
+                objective_status = Tasks(player, now),
+            }),
+        ];
+        var isFull = Dice.Roll(id, (int)About.Room) < 0.15;
+        return new()
+        {
+            id = id, name = def.clubs[id - 1], description = Dice.Pick(def.mottos, id, (int)About.Motto), country = members[0].user.country,
+            power = members.Sum(member => member.user.highest_power), clubMembers = members, member_count = members.Count,
+            max_member_count = isFull ? members.Count : LargestClub, objective_status = [.. game.club.objectiveIds.Select(_ => 0)],
+            min_member_power = Dice.Roll(id, (int)About.Gate) < 0.4 ? 0 : Curve.Round(members[^1].user.highest_power * 0.7),
+            max_prestige_points = 500, prestige_points = Dice.Next(300, id, (int)Calendar.Day(now)),
+        };
+    }
+
+    /// <summary>
+    /// Groups of equal size from the highest rank down. Luck moves a club some places from round to round; those that are left over
+    /// have not qualified.
+    /// </summary>
+    void SetLeagues(List<ClubDb> clubs, int round)
+    {
+        var (size, lowest) = (game.cvc.clubsInLeagueGroup, game.cvc.roundPlacementRewards.Count - 1);
+        var groups = clubs.OrderByDescending(club => Math.Log(club.power + 1) + 0.25 * Dice.Roll(club.id, (int)About.Luck, round / 2)).Chunk(size).ToList();
+        for (var i = 0; i < groups.Count; i++)
+            foreach (var club in groups[i])
+                (club.leagueRank, club.group) = groups[i].Length < size ? (0, 0) : i < lowest - 1 ? (i + 1, 1) : (lowest - (i % 2), 1 + (i - lowest + 1) / 2);
+    }
+
+    /// <summary>What a member has done for each of the club's tasks since the last 22:00 UTC.</summary>
+    public List<int> Tasks(UserDb player, DateTime now)
+    {
+        var start = now.AddHours(2).Date.AddHours(-2);
+        var effort = Who(player).Effort(start, now);
+        return
+        [
+            .. game.club.objectiveIds.Select(id => (ClubObjectiveType)id switch
+            {
+                ClubObjectiveType.SpendCoins => (int)(effort * (2000 + 15 * player.highest_power)),
+                ClubObjectiveType.WinRaces => (int)(effort * 22),
+                _ => (int)(effort * 28),
+            }),
+        ];
+    }
+
+    /// <summary>The club's points at a moment of a round of the club league: what its simulated members have won.</summary>
+    public int LeaguePoints(ClubDb club, CvcRoundDb round, DateTime now)
+    {
+        var until = now < round.endAt ? now : round.endAt;
+        return club.clubMembers!.Sum(member => Person.Find(member.user_id) is { } who ? (int)(18 * (0.5 + 0.5 * who.talent) * who.Effort(round.startAt, until)) : 0);
+    }
+
+    /// <summary>What members wrote between two moments, oldest first. The ids come from ClubData.MessageId.</summary>
+    public IEnumerable<ClubChatMessageDb> Messages(ClubDb club, DateTime from, DateTime to)
+    {
+        var writers = club.clubMembers!.Where(member => Person.Find(member.user_id) != null).Select(member => member.user).ToList();
+        if (writers.Count == 0) yield break;
+        for (var hour = new DateTime(from.Year, from.Month, from.Day, from.Hour, 0, 0, DateTimeKind.Utc); hour < to; hour = hour.AddHours(1))
+        {
+            var number = (int)(Calendar.Day(hour) * 24 + 0.5);
+            var isNight = hour.Hour is > 0 and < 6;
+            if (Dice.Roll(club.id, (int)About.Chat, number) > (isNight ? 0.05 : 0.45)) continue;
+            var time = hour.AddSeconds(Dice.Next(3600, club.id, (int)About.Second, number));
+            if (time < from || time > to) continue;
+            yield return Message(club, Author(writers, number), time, Fill(Dice.Pick(def.chat, club.id, (int)About.Minute, number), writers, number));
+        }
+    }
+
+    /// <summary>Sometimes somebody answers what a player wrote, some minutes later.</summary>
+    public ClubChatMessageDb? Reply(ClubDb club, ClubChatMessageDb to, DateTime now)
+    {
+        var time = to.createdAt.AddSeconds(40 + Dice.Next(500, to.id, (int)About.Second));
+        if (time > now || Dice.Roll(to.id, (int)About.Reply) > 0.6) return null;
+        var writers = club.clubMembers!.Where(member => Person.Find(member.user_id) != null).Select(member => member.user).ToList();
+        return writers.Count == 0 ? null : Message(club, Author(writers, to.id), time, Dice.Pick(def.replies, to.id, (int)About.Chat));
+    }
+
+    /// <summary>Stays the same when others come and go.</summary>
+    static UserDb Author(List<UserDb> writers, int message) => writers.MaxBy(writer => Dice.Roll(Who(writer).GetHashCode(), (int)About.Author, message))!;
+
+    string Fill(string text, List<UserDb> writers, int message)
+    {
+        var author = Author(writers, message);
+        return text.Replace("{track}", ladder.Label(author.lastFinishedTrackId), StringComparison.Ordinal)
+            .Replace("{name}", Author([.. writers.Where(other => other != author).DefaultIfEmpty(author)], message).name, StringComparison.Ordinal);
+    }
+
+    static ClubChatMessageDb Message(ClubDb club, UserDb author, DateTime time, string text) => new()
+    {
+        id = ClubData.MessageId(time), clubId = club.id, userId = author.id, name = author.name, createdAt = time, message = text, messageType = ClubChatMessageType.PlayersMessage,
+    };
+}

@@ -1,0 +1,34 @@
+namespace Backend;
+
+/// <summary>What the others win in contests.</summary>
+partial class Others
+{
+    const int MedalPlaces = 10, BestDay = 420;
+
+    /// <summary>
+    /// The player's score at a moment of a league that runs from start to end: the sum of his days, so that the leagues of a day,
+    /// a week and a month agree.
+    /// </summary>
+    public int PvpScore(UserDb player, DateTime start, DateTime end, DateTime now)
+    {
+        if (player.level < 10) return 0;
+        var who = Who(player);
+        var until = now < end ? now : end;
+        var score = 0;
+        for (var day = ContestLeague.DayOf(game.pvp, start); day < until; day = day.AddDays(1))
+            if (day >= start) score += (int)(BestDay * (0.35 + 0.65 * who.talent) * who.Effort(day, until));
+        return score;
+    }
+
+    /// <summary>The best of each league that ended last wear its medal until the next one ends.</summary>
+    void AddMedals(List<UserDb> players, DateTime now)
+    {
+        foreach (var (type, medal) in new[] { (PvpLeaderboardType.DAY, MedalType.DailyPvP), (PvpLeaderboardType.WEEKLY, MedalType.WeeklyPvP), (PvpLeaderboardType.MONTH, MedalType.MonthlyPvP) })
+        {
+            var running = ContestLeague.At(game.pvp, type, now);
+            var ended = ContestLeague.At(game.pvp, type, running.start.AddSeconds(-1));
+            var best = players.Select(player => (player, score: PvpScore(player, ended.start, ended.end, ended.end))).OrderByDescending(row => row.score).Take(MedalPlaces);
+            foreach (var (player, _) in best) player.medals.Add(new() { id = (int)medal, medalType = medal, expiresAt = running.end });
+        }
+    }
+}

@@ -1,0 +1,85 @@
+namespace Backend;
+
+/// <summary>
+/// The other players and their clubs. All that they are and do follows from who they are and the moment that is asked for:
+/// nothing is stored, nothing runs in between, and every list, profile and history agrees with the others. The same question at
+/// the same moment has the same answer. Rows may be kept and handed out again, so whoever stores one takes a copy.
+/// </summary>
+public sealed partial class Others(GameContent content)
+{
+    /// <summary>People and clubs are worked out anew only every few minutes.</summary>
+    static readonly TimeSpan kept = TimeSpan.FromMinutes(10);
+
+    sealed record Moment(long number, List<UserDb> players, Dictionary<string, UserDb> playerById, List<ClubDb> clubs);
+
+    readonly TrackLadder ladder = new(content);
+    Moment? last;
+
+    GameDef game => content.game;
+    OthersDef def => content.others;
+
+    Moment At(DateTime now)
+    {
+        var number = now.Ticks / kept.Ticks;
+        if (last?.number == number) return last;
+        now = new(number * kept.Ticks, DateTimeKind.Utc);
+        List<UserDb> places = [.. Enumerable.Range(0, def.players).Select(place => Person.At(place, now).Make(content, ladder, now))];
+        AddMedals(places, now);
+        var clubs = MakeClubs(places, now);
+        return last = new(number, [.. places.OrderByDescending(player => player.highest_power)], places.ToDictionary(player => player.id), clubs);
+    }
+
+    /// <summary>Everybody, the strongest first. The rows have what lists show, without a club.</summary>
+    public IReadOnlyList<UserDb> Players(DateTime now) => At(now).players;
+
+    /// <summary>Also somebody who has stopped playing.</summary>
+    public UserDb? Player(string id, DateTime now) =>
+        At(now).playerById.GetValueOrDefault(id) ?? (Person.Find(id) is { } gone && gone.place < def.players ? gone.Make(content, ladder, now) : null);
+
+    static Person Who(UserDb player) => Person.Find(player.id)!.Value;
+
+    /// <summary>The profile, without the club.</summary>
+    public UserDetail Detail(UserDb player, DateTime now) => new()
+    {
+        name = player.name,
+        country = player.country,
+        highest_power = player.highest_power,
+        lastFinishedTrackId = player.lastFinishedTrackId,
+        techs_researched = player.tech_bike_count == 0 ? 0 : player.level,
+        tech_bike_count = player.tech_bike_count,
+        achievementLevelTotal = player.level * 2,
+        canBeInvited = true,
+        medals = player.medals,
+        userTechTrees = [.. content.techTree.Where(tech => tech.requires_tech_bike_count <= player.tech_bike_count && tech.requires_player_level <= player.level)
+            .Select(tech => new TechTreeRecordDb { techTreeId = tech.id, level = Math.Min(Research.MaxLevel(tech, player.tech_bike_count), 1 + (player.level - tech.requires_player_level) / 4) })],
+        cyclists = [.. Enumerable.Range(0, Math.Clamp(1 + player.level / 5, 2, 5)).Select(number => Rider(player, number))],
+    };
+
+    /// <summary>The best of his team, which the power of the whole comes from.</summary>
+    CyclistDb Rider(UserDb player, int number)
+    {
+        var seed = Who(player).GetHashCode();
+        var country = Dice.Next(3, seed, number) == 0 ? content.names.Find(list => list.nationality == player.country)! : Dice.Pick(content.names, seed, number, 1);
+        var skills = content.skills.Where(skill => skill.skillType.type != SkillType.REMOVER).ToList();
+        return new()
+        {
+            name = $"{Dice.Pick(country.firstNames, seed, number, 2)} {Dice.Pick(country.lastNames, seed, number, 3)}",
+            country = country.nationality,
+            power = (int)(player.highest_power * (0.62 - 0.09 * number)),
+            face_composition = [(short)Dice.Next(49, seed, number, 4)],
+            skills = [new() { id_skill = 1, type = Dice.Pick(skills, seed, number, 5).skillType.type, strength = 3 + player.level, level = 1 + player.level / 10 }],
+        };
+    }
+
+    /// <summary>Tracks that the player has won in an event.</summary>
+    public int EventTracks(UserDb player, RoadmapDef roadmap, DateTime now)
+    {
+        if (roadmap.startTime is not { } start || roadmap.endTime is not { } end)
+            return roadmap.sprint_tracks.Count(track => track.id <= player.lastFinishedTrackId);
+        if (player.level < roadmap.player_level_visible) return 0;
+        var who = Who(player);
+        var days = 0.0;
+        for (var day = start; day < end && day < now; day = day.AddDays(1)) days += who.Effort(day, now < end ? now : end);
+        return Math.Min(roadmap.sprint_tracks.Count, (int)(days * (1.2 + 1.5 * who.talent)));
+    }
+}

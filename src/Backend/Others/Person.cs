@@ -1,0 +1,136 @@
+namespace Backend;
+
+/// <summary>
+/// One of the other players. Each place in the crowd is taken by somebody who begins, plays for some months and makes room for the
+/// next beginner, so there are always people at every stage.
+/// </summary>
+readonly record struct Person(int place, int generation)
+{
+    public const string Prefix = "other-";
+    enum About { Country, Name, Nickname, Number, Diligence, Talent, Length, Offset, Evening, Form, Rest, Seen }
+
+    int seed => place * 1009 + generation;
+    public string id => $"{Prefix}{place}-{generation}";
+
+    static int Days(int place) => 90 + Dice.Next(600, place, (int)About.Length);
+    static int Offset(int place) => Dice.Next(10_000, place, (int)About.Offset);
+
+    /// <summary>Who has this place now.</summary>
+    public static Person At(int place, DateTime now) => new(place, (int)((Calendar.Day(now) + Offset(place)) / Days(place)));
+
+    public static Person? Find(string id)
+    {
+        if (!id.StartsWith(Prefix, StringComparison.Ordinal) || id.IndexOf('-', Prefix.Length) is not (> 0 and var dash)) return null;
+        return int.TryParse(id.AsSpan(Prefix.Length, dash - Prefix.Length), out var place) && int.TryParse(id.AsSpan(dash + 1), out var generation) ? new(place, generation) : null;
+    }
+
+    double Roll(About what, int when = 0) => Dice.Roll(seed, (int)what, when);
+
+    double firstDay => (double)generation * Days(place) - Offset(place);
+    DateTime end => Calendar.Date(firstDay + Days(place));
+    /// <summary>Some play every day, some when it rains.</summary>
+    double diligence => 0.25 + 0.75 * Roll(About.Diligence);
+
+    /// <summary>Days of play so far. Who has left stays as he was.</summary>
+    double Played(DateTime now)
+    {
+        var age = Math.Clamp(Calendar.Day(now) - firstDay, 0, Days(place));
+        var whole = Math.Floor(age);
+        return diligence * (whole + PartOfDay(now, whole < age ? now.TimeOfDay / TimeSpan.FromDays(1) : 0));
+    }
+
+    /// <summary>The part of a day's play that is done: everybody has his hours.</summary>
+    double PartOfDay(DateTime day, double time)
+    {
+        var begins = 0.25 + 0.45 * Roll(About.Evening, day.DayOfYear);
+        return Math.Clamp((time - begins) / 0.25, 0, 1);
+    }
+
+    /// <summary>What he has done in a day until a moment, from 0 to about 1. Some days are for other things.</summary>
+    public double Effort(DateTime dayStart, DateTime now)
+    {
+        if (now <= dayStart || dayStart >= end) return 0;
+        var day = (int)Calendar.Day(dayStart);
+        if (Roll(About.Rest, day) > diligence + 0.1) return 0;
+        var hours = Math.Min(1, (now - dayStart) / TimeSpan.FromDays(1));
+        var begins = 0.6 * Roll(About.Evening, day);
+        return diligence * (0.5 + 0.5 * Roll(About.Form, day)) * Math.Clamp((hours - begins) / 0.35, 0, 1);
+    }
+
+    /// <summary>From 0 to 1, for good.</summary>
+    public double talent => Roll(About.Talent);
+
+    public UserDb Make(GameContent content, TrackLadder ladder, DateTime now)
+    {
+        var def = content.others;
+        var pace = Pace.At(def.pace, Played(now));
+        var power = (int)(pace.power * (0.85 + 0.3 * talent));
+        var country = Dice.Pick(content.names, seed, (int)About.Country);
+        return new()
+        {
+            id = id, name = Name(content, country), country = country.nationality, highest_power = power, highest_permanent_power = power,
+            level = pace.level, tech_bike_count = (short)pace.bikes, lastFinishedTrackId = ladder.Reached(power), createdAt = Calendar.Date(firstDay),
+            updatedAt = LastSeen(now), medals = [], cvcBoosters = [], races_win = (int)(15 * Played(now)),
+        };
+    }
+
+    DateTime LastSeen(DateTime now)
+    {
+        if (now >= end) return end;
+        for (var day = now.Date; day > now.AddDays(-30); day = day.AddDays(-1))
+            if (Effort(day, now) > 0) return day == now.Date ? now.AddMinutes(-60 * Roll(About.Seen, now.Hour)) : day.AddHours(20 + 3 * Roll(About.Seen, day.DayOfYear));
+        return now.AddDays(-30);
+    }
+
+    string Name(GameContent content, CyclistNamesListDef country)
+    {
+        if (Roll(About.Nickname) < 0.5)
+            return $"{Dice.Pick(country.firstNames, seed, (int)About.Name, 1)} {Dice.Pick(country.lastNames, seed, (int)About.Name, 2)}";
+        var name = Dice.Pick(content.others.nicknames, seed, (int)About.Name);
+        return Roll(About.Number) < 0.6 ? $"{name} {1 + Dice.Next(99, seed, (int)About.Number, 1)}" : name;
+    }
+}
+
+/// <summary>Days since the first day of the game's world.</summary>
+static class Calendar
+{
+    static readonly DateTime first = new(2024, 1, 1, 0, 0, 0, DateTimeKind.Utc);
+    public static double Day(DateTime time) => (time - first).TotalDays;
+    public static DateTime Date(double day) => first.AddDays(day);
+}
+
+static class Pace
+{
+    /// <summary>Between the lines of the table.</summary>
+    public static PaceDef At(List<PaceDef> table, double day)
+    {
+        var next = table.FindIndex(line => line.day > day);
+        if (next < 0) return table[^1];
+        var (from, to) = (table[next - 1], table[next]);
+        var share = (day - from.day) / (to.day - from.day);
+        return new() { day = (float)day, power = Between(from.power, to.power), level = Between(from.level, to.level), bikes = from.bikes };
+
+        int Between(int a, int b) => (int)(a + (b - a) * share);
+    }
+}
+
+/// <summary>The lasting tracks by their power.</summary>
+sealed class TrackLadder(GameContent content)
+{
+    readonly SprintTrackDef[] tracks = [.. content.roadmaps.Where(roadmap => roadmap.player_level_visible < 1000).SelectMany(roadmap => roadmap.sprint_tracks).OrderBy(track => track.id)];
+
+    /// <summary>The last track that a team of this power has won.</summary>
+    public int? Reached(int power)
+    {
+        var (low, high) = (0, tracks.Length);
+        while (low < high)
+        {
+            var middle = (low + high) / 2;
+            if (tracks[middle].power <= power) low = middle + 1;
+            else high = middle;
+        }
+        return low == 0 ? null : tracks[low - 1].id;
+    }
+
+    public string Label(int? id) => Array.Find(tracks, track => track.id == id)?.label ?? "the first track";
+}

@@ -1,0 +1,99 @@
+using System.Buffers;
+using System.Text.Json;
+using Microsoft.Data.Sqlite;
+
+namespace Backend;
+
+/// <summary>Answers one request after the other. All of its parts happen, or none.</summary>
+sealed class RequestHandler : IDisposable
+{
+    const int DiskFull = 13;
+    readonly ArrayBufferWriter<byte> answer = new(1024 * 1024);
+    readonly Action<string> report;
+
+    public Store store { get; }
+    public GameContent content { get; } = new();
+    public Others others { get; }
+    public Random random { get; }
+
+    public RequestHandler(ServerOptions options, Action<string> report)
+    {
+        this.report = report;
+        store = new(options.file);
+        others = new(content);
+        random = options.seed is { } seed ? new(seed) : new();
+        if (store.setAside != null) report($"The saved game could not be read. It was kept as {store.setAside}, and a new one begins.");
+    }
+
+    public byte[] Answer(DateTime now, string body, string? token)
+    {
+        string? field = null;
+        try
+        {
+            store.Begin();
+            answer.ResetWrittenCount();
+            using (var json = new Utf8JsonWriter(answer, new() { Encoder = RecordJson.options.Encoder }))
+                Answer(json, now, body, token, ref field);
+            store.Commit();
+            return answer.WrittenSpan.ToArray();
+        }
+        catch (Refusal refusal)
+        {
+            store.Rollback();
+            return Refuse(field, refusal.Message, refusal.code);
+        }
+        catch (Exception error)
+        {
+            store.Rollback();
+            report($"{field}: {error}");
+            return Refuse(field, error is SqliteException { SqliteErrorCode: DiskFull }
+                ? "The disk is full. Nothing was lost, but the game can't save until there is room."
+                : "Something went wrong. Please try again.", RefusalCode.INTERNAL_SERVER_ERROR);
+        }
+    }
+
+    void Answer(Utf8JsonWriter json, DateTime now, string body, string? token, ref string? current)
+    {
+        var (isMutation, fields) = RequestText.Read(QueryIn(body));
+        var operations = new Operations(this, now, store.accounts.FindByToken(token));
+        json.WriteStartObject();
+        json.WriteStartObject("data");
+        foreach (var field in fields)
+        {
+            current = field.name;
+            if (!Operation.all.TryGetValue(field.name, out var operation) || operation.isMutation != isMutation)
+                throw new Refusal($"There is no {(isMutation ? "mutation" : "query")} {field.name}.");
+            if (!operation.isOpen) operations.RequireLogin();
+            var result = operation.Run(operations, field.arguments);
+            json.WritePropertyName(field.name);
+            AnswerWriter.Write(json, result, field.selection);
+        }
+        json.WriteEndObject();
+        json.WriteEndObject();
+        operations.CountTasks();
+    }
+
+    static string QueryIn(string body)
+    {
+        try
+        {
+            return JsonElement.Parse(body).GetProperty("query").GetString()!;
+        }
+        catch (Exception error) when (error is JsonException or InvalidOperationException or KeyNotFoundException)
+        {
+            throw new Refusal("The request has no query.");
+        }
+    }
+
+    /// <summary>Always with a code: the game takes some refusals without one for a success.</summary>
+    public static byte[] Refuse(string? field, string message, RefusalCode code) => JsonSerializer.SerializeToUtf8Bytes(new
+    {
+        data = (object?)null,
+        errors = new[]
+        {
+            new { message, path = new[] { field }, extensions = new { code = code.ToString(), stacktrace = Array.Empty<string>() } },
+        },
+    });
+
+    public void Dispose() => store.Dispose();
+}

@@ -1,0 +1,107 @@
+using System.Security.Cryptography;
+using System.Text;
+using Microsoft.Data.Sqlite;
+
+namespace Backend;
+
+/// <summary>Who is who. Secrets, tokens and passwords are kept only as hashes.</summary>
+sealed class Accounts(SqliteConnection file)
+{
+    const int Rounds = 210_000, TokensOfEach = 10;
+    /// <summary>Begins the ids of one of the two kinds of games accounts.</summary>
+    public const string Apple = "apple:";
+
+    public string? FindByToken(string? token) => token == null ? null : Find("select user from tokens where hash = $1", Hash(token));
+    public string? FindBySecret(string secret) => Find("select user from devices where secret = $1", Hash(secret));
+    public string? FindByGamesAccount(string id) => Find("select user from accounts where games_account = $1", id);
+    public string? FindByEmail(string email) => Find("select user from accounts where email = $1", email);
+    public string? FindByName(string name) => Find("select user from accounts where name = $1", name);
+
+    public LinkedAccounts LinkedAccounts(string user)
+    {
+        var games = Find("select games_account from accounts where user = $1", user);
+        if (games == null) return GameCoreEngine.LinkedAccounts.None;
+        return games.StartsWith(Apple, StringComparison.Ordinal)
+            ? GameCoreEngine.LinkedAccounts.Apple
+            : GameCoreEngine.LinkedAccounts.Google;
+    }
+
+    public void Create(string user) => Change("insert into accounts (user) values ($1)", user);
+
+    public string NewSecret(string user)
+    {
+        var secret = RandomText();
+        BindSecret(secret, user);
+        return secret;
+    }
+
+    /// <summary>The device belongs to this player from now on.</summary>
+    public void BindSecret(string secret, string user) =>
+        Change("insert into devices values ($1, $2) on conflict do update set user = excluded.user", Hash(secret), user);
+
+    /// <summary>The last ones of a player stay valid: a request may still be on its way with one of them.</summary>
+    public string NewToken(string user, DateTime now)
+    {
+        var token = RandomText();
+        Change("insert into tokens values ($1, $2, $3)", Hash(token), user, now.Ticks);
+        Change("delete from tokens where user = $1 and hash not in (select hash from tokens where user = $1 order by made desc limit $2)",
+            user, TokensOfEach);
+        return token;
+    }
+
+    public void SetName(string user, string name) => Change("update accounts set name = $2 where user = $1", user, name);
+    public void SetEmail(string user, string email) => Change("update accounts set email = $2 where user = $1", user, email);
+    public void SetGamesAccount(string user, string id) => Change("update accounts set games_account = $2 where user = $1", user, id);
+
+    public void SetPassword(string user, string password)
+    {
+        var salt = RandomNumberGenerator.GetBytes(16);
+        Change("update accounts set password = $2 where user = $1", user,
+            $"{Rounds}:{Convert.ToBase64String(salt)}:{Convert.ToBase64String(Slow(password, salt, Rounds))}");
+    }
+
+    /// <summary>Takes as long for a name that nobody has.</summary>
+    public string? FindByPassword(string name, string password)
+    {
+        var user = FindByName(name);
+        var parts = (user == null ? null : Find("select password from accounts where user = $1", user))?.Split(':')
+            ?? [$"{Rounds}", "", ""];
+        var given = Slow(password, Convert.FromBase64String(parts[1]), int.Parse(parts[0]));
+        return CryptographicOperations.FixedTimeEquals(given, Convert.FromBase64String(parts[2])) ? user : null;
+    }
+
+    public void Delete(string user)
+    {
+        Change("delete from accounts where user = $1", user);
+        Change("delete from devices where user = $1", user);
+        Change("delete from tokens where user = $1", user);
+    }
+
+    static string RandomText() => Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(32));
+
+    /// <summary>Enough for what is random anyway.</summary>
+    static byte[] Hash(string secret) => SHA256.HashData(Encoding.UTF8.GetBytes(secret));
+
+    static byte[] Slow(string password, byte[] salt, int rounds) =>
+        Rfc2898DeriveBytes.Pbkdf2(password, salt, rounds, HashAlgorithmName.SHA512, 32);
+
+    string? Find(string query, params object[] values)
+    {
+        using var command = Command(query, values);
+        return command.ExecuteScalar() as string;
+    }
+
+    void Change(string statement, params object[] values)
+    {
+        using var command = Command(statement, values);
+        command.ExecuteNonQuery();
+    }
+
+    SqliteCommand Command(string text, object[] values)
+    {
+        var command = file.CreateCommand();
+        command.CommandText = text;
+        for (var i = 0; i < values.Length; i++) command.Parameters.AddWithValue($"${i + 1}", values[i]);
+        return command;
+    }
+}

@@ -1,0 +1,110 @@
+using System.Text.Json.Serialization;
+
+namespace Backend;
+
+/// <summary>Everything that the server keeps of one player.</summary>
+public sealed class PlayerData : IJsonOnSerializing, IJsonOnSerialized
+{
+    /// <summary>His row. The club in it is put there for each request; it is kept by itself.</summary>
+    public UserDb user = new();
+    /// <summary>0 outside a club.</summary>
+    public int clubId;
+    /// <summary>False between the registration and the first start.</summary>
+    public bool isInitialized;
+    /// <summary>The day of the claimed chests.</summary>
+    public DateTime chestsDay;
+    public DateTime lastInvitation;
+    public int sessions;
+    /// <summary>The last id given to a row of his.</summary>
+    public int lastId;
+    public Dictionary<ConsentType, ConsentAnswer> consents = [];
+    public Dictionary<string, int> tutorials = [];
+    public List<UserHandTutorialDb> handTutorials = [];
+
+    public SkillPointsDb skillPoints = new();
+    public List<TechGroupRecordDb> techGroups = [];
+    public List<TechTreeRecordDb> techs = [];
+    public List<DeliveryRecordDb> deliveries = [];
+    /// <summary>The time for it has come, and it was not made yet.</summary>
+    public bool hasFreeOffer;
+    /// <summary>An extra skill that is paid, but not taken yet.</summary>
+    public OfferedSkill? offeredSkill;
+
+    public Dictionary<int, TrackStatisticsDb> tracks = [];
+    public Dictionary<int, SuperTrackStatisticsDb> superTracks = [];
+    public Dictionary<int, int[]> trackTeams = [];
+    public HashSet<int> unlockedTracks = [];
+    public List<TrophyDef> trophies = [];
+    /// <summary>Events whose medal was given, or missed.</summary>
+    public HashSet<int> eventsAwarded = [];
+    public List<BonusMinigameRewardDb> bonusRewards = [];
+
+    public Dictionary<int, TradeRecordDb> trades = [];
+    /// <summary>The day on which he last looked at the shop.</summary>
+    public DateTime tradesSeen;
+    /// <summary>Levels whose reward the player has.</summary>
+    public HashSet<int> paidLevels = [];
+    /// <summary>Purchases in the store that were already granted.</summary>
+    public HashSet<string> purchases = [];
+    public SeasonPassDb pass = new();
+    public List<QuestDb> dailyQuests = [];
+    public DateTime dailyQuestsDay;
+    public int dailyQuestsSkipped;
+    public HashSet<int> levelQuestsDone = [];
+    public int levelQuest;
+    /// <summary>The chain that his progress belongs to.</summary>
+    public int legendaryChain;
+
+    /// <summary>Messages for him alone.</summary>
+    public List<InboxDef> inbox = [];
+    public List<InboxRewardDb> inboxRewards = [];
+    public HashSet<string> usedCodes = [];
+
+    public PvpData pvp = new();
+    public CvcData cvc = new();
+
+    /// <summary>Ids of the player's rows; unique for him.</summary>
+    public int NextId() => ++lastId;
+
+    ClubDb? club;
+    void IJsonOnSerializing.OnSerializing() => (club, user.club) = (user.club, null);
+    void IJsonOnSerialized.OnSerialized() => (user.club, club) = (club, null);
+}
+
+public sealed class ConsentAnswer
+{
+    public ConsentState state;
+    public DateTime createdAt;
+}
+
+public sealed class OfferedSkill
+{
+    public int cyclistId;
+    public SkillDb skill = new();
+}
+
+/// <summary>The player in the contests: his scores in the running leagues, and what he won in those that ended.</summary>
+public sealed class PvpData
+{
+    public Dictionary<PvpLeaderboardType, PvpResults> leagues = [];
+    public List<string> opponents = [];
+}
+
+/// <summary>Scores of one kind of league, by the moment at which each period ends.</summary>
+public sealed class PvpResults
+{
+    public Dictionary<DateTime, int> scores = [];
+    public HashSet<DateTime> claimed = [];
+    /// <summary>Looked at for a medal.</summary>
+    public HashSet<DateTime> awarded = [];
+}
+
+/// <summary>The player in the running round of the club league.</summary>
+public sealed class CvcData
+{
+    public int round;
+    /// <summary>Ids of the members of other clubs whom he can fight.</summary>
+    public List<int> opponents = [];
+    public int sets;
+    public List<CvcReportDb> reports = [];
+}

@@ -1,0 +1,53 @@
+namespace Game;
+
+/// <summary>Gives the back key to the newest screen or popup, and to no other.</summary>
+public class BackButtonController : Component
+{
+    record BackButtonListener(Action? action, object owner, int priority);
+
+    readonly List<BackButtonListener> registeredListeners = [];
+
+    public static BackButtonController? instance { get; private set; }
+    public int listenersCount => registeredListeners.Count;
+
+    protected override void OnCreated()
+    {
+        if (instance.Exists())
+        {
+            sceneObject.Destroy();
+            return;
+        }
+        instance = this;
+        sceneObject.SurviveSceneLoads();
+        Keyboard.back += OnClickBack;
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (instance != this) return;
+        instance = null;
+        Keyboard.back -= OnClickBack;
+    }
+
+    public void RegisterBackButtonListener(object owner, Action? action, int priority = -1)
+    {
+        if (registeredListeners.Exists(listener => listener.owner == owner))
+        {
+            Log.Info("BackButtonController: Trying to register listener that is already registered");
+            return;
+        }
+        if (priority == -1) priority = registeredListeners.Select(listener => listener.priority).DefaultIfEmpty(-1).Max() + 1;
+        registeredListeners.Insert(registeredListeners.FindLastIndex(listener => listener.priority <= priority) + 1, new(action, owner, priority));
+    }
+
+    public void UnregisterBackButtonListener(object owner)
+    {
+        var index = registeredListeners.FindIndex(listener => listener.owner == owner);
+        if (index >= 0) registeredListeners.RemoveAt(index);
+    }
+
+    public void OnClickBack()
+    {
+        if (registeredListeners.Count > 0) registeredListeners[^1].action?.Invoke();
+    }
+}

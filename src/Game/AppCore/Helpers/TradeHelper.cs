@@ -1,0 +1,46 @@
+using System.Text;
+
+namespace Game;
+
+/// <summary>What a trade gives and what it costs, each as a line of text.</summary>
+public static class TradeHelper
+{
+    /// <param name="vertical">Each resource on a line of its own.</param>
+    /// <param name="returnOldGainReward">The amount before the offer; only for trades that have one.</param>
+    public static string GetGainText(
+        this Trade trade, bool vertical = false, bool returnNameOfResourceType = false, bool returnOldGainReward = false)
+    {
+        var text = new StringBuilder();
+        var (reward, periodic) = (trade.reward.resources, trade.rewardPeriodic.simpleResources);
+        var end = vertical ? "\n" : "";
+        for (var i = 0; i < reward.Count; i++)
+        {
+            if (reward[i] is not { type: not (ResourceType.cyclist or ResourceType.early_access_event) } item) continue;
+            if (item.type == ResourceType.event_tokens_multiplier)
+                text.Append($"{item.amount}x{item.type.Glyph()} {Keys.earning.Translate()}{end}");
+            else
+            {
+                var amount = returnOldGainReward ? trade.oldReward : item.amount;
+                amount += (periodic.Find(other => other.type == item.type)?.amount ?? 0) * Math.Max(trade.retention_days, 1);
+                text.Append(trade.retention_days < 1 ? "+" : Keys.total.Translate() + "   ");
+                text.Append($"{amount:N0}{item.type.Glyph(item is TemporaryResource)} ");
+                text.Append($"{(returnNameOfResourceType ? item.type.Name() : "")} {end}");
+            }
+            if (i < reward.Count - 1) text.Append(' ');
+        }
+        return text.ToString().SubstituteSprites();
+    }
+
+    public static string GetCostText(this Trade trade, bool mustWatchAd = false)
+    {
+        var text = (trade.cost_ad >= 1, mustWatchAd) switch
+        {
+            (true, true) => $"{Keys.watch.Translate()} <size=0.75em>{TmpIcons.video}",
+            (true, false) => $" <size=0.75em>{TmpIcons.noAdCollect}</size> {Keys.collect.Translate()}",
+            _ => $"{Keys.@for.Translate().Uncapitalize()} {string.Join(" & ", trade.cost.resourcesNoNulls.Select(Price))}",
+        };
+        return text.SubstituteSprites();
+    }
+
+    static string Price(Resource item) => $"{TmpStyles.money}{item.amount:N0}</style>{item.type.Glyph()}";
+}

@@ -1,0 +1,89 @@
+namespace Game;
+
+/// <summary>
+/// Keeps the downloaded languages on this machine. One is fetched again only when the server has another version of it.
+/// </summary>
+public static class LocalizationManager
+{
+    /// <summary>What the player can choose from, by code.</summary>
+    public static readonly Dictionary<string, string> languageNames = [];
+
+    public static LocalizationStorage storage
+    {
+        get => field ??= LocalizationStorage.Load() ?? CreateStorage();
+        set
+        {
+            field = value;
+            value.Save();
+        }
+    }
+
+    public static async Task GetAllRemoteLanguageHashes()
+    {
+        foreach (var language in await ServerApi.instance!.GetAllLanguageHashes() ?? [])
+        {
+            storage.localizationHashEntries[language.languageCode!] = language;
+            languageNames[language.languageCode!] = language.languageName!;
+        }
+        storage.Save();
+    }
+
+    public static async Task CheckAndSetLanguage(string languageCode)
+    {
+        if (await FindCurrent(languageCode) is { } language) Localizer.SetLanguage(language);
+    }
+
+    public static async Task CheckAndSetFallbackLanguage(string fallbackLanguageCode)
+    {
+        if (fallbackLanguageCode == AppLocalStorage.instance?.languageCode)
+        {
+            Localizer.fallbackLanguage = fallbackLanguageCode == Localizer.FallbackLanguageCode
+                ? EmbeddedLanguages.Get(fallbackLanguageCode)
+                : Localizer.currentLanguage;
+        }
+        else if (await FindCurrent(fallbackLanguageCode) is { } language) Localizer.fallbackLanguage = language;
+    }
+
+    /// <summary>Null when the server has no such language.</summary>
+    public static Task<Language?> GetLanguage(string code) => GameCore.instance is { isInitialized: true }
+        ? ServerApi.instance!.GetLanguageAuthorized(code)
+        : ServerApi.instance!.GetLanguage(code);
+
+    public static void UseEmbeddedLanguages() => Localizer.SetLanguage(Localizer.embeddedLanguage);
+
+    public static string GetSystemLanguageCode()
+    {
+        if (Localizer.GetIsoToCustomLanguageCode(Localizer.GetSystemLanguageCode(), out var code) && code != null) return code;
+        Log.Warning("Could not translate system lang to server lang, defaulting to EN");
+        return "en";
+    }
+
+    static async Task<Language?> FindCurrent(string code)
+    {
+        var newest = storage.localizationHashEntries.GetValueOrDefault(code)?.hash ?? "";
+        if (storage.localizationEntries.TryGetValue(code, out var stored) && stored.hash == newest && stored.IsIntact()) return stored;
+        var language = await GetLanguage(code);
+        if (language == null) return null;
+        storage.localizationEntries[code] = language;
+        storage.Save();
+        return language;
+    }
+
+    static LocalizationStorage CreateStorage()
+    {
+        Log.Info("Creating new LocalizationStorage");
+        return new();
+    }
+
+    [Serializable]
+    public sealed class LocalizationStorage
+    {
+        public const string FILE_NAME = nameof(LocalizationStorage);
+
+        /// <summary>Whole languages, and the identities of all that the server has.</summary>
+        public Dictionary<string, Language> localizationEntries = [], localizationHashEntries = [];
+
+        public static LocalizationStorage? Load() => PersistentStorage.Load<LocalizationStorage>(FILE_NAME);
+        public void Save() => PersistentStorage.Save(this, FILE_NAME);
+    }
+}

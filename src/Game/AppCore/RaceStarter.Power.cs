@@ -1,0 +1,59 @@
+namespace Game;
+
+/// <summary>How strong a team is, and where its power comes from.</summary>
+public static partial class RaceStarter
+{
+    const float ShareWithoutTuning = 0.2f;
+
+    public static PowerBudget GetPowerBudget(List<Cyclist?> team, GameMode mode) => GetPowerBudget(null, team, mode, false);
+
+    /// <param name="team">By slot. The first one is the main rider's.</param>
+    /// <param name="detailedTemporary">Keeps each temporary part instead of their sum.</param>
+    public static PowerBudget GetPowerBudget(Track? track, List<Cyclist?> team, GameMode mode, bool detailedTemporary)
+    {
+        var (min, total, basic) = (track?.minPower ?? 0, 0f, 0);
+        for (var i = 0; i < team.Count; i++)
+        {
+            if (team[i] is not { } cyclist) continue;
+            basic += cyclist.power;
+            GetCyclistPowerContribution(cyclist, i == 0, i, ref min, ref total, mode);
+        }
+        var player = Player.instance;
+        var (skills, techTree, clubUpgrades, trainers) =
+            (Mathc.FloorToInt(total) - basic, Techtree.GetTotalValueOfType(SkillType.POWER), GetPowerFromClubUpgrades(), Trainers.GetPower());
+        return detailedTemporary
+            ? new(basic, skills, techTree, player.power, clubUpgrades, trainers, player.GetTemporaryResources(ResourceType.power), min)
+            : new(basic, skills, techTree, player.power, clubUpgrades, trainers, player.GetTemporaryResourceAmount(ResourceType.power), min);
+    }
+
+    /// <summary>Adds one rider to the power of the team, and takes from what the track asks for.</summary>
+    public static void GetCyclistPowerContribution(
+        Cyclist cyclist, bool isMainCyclist, int teamIndex, ref int minPower, ref float totalPower, GameMode mode)
+    {
+        var share = Defs.isInitialized && Defs.game is { } game ? game.domestique_power_contribution / 100f : ShareWithoutTuning;
+        totalPower += (isMainCyclist ? 1 : share) * cyclist.power;
+        totalPower += Techtree.GetTotalValueOfType(SkillType.POWER_TEAM);
+        totalPower += Techtree.GetTotalValueOfType(SkillType.EXTRA_POWER_FOR_CYCLIST_WITH_TIER_Y, cyclist);
+        totalPower += Techtree.GetTotalValueOfType(SkillType.EXTRA_POWER_FOR_CYCLIST_WITH_SKILL_Y, cyclist);
+        totalPower += Techtree.GetTotalValueOfType(SkillType.EXTRA_POWER_FOR_CYCLIST_WITH_Y_TRAINING_POINTS, cyclist);
+        foreach (var skill in cyclist.skills)
+        {
+            if (skill.type == SkillType.REDUCER) minPower -= skill.strength;
+            else totalPower += skill.strength * TimesOf(skill.type, isMainCyclist, teamIndex, mode);
+        }
+    }
+
+    public static int GetPowerFromClubUpgrades() => Player.instance?.club?.GetPowerFromClubUpgrades() ?? 0;
+
+    static int TimesOf(SkillType skill, bool isMainCyclist, int teamIndex, GameMode mode) => skill switch
+    {
+        SkillType.TEAM_PLAYER => 1,
+        SkillType.REMOVER => -1,
+        SkillType.POWER_TRAIN => (isMainCyclist ? 1 : 0) + (mode == GameMode.PvP && teamIndex == 1 ? 1 : 0),
+        SkillType.DOMESTIQUE => isMainCyclist ? 0 : 1,
+        SkillType.GOLD_DIGGER or SkillType.STARTER or SkillType.BAD_LUCKER => mode == GameMode.CvC && HasMoneyPower() ? 1 : 0,
+        _ => 0,
+    };
+
+    static bool HasMoneyPower() => Player.instance?.cvcBoosters?.Exists(held => held.cvcBooster?.type == CvCBoosterEffectType.MONEY_POWER) == true;
+}

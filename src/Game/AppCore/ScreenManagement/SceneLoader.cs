@@ -1,0 +1,33 @@
+using SkiaSharp;
+
+namespace Game;
+
+/// <summary>Replaces the running scene by name, behind the loading bar if asked.</summary>
+public static class SceneLoader
+{
+    public const string metaScene = "MainZel", fallbackTrackName = "Level1", accountDeleted = "AccountDeleted", maintenance = "Maintenance",
+        crash = "UnrecoverableError";
+
+    public static Task Load(string sceneName, bool showLoading = true, SKImage? customBg = null)
+    {
+        var task = Scenes.Exists(sceneName) ? Scenes.Load(sceneName) : LoadFallback(sceneName);
+        return showLoading ? task.ShowLoadingBar("Loading", delay: 0, fadeInDuration: 0, alpha: 1, customBg: customBg) : task;
+    }
+
+    static Task<Scene> LoadFallback(string sceneName)
+    {
+        Log.Warning($"Loading scene '{sceneName}' failed, loading fallback track scene");
+        return Scenes.Load(fallbackTrackName);
+    }
+}
+
+/// <summary>Adds one record to a list that is kept in a file.</summary>
+public static class PersistentStorageAppend
+{
+    public static void Append<T>(T data, string fileName, string? folder = null)
+    {
+        var list = (string.IsNullOrEmpty(folder) ? PersistentStorage.Load<List<T>>(fileName) : PersistentStorage.Load<List<T>>(fileName, folder)) ?? [];
+        list.Add(data);
+        PersistentStorage.Save(list, fileName, folder);
+    }
+}

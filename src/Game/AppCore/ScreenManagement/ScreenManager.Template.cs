@@ -1,0 +1,22 @@
+namespace Game;
+
+partial class ScreenManager
+{
+    [Scene(SceneLoader.metaScene)]
+    static IEnumerable<SceneObject> BuildScene()
+    {
+        yield return Template.Make<BackButtonController>().sceneObject;
+        yield return Template.Make<ScreenManager>().sceneObject;
+        yield return Template.Make<RewardAnimator>().sceneObject;
+    }
+
+    void Build()
+    {
+        var screens = new Box { name = "Screens" }.Fill();
+        container = screens.rectTransform;
+        topPanel = Template.Make<TopPanel>();
+        bottomPanel = Template.Make<BottomPanel>();
+        this.Fill().Add(canvas = new Canvas(Layer.Screens), backStackHandler = new(), cameraManager = new(), screens,
+            new Box { name = "Bars" }.Fill().With(new Canvas(Layer.Bars), topPanel, bottomPanel));
+    }
+}

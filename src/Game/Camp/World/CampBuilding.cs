@@ -1,0 +1,80 @@
+namespace Game;
+
+/// <summary>One building as it stands in the camp. What a click on it does is decided elsewhere.</summary>
+public sealed class CampBuilding
+{
+    readonly World world;
+    readonly Material material;
+    readonly Action<MeshBuilder, int> build;
+    readonly Dictionary<int, Prop.Level[]> models = [];
+    readonly Matrix4x4 place;
+    Prop? prop;
+    int ownLevel = 1;
+
+    internal CampBuilding(World world, Material material, CampBuildingType type, Vector3 position, float yaw, Vector3 size, int levels, Action<MeshBuilder, int> build)
+    {
+        (this.world, this.material, this.type, this.position, this.levels, this.build) = (world, material, type, position, levels, build);
+        place = Matrix4x4.CreateRotationY(yaw) * Matrix4x4.CreateTranslation(position);
+        bounds = new(position - size with { Y = 0 } / 2, position + (size / 2) with { Y = size.Y });
+    }
+
+    public CampBuildingType type { get; }
+    public Vector3 position { get; }
+    /// <summary>Different models. Higher levels look like the last.</summary>
+    public int levels { get; }
+    /// <summary>What a pointer hits.</summary>
+    public Bounds bounds { get; }
+    /// <summary>Above its roof, for labels, bubbles and the tutorial's hand.</summary>
+    public Vector3 labelPoint => position + new Vector3(0, bounds.max.Y + 0.4f, 0);
+
+    /// <summary>A hidden one can't be hit either.</summary>
+    public bool isShown
+    {
+        get;
+        set
+        {
+            field = value;
+            if (prop != null) prop.isVisible = value;
+        }
+    } = true;
+
+    /// <summary>Added to all its colours: the highlight while it is pressed.</summary>
+    public Rgb glow
+    {
+        get;
+        set
+        {
+            field = value;
+            if (prop != null) prop.glow = value;
+        }
+    }
+
+    /// <summary>The model changes as soon as it is made.</summary>
+    public int level
+    {
+        get => ownLevel;
+        set
+        {
+            if (ownLevel == value) return;
+            ownLevel = value;
+            if (prop != null) Show().Forget();
+        }
+    }
+
+    /// <summary>Draws the model anew, after something that it is made of has changed.</summary>
+    internal void Rebuild()
+    {
+        models.Clear();
+        if (prop != null) Show().Forget();
+    }
+
+    internal async Task Show()
+    {
+        var wanted = Math.Clamp(ownLevel, 1, levels);
+        if (!models.TryGetValue(wanted, out var model)) models[wanted] = model = await Task.Run(() => CampLand.Levels(b => build(b, wanted)));
+        // Another level may have been asked for meanwhile.
+        if (!world.Exists() || wanted != Math.Clamp(ownLevel, 1, levels)) return;
+        if (prop != null) world.props.Remove(prop);
+        world.props.Add(prop = new(material, model) { place = place, isVisible = isShown, glow = glow, castsShadow = true, isStill = true });
+    }
+}

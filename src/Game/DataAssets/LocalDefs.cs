@@ -1,0 +1,58 @@
+namespace Game;
+
+/// <summary>
+/// When the game's features open. Most open with a track of the first roadmap, so that one new thing follows after the other;
+/// those with other players open with the player's level.
+/// </summary>
+public sealed class LocalDefs
+{
+    public static LocalDefs instance
+    {
+        get
+        {
+            if (field == null) new LocalDefs().Init();
+            return field!;
+        }
+        set;
+    }
+
+    /// <summary>Null is open.</summary>
+    public FeatureAvailability?
+        achievementAvailability = Level("achievements", 2),
+        campAvailability = Track("camp", 3),
+        clubsAvailability = Level("clubs", 6, visible: 4),
+        dailyRewardAvailability = Track("daily reward", 4),
+        deliveryAvailability = Track("delivery", 10, visible: 8),
+        leaderboardsAvailability = Level("leaderboards", 5, visible: 3),
+        mergeAvailability = Track("merge", 6, visible: 4),
+        quickMenuAvailability = Track("quick menu", 5),
+        recruitAvailability = Track("recruitment", 4),
+        seasonPassAvailability = Track("season pass", 8, visible: 7),
+        techtreeAvailability = Track("tech tree", 15, visible: 10),
+        villaAvailability = Level("villa", 10, visible: 8),
+        worldMapAvailability = Track("world map", 12, visible: 8),
+        interstitialsAvailability = Level("interstitials", 8);
+
+    /// <summary>Scenes that a race can be run in.</summary>
+    public StringList minigameLevels = new("Level1", "CoastRoad", "AutumnHills", "CityLoop", "MountainPass"), minigameLevelsZel = new("ValleyMorning", "CoastRoad", "MountainPass");
+
+    /// <summary>The gates follow whoever logs in next.</summary>
+    public void Init()
+    {
+        instance = this;
+        foreach (var gate in Gates()) gate.Init();
+    }
+
+    IEnumerable<FeatureAvailability> Gates() => new[]
+    {
+        achievementAvailability, campAvailability, clubsAvailability, dailyRewardAvailability, deliveryAvailability, leaderboardsAvailability,
+        mergeAvailability, quickMenuAvailability, recruitAvailability, seasonPassAvailability, techtreeAvailability, villaAvailability,
+        worldMapAvailability, interstitialsAvailability,
+    }.OfType<FeatureAvailability>();
+
+    static AvailabilityTrack Track(string name, int at, int? visible = null) =>
+        new() { name = name, visibleAt = visible ?? at, availableAt = at, badgeAlertableAt = at };
+
+    static AvailabilityPlayerLevel Level(string name, int at, int? visible = null) =>
+        new() { name = name, visibleAt = visible ?? at, availableAt = at, badgeAlertableAt = at };
+}

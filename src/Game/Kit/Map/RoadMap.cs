@@ -1,0 +1,45 @@
+using SkiaSharp;
+
+namespace Game;
+
+/// <summary>
+/// The country behind a road map's stones, with the road that leads from one to the next. It grows upwards from its lower edge,
+/// however high its box is; each strip of it is drawn once.
+/// </summary>
+public sealed class RoadMap(MapLandscape landscape) : Graphic
+{
+    const float Strip = 480;
+    readonly List<Picture> strips = [];
+    MapPainter painter = new(landscape, []);
+
+    /// <summary>Where the road goes, from its start on, in canvas units from the lower left corner with y up.</summary>
+    public void Lay(params ReadOnlySpan<Vector2> stops)
+    {
+        painter = new(landscape, stops);
+        strips.Clear();
+    }
+
+    protected override void Draw(CanvasSurface surface, SKRect box)
+    {
+        var side = Screen.sideMargin;
+        for (var i = 0; i * Strip < box.Height; i++)
+        {
+            var part = new SKRect(-side, box.Bottom - (i + 1) * Strip, box.Right + side, box.Bottom - i * Strip);
+            if (surface.skia.QuickReject(part)) continue;
+            while (strips.Count <= i) strips.Add(MakeStrip(strips.Count));
+            surface.Draw(strips[i], part, color, grey);
+        }
+    }
+
+    Picture MakeStrip(int number)
+    {
+        var painter = this.painter;
+        return new((canvas, size) =>
+        {
+            canvas.ClipRect(SKRect.Create(size));
+            // The painter's (0, 0) is the lower left corner of the map; what is further up lies at negative y.
+            canvas.Translate(Screen.sideMargin, (number + 1) * Strip);
+            painter.Paint(canvas, -Screen.sideMargin, size.Width - Screen.sideMargin, number * Strip, (number + 1) * Strip);
+        });
+    }
+}

@@ -1,0 +1,75 @@
+namespace Game;
+
+/// <summary>The scenes that one can race in: the same road and rules, in another country and light.</summary>
+static class RaceScene
+{
+    const float SprintStart = 400, FinishLine = 600;
+    const float RoadHalf = 5, Verge = 4;
+
+    [Scene("Level1")] static IEnumerable<SceneObject> Level1() => Build("valley", 7);
+    [Scene("ValleyMorning")] static IEnumerable<SceneObject> ValleyMorning() => Build("valley", 3);
+    [Scene("CoastRoad")] static IEnumerable<SceneObject> CoastRoad() => Build("coast", 5);
+    [Scene("MountainPass")] static IEnumerable<SceneObject> MountainPass() => Build("mountains", 11);
+    [Scene("AutumnHills")] static IEnumerable<SceneObject> AutumnHills() => Build("autumn", 4);
+    [Scene("CityLoop")] static IEnumerable<SceneObject> CityLoop() => Build("city", 9);
+
+    /// <summary>All parts of a race. Whoever adds something to a scene adds it to what this gives.</summary>
+    public static List<SceneObject> Build(string landscape, int seed)
+    {
+        var world = new RaceWorld { landscape = landscape, seed = seed, finish = FinishLine, sprintStart = SprintStart };
+        var (player, leader) = (Template.Make<RacerPlayer>(), Template.Make<RacerAIMain>());
+        leader.transform.localPosition = new(0, 0, 3);
+        var leeward = MakeLeeward(leader);
+        var finish = Attach(new Finish { zone = Across(2 * (RoadHalf + Verge)) }, FinishLine);
+        var sprint = Attach(new Trigger { zone = Across(2 * RoadHalf) }, SprintStart);
+        var canvas = Template.Make<MinigameCanvas>();
+        var brain = new CameraBrain { world = world };
+        var camera = new CameraController { mainCameraBrain = brain, cameraSettingsList = RaceCameras.usual, specialCameraSettingsList = RaceCameras.special };
+        player.cameraController = camera;
+        var loader = new TrackDefinitionsLoader
+        {
+            cameraController = camera,
+            spawnPointsBehind = [new(-0.9f, 0, -2.6f), new(0.9f, 0, -4.7f), new(0.2f, 0, -6.8f), new(-1.3f, 0, -8.9f), new(1.3f, 0, -11)],
+        };
+        var manager = new SprintManager
+        {
+            road = new(), finish = finish, wind = new(), placement = new(), playerStartSprintTrigger = sprint, trackDefinitionsLoader = loader,
+            speedManager = new(), racerPlayer = player, racerAIMain = leader, leeward = leeward, minigameCanvas = canvas,
+            virtualJoystick = canvas.virtualJoystick, staminaManager = canvas.staminaManager, sprintTracks = new() { fullTighteningAt = 0.07f }, openingHandler = new(),
+            cyclistDresser = new(), world = world,
+        };
+        var race = new SceneObject("Race");
+        race.Add(manager, manager.sprintTracks, manager.openingHandler, manager.cyclistDresser, manager.road, manager.wind, manager.placement,
+            manager.speedManager, brain, camera, loader, new SprintWindSoundController());
+        return [Object(world), race, player.sceneObject, leader.sceneObject, finish.sceneObject, sprint.sceneObject, canvas.sceneObject];
+    }
+
+    static Leeward MakeLeeward(RacerAIMain leader)
+    {
+        var (zone, picture) = (new Zone(), new Slipstream { rider = leader.controller.figure });
+        var leeward = new Leeward { zone = zone, picture = picture, groundTouch = leader.controller.figure };
+        var holder = new SceneObject("Slipstream");
+        holder.Add(zone, picture, leeward, new CuboidGenerator { trigger = zone, picture = picture }, new LeewardEffect());
+        holder.SetParent(leader.sceneObject);
+        return leeward;
+    }
+
+    /// <summary>Thick enough that nobody passes it within one step.</summary>
+    static Zone Across(float width) => new() { shape = Footprint.Box(width, 2, new(0, 1)) };
+
+    static Finish Attach(Finish finish, float z) => At(Object(finish, finish.zone), z).Get<Finish>()!;
+    static Trigger Attach(Trigger trigger, float z) => At(Object(trigger, trigger.zone), z).Get<Trigger>()!;
+
+    static SceneObject At(SceneObject place, float z)
+    {
+        place.transform.localPosition = new(0, 0, z);
+        return place;
+    }
+
+    static SceneObject Object(params ReadOnlySpan<Component> parts)
+    {
+        var made = new SceneObject(parts[0].GetType().Name);
+        foreach (var part in parts) made.Attach(part);
+        return made;
+    }
+}

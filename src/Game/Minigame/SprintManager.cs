@@ -1,0 +1,63 @@
+namespace Game;
+
+/// <summary>Where the parts of a race find each other. One in each race's scene, made before all others.</summary>
+[Order(-100)]
+public sealed class SprintManager : Component
+{
+    public static SprintManager? instance { get; private set; }
+
+    /// <summary>Chance in the race. Tests put a seeded one here.</summary>
+    public static Random random { get; set; } = new();
+
+    public Road road;
+    public Finish finish;
+    public Wind wind;
+    public Placement placement;
+    public Trigger playerStartSprintTrigger;
+    public TrackDefinitionsLoader trackDefinitionsLoader;
+    public SpeedManager speedManager;
+    public RacerPlayer racerPlayer;
+    /// <summary>Leads the field.</summary>
+    public RacerAIMain racerAIMain;
+    /// <summary>The rival between the player and the leader. Some tracks have none.</summary>
+    public RacerAIFollower? racerAIAhead;
+    public Leeward leeward;
+    public MinigameCanvas minigameCanvas;
+    public VirtualJoystick virtualJoystick;
+    public StaminaManager staminaManager;
+    public SprintTracks sprintTracks;
+    public OpeningHandler openingHandler;
+    public CyclistDresser cyclistDresser;
+    public RaceWorld world;
+
+    /// <summary>Riders wait until there is a country to ride through.</summary>
+    public bool isRacing { get; private set; }
+    /// <summary>The country stands: what a loading screen waits for.</summary>
+    public Task ready => world.ready;
+
+    public Racer GetFirstCyclistAhead() => racerAIAhead.Exists() ? racerAIAhead : racerAIMain;
+
+    protected override void OnCreated()
+    {
+        if (instance.Exists())
+        {
+            sceneObject.Destroy();
+            return;
+        }
+        instance = this;
+        AudioLibrary.instance.minigameSnapshot.TransitionTo(1);
+    }
+
+    protected override void OnStarted() => Run(WaitForWorld());
+
+    protected override void OnDestroyed()
+    {
+        if (instance == this) instance = null;
+    }
+
+    IEnumerator<Wait?> WaitForWorld()
+    {
+        if (!world.ready.IsCompleted) yield return Wait.For(world.ready);
+        isRacing = true;
+    }
+}

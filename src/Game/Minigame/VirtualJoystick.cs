@@ -1,0 +1,113 @@
+namespace Game;
+
+/// <summary>
+/// Steers the player's rider: by a drag anywhere on the screen, or by the arrow keys. Other parts listen to both alike.
+/// </summary>
+public sealed partial class VirtualJoystick : Widget, IBeginDrag, IDrag, IEndDrag, IPointerDown, IPointerUp
+{
+    public static bool isDragging { get; private set; }
+
+    /// <summary>Shown while a drag runs.</summary>
+    public Widget joystickBackground, joystick;
+    /// <summary>Canvas units: below the first nothing changes, at the second the handlebar is turned fully.</summary>
+    public float minJoystickDistance = 20, maxJoystickDistance = 100;
+
+    RacerPlayer racerPlayer;
+    Vector2 pressedAt;
+    int keySteering;
+
+    public event Action? dragBegan, dragged, dragEnded, pointerUp;
+
+    public bool joystickActive { get; private set; } = true;
+    public Vector3 joystickDirection { get; private set; }
+    public bool dragsAtOnce => true;
+
+    protected override void OnCreated() => racerPlayer = SprintManager.instance!.racerPlayer;
+
+    protected override void OnDeactivated() => StopDrag();
+
+    public void ActiveJoystick(bool active)
+    {
+        if (!active) StopDrag();
+        joystickActive = active;
+    }
+
+    public void OnPointerDown(PointerEvent at) { }
+
+    public void OnPointerUp(PointerEvent at)
+    {
+        if (joystickActive) pointerUp?.Invoke();
+    }
+
+    public void OnBeginDrag(PointerEvent at)
+    {
+        if (isDragging || !joystickActive) return;
+        dragBegan?.Invoke();
+        pressedAt = Screen.FromPixels(at.pressPosition);
+        Show(pressedAt);
+        isDragging = true;
+        racerPlayer.controller.noInput = false;
+    }
+
+    public void OnDrag(PointerEvent at)
+    {
+        if (!isDragging || !joystickActive) return;
+        dragged?.Invoke();
+        var way = at.canvasPosition - pressedAt;
+        if (way.Length() > maxJoystickDistance) way *= maxJoystickDistance / way.Length();
+        joystickDirection = new(way.X, 0, 0);
+        joystick.shift = new(way.X, 0);
+        if (MathF.Abs(way.X) > minJoystickDistance) Steer(way.X / maxJoystickDistance);
+    }
+
+    public void OnEndDrag(PointerEvent at)
+    {
+        if (joystickActive) StopDrag();
+    }
+
+    protected override void OnFrame()
+    {
+        if (!joystickActive || isDragging) return;
+        var wanted = (Input.IsHeld(Key.Right) ? 1 : 0) - (Input.IsHeld(Key.Left) ? 1 : 0);
+        if (wanted == 0 && keySteering == 0) return;
+        if (wanted == 0) LetGoOfKeys();
+        else
+        {
+            if (keySteering == 0) dragBegan?.Invoke();
+            keySteering = wanted;
+            racerPlayer.controller.noInput = false;
+            Steer(wanted);
+            dragged?.Invoke();
+        }
+    }
+
+    void Steer(float input)
+    {
+        if (racerPlayer.phase != Phase.Opening) racerPlayer.controller.SetXInput(input);
+    }
+
+    void LetGoOfKeys()
+    {
+        keySteering = 0;
+        racerPlayer.controller.noInput = true;
+        dragEnded?.Invoke();
+        pointerUp?.Invoke();
+    }
+
+    void StopDrag()
+    {
+        if (keySteering != 0) LetGoOfKeys();
+        if (!isDragging) return;
+        dragEnded?.Invoke();
+        joystickBackground.active = false;
+        isDragging = false;
+        racerPlayer.controller.noInput = true;
+    }
+
+    void Show(Vector2 at)
+    {
+        joystickBackground.active = true;
+        joystickBackground.rectTransform.position = new(at, 0);
+        joystick.shift = Vector2.Zero;
+    }
+}

@@ -1,0 +1,74 @@
+namespace Game;
+
+/// <summary>
+/// The calm air behind the first rider ahead of the player: in it strength comes back, outside it drains. It trails its
+/// rider without leaning or turning.
+/// </summary>
+public sealed class Leeward : Component
+{
+    const float FaintAlpha = 0.3f;
+
+    public Vector3 offsetToGroundTouch = new(0, 0.2f, -0.2f);
+    public float playersPedalingAnimSpeedReduction = 0.7f;
+    /// <summary>Whose rear wheel it begins at.</summary>
+    public RiderFigure groundTouch;
+    public Zone zone;
+    public Slipstream picture;
+
+    int insideSemaphore;
+    StaminaManager staminaManager;
+    RacerAIMain racerAI;
+    RacerPlayer player;
+    float leewardAlphaChangeArea;
+
+    public event Action? playerEntered, playerExited;
+
+    public bool inside => insideSemaphore > 0;
+
+    protected override void OnCreated()
+    {
+        zone.entered += Enter;
+        zone.exited += Exit;
+    }
+
+    protected override void OnActivated()
+    {
+        var manager = SprintManager.instance!;
+        (staminaManager, racerAI, player) = (manager.staminaManager, manager.racerAIMain, manager.racerPlayer);
+        leewardAlphaChangeArea = manager.road.extents * 0.5f;
+    }
+
+    protected override void OnDeactivated()
+    {
+        if (insideSemaphore < 1) return;
+        insideSemaphore = 0;
+        racerAI.shouldEvade = false;
+        playerExited?.Invoke();
+        playerEntered = playerExited = null;
+    }
+
+    protected override void OnPhysicsStep()
+    {
+        transform.rotation = Quaternion.Identity;
+        transform.position = groundTouch.rearWheelGround + offsetToGroundTouch;
+        var centred = 1 - MathF.Abs(transform.position.X - player.x) / leewardAlphaChangeArea;
+        picture.alpha = centred < 0.2f ? FaintAlpha : MathF.Min(centred, 0.9f) + 0.1f;
+    }
+
+    void Enter(Body body)
+    {
+        if (!body.CompareTag(Tags.Player) || player.losingInvoked) return;
+        if (insideSemaphore++ >= 1) return;
+        racerAI.shouldEvade = true;
+        staminaManager.recharging = StaminaBarCharging.Recharge;
+        playerEntered?.Invoke();
+    }
+
+    void Exit(Body body)
+    {
+        if (!body.CompareTag(Tags.Player) || --insideSemaphore > 0) return;
+        racerAI.shouldEvade = false;
+        staminaManager.recharging = StaminaBarCharging.DiminishFollow;
+        playerExited?.Invoke();
+    }
+}

@@ -1,0 +1,27 @@
+using SkiaSharp;
+
+namespace Game;
+
+partial class LoadingBar
+{
+    RawImage customPicture;
+
+    [Template("LoadingBar")]
+    void Build()
+    {
+        this.Fill();
+        background = new Image { color = Palette.Dim, name = "Background", takesTouches = true };
+        customPicture = new RawImage { active = false, name = "Picture" };
+        barText = Kit.Line(default, Lettering.Heading.In(Palette.White).Outlined(), TextAlign.Center);
+        progressBar = Kit.Bar(Look.Yellow, framed: true);
+        progressText = progressBar.label;
+        Add(new Canvas(Layer.Loading), canvasGroup = new Group(), background.Fill(-2000, 0, -2000, 0), customPicture.Fill(-2000, 0, -2000, 0),
+            Kit.Spinner().At(0, 110, 190, 190), barText.At(0, -60, 900, 70), progressBar.At(0, -150, 700, 62));
+    }
+
+    void ShowBackground(SKImage picture)
+    {
+        customPicture.texture = picture;
+        customPicture.active = true;
+    }
+}

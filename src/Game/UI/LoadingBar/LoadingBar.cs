@@ -1,0 +1,185 @@
+using SkiaSharp;
+
+namespace Game;
+
+/// <summary>
+/// Lies over everything while a task runs, and takes the touches at once; it is seen only when the task takes longer.
+/// </summary>
+public partial class LoadingBar : Widget
+{
+    /// <summary>Between who makes progress and the bar that shows it.</summary>
+    public class Progress
+    {
+        public event Action<float>? progressUpdated;
+
+        public float progress
+        {
+            get;
+            set
+            {
+                field = value;
+                progressUpdated?.Invoke(value);
+            }
+        }
+    }
+
+    public int delay = 500;
+    public float fadeInDuration = 1, fadeOutDuration = 0.25f;
+    public Image background;
+    public Group canvasGroup;
+    public Label barText;
+    public Bar progressBar;
+    public Label progressText;
+    public Progress? progress;
+    Routine? fadeIn;
+
+    public static async Task Show(Task task, string? barText = null, int delay = -1, float fadeInDuration = -1, float alpha = -1, SKImage? customBg = null,
+        int progressBarDuration = 0)
+    {
+        var progress = new Progress();
+        var bar = InitializeInvisible(barText, progressBarDuration >= 1 ? progress : null);
+        if (customBg != null) bar.ShowBackground(customBg);
+        var filling = progressBarDuration > 0 ? bar.Run(DoProgress(progress, progressBarDuration, complete: false)) : null;
+        try
+        {
+            await bar.WaitAndShow(task, delay, fadeInDuration, alpha);
+            await MainThread.Switch();
+            filling?.Stop();
+            progress.progress = 1;
+        }
+        finally
+        {
+            await MainThread.Switch();
+            filling?.Stop();
+            bar.CloseBar();
+        }
+    }
+
+    public static async Task<T> Show<T>(Task<T> task, string? barText = null, int delay = -1, float fadeInDuration = -1, float alpha = -1,
+        SKImage? customBg = null, int progressBarDuration = 0)
+    {
+        await Show((Task)task, barText, delay, fadeInDuration, alpha, customBg, progressBarDuration);
+        return await task;
+    }
+
+    public static async Task ShowProgress(Task task, Progress progress, string? barText = null, int delay = -1, float fadeInDuration = -1, float alpha = -1)
+    {
+        var bar = InitializeInvisible(barText, progress);
+        try
+        {
+            await bar.WaitAndShow(task, delay, fadeInDuration, alpha);
+        }
+        finally
+        {
+            await MainThread.Switch();
+            bar.CloseBar();
+        }
+    }
+
+    /// <summary>Fills over that time and goes.</summary>
+    public static async Task Delay(int milliseconds, string? barText = null, int delay = -1, float fadeInDuration = -1, float alpha = -1)
+    {
+        var progress = new Progress();
+        var bar = InitializeInvisible(barText, progress);
+        bar.Run(DoProgress(progress, milliseconds));
+        try
+        {
+            await bar.WaitAndShow(WaitForProgress(progress), delay, fadeInDuration, alpha);
+        }
+        finally
+        {
+            bar.CloseBar();
+        }
+    }
+
+    public static async Task WaitForProgress(Progress progress)
+    {
+        if (progress.progress < 1) await Wait.Until(() => progress.progress >= 1);
+    }
+
+    public static IEnumerator<Wait?> DoProgress(Progress progress, int milliseconds, bool complete = true)
+    {
+        if (milliseconds == 0)
+        {
+            progress.progress = 1;
+            yield break;
+        }
+        var duration = milliseconds / 1000f;
+        for (var t = 0f; t < duration;)
+        {
+            t += Time.deltaTime;
+            progress.progress = complete ? t / duration : Math.Min(t / duration, 0.99f);
+            yield return null;
+        }
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (progress != null) progress.progressUpdated -= UpdateProgress;
+    }
+
+    static LoadingBar InitializeInvisible(string? barText, Progress? progress = null)
+    {
+        var bar = Address.Instantiate<LoadingBar>("LoadingBar")!;
+        bar.canvasGroup.opacity = 0;
+        bar.progressBar.active = progress != null;
+        if (progress != null) progress.progressUpdated += bar.UpdateProgress;
+        bar.progress = progress;
+        if (barText != null) bar.barText.text = barText;
+        return bar;
+    }
+
+    async Task WaitAndShow(Task task, int delay, float fadeInDuration, float alpha)
+    {
+        if (alpha >= 0) background.color = background.color.SetAlpha(alpha);
+        var until = Time.unscaledTime + (delay < 0 ? this.delay : delay) / 1000f;
+        if (!task.IsCompleted) await Wait.Until(() => task.IsCompleted || Time.unscaledTime >= until);
+        if (!task.IsCompleted && this.Exists()) fadeIn = Run(DoFadeIn(fadeInDuration < 0 ? this.fadeInDuration : fadeInDuration));
+        await task;
+    }
+
+    IEnumerator<Wait?> DoFadeIn(float duration)
+    {
+        var from = canvasGroup.opacity;
+        for (var t = duration <= 0 ? 1 : 0f; ; t += Time.unscaledDeltaTime / duration)
+        {
+            canvasGroup.opacity = float.Lerp(from, 1, Math.Min(t, 1));
+            if (t >= 1) yield break;
+            yield return null;
+        }
+    }
+
+    void CloseBar()
+    {
+        if (this.Exists()) Run(DoFadeOut());
+    }
+
+    IEnumerator<Wait?> DoFadeOut()
+    {
+        fadeIn?.Stop();
+        canvasGroup.takesTouches = false;
+        var from = canvasGroup.opacity;
+        for (var t = 0f; t < 1;)
+        {
+            t += Time.unscaledDeltaTime / fadeOutDuration;
+            canvasGroup.opacity = from * (1 - Math.Min(t, 1));
+            yield return null;
+        }
+        Address.ReleaseInstance(this);
+    }
+
+    void UpdateProgress(float value)
+    {
+        progressBar.value = Math.Clamp(value, 0, 1);
+        progressText.text = $"{MathF.Round(progressBar.value * 100)}%";
+    }
+}
+
+public static class LoadingBarExtensions
+{
+    public static Task ShowLoadingBar(this Task task, string? barText = null, int delay = -1, float fadeInDuration = -1, float alpha = -1,
+        SKImage? customBg = null, int progressBarDuration = 0) => LoadingBar.Show(task, barText, delay, fadeInDuration, alpha, customBg, progressBarDuration);
+
+    public static Task<T> ShowLoadingBar<T>(this Task<T> task, string? barText = null, int delay = -1, float fadeInDuration = -1, float alpha = -1,
+        SKImage? customBg = null, int progressBarDuration = 0) => LoadingBar.Show(task, barText, delay, fadeInDuration, alpha, customBg, progressBarDuration);
+}

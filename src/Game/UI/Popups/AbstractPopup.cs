@@ -1,0 +1,81 @@
+namespace Game;
+
+public enum PopupState { Opened, Closing, Closed }
+
+/// <summary>
+/// Base of every popup: opened from the template named after its class, closed by its animation, awaited by who opened it.
+/// </summary>
+public abstract class AbstractPopup : Widget
+{
+    protected const string closeTrigger = "Close";
+
+    /// <summary>Popups that ask for it first appear one at a time.</summary>
+    public static bool popupShown;
+
+    public Animator? animator;
+    public PopupState state;
+    public bool isBeingDestroyed;
+    protected Wait waitUntilClosed;
+
+    protected AbstractPopup() => this.Fill().Add(new Canvas(Layer.Popups));
+
+    protected override void OnCreated() => waitUntilClosed = Wait.Until(() => state is PopupState.Closing or PopupState.Closed);
+    protected override void OnStarted() { }
+
+    protected override void OnDestroyed()
+    {
+        state = PopupState.Closed;
+        popupShown = false;
+        isBeingDestroyed = true;
+    }
+
+    protected override void OnActivated() => BackButtonController.instance?.RegisterBackButtonListener(this, OnAndroidBackButton);
+    protected override void OnDeactivated() => BackButtonController.instance?.UnregisterBackButtonListener(this);
+
+    public static T Load<T>(string? folderPathOverride = null) where T : AbstractPopup =>
+        Address.Instantiate<T>((folderPathOverride ?? "Popups/") + typeof(T).Name) ?? throw new KeyNotFoundException($"{typeof(T).Name} has no template");
+
+    /// <summary>Waits for its turn, then keeps the others waiting until it is closed.</summary>
+    protected static async Task<T> LoadGated<T>(string? folderPathOverride = null) where T : AbstractPopup
+    {
+        if (popupShown) await Wait.Until(() => !popupShown);
+        popupShown = true;
+        try
+        {
+            return Load<T>(folderPathOverride);
+        }
+        catch
+        {
+            popupShown = false;
+            throw;
+        }
+    }
+
+    public async Task WaitUntilGone()
+    {
+        if (state != PopupState.Closed) await Wait.Until(() => state == PopupState.Closed);
+    }
+
+    public virtual void OnClickClose()
+    {
+        if (state != PopupState.Opened) return;
+        state = PopupState.Closing;
+        if (animator != null) animator.SetTrigger(closeTrigger);
+        else Address.ReleaseInstance(this);
+    }
+
+    public virtual void OnAnimEventFinishClosing()
+    {
+        state = PopupState.Closed;
+        Address.ReleaseInstance(this);
+    }
+
+    protected virtual void OnAndroidBackButton() => OnClickClose();
+
+    /// <summary>What nearly every popup's template is: the softened screen behind, the window, and their motion.</summary>
+    protected void AddWindow(Widget window)
+    {
+        var dim = Kit.Dim();
+        Add(dim, window, animator = Motion.Popup(window, dim, OnAnimEventFinishClosing));
+    }
+}

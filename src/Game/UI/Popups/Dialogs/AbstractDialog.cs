@@ -1,0 +1,56 @@
+namespace Game;
+
+public enum DialogButton { Close, First, Second }
+public enum DialogStyle { Default, Alert }
+public enum ButtonStyle { Green, Purple, Red }
+
+/// <summary>A popup that asks something. The first choice wins.</summary>
+public abstract class AbstractDialog : AbstractPopup
+{
+    public Label dialogText;
+    public Button background;
+    public PushButton firstButton;
+    public Label firstButtonText;
+    public DialogButton result;
+    /// <summary>Off: it can't be dismissed without a choice.</summary>
+    public bool closeButtonIsOn = true;
+
+    public static T LoadDialog<T>(DialogStyle style = DialogStyle.Default) where T : AbstractDialog
+    {
+        var key = $"Popups/Dialogs/{(style == DialogStyle.Default ? "" : style)}{typeof(T).Name}";
+        return Address.Instantiate<T>(key) ?? throw new KeyNotFoundException($"{key} has no template");
+    }
+
+    public override void OnClickClose() => OnClickButton(DialogButton.Close);
+    public void OnClickFirst() => OnClickButton(DialogButton.First);
+
+    protected override void OnAndroidBackButton()
+    {
+        if (closeButtonIsOn) OnClickClose();
+    }
+
+    protected virtual void OnClickButton(DialogButton button)
+    {
+        if (state != PopupState.Opened) return;
+        state = PopupState.Closing;
+        result = button;
+        animator!.SetTrigger(closeTrigger);
+    }
+}
+
+/// <summary>A dialog whose template has its own texts.</summary>
+public class StaticDialog : AbstractDialog
+{
+    public void OnClickSecond() => OnClickButton(DialogButton.Second);
+
+    public static StaticDialog LoadDialog(string dialogName) =>
+        Address.Instantiate<StaticDialog>("Popups/Dialogs/" + dialogName) ?? throw new KeyNotFoundException($"{dialogName} has no template");
+
+    public static async Task<DialogButton> Show(string dialogName)
+    {
+        var dialog = LoadDialog(dialogName);
+        await dialog.WaitUntilGone();
+        if (!dialog.isBeingDestroyed) Address.ReleaseInstance(dialog);
+        return dialog.result;
+    }
+}

@@ -1,0 +1,35 @@
+namespace Game;
+
+partial class ClaimFirstRewardDialog
+{
+    [Template("Popups/Dialogs/ClaimFirstRewardDialog")]
+    void Build()
+    {
+        var dim = Kit.Dim();
+        var frame = Kit.Window(Keys.First_reward, height: 690);
+        window = frame.rectTransform;
+        descriptionText = dialogText = Kit.Text(default, align: TextAlign.Center);
+        rewardText = Kit.Text(default, Lettering.Body.Sized(42) with { weight = FontWeight.Bold }, TextAlign.Center);
+        image = new Image { name = "Illustration", preserveAspect = true, takesTouches = false };
+        image.Add(imageLayoutElement = new LayoutElement { preferredWidth = 560, preferredHeight = 300 });
+        firstButton = claimButton = Kit.Button(Keys.Claim, OnClickFirst);
+        firstButtonText = claimButton.label!;
+        claimButton.shines = true;
+        frame.body.Add(
+            new Box { name = "Reward" }.Fill(bottom: 164).With(
+                new Column { gap = 20, align = new(0.5f, 0.5f) }, descriptionText.Sized(852, 0), rewardText.Sized(852, 0), image),
+            claimButton.Bottom(0, 140, left: 130, right: 130));
+
+        fourMultiplierSprite = Icons.Get("eventTokensMultiplier");
+        eventTokensMultiplierImage = new Image(fourMultiplierSprite) { name = "Multiplier", preserveAspect = true, takesTouches = false };
+        iconAtlas = new IconTable();
+        goToShopClaimPanel = Kit.Panel().At(0, -246, 940, 222, 0.5f, 0).With(
+            eventTokensMultiplierImage.At(50, 4, 150, 150, 0),
+            Kit.Button(Keys.Claim_and_go_to_shop, OnClickClaimAndGoToShop, Look.Purple, "shop").Bottom(46, 132, left: 236, right: 40));
+        goToShopClaimPanel.active = false;
+        frame.Add(goToShopClaimPanel);
+
+        background = new Button(OnClickClose) { takesTouches = true }.Fill();
+        Add(dim, background, Kit.Glow().At(0, 40, 1500, 1500), new Confetti().At(0, 200, 10, 10), frame, animator = Motion.Popup(frame, dim, OnAnimEventFinishClosing));
+    }
+}

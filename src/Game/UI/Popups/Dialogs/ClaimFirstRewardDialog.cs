@@ -1,0 +1,87 @@
+namespace Game;
+
+/// <summary>Hands out what the first victory on a track brings. For event tokens the shop can multiply it.</summary>
+public partial class ClaimFirstRewardDialog : AbstractDialog
+{
+    const int BigPercent = 250;
+    const float ListSize = 56;
+
+    public RectTransform window;
+    public Label descriptionText, rewardText;
+    public PushButton claimButton;
+    public bool allowCancel;
+    public Widget goToShopClaimPanel;
+    public Image eventTokensMultiplierImage, image;
+    public Picture fourMultiplierSprite;
+    public LayoutElement imageLayoutElement;
+    public NamedIconTable iconAtlas;
+
+    /// <summary>First for a claim, with or without the shop.</summary>
+    public static async Task<DialogButton> Show(TrackLayout layout, List<Resource> rewards, bool isFirstRewardEvenTokens)
+    {
+        var dialog = LoadDialog<ClaimFirstRewardDialog>();
+        dialog.Init(layout, rewards, isFirstRewardEvenTokens);
+        await dialog.WaitUntilGone();
+        return dialog.result;
+    }
+
+    public void Init(TrackLayout layout, List<Resource> rewards, bool isFirstRewardEvenTokens)
+    {
+        closeButtonIsOn = background.enabled = allowCancel;
+        claimButton.text = layout.show_tutorial ? $"{Keys.claim.Translate()} + {Keys.show_me.Translate()}" : Keys.claim.Translate();
+        var multiplier = Player.instance.GetMaxTemporaryResourceAmount(ResourceType.event_tokens_multiplier);
+        ShowShop(isFirstRewardEvenTokens, multiplier);
+        descriptionText.text = layout.description.TryTranslate();
+        descriptionText.active = descriptionText.text.Length > 0;
+        SetImage(layout.image2);
+        if (!image.active) SetRewards(rewards, multiplier);
+        else rewardText.active = false;
+    }
+
+    public void OnClickSecond() => OnClickButton(DialogButton.Second);
+
+    public void OnClickClaimAndGoToShop()
+    {
+        OnClickButton(DialogButton.First);
+        if (GameCore.instance.trades.Find(static trade => trade.category.type == CategoryType.EVENT_OFFERS) is { } offer)
+            ScreenManager.instance?.ActivateScreen(ScreenType.Shop, (PayloadKeys.SHOP_FOCUS, offer));
+    }
+
+    /// <summary>Who has the best multiplier already needs no offer.</summary>
+    void ShowShop(bool offered, int multiplier)
+    {
+        const int Half = 2, Best = 4;
+        goToShopClaimPanel.active = offered && multiplier != Best;
+        var above = offered ? -0.5f * goToShopClaimPanel.rectTransform.anchoredPosition.Y : 0;
+        window.anchoredPosition = new(window.anchoredPosition.X, above);
+        if (offered && multiplier == Half) eventTokensMultiplierImage.sprite = fourMultiplierSprite;
+    }
+
+    /// <summary>An illustration takes the place of the list. It keeps its proportions in its box.</summary>
+    void SetImage(string? name)
+    {
+        image.sprite = string.IsNullOrEmpty(name) ? null : iconAtlas.GetIcon(name);
+        image.active = image.sprite != null;
+        if (image.sprite is not { } picture) return;
+        var scale = Math.Min(1, Math.Min(imageLayoutElement.preferredWidth / picture.size.Width, imageLayoutElement.preferredHeight / picture.size.Height));
+        (imageLayoutElement.preferredWidth, imageLayoutElement.preferredHeight) = (picture.size.Width * scale, picture.size.Height * scale);
+    }
+
+    void SetRewards(List<Resource> rewards, int multiplier)
+    {
+        var text = "";
+        foreach (var reward in rewards)
+        {
+            var glyph = reward.type.Glyph(reward is TemporaryResource);
+            text += rewards.Count == 1
+                ? $"{"+".Big(BigPercent)}{$"{reward.amount:N0}".Big(BigPercent)} {glyph.Big(BigPercent)} {reward.type.Name()}\n"
+                : $"+{reward.amount:N0} {glyph.Big()}\n";
+            if (reward.type == ResourceType.event_tokens && multiplier > 1) text += $" x{multiplier}".Big(BigPercent);
+        }
+        if (rewards.OfType<TemporaryResource>().MinBy(static reward => reward.expiryDate) is { } first)
+            text += $"\n<size=40>{Keys.temporary_power_ends_in.Translate()} {Formatting.TimeSpanString(first.expiryDate - ServerTime.UtcNow, 2)}";
+        if (rewards.Count > 1) rewardText.style = rewardText.style.Sized(ListSize);
+        rewardText.text = text.TrimEnd('\n');
+        rewardText.active = text.Length > 0;
+    }
+}

@@ -1,0 +1,19 @@
+namespace Game;
+
+partial class ConnectionLost
+{
+    [Template("Popups/Dialogs/ConnectionLost")]
+    void Build()
+    {
+        Get<Canvas>()!.DestroyComponent();
+        // Above loading bars, which stay up while this waits.
+        Add(new Canvas(Layer.Connection));
+        var window = Kit.Window(Keys.Connection_lost, null, Look.Red, 660);
+        dialogText = Kit.Text(Keys.No_internet, align: TextAlign.Center);
+        firstButton = Kit.Button(Keys.Retry, OnClickFirst);
+        firstButtonText = firstButton.label!;
+        background = new Button(OnClickClose) { enabled = false };
+        window.body.Add(Kit.Icon("globe").At(0, 0, 130, 130, 0.5f, 1), dialogText.Top(150, 130), firstButton.Bottom(0, 140, left: 190, right: 190));
+        AddWindow(window);
+    }
+}

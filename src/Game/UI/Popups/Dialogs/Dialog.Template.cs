@@ -1,0 +1,67 @@
+namespace Game;
+
+partial class Dialog
+{
+    const float Width = 940, Top = 164, Bottom = 48, TextWidth = Width - 88, ButtonsHeight = 140, Gap = 30;
+    DialogWindow window;
+
+    [Template("Popups/Dialogs/Dialog")]
+    void BuildDefault() => Build(Look.Blue);
+
+    [Template("Popups/Dialogs/AlertDialog")]
+    void BuildAlert() => Build(Look.Red);
+
+    void Build(Look look)
+    {
+        window = Kit.Window(default, OnClickClose, look);
+        (headerText, closeButton) = (window.headerText, window.closeButton);
+        dialogText = Kit.Text(default, align: TextAlign.Center);
+        dialogText.autoSize = false;
+        descriptionText = Kit.Text(default, Lettering.Caption, TextAlign.Center);
+        dialogIcon = Kit.Icon("info");
+        dialogIcon.active = false;
+        firstButton = Kit.Button(Keys.Ok, OnClickFirst);
+        secondButton = Kit.Button(default, OnClickSecond);
+        (firstButtonText, secondButtonText) = (firstButton.label!, secondButton.label!);
+        buttonsGroup = new Row { gap = 24, stretch = true };
+        windowBottomBg = new Box { name = "Buttons" }.With(buttonsGroup, firstButton.Flexible(), secondButton.Flexible()).Bottom(Bottom, ButtonsHeight, left: 44, right: 44);
+        emptyBottom = new Box { name = "No buttons" }.Bottom(0, 0);
+        window.Add(dialogIcon, dialogText, descriptionText, windowBottomBg, emptyBottom);
+        background = new Button(OnClickClose).Fill(-2000, 0, -2000, 0);
+        background.takesTouches = true;
+        AddWindow(window);
+        background.sceneObject.SetParent(sceneObject);
+        background.sceneObject.siblingIndex = 1;
+    }
+
+    /// <summary>The window is as high as its texts, within the screen.</summary>
+    void FitHeight()
+    {
+        var y = Top;
+        if (dialogIcon.active)
+        {
+            dialogIcon.Top(y, 150, left: 100, right: 100);
+            y += 150 + Gap;
+        }
+        Place(dialogText);
+        Place(descriptionText);
+        y += windowBottomBg.active ? ButtonsHeight + Bottom : Bottom - Gap / 2;
+        window.At(0, 0, Width, Math.Max(y, 400));
+
+        void Place(Label label)
+        {
+            if (!label.active) return;
+            var height = Math.Min(label.HeightFor(TextWidth), 1000);
+            label.Top(y, height, left: 44, right: 44);
+            y += height + Gap;
+        }
+    }
+
+    /// <summary>A picture above the text.</summary>
+    public void SetIcon(Picture picture)
+    {
+        dialogIcon.sprite = picture;
+        dialogIcon.active = true;
+        FitHeight();
+    }
+}

@@ -1,0 +1,103 @@
+namespace Game;
+
+/// <summary>The message box of the whole game: header, text, up to two buttons.</summary>
+public partial class Dialog : AbstractDialog
+{
+    public PushButton secondButton;
+    public Label secondButtonText, headerText, descriptionText;
+    public PushButton closeButton;
+    public Row buttonsGroup;
+    public Widget windowBottomBg, emptyBottom;
+    public Image dialogIcon;
+
+    public void OnClickSecond() => OnClickButton(DialogButton.Second);
+
+    public static Task<DialogButton> Show(string? headerText, string? bodyText, string? firstButtonText = null, string? secondButtonText = null,
+        ButtonStyle firstButtonStyle = ButtonStyle.Green, ButtonStyle secondButtonStyle = ButtonStyle.Green, bool closeButtonIsOn = true) =>
+        ShowFull(headerText, bodyText, null, firstButtonText, secondButtonText, firstButtonStyle, secondButtonStyle, closeButtonIsOn);
+
+    public static Task<DialogButton> ShowAlert(string? headerText, string? bodyText, string? firstButtonText = null, string? secondButtonText = null,
+        ButtonStyle firstButtonStyle = ButtonStyle.Green, ButtonStyle secondButtonStyle = ButtonStyle.Green, bool closeButtonIsOn = true) =>
+        ShowFull(headerText, bodyText, null, firstButtonText, secondButtonText, firstButtonStyle, secondButtonStyle, closeButtonIsOn, dialogStyle: DialogStyle.Alert);
+
+    public static async Task<DialogButton> ShowFull(string? headerText, string? bodyText, string? descriptionText, string? firstButtonText = null,
+        string? secondButtonText = null, ButtonStyle firstButtonStyle = ButtonStyle.Green, ButtonStyle secondButtonStyle = ButtonStyle.Green,
+        bool closeButtonIsOn = true, bool firstButtonIsOn = true, DialogStyle dialogStyle = DialogStyle.Default, Func<bool>? closeCondition = null)
+    {
+        var dialog = LoadDialog<Dialog>(dialogStyle);
+        var pressed = dialog.Init(headerText, bodyText, descriptionText, firstButtonText, secondButtonText, firstButtonStyle, secondButtonStyle,
+            closeButtonIsOn, firstButtonIsOn);
+        if (closeCondition == null) return await pressed;
+        await WaitForCloseCondition(() => pressed.IsCompleted || closeCondition());
+        if (pressed.IsCompleted) return await pressed;
+        dialog.OnClickClose();
+        return await pressed;
+    }
+
+    /// <summary>For callers that change the dialog while it is open.</summary>
+    public static Dialog ShowAndGetDialog(string? headerText = null, string? bodyText = null, string? descriptionText = null, string? firstButtonText = null,
+        string? secondButtonText = null, ButtonStyle firstButtonStyle = ButtonStyle.Green, ButtonStyle secondButtonStyle = ButtonStyle.Green,
+        bool closeButtonIsOn = true, DialogStyle dialogStyle = DialogStyle.Default)
+    {
+        var dialog = LoadDialog<Dialog>(dialogStyle);
+        dialog.Init(headerText, bodyText, descriptionText, firstButtonText, secondButtonText, firstButtonStyle, secondButtonStyle, closeButtonIsOn, true).Forget();
+        return dialog;
+    }
+
+    public static async Task WaitForCloseCondition(Func<bool> condition) => await Wait.Until(condition);
+
+    public Task<DialogButton> Init(string? headerText, string? bodyText, string? descriptionText, string? firstButtonText, string? secondButtonText,
+        ButtonStyle firstButtonStyle, ButtonStyle secondButtonStyle, bool closeButtonIsOn, bool firstButtonIsOn)
+    {
+        Set(headerText, bodyText, descriptionText, firstButtonText, secondButtonText, firstButtonStyle, secondButtonStyle, closeButtonIsOn, firstButtonIsOn);
+        waitUntilClosed = Wait.Until(() => state == PopupState.Closed);
+        return WaitUntilClosed();
+    }
+
+    public async Task<DialogButton> WaitUntilClosed()
+    {
+        await waitUntilClosed;
+        return result;
+    }
+
+    public void Set(string? header, string? body, string? description, string? first, string? second, ButtonStyle firstStyle, ButtonStyle secondStyle,
+        bool closeButtonOn, bool firstButtonIsOn)
+    {
+        closeButtonIsOn = closeButtonOn;
+        headerText.text = header ?? "";
+        Show(descriptionText, description);
+        Show(dialogText, body);
+        if (!string.IsNullOrEmpty(first)) Label(firstButton, firstButtonText, first, firstStyle);
+        else firstButton.active = firstButtonIsOn && !closeButtonOn;
+        if (!string.IsNullOrEmpty(second)) Label(secondButton, secondButtonText, second, secondStyle);
+        else secondButton.active = false;
+        // Refusal is narrower than agreement.
+        firstButton.Flexible(firstStyle == ButtonStyle.Red && secondStyle != ButtonStyle.Red ? 2 : 3);
+        secondButton.Flexible(secondStyle == ButtonStyle.Red && firstStyle != ButtonStyle.Red ? 2 : 3);
+        closeButton.active = background.enabled = closeButtonOn;
+        var hasButtons = firstButton.active || secondButton.active;
+        windowBottomBg.active = hasButtons;
+        emptyBottom.active = !hasButtons;
+        FitHeight();
+    }
+
+    public static void SetButtonStyle(PushButton button, ButtonStyle style) => button.look = style switch
+    {
+        ButtonStyle.Red => Look.Red,
+        ButtonStyle.Purple => Look.Purple,
+        _ => Look.Green,
+    };
+
+    static void Label(PushButton button, Label label, string text, ButtonStyle style)
+    {
+        button.active = true;
+        label.text = text;
+        SetButtonStyle(button, style);
+    }
+
+    static void Show(Label label, string? text)
+    {
+        label.active = !string.IsNullOrEmpty(text);
+        label.text = text ?? "";
+    }
+}

@@ -1,0 +1,79 @@
+namespace Game;
+
+/// <summary>Says that something is missing, and leads to where it can be had.</summary>
+public static class InsufficientResourcesDialog
+{
+    /// <summary>Until then a new player is only sent to the races.</summary>
+    const int LastBeginnersLevel = 3;
+
+    /// <summary>True when the player followed the way that was offered.</summary>
+    public static async Task<bool> Show(ResourceType type)
+    {
+        var gate = type == ResourceType.tech_points ? LocalDefs.instance.deliveryAvailability : null;
+        var specificRouting = Player.instance.level > LastBeginnersLevel && gate?.isAvailable != false;
+        var (button, description) = GetDialogTexts(type, specificRouting, gate);
+        var choice = await Dialog.ShowFull(
+            Keys.yikes.Translate(), $"{Keys.you_have_not_enough.Translate()} {type.Glyph()}", description, button);
+        if (choice != DialogButton.First) return false;
+        if (specificRouting) GoWhereItIsHad(type);
+        else ScreenManager.instance?.ActivateScreen(
+            ScreenType.Roadmap, (PayloadKeys.ROADMAP_TRACK_HINT, true), (PayloadKeys.ROADMAP_ID, Roadmap.INITIAL_ROADMAP_ID));
+        return true;
+    }
+
+    public static async Task<bool> ShowSkillPoints(ResourceType skillPointType, Cyclist cyclist)
+    {
+        if (!skillPointType.IsSkillPoint())
+        {
+            Log.Error("This is only for skill point resource types. Use InsufficientResourcesDialog.Show instead.");
+            return false;
+        }
+        var glyph = skillPointType.Glyph();
+        var choice = await Dialog.Show(
+            Keys.yikes.Translate(), $"{Keys.you_have_not_enough.Translate()} <b>{glyph}</b>", $"{Keys.get_more.Translate()} {glyph}");
+        if (choice != DialogButton.First) return false;
+        ScreenManager.instance?.ActivateScreen(new Intent(ScreenType.Recruitment).PutExtra(PayloadKeys.RECRUITMENT_COACHING_HINT, cyclist));
+        return true;
+    }
+
+    static (string button, string? description) GetDialogTexts(ResourceType type, bool specificRouting, FeatureAvailability? gate)
+    {
+        if (specificRouting) return ($"{Keys.get_more.Translate()} {type.GlyphNamed()}", null);
+        if (gate == null || Worldmap.instance.GetTrackById(gate.availableAt) is not { } track) return (Keys.play_tracks.Translate(), null);
+        return (Keys.play_tracks.Translate(), Keys.tech_points_are_won_randomly_in_tracks.Translate(
+            ("{trackName}", $"<b>{TrackHelper.GetLocalizedTrackLabel(track)}</b>"), ("{roadmapName}", $"<b>{track.roadmap!.label.TryTranslate()}</b>")));
+    }
+
+    static void GoWhereItIsHad(ResourceType type)
+    {
+        if (ScreenManager.instance is not { } screens) return;
+        switch (type)
+        {
+            case ResourceType.gems when screens.currentScreen is ShopScreen shop:
+                shop.ScrollToSection(ShopScreen.Section.Gems);
+                break;
+            case ResourceType.club_coins:
+                screens.ActivateScreen(ScreenType.Club, (PayloadKeys.CLUB_INIT_TAB, ClubTab.LeagueRaces));
+                break;
+            case ResourceType.event_tokens:
+                GoToEvent(screens);
+                break;
+            case ResourceType.tech_points:
+                screens.ActivateScreen(ScreenType.Delivery, (PayloadKeys.FOCUS_ON, ResourceType.tech_points));
+                break;
+            case var point when point.IsSkillPoint():
+                screens.ActivateScreen(ScreenType.Recruitment);
+                break;
+            default:
+                screens.ActivateScreen(ScreenType.Shop, (PayloadKeys.FOCUS_ON, ShopScreen.ResourceTypeToSection(type)));
+                break;
+        }
+    }
+
+    static void GoToEvent(ScreenManager screens)
+    {
+        if (Worldmap.instance.roadmaps.Find(static roadmap => roadmap.isEvent) is { } running)
+            screens.ActivateScreen(new Intent(ScreenType.Roadmap).PutExtra(PayloadKeys.ROADMAP_ID, running.id_roadmap).PutFlags(IntentFlags.ClearTop));
+        else Dialog.Show(Keys.event_finished.Translate(), Keys.new_event_start_soon.Translate(), Keys.ok.Translate()).Forget();
+    }
+}

@@ -1,0 +1,42 @@
+namespace Game;
+
+/// <summary>Explains a race's power, and leads to how the chosen team's is made up.</summary>
+public partial class GameMechanicsPopup : AbstractPopup
+{
+    public PushButton powerCalculatorButton;
+    List<Cyclist?>? team;
+    Track? track;
+
+    public static async Task<GameMechanicsPopup> Show(PreplayTeam team, Track track)
+    {
+        var popup = Load<GameMechanicsPopup>();
+        popup.Init(team, track);
+        await popup.WaitUntilGone();
+        return popup;
+    }
+
+    public void Init(PreplayTeam team, Track track)
+    {
+        this.track = track;
+        powerCalculatorButton.active = team.teamPower != 0;
+        if (team.teamPower != 0) this.team = team.GetTeam(removeEmptyPositions: false);
+    }
+
+    public void OnClickShowPowerCalculator()
+    {
+        PowerBudgetPopup.Show(track, team, onlyTemporaryPower: false).Forget();
+        OnClickClose();
+    }
+
+    [Template("Popups/GameMechanicsPopup")]
+    void Build()
+    {
+        var window = Kit.Window(Keys.Game_mechanics, OnClickClose, height: 760);
+        powerCalculatorButton = Kit.Button(Keys.Power_calculator, OnClickShowPowerCalculator, icon: "power");
+        window.body.Add(
+            Kit.Icon("power").At(0, 0, 170, 170, 0.5f, 1),
+            Kit.Text(Keys.Game_mechanics_power_info, align: TextAlign.Center).Top(190, 220),
+            powerCalculatorButton.Bottom(0, 140, left: 110, right: 110));
+        AddWindow(window);
+    }
+}

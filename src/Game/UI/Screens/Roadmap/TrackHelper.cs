@@ -1,0 +1,29 @@
+namespace Game;
+
+public static class TrackHelper
+{
+    const int NoCyclist = -1;
+
+    /// <summary>Kept at once; the server hears of it only when something has changed.</summary>
+    public static async Task SaveTeam(Track track, List<Cyclist?> newTeam)
+    {
+        int[] ids = [.. newTeam.Select(static cyclist => cyclist?.id ?? NoCyclist)];
+        if (track.TeamEquals(track.trackTeamDb, ids)) return;
+        track.trackTeamDb.team = ids;
+        try
+        {
+            await ServerApi.instance!.UpdateTrackTeamAuthorized(ids, track.id_track);
+        }
+        catch (GraphQLException refusal)
+        {
+            Log.Exception(new GraphQLExceptionTW(refusal, logErorrs: false));
+        }
+    }
+
+    /// <summary>Its own name, or "Track 7".</summary>
+    public static string GetLocalizedTrackLabel(Track track)
+    {
+        if (Localizer.TryTranslate(track.label, out var translation)) return translation;
+        return string.IsNullOrEmpty(track.label) || track.label.Contains("Track") ? $"{Keys.track.Translate()} {track.trackNumber}" : track.label;
+    }
+}

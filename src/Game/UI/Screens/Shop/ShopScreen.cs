@@ -1,0 +1,23 @@
+namespace Game;
+
+public partial class ShopScreen : UIScreen
+{
+    public enum Section
+    {
+        None = 0, Gems = 1, Gold = 2, Energy = 3, TierUpgraders = 4, Cyclist = 7, EventTokens = 8, EarlyAccessEvent = 9, ClubShop = 10, ChampEnergy = 11,
+    }
+
+    /// <summary>Where a resource is sold.</summary>
+    public static Section ResourceTypeToSection(ResourceType type) => type switch
+    {
+        ResourceType.gold => Section.Gold,
+        ResourceType.gems => Section.Gems,
+        ResourceType.energy => Section.Energy,
+        ResourceType.tier_upgraders => Section.TierUpgraders,
+        ResourceType.event_tokens => Section.EventTokens,
+        ResourceType.club_coins => Section.ClubShop,
+        _ => Section.None,
+    };
+
+    public void ScrollToSection(Section section, Action? finished = null) => finished?.Invoke();
+}

@@ -1,0 +1,55 @@
+namespace Game;
+
+partial class TopPanel
+{
+    const float RowTop = 24, SecondRowTop = 132, PillHeight = 64;
+
+    void Build()
+    {
+        this.Top(0, 190);
+        var bar = new Box { name = "Counters" }.Fill();
+        levelBadge = new LevelBadge();
+        var levelButton = new Button(OnClickLevelBadge) { name = "Level" };
+        levelButton.takesTouches = true;
+        bar.Add(new Image(Skins.TopShade).Top(0, 190, left: -2000, right: -2000), levelButton.At(14, -10, 124, 150, 0, 1).With(levelBadge.Fill()));
+
+        // Four columns; what is rarer stands in a second row below its neighbour.
+        Pill(ResourceType.energy, "energy", OnClickPlusEnergy, 180, 204);
+        Pill(ResourceType.gold, "gold", OnClickPlusGold, 410, 226);
+        Pill(ResourceType.gems, "gem", OnClickPlusGems, 662, 204);
+        Pill(ResourceType.energy_champ, "energyChamp", OnClickChampEnergy, 892, 164);
+        Pill(ResourceType.event_tokens, "eventToken", OnClickEventTokens, 410, 226, secondRow: true);
+        Pill(ResourceType.tier_upgraders, "tierUpgrader", OnClickTierUpgraders, 662, 204, secondRow: true);
+        Pill(ResourceType.power, "powerTemporary", OnClickTemporaryPower, 892, 164);
+        counters[ResourceType.tier_upgraders].pill.active = counters[ResourceType.event_tokens].pill.active = counters[ResourceType.power].pill.active = false;
+
+        var tooltip = BuildTooltip();
+        Add(bar, tooltip);
+        Add(animator = new Animator(Clock.Game).Switch(SHOW_BOOL, 0.24f, t => bar.shift = new(0, 240 * (1 - Ease.Out(t))), on: "Shown", off: HIDDEN_STATE,
+            offEnd: OnHideAnimEventResetAnimatedTransaction));
+        bar.shift = new(0, 240);
+
+        void Pill(ResourceType type, string icon, Action clicked, float x, float width, bool secondRow = false)
+        {
+            var pill = Kit.Resource(icon, clicked);
+            counters[type] = new(type, pill);
+            bar.Add(pill.At(x, -(secondRow ? SecondRowTop : RowTop), width, PillHeight, 0, 1));
+        }
+    }
+
+    Widget BuildTooltip()
+    {
+        var panel = new Image(Skins.WhiteCard) { name = "Level tooltip" };
+        levelTooltipUserName = Kit.Literal("", Lettering.RowTitle);
+        levelTooltipLevel = Kit.Line(default, Lettering.Caption);
+        levelTooltipXP = Kit.Line(default, Lettering.Caption);
+        medalsText = Kit.Line(default, Lettering.Caption);
+        panel.Add(new Column { gap = 6, padding = new(26, 20, 26, 30), stretch = true }, new SizeFitter(),
+            levelTooltipUserName.Sized(0, 46), levelTooltipLevel.Sized(0, 40), levelTooltipXP.Sized(0, 46), medalsText.Sized(0, 40));
+        medalsText.active = false;
+        var group = new Group { opacity = 0, takesTouches = false };
+        panel.At(18, -176, 380, 0, 0, 1).Add(group);
+        panel.Add(tooltipAnimator = new Animator(Clock.Real).Switch(levelTooltipShownBool, 0.16f, t => (group.opacity, panel.scale) = (t, 0.9f + 0.1f * Ease.OutBack(t)), on: "Shown", off: HIDDEN_STATE));
+        return panel;
+    }
+}

@@ -1,0 +1,266 @@
+namespace Game;
+
+/// <summary>
+/// The player's level and resources at the upper edge. Numbers walk to their new values; while rewards fly in, each
+/// arriving icon adds its part, and at the end all numbers are the real ones.
+/// </summary>
+public partial class TopPanel : Widget
+{
+    /// <summary>One number that follows the player.</summary>
+    sealed class Counter(ResourceType type, ResourcePill pill)
+    {
+        public readonly ResourceType type = type;
+        public readonly ResourcePill pill = pill;
+        public int displayed;
+    }
+
+    const string SHOW_BOOL = "Show", HIDDEN_STATE = "Hidden", levelTooltipShownBool = "LevelTooltipShown";
+    const int GainSteps = 25, CostSteps = 15;
+
+    readonly Dictionary<ResourceType, Counter> counters = [];
+    public Animator animator, tooltipAnimator;
+    public FeatureAvailability? pvpAvailability, tierUpgradingAvailability, worldMapAvailability;
+    public LevelBadge levelBadge;
+    public Label levelTooltipUserName, levelTooltipLevel, levelTooltipXP, medalsText;
+    PeriodicResourceGenerator? energyGenerator, energyChampGenerator;
+    int displayedExperience, displayedLevel, animatedTransactions;
+    bool listens;
+
+    public bool isShown { get; private set; }
+
+    protected override void OnStarted() => Begin().Forget();
+
+    async Task Begin()
+    {
+        animator.SetBool(SHOW_BOOL, false);
+        await Wait.Until(() => !this.Exists() || GameCore.instance is { isInitialized: true } && Player.instance != null);
+        if (!this.Exists()) return;
+        listens = true;
+        ScreenManager.screenChanged += SetTopPanel;
+        Transaction.applyingTransaction += StartAnimatedTransaction;
+        var player = Player.instance!;
+        player.resourcesChanged += UpdateResourceText;
+        player.temporaryResourcesChanged += UpdateResourceTextTemp;
+        player.levelChanged += SetLevelText;
+        player.totalMaxEnergyChanged += SetEnergyText;
+        player.totalMaxEnergyChampChanged += SetEnergyText;
+        foreach (var gate in Gates()) gate.availabilityChanged += SetTexts;
+        SetTopPanel(ScreenManager.instance?.currentScreen);
+        SetTexts();
+    }
+
+    /// <summary>The app manager hands over its generators; their timers are shown under the bottles.</summary>
+    public void Follow(PeriodicResourceGenerator energy, PeriodicResourceGenerator energyChamp)
+    {
+        (energyGenerator, energyChampGenerator) = (energy, energyChamp);
+        energy.resourceGenerating += FlyIn;
+        energyChamp.resourceGenerating += FlyIn;
+        energy.timer.ticked += UpdateTimers;
+        energyChamp.timer.ticked += UpdateTimers;
+        UpdateTimers(energy.timer, default);
+    }
+
+    protected override void OnDestroyed()
+    {
+        foreach (var generator in new[] { energyGenerator, energyChampGenerator })
+        {
+            if (generator == null) continue;
+            generator.resourceGenerating -= FlyIn;
+            generator.timer.ticked -= UpdateTimers;
+        }
+        if (!listens) return;
+        ScreenManager.screenChanged -= SetTopPanel;
+        Transaction.applyingTransaction -= StartAnimatedTransaction;
+        foreach (var gate in Gates()) gate.availabilityChanged -= SetTexts;
+        if (Player.instance is not { } player) return;
+        player.resourcesChanged -= UpdateResourceText;
+        player.temporaryResourcesChanged -= UpdateResourceTextTemp;
+        player.levelChanged -= SetLevelText;
+        player.totalMaxEnergyChanged -= SetEnergyText;
+        player.totalMaxEnergyChampChanged -= SetEnergyText;
+    }
+
+    IEnumerable<FeatureAvailability> Gates() =>
+        new[] { pvpAvailability, tierUpgradingAvailability, worldMapAvailability }.OfType<FeatureAvailability>();
+
+    // Rewards that fly in
+
+    public void StartAnimatedTransaction(Transaction transaction, bool shouldAnimate)
+    {
+        if (shouldAnimate) animatedTransactions++;
+    }
+
+    public void FinishAnimatedTransaction(bool reset = false)
+    {
+        animatedTransactions = reset ? 0 : Math.Max(animatedTransactions - 1, 0);
+        if (animatedTransactions == 0) SetTexts();
+    }
+
+    public void ApplyAnimatedResource(Resource resource)
+    {
+        if (animatedTransactions == 0) return;
+        AddToDisplayedValue(resource.type, resource.amount);
+        if (counters.TryGetValue(resource.type, out var counter)) counter.pill.hop.SetTrigger("Hop");
+    }
+
+    public void OnHideAnimEventResetAnimatedTransaction() => FinishAnimatedTransaction(reset: true);
+
+    public Vector2 GetIconWorldPosition(ResourceType type) => type == ResourceType.experience
+        ? levelBadge.rectTransform.center
+        : counters.TryGetValue(type, out var counter) ? counter.pill.icon.rectTransform.center : throw new ArgumentOutOfRangeException(nameof(type), type, null);
+
+    public Transform GetResourceTextTransform(ResourceType type) => type == ResourceType.experience ? levelBadge.transform : Find(type).pill.amountText.transform;
+
+    // Numbers
+
+    void SetTexts(FeatureAvailability _) => SetTexts();
+
+    void SetTexts()
+    {
+        if (Player.instance == null) return;
+        foreach (var counter in counters.Values)
+        {
+            counter.pill.active = IsVisible(counter.type);
+            if (counter.pill.active) SetDisplayedValue(counter.type, GetRealValue(counter.type));
+        }
+        displayedExperience = GetRealValue(ResourceType.experience);
+        displayedLevel = Player.instance.level;
+        SetLevelText(0);
+        UpdateExperiencePanel();
+        UpdateTimers(null, default);
+    }
+
+    bool IsVisible(ResourceType type) => type switch
+    {
+        ResourceType.tier_upgraders => tierUpgradingAvailability?.isAvailable != false,
+        ResourceType.power => GetRealValue(type) > 0,
+        ResourceType.energy_champ => pvpAvailability?.isAvailable != false && GetRealValue(ResourceType.power) <= 0,
+        ResourceType.event_tokens => worldMapAvailability?.isAvailable != false && EventRoadmap() != null && GetRealValue(type) > 0,
+        _ => true,
+    };
+
+    void UpdateResourceText(ResourceType type, int diff)
+    {
+        if (type.IsInTopPanel()) Run(UpdateDisplayedValues(type, diff));
+    }
+
+    void UpdateResourceTextTemp(ResourceType type, int diff, DateTime? expiry)
+    {
+        if (type == ResourceType.power) Run(UpdateDisplayedValues(type, diff));
+    }
+
+    void SetEnergyText(int _) => SetTexts();
+
+    /// <summary>A gain waits a moment, so that the eye finds the number first; a cost is seen at once.</summary>
+    IEnumerator<Wait?> UpdateDisplayedValues(ResourceType type, int diff)
+    {
+        if (animatedTransactions > 0) yield return Wait.Until(() => animatedTransactions == 0);
+        if (diff == 0) yield break;
+        if (type != ResourceType.experience) Find(type).pill.active = IsVisible(type);
+        if (GetRealValue(type) == GetDisplayedValue(type)) yield break;
+        var limit = diff > 0 ? GainSteps : CostSteps;
+        var (steps, step) = Math.Abs(diff) > limit ? (limit, diff / limit) : (Math.Abs(diff), Math.Sign(diff));
+        if (diff > 0) yield return Wait.Seconds(1);
+        for (var i = 0; i < steps; i++)
+        {
+            var (displayed, real) = (GetDisplayedValue(type), GetRealValue(type));
+            if (animatedTransactions == 0 && (step > 0 ? displayed >= real : displayed <= real))
+            {
+                SetDisplayedValue(type, real);
+                yield break;
+            }
+            AddToDisplayedValue(type, step);
+            yield return Wait.Frames(2);
+        }
+        if (GetDisplayedValue(type) != GetRealValue(type)) AddToDisplayedValue(type, diff - step * steps);
+    }
+
+    int GetRealValue(ResourceType type) => type == ResourceType.power
+        ? Player.instance!.GetTemporaryResourceAmount(type)
+        : Player.instance!.GetResourceAmount(type);
+
+    int GetDisplayedValue(ResourceType type) => type == ResourceType.experience ? displayedExperience : Find(type).displayed;
+    void AddToDisplayedValue(ResourceType type, int diff) => SetDisplayedValue(type, GetDisplayedValue(type) + diff);
+
+    void SetDisplayedValue(ResourceType type, int value)
+    {
+        if (type == ResourceType.experience)
+        {
+            displayedExperience = value;
+            UpdateExperiencePanel();
+            return;
+        }
+        var counter = Find(type);
+        counter.displayed = value;
+        var cap = type switch
+        {
+            ResourceType.energy => Player.instance!.totalMaxEnergy,
+            ResourceType.energy_champ => Player.instance!.totalMaxEnergyChamp,
+            _ => 0,
+        };
+        counter.pill.amountText.text = cap > 0 ? $"{value:N0}/{cap}" : $"{value:N0}";
+        counter.pill.amountText.color = cap > 0 && value > cap && Player.instance!.level > 1 ? Palette.Good : Palette.Ink;
+    }
+
+    Counter Find(ResourceType type) => counters.GetValueOrDefault(type) ?? throw new ArgumentException("Resource not present in top panel");
+
+    // Level
+
+    void SetLevelText(int levelDiff) => FollowLevel(levelDiff).Forget();
+
+    async Task FollowLevel(int levelDiff)
+    {
+        if (animatedTransactions > 0) await Wait.Until(() => animatedTransactions == 0 || !this.Exists());
+        if (!this.Exists() || Player.instance == null) return;
+        displayedLevel = Player.instance.level;
+        levelBadge.levelText.text = $"{displayedLevel:N0}";
+        if (levelDiff == 0 || NextLevel() is not { } next) return;
+        var old = displayedExperience;
+        displayedExperience = next.reqXp;
+        UpdateExperiencePanel();
+        UpdateResourceText(ResourceType.experience, old - next.reqXp);
+    }
+
+    LevelUpDef? NextLevel() => Defs.levelUps.Find(row => row.level == displayedLevel + 1);
+
+    void UpdateExperiencePanel()
+    {
+        var next = NextLevel();
+        levelBadge.bar.value = next == null ? 0 : Math.Clamp((float)displayedExperience / next.reqXp, 0, 1);
+        levelTooltipLevel.text = $"Level: <b>{displayedLevel:N0} / {Defs.levelUps.Select(row => row.level).DefaultIfEmpty(1).Max():N0}</b>";
+        levelTooltipXP.text = $"{displayedExperience}{(next == null ? "" : $"/{next.reqXp}")} <size=160%>{ResourceType.experience.Glyph()}</size>";
+    }
+
+    // Showing
+
+    void SetTopPanel(UIScreen? screen)
+    {
+        isShown = screen is { showTopPanel: true };
+        animator.SetBool(SHOW_BOOL, isShown);
+        if (!isShown) tooltipAnimator.SetBool(levelTooltipShownBool, false);
+    }
+
+    void UpdateTimers(Timer? _, TimeSpan remaining)
+    {
+        Show(energyGenerator?.timer, ResourceType.energy);
+        Show(energyChampGenerator?.timer, ResourceType.energy_champ);
+
+        void Show(Timer? timer, ResourceType type)
+        {
+            var text = counters[type].pill.timerText;
+            var runs = timer is { isFinished: false } && counters[type].pill.active;
+            if (text.active != runs) text.active = runs;
+            if (!runs) return;
+            var left = timer!.remainingTime + TimeSpan.FromMilliseconds(999);
+            text.text = left.Minutes > 0 || left.TotalHours >= 1 ? $"+1 in {(int)left.TotalMinutes}:{left.Seconds:00}" : $"+1 in {left.Seconds}";
+        }
+    }
+
+    void FlyIn(PeriodicResourceGenerator _, ResourceType type, int amount)
+    {
+        if (type == ResourceType.energy_champ && pvpAvailability?.isAvailable == false) return;
+        RewardAnimator.instance?.AnimatePeriodicEnergyReward(new Transaction(type, amount));
+    }
+
+    static Roadmap? EventRoadmap() => Worldmap.instance?.roadmaps.Find(roadmap => roadmap.isEvent);
+}

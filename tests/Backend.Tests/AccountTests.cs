@@ -1,0 +1,46 @@
+using System.Text;
+
+namespace Backend.Tests;
+
+public class AccountTests
+{
+    [Fact]
+    public async Task ANameAndPasswordBringThePlayerToAnotherDevice()
+    {
+        using var folder = new TemporaryFolder();
+        var file = folder.File("backend.db");
+        using (var client = new Client(file))
+        {
+            var user = await client.Register();
+            Assert.True((await client.api.UpdateUserNamePasswordAuthorized(user.id, "Ann", "secret words")).success);
+            Assert.Equal("ann@example.org", (await client.api.UpdateUserEmail(user.id, "ann@example.org"))!.email);
+
+            client.Connect();
+            await client.Register();
+            Assert.NotEqual(user.id, client.user.id);
+            var taken = await Assert.ThrowsAsync<GraphQLException>(() => client.api.UpdateUserEmail(client.user.id, "Ann@example.org"));
+            Assert.Contains("EMAIL_IN_USE", taken.rawJson);
+            await Assert.ThrowsAsync<GraphQLException>(() => client.api.ChangeUserName("ANN"));
+            await Assert.ThrowsAsync<GraphQLException>(() => client.api.UpdateUserEmail(user.id, "other@example.org"));
+            Assert.NotEmpty((await client.api.SetUserForSecretAuthorized(client.secret, "Ann", "wrong"))!.error!);
+            Assert.Equal(user.id, (await client.api.SetUserForSecretAuthorized(client.secret, "Ann", "secret words")).user_id);
+            Assert.Equal("Ann", (await client.LogIn()).name);
+
+            Assert.True((await client.api.DeletePlayerAuthorized())!.success);
+            Assert.Null(await client.api.LoginDevice(client.secret));
+            Assert.DoesNotContain(client.problems, line => line.Contains("secret words") || line.Contains(client.secret));
+        }
+        var stored = Encoding.Latin1.GetString(await File.ReadAllBytesAsync(file, TestContext.Current.CancellationToken));
+        Assert.DoesNotContain("secret words", stored);
+    }
+
+    [Fact]
+    public async Task WithoutALoginThereIsNothingToSee()
+    {
+        using var client = new Client();
+        var refusal = await Assert.ThrowsAsync<GraphQLException>(() => client.api.GetPlayerCyclistsAuthorized());
+        Assert.Contains("not logged in", refusal.errors![0].message);
+        client.api.SetAuthorization("made up");
+        await Assert.ThrowsAsync<GraphQLException>(() => client.api.GetRecordDbs());
+    }
+}

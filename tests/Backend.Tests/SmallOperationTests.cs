@@ -1,0 +1,78 @@
+using System.Collections.Concurrent;
+
+namespace Backend.Tests;
+
+public class SmallOperationTests
+{
+    [Fact]
+    public async Task WhatHappensOnceInAPlayersLife()
+    {
+        using var client = new Client();
+        var (user, api) = (await client.Register(), client.api);
+        var rider = user.cyclists.Find(rider => rider.status == CyclistRecruitState.TeamMember)!;
+
+        Assert.Equal("ITA", (await api.ChangeCyclistBio(rider.id, "ITA", generateName: true, null))!.country);
+        Assert.True((await api.SetPlayerCountry("ITA"))!.success);
+        await Refused("UNDEFINED", () => api.SetPlayerCountry("XXX"));
+        Assert.True((await api.AdvanceSequenceTutorialProgress(TutorialType.Pvp, 2, false))!.success);
+        Assert.Equal(2, Assert.Single((await api.GetRecordDbs()).handTutorials).completedStage);
+        Assert.True(await api.SetMetaTutorialSubjectOrderAuthorized("gym", 1));
+        Assert.True((await api.FixTrainingPoints($"{rider.id}", 0))!.success);
+        Assert.NotEmpty((await api.GetTopClubsLeaderboard())!);
+        Assert.NotNull((await api.GetClubForClubDetailPopup(1, clubData: true, membersData: true))!.clubMembers);
+        await Refused("TRACK_NOT_LOCKED", () => api.UnlockTrack(1));
+        await Refused("NO_ENOUGH_RESOURCES", api.BuyExtraGymSlot);
+        Assert.True(await api.MakeTransactionAuthorized(new Transaction(gems: 1000 - user.gems), "reward"));
+        Assert.True((await api.BuyExtraGymSlot())!.success);
+        await Refused("NO_ENOUGH_RESOURCES", () => api.MakeTransactionAuthorized(new Transaction(gold: 5, gems: -1), "reward"));
+
+        var code = new GameContent().redeemCodes.Keys.First();
+        var gift = (await api.GetRedeemCodeAvailability(code.ToLowerInvariant()))!;
+        Assert.Contains((await api.GetInboxRewardDbs())!, reward => reward.id == gift.id && !reward.isClaimed);
+        Assert.Null(await api.GetRedeemCodeAvailability(code));
+        Assert.Null(await api.GetRedeemCodeAvailability("made up"));
+
+        user = await client.LogIn();
+        Assert.Equal((0, user.gold, 1), (user.gems, client.user.gold, user.extra_gym_slots));
+    }
+
+    static async Task Refused(string code, Func<Task> operation)
+    {
+        var refusal = await Assert.ThrowsAsync<GraphQLException>(operation);
+        Assert.Contains($"\"code\":\"{code}\"", refusal.rawJson);
+    }
+
+    [Fact]
+    public async Task TheMainThreadGetsItsAnswersInOrder()
+    {
+        using var client = new Client();
+        await client.Register();
+        var posts = new Posts();
+        var before = SynchronizationContext.Current;
+        SynchronizationContext.SetSynchronizationContext(posts);
+        List<int> answered = [];
+        try
+        {
+            for (var i = 0; i < 200; i++) _ = Ask(i);
+            while (answered.Count < 200) posts.queue.Take(TestContext.Current.CancellationToken)();
+        }
+        finally
+        {
+            SynchronizationContext.SetSynchronizationContext(before);
+        }
+        Assert.Equal(Enumerable.Range(0, 200), answered);
+
+        async Task Ask(int number)
+        {
+            if (number % 2 == 0) await client.api.MakeTransactionAuthorized(new Transaction(gold: 1), "reward");
+            else await client.api.GetUserMedals();
+            answered.Add(number);
+        }
+    }
+
+    sealed class Posts : SynchronizationContext
+    {
+        public readonly BlockingCollection<Action> queue = [];
+        public override void Post(SendOrPostCallback callback, object? state) => queue.Add(() => callback(state));
+    }
+}

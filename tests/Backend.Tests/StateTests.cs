@@ -1,0 +1,71 @@
+using System.Diagnostics;
+using Engine;
+
+namespace Backend.Tests;
+
+public class StateTests
+{
+    [Fact]
+    public async Task ADamagedFileIsSetAsideAndSaidSo()
+    {
+        using var folder = new TemporaryFolder();
+        var file = folder.File("backend.db");
+        await File.WriteAllTextAsync(file, "not a saved game, but perhaps somebody can still use it",
+            TestContext.Current.CancellationToken);
+        using var client = new Client(file);
+        await client.Register();
+        Assert.Contains("could not be read", Assert.Single(client.problems));
+        var kept = Assert.Single(folder.files, name => name.Contains("damaged"));
+        Assert.Contains((await client.api.GetInboxDefs())!, message => message.message.Contains(kept));
+        Assert.StartsWith("not a saved game", await File.ReadAllTextAsync(folder.File(kept), TestContext.Current.CancellationToken));
+    }
+
+    [Fact]
+    public async Task TwoServersDoNotShareAFile()
+    {
+        using var folder = new TemporaryFolder();
+        using var first = new Client(folder.File("backend.db"));
+        await first.Register();
+        using var second = new Client(folder.File("backend.db"));
+        var refusal = await Assert.ThrowsAsync<GraphQLException>(() => second.api.GetGameStatus("1", "1", null));
+        Assert.Contains("in use", refusal.errors![0].message);
+    }
+
+    /// <summary>A server in a process of its own, killed while it answers.</summary>
+    [Fact]
+    public async Task AKilledServerHasAllThatItAnswered()
+    {
+        using var folder = new TemporaryFolder();
+        var file = folder.File("backend.db");
+        Log.written += Client.Ignore;
+        var secret = "";
+        var gold = 0;
+        for (var round = 0; round < 3; round++)
+        {
+            string[] arguments = [Path.Combine(AppContext.BaseDirectory, "Backend.Host.dll"), "--port", "5297", "--file", file];
+            using var host = Process.Start(new ProcessStartInfo("dotnet", arguments) { RedirectStandardOutput = true })!;
+            await host.StandardOutput.ReadLineAsync(TestContext.Current.CancellationToken);
+            ServerApi.backend = null;
+            using var api = new ServerApi("http://127.0.0.1:5297/", "http://127.0.0.1:5297/", admin: true);
+            var login = round == 0 ? await api.RegisterOrLoginDevice("Test", null, null) : (await api.LoginDevice(secret))!;
+            secret = login.device_secret;
+            api.SetAuthorization(login.access_token);
+            if (round == 0) await api.InitUserGameData("android", "-2", "1");
+            var stored = (await api.StartSession("1", "android", "en"))!.user!.gold;
+            if (round > 0) Assert.InRange(stored, gold, gold + 1);
+            gold = stored;
+
+            var killing = Task.Delay(300 + 170 * round, TestContext.Current.CancellationToken).ContinueWith(_ => host.Kill(),
+                TaskScheduler.Default);
+            try
+            {
+                for (; ; gold++) Assert.True(await api.MakeTransactionAuthorized(new Transaction(gold: 1), "reward"));
+            }
+            catch (HttpRequestException)
+            {
+                await killing;
+            }
+        }
+        Log.written -= Client.Ignore;
+    }
+}

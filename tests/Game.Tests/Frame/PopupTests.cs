@@ -1,0 +1,101 @@
+using Engine;
+using Game;
+using GameCoreEngine;
+
+namespace Tests.Frame;
+
+[Collection("engine")]
+public class PopupTests : IDisposable
+{
+    public PopupTests()
+    {
+        MainThread.Take();
+        Registry.Add(typeof(Dialog).Assembly);
+        Scenes.Clear();
+        Loop.Frame(0);
+        Scenes.active.Add(Template.Make<BackButtonController>().sceneObject);
+    }
+
+    public void Dispose() => Scenes.Clear();
+
+    static void Play(float seconds)
+    {
+        for (var t = 0f; t < seconds; t += 0.05f) Loop.Frame(0.05f);
+    }
+
+    [Fact]
+    public void TheFirstChoiceWinsAndTheDialogGoes()
+    {
+        var answer = Dialog.Show("Leave?", "Really?", "Yes", "No");
+        Play(0.5f);
+        var dialog = Scenes.Find<Dialog>()!;
+        dialog.OnClickSecond();
+        dialog.OnClickClose();
+        Assert.False(answer.IsCompleted);
+        Play(0.5f);
+        Assert.Equal(DialogButton.Second, answer.Result);
+        Assert.False(dialog.Exists());
+    }
+
+    [Fact]
+    public void TheBackKeyReachesTheNewestPopupThatMayBeClosed()
+    {
+        var first = Dialog.Show("One", "1", "Ok");
+        var second = Dialog.Show("Two", "2", "Ok", closeButtonIsOn: false);
+        Play(0.3f);
+        BackButtonController.instance!.OnClickBack();
+        Play(0.5f);
+        Assert.False(second.IsCompleted);
+        Scenes.active.FindAll<Dialog>()[1].OnClickFirst();
+        Play(0.5f);
+        BackButtonController.instance!.OnClickBack();
+        Play(0.5f);
+        Assert.Equal((DialogButton.Close, DialogButton.First), (first.Result, second.Result));
+    }
+
+    [Fact]
+    public void ALostConnectionIsTriedAgainAndARefusalIsNot()
+    {
+        var tries = 0;
+        var result = ConnectionLost.Try(() => ++tries < 3 ? Task.FromException<int>(new HttpRequestException("gone")) : Task.FromResult(tries));
+        for (var i = 0; i < 2; i++)
+        {
+            Play(0.5f);
+            Scenes.Find<ConnectionLost>()!.OnClickFirst();
+            Play(0.5f);
+        }
+        Assert.Equal(3, result.Result);
+        var refused = ConnectionLost.Try(() => Task.FromException<int>(new InvalidOperationException("no")));
+        Play(0.1f);
+        Assert.True(refused.IsFaulted);
+    }
+
+    [Fact]
+    public void TheLoadingBarTakesTouchesAtOnceAndIsSeenOnlyWhenItTakesLong()
+    {
+        var work = new TaskCompletionSource<string>();
+        var shown = work.Task.ShowLoadingBar();
+        Play(0.3f);
+        var bar = Scenes.Find<LoadingBar>()!;
+        Assert.Equal((0f, true), (bar.canvasGroup.opacity, bar.canvasGroup.takesTouches));
+        Play(2);
+        Assert.Equal(1, bar.canvasGroup.opacity);
+        work.SetResult("done");
+        Play(0.5f);
+        Assert.Equal("done", shown.Result);
+        Assert.False(bar.Exists());
+    }
+
+    [Fact]
+    public void TheHistoryForgetsWhatItShould()
+    {
+        var history = new BackStackHandler();
+        foreach (var (screen, flags) in new[] { (ScreenType.Camp, IntentFlags.NewRoot), (ScreenType.Shop, IntentFlags.NoHistory), (ScreenType.Gym, IntentFlags.None), (ScreenType.Train, IntentFlags.None) })
+            history.AddToHistory(new Intent(screen).PutFlags(flags));
+        Assert.Equal((3, false), (history.stackSize, history.ContainsScreen(ScreenType.Shop)));
+        history.AddToHistory(new Intent(ScreenType.Train));
+        Assert.Equal(3, history.stackSize);
+        history.AddToHistory(new Intent(ScreenType.Gym).PutFlags(IntentFlags.ClearTop));
+        Assert.Equal((2, false), (history.stackSize, history.ContainsScreen(ScreenType.Train)));
+    }
+}

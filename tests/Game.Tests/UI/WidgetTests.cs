@@ -1,0 +1,98 @@
+using Engine;
+using Game;
+using GameCoreEngine;
+
+namespace Tests.UI;
+
+[Collection("engine")]
+public class WidgetTests : IDisposable
+{
+    readonly Box root = new();
+
+    public WidgetTests()
+    {
+        MainThread.Take();
+        Scenes.Clear();
+        root.Add(new Canvas());
+        Scenes.active.Add(root.sceneObject);
+    }
+
+    public void Dispose() => Scenes.Clear();
+
+    static void Frames(int count)
+    {
+        for (var i = 0; i < count; i++) Loop.Frame(1 / 60f);
+    }
+
+    [Theory]
+    [InlineData(0, 23, 5, "4 8 12 16 23"), InlineData(10, 7, 5, "9 8 7"), InlineData(100, 101, 5, "101"), InlineData(0, 23, 1, "23"), InlineData(5, 5, 5, "")]
+    public void ANumberCountsInAFewSteps(int from, int to, int steps, string expected)
+    {
+        var (seen, ends) = (new List<string>(), 0);
+        var number = new ChangingNumber { maxChanges = steps };
+        root.Add(number);
+        number.SetNumber(from);
+        number.ChangeNumber(to, _ => ends++);
+        for (var i = 0; i < 60; i++)
+        {
+            Frames(1);
+            if (number.text != (seen.LastOrDefault() ?? from.ToString())) seen.Add(number.text);
+        }
+        Assert.Equal((expected, from == to ? 0 : 1), (string.Join(' ', seen), ends));
+    }
+
+    [Fact]
+    public void ANumberThatGetsANewTargetOnItsWayEndsThere()
+    {
+        var number = new ChangingNumber();
+        root.Add(number);
+        number.ChangeNumber(1000);
+        Frames(20);
+        number.ChangeNumber(10);
+        Frames(60);
+        Assert.Equal(("10", 10), (number.text, number.number));
+    }
+
+    [Fact]
+    public void ACountdownTellsItsEndOnce()
+    {
+        var ends = 0;
+        var timer = new TimerUI();
+        root.Add(timer);
+        timer.CountdownForDuration(0, TimeFormat.String, () => ends++);
+        Assert.False(timer.isRunning);
+        timer.CountdownToTargetTime(ServerTime.UtcNow.AddSeconds(90.5), TimeFormat.Decimal, () => ends++);
+        Frames(2);
+        Assert.Equal((true, "0:01:30"), (timer.isRunning, timer.timeText.text));
+        timer.CountdownToUnixTimestamp(86400, TimeFormat.String, () => ends++);
+        Frames(2);
+        Assert.Equal((false, 1), (timer.isRunning, ends));
+    }
+
+    [Fact]
+    public void TextsOfAGroupGetTheSmallestSize()
+    {
+        Label[] texts = [.. new[] { 40, 36, 44, 20 }.Select(size => new Label("word", new() { size = size }))];
+        texts[3].active = false;
+        root.Add(texts);
+        root.Add(new TextBestSizeGroup { texts = [.. texts] });
+        Frames(1);
+        Assert.Equal([36, 36, 36, 20], texts.Select(text => text.fontSize));
+    }
+
+    [Fact]
+    public void IconsOfARewardAreUsedAgain()
+    {
+        Assert.Equal([1, 5, 6, 6, 7, 7, 10], new[] { 1, 5, 6, 20, 21, 100, 101 }.Select(RewardAnimator.CountOf));
+        var animator = Template.Make<RewardAnimator>();
+        root.Add(animator);
+        var reward = new Transaction(gold: 100, gems: 3);
+        for (var round = 0; round < 2; round++)
+        {
+            animator.Animate(reward, Screen.pixels / 2);
+            Frames(150);
+            var icons = animator.sceneObject.FindAll<RewardSubItem>(inactive: true);
+            Assert.Equal((10, true), (icons.Count, icons.TrueForAll(icon => icon.isFree && !icon.active)));
+        }
+    }
+}

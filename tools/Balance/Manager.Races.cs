@@ -1,0 +1,146 @@
+using GameCoreEngine;
+using Modules.GraphQL;
+
+namespace Balance;
+
+partial class Manager
+{
+    const int RideSeconds = 75, SimulateSeconds = 8, GoodChance = 40;
+
+    /// <summary>Won by an average player in percent, by the balance of 0, 1/4, 1/2, 3/4 and 1.</summary>
+    static readonly int[] easy = [60, 100, 100, 100, 100], normal = [4, 74, 96, 99, 100], hard = [0, 5, 21, 48, 86];
+
+    int winsToday;
+    DateTime today;
+
+    public int lastNewTrackDay { get; private set; } = 1;
+    public int longestWait { get; private set; }
+    public int day => (now.Date - begin.Date).Days + 1;
+
+    bool IsWon(int track) => player.tracks.TryGetValue(track, out var statistics) && TrackRules.Wins(statistics) > 0;
+
+    TrackStatisticsDb Statistics(TrackDef track) => player.tracks.GetValueOrDefault(track.id) ?? new(track.id);
+
+    /// <summary>The next one of the lasting roads.</summary>
+    public (RoadmapDef road, SprintTrackDef track)? next
+    {
+        get
+        {
+            foreach (var road in content.roadmaps)
+                if (road.player_level_visible < 1000 && (road.required_track_id == 0 || IsWon(road.required_track_id)) && road.sprint_tracks.Find(track => !IsWon(track.id)) is { } track)
+                    return (road, track);
+            return null;
+        }
+    }
+
+    /// <summary>The best riders in the slots that are open.</summary>
+    List<CyclistDb> TeamFor(TrackDef track) =>
+        [.. team.Take(track.slot_req_levels.Split(',').Count(level => int.Parse(level) is > 0 and var needed && needed <= user.level_roadmap))];
+
+    public int Power(List<CyclistDb> riders)
+    {
+        double total = research.Total(SkillType.POWER) + user.power
+            + user.cyclists.Where(rider => rider.status == CyclistRecruitState.Trainer).Sum(trainer => CyclistRules.TrainerPower(game, trainer))
+            + user.temporary_resources.Where(boost => boost.type == ResourceType.power && boost.IsValid(now)).Sum(boost => boost.amount);
+        for (var i = 0; i < riders.Count; i++)
+        {
+            total += riders[i].power * (i == 0 ? 1 : game.domestique_power_contribution / 100.0) + research.Total(SkillType.POWER_TEAM)
+                + research.Total(SkillType.EXTRA_POWER_FOR_CYCLIST_WITH_TIER_Y, riders[i]) + research.Total(SkillType.EXTRA_POWER_FOR_CYCLIST_WITH_SKILL_Y, riders[i])
+                + research.Total(SkillType.EXTRA_POWER_FOR_CYCLIST_WITH_Y_TRAINING_POINTS, riders[i]);
+            total += riders[i].skills!.Sum(skill => skill.type switch
+            {
+                SkillType.TEAM_PLAYER => skill.strength,
+                SkillType.POWER_TRAIN when i == 0 => skill.strength,
+                SkillType.DOMESTIQUE when i > 0 => skill.strength,
+                _ => 0,
+            });
+        }
+        return (int)total;
+    }
+
+    public double Balance(RoadmapDef? road, TrackDef track)
+    {
+        var (power, least) = TrackRules.Power(track, Statistics(track), road, road == null ? 0 : TrackRules.EventPower(road, user, game));
+        return Math.Max(0, (double)(Power(TeamFor(track)) - least) / (power - least));
+    }
+
+    /// <summary>Rides what is new and within reach; otherwise wins a known track again. False without energy.</summary>
+    bool Race()
+    {
+        if (today != now.Date) (today, winsToday) = (now.Date, 0);
+        var running = content.Roadmaps(now).Find(road => road.startTime <= now && now < road.endTime && road.player_level_visible <= user.level && IsWon(road.required_track_id));
+        var inEvent = running?.sprint_tracks.Find(track => !IsWon(track.id) && track.unlockCost == null && (track.requiredTrackId == null || IsWon(track.requiredTrackId.Value) || IsWon(track.optionalTrackId ?? 0)));
+        isStubborn = !isStubborn;
+        if (next is { } own && IsWorthATry(own.road, own.track)) return Ride(own.road, own.track);
+        if (inEvent != null && IsWorthATry(running!, inEvent)) return Ride(running!, inEvent);
+        var known = content.roadmaps.SelectMany(road => road.sprint_tracks).Where(track => IsWon(track.id) && Balance(null, track) >= 1).MaxBy(track => (double)track.win_gold / track.energy_cost);
+        if (known != null) return Simulate(known);
+        return next is { } any && Ride(any.road, any.track);
+    }
+
+    bool isStubborn;
+
+    /// <summary>With little hope he tries every other time: a lost race makes a new track a little easier.</summary>
+    bool IsWorthATry(RoadmapDef road, SprintTrackDef track) => Balance(road, track) > 0 && (isStubborn || Chance(road, track) >= GoodChance);
+
+    double Chance(RoadmapDef? road, SprintTrackDef track)
+    {
+        var table = !track.enemy_ahead_exists ? easy : track.cyclists_behind_amount > 3 ? hard : normal;
+        var place = Math.Min(Balance(road, track), 1) * (table.Length - 1);
+        var lower = Math.Min((int)place, table.Length - 2);
+        return table[lower] + (table[lower + 1] - table[lower]) * (place - lower);
+    }
+
+    bool Ride(RoadmapDef road, SprintTrackDef track)
+    {
+        if (!HasEnergy(track.energy_cost)) return false;
+        Transfer("minigame_energy_cost", (ResourceType.energy, -track.energy_cost));
+        var place = random.Next(100) < Chance(road, track) ? 1 : random.Next(2, 4);
+        Finish("minigameCompleted", track, place);
+        Spend(RideSeconds);
+        if (place != 1) return true;
+        Do("claimTrackFirstReward", new { track.id });
+        if (road.endTime == null)
+        {
+            longestWait = Math.Max(longestWait, day - lastNewTrackDay);
+            lastNewTrackDay = day;
+        }
+        Say($"won {road.label} {track.label}, {track.power} with {Power(TeamFor(track))}");
+        return true;
+    }
+
+    bool Simulate(SprintTrackDef track)
+    {
+        if (!HasEnergy(track.energy_cost)) return false;
+        Finish("trackSimulated", track, 1);
+        Spend(SimulateSeconds);
+        return true;
+    }
+
+    void Finish(string operation, TrackDef track, int place)
+    {
+        var riders = TeamFor(track);
+        var reward = new RaceReward
+        {
+            track = track, place = place, simulated = operation == "trackSimulated", dailyWinOrder = place == 1 ? ++winsToday : 0, maxMergeItems = room,
+            game = game, player = user, research = research, now = now, random = random, riders = [.. riders.Select(rider => (Rider)rider)],
+            drawMergeItem = () => null,
+        }.Compute();
+        foreach (var _ in reward.mergeItems) Find();
+        Do(operation, new
+        {
+            track.id, cyclists = riders.Select(rider => rider.id), place, power = Power(riders), permanentPower = Power(riders),
+            reward = Resources((ResourceType.gold, reward.gold), (ResourceType.experience, reward.experience), (ResourceType.tech_points, reward.techPoints)),
+        });
+        ClaimLevels();
+    }
+
+    /// <summary>Three times a day an ad helps out.</summary>
+    bool HasEnergy(int cost)
+    {
+        Do("generateEnergy", new { }, "{ energy }");
+        if (user.energy >= cost) return true;
+        if (content.trades.Find(trade => trade.cost_ad > 0) is { } ad && Do("makeTrade", new { ad.id }) != null) Spend(30);
+        return user.energy >= cost;
+    }
+}

@@ -1,0 +1,55 @@
+using System.Diagnostics;
+using Engine;
+using Game;
+using Raylib_cs;
+
+/// <summary>Frames of the 3D worlds in a window of 540 x 960, as this machine draws them.</summary>
+static class WorldBench
+{
+    const int Width = 540, Height = 960, Frames = 60;
+
+    public static void Run()
+    {
+        Window.Open("Bench");
+        Raylib.SetTargetFPS(0);
+        Raylib.SetWindowSize(Width, Height);
+        Window.DrawFrame();
+        Console.WriteLine($"  software renderer: {WorldQuality.isSoftwareRenderer}");
+        Measure.Once("all textures of the worlds, painted", () => WorldArt.Prepare().Wait());
+        Scenes3D(WorldQuality.Middle);
+        Scenes3D(WorldQuality.Low);
+    }
+
+    static void Scenes3D(WorldQuality quality)
+    {
+        WorldQuality.current = quality;
+        Console.WriteLine($"  {(quality == WorldQuality.Low ? "low" : "middle")} quality");
+        foreach (var moment in new[] { "follow", "sprint", "victory" }) Scene("race, " + moment, () => WorldPictures.Race("valley", moment));
+        Scene("camp", () => WorldPictures.Camp(1, 4));
+        foreach (var land in new[] { "coast", "mountains", "autumn", "city" }) Scene(land, () => WorldPictures.Race(land, "follow"));
+    }
+
+    static void Scene(string name, Func<World> build)
+    {
+        var clock = Stopwatch.StartNew();
+        var world = build();
+        while (world is RaceWorld { isReady: false } or CampWorld { isReady: false }) WorldPictures.Turn(1);
+        var built = clock.ElapsedMilliseconds;
+        WorldPictures.Turn(20);
+        for (var i = 0; i < 5; i++) Window.DrawFrame();
+        var times = new double[Frames];
+        var allocated = GC.GetAllocatedBytesForCurrentThread();
+        for (var i = 0; i < Frames; i++)
+        {
+            var start = Stopwatch.GetTimestamp();
+            Loop.Frame(1 / 60f);
+            Window.DrawFrame();
+            times[i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+        }
+        allocated = (GC.GetAllocatedBytesForCurrentThread() - allocated) / Frames;
+        Array.Sort(times);
+        var (triangles, draws) = World.cost;
+        Console.WriteLine($"  {name,-20}{times[Frames / 2],6:0.0} ms, {times[0],5:0.0} to {times[^1],5:0.0}; {triangles,7} triangles, {draws,3} draws, {allocated,5} B a frame; built in {built} ms");
+        Scenes.Clear();
+    }
+}

@@ -1,0 +1,31 @@
+using Engine;
+using Game;
+using GameCoreEngine;
+
+/// <summary>The dialogs about costs and rewards, with something in them.</summary>
+sealed class DialogSheet : Widget
+{
+    [Template("Samples/First reward")]
+    void ShowReward() => Fill(new() { description = "You are the first to tame this hill." }, tokens: false, new SimpleResource(ResourceType.gold, 1500));
+
+    [Template("Samples/First reward of an event")]
+    void ShowTokens() => Fill(new() { show_tutorial = true }, tokens: true,
+        new SimpleResource(ResourceType.event_tokens, 40), new SimpleResource(ResourceType.gems, 10),
+        new TemporaryResource(ResourceType.power, ServerTime.UtcNow.AddHours(30), 120));
+
+    TrackLayout layout = new();
+    bool tokens;
+    List<Resource> rewards = [];
+
+    void Fill(TrackLayout layout, bool tokens, params List<Resource> rewards)
+    {
+        (this.layout, this.tokens, this.rewards) = (layout, tokens, rewards);
+        this.Fill().Add(Kit.Backdrop(Hue.Race));
+    }
+
+    protected override void OnStarted()
+    {
+        _ = new Player(new() { cyclists = [], temporary_resources = [] }, "me");
+        Address.Instantiate<ClaimFirstRewardDialog>("Popups/Dialogs/ClaimFirstRewardDialog", sceneObject)!.Init(layout, rewards, tokens);
+    }
+}

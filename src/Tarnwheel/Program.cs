@@ -3,18 +3,26 @@ using Engine;
 using Game;
 using Modules.GraphQL;
 
-// The backend works in this process, unless the settings name another one.
-if (Environment.GetEnvironmentVariable("TARNWHEEL_SERVER") is { Length: > 0 } address)
-{
-    BackendSettings.instance!.releaseBuildUrl = BackendSettings.instance.releaseBuildAuthenticationUrl = address;
-}
-else
-{
-    var backend = new BackendServer(ServerOptions.FromEnvironment(Device.dataFolder));
-    backend.problem += Log.Error;
-    ServerApi.backend = backend;
-}
+// Opening its file takes the server a moment, in which the window comes up.
+var server = new PendingRequests(ConnectServer());
+ServerApi.backend = server;
+Window.isBusy = () => server.any;
 
 Window.Open("Tarnwheel");
+Stage.ShowInWindow();
+GameStart.Boot();
 Window.Run();
-ServerApi.backend?.Dispose();
+server.Dispose();
+
+// The backend works in this process, unless the settings name another one.
+static HttpMessageHandler ConnectServer()
+{
+    if (Environment.GetEnvironmentVariable("TARNWHEEL_SERVER") is { Length: > 0 } address)
+    {
+        BackendSettings.instance!.releaseBuildUrl = BackendSettings.instance.releaseBuildAuthenticationUrl = address;
+        return new SocketsHttpHandler();
+    }
+    var backend = new BackendServer(ServerOptions.FromEnvironment(Device.dataFolder));
+    backend.problem += Log.Error;
+    return backend;
+}

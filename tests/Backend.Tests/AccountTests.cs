@@ -35,6 +35,18 @@ public class AccountTests
     }
 
     [Fact]
+    public async Task AGamesAccountNeedsItsProof()
+    {
+        using var client = new Client();
+        var first = await client.api.RegisterOrLoginDevice("Test", "code", "ann");
+        Assert.Equal(first.user_id, (await client.api.RegisterOrLoginDevice("Another", "code", "ann")).user_id);
+        await Assert.ThrowsAsync<GraphQLException>(() => client.api.RegisterOrLoginDevice("Thief", "guess", "ann"));
+        client.api.SetAuthorization((await client.api.RegisterOrLoginDevice("Third", null, null)).access_token);
+        Assert.False((await client.api.LinkGooglePlayGamesToUser("code", "ann")).success);
+        Assert.True((await client.api.LinkGooglePlayGamesToUser("other code", "bob")).success);
+    }
+
+    [Fact]
     public async Task WithoutALoginThereIsNothingToSee()
     {
         using var client = new Client();

@@ -1,4 +1,6 @@
 using System.Diagnostics;
+using System.Net;
+using System.Net.Sockets;
 using Engine;
 
 namespace Backend.Tests;
@@ -38,15 +40,16 @@ public class StateTests
         using var folder = new TemporaryFolder();
         var file = folder.File("backend.db");
         Log.written += Client.Ignore;
+        var port = FreePort();
         var secret = "";
         var gold = 0;
         for (var round = 0; round < 3; round++)
         {
-            string[] arguments = [Path.Combine(AppContext.BaseDirectory, "Backend.Host.dll"), "--port", "5297", "--file", file];
+            string[] arguments = [Path.Combine(AppContext.BaseDirectory, "Backend.Host.dll"), "--port", $"{port}", "--file", file];
             using var host = Process.Start(new ProcessStartInfo("dotnet", arguments) { RedirectStandardOutput = true })!;
             await host.StandardOutput.ReadLineAsync(TestContext.Current.CancellationToken);
             ServerApi.backend = null;
-            using var api = new ServerApi("http://127.0.0.1:5297/", "http://127.0.0.1:5297/", admin: true);
+            using var api = new ServerApi($"http://127.0.0.1:{port}/", $"http://127.0.0.1:{port}/", admin: true);
             var login = round == 0 ? await api.RegisterOrLoginDevice("Test", null, null) : (await api.LoginDevice(secret))!;
             secret = login.device_secret;
             api.SetAuthorization(login.access_token);
@@ -67,5 +70,12 @@ public class StateTests
             }
         }
         Log.written -= Client.Ignore;
+    }
+
+    static int FreePort()
+    {
+        using var listener = new TcpListener(IPAddress.Loopback, 0);
+        listener.Start();
+        return ((IPEndPoint)listener.LocalEndpoint).Port;
     }
 }

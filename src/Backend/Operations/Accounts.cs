@@ -21,12 +21,16 @@ partial class Operations
 
     /// <summary>The player of the games account, or a new one.</summary>
     [Mutation(open = true)]
-    RegisterLoginResponse RegisterOrLoginDevice(string deviceName, string? googlePlayGamesUserId = null)
+    RegisterLoginResponse RegisterOrLoginDevice(string deviceName, string? authCode = null, string? googlePlayGamesUserId = null)
     {
-        if (string.IsNullOrEmpty(googlePlayGamesUserId)) return Register();
-        if (store.accounts.FindByGamesAccount(googlePlayGamesUserId) is { } known) return LogIn(known, store.accounts.NewSecret(known));
+        if (string.IsNullOrEmpty(googlePlayGamesUserId) || string.IsNullOrEmpty(authCode)) return Register();
+        if (store.accounts.FindByGamesAccount(googlePlayGamesUserId) is { } known)
+        {
+            if (!store.accounts.IsProof(googlePlayGamesUserId, authCode)) throw new Refusal("This games account can't be confirmed.");
+            return LogIn(known, store.accounts.NewSecret(known));
+        }
         var registered = Register();
-        store.accounts.SetGamesAccount(registered.user_id, googlePlayGamesUserId);
+        store.accounts.SetGamesAccount(registered.user_id, googlePlayGamesUserId, authCode);
         return registered;
     }
 
@@ -172,19 +176,18 @@ partial class Operations
     }
 
     [Mutation]
-    BaseResponse LinkGooglePlayGamesToUser(string googlePlayGamesUserId)
+    BaseResponse LinkGooglePlayGamesToUser(string authCode, string googlePlayGamesUserId)
     {
+        if (authCode == "" || googlePlayGamesUserId == "") return Failed("The games account has no name.");
         if (store.accounts.FindByGamesAccount(googlePlayGamesUserId) is { } owner && owner != userId)
             return Failed("This games account belongs to another player.");
-        store.accounts.SetGamesAccount(userId!, googlePlayGamesUserId);
+        store.accounts.SetGamesAccount(userId!, googlePlayGamesUserId, authCode);
         return Done();
     }
 
     [Mutation]
-    BaseResponse LinkAppleGameCenterToUser(string? teamPlayerID = null) =>
-        string.IsNullOrEmpty(teamPlayerID)
-            ? Failed("The games account has no name.")
-            : LinkGooglePlayGamesToUser(Accounts.Apple + teamPlayerID);
+    BaseResponse LinkAppleGameCenterToUser(string signature = "", string teamPlayerID = "") =>
+        LinkGooglePlayGamesToUser(signature, teamPlayerID == "" ? "" : Accounts.Apple + teamPlayerID);
 
     [Mutation]
     BaseResponse UpdateSession(long id) => Done();

@@ -15,6 +15,8 @@ public sealed class BackendServer : HttpMessageHandler
 {
     readonly record struct Request(string body, string? token, TaskCompletionSource<byte[]> answer);
 
+    static readonly TimeSpan whenIdle = TimeSpan.FromSeconds(1);
+
     readonly BlockingCollection<Request> requests = [];
     readonly Thread worker;
     readonly ServerOptions options;
@@ -58,10 +60,13 @@ public sealed class BackendServer : HttpMessageHandler
     void Work()
     {
         using var handler = Start(out var failure);
-        foreach (var request in requests.GetConsumingEnumerable())
+        while (!requests.IsCompleted)
         {
-            request.answer.SetResult(handler?.Answer(DateTime.UtcNow + clockOffset, request.body, request.token)
-                ?? RequestHandler.Refuse(null, failure, RefusalCode.INTERNAL_SERVER_ERROR));
+            var isAsked = requests.TryTake(out var request, whenIdle);
+            var now = DateTime.UtcNow + clockOffset;
+            if (!isAsked) handler?.Prepare(now);
+            else if (handler != null) request.answer.SetResult(handler.Answer(now, request.body, request.token));
+            else request.answer.SetResult(RequestHandler.Refuse(null, failure, RefusalCode.INTERNAL_SERVER_ERROR));
         }
     }
 

@@ -25,6 +25,19 @@ sealed class RequestHandler : IDisposable
         if (store.setAside != null) report($"The saved game could not be read. It was kept as {store.setAside}, and a new one begins.");
     }
 
+    /// <summary>While nobody asks, what the next answers will need.</summary>
+    public void Prepare(DateTime now)
+    {
+        try
+        {
+            others.Players(now);
+        }
+        catch (Exception error)
+        {
+            report($"{error}");
+        }
+    }
+
     public byte[] Answer(DateTime now, string body, string? token)
     {
         string? field = null;

@@ -51,7 +51,15 @@ sealed class Accounts(SqliteConnection file)
 
     public void SetName(string user, string name) => Change("update accounts set name = $2 where user = $1", user, name);
     public void SetEmail(string user, string email) => Change("update accounts set email = $2 where user = $1", user, email);
-    public void SetGamesAccount(string user, string id) => Change("update accounts set games_account = $2 where user = $1", user, id);
+    /// <summary>Its id alone is no secret: whoever logs in with it later must bring the same proof.</summary>
+    public void SetGamesAccount(string user, string id, string proof)
+    {
+        Change("update accounts set games_account = $2 where user = $1", user, id);
+        Change("insert into games_proofs values ($1, $2) on conflict do update set proof = excluded.proof", id, Hash(proof));
+    }
+
+    public bool IsProof(string gamesAccount, string proof) =>
+        Find("select id from games_proofs where id = $1 and proof = $2", gamesAccount, Hash(proof)) != null;
 
     public void SetPassword(string user, string password)
     {

@@ -54,6 +54,7 @@ sealed class Store : IDisposable
                 create table if not exists accounts (user text primary key, name text unique collate nocase, password text,
                     email text unique collate nocase, games_account text unique) without rowid;
                 create table if not exists devices (secret blob primary key, user text not null) without rowid;
+                create table if not exists games_proofs (id text primary key, proof blob not null) without rowid;
                 create table if not exists tokens (hash blob primary key, user text not null, made integer not null) without rowid;
                 """);
             return connection;

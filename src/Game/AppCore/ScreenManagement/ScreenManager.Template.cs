@@ -5,6 +5,7 @@ partial class ScreenManager
     [Scene(SceneLoader.metaScene)]
     static IEnumerable<SceneObject> BuildScene()
     {
+        yield return Template.Make<AppManager>().sceneObject;
         yield return Template.Make<BackButtonController>().sceneObject;
         yield return Template.Make<ScreenManager>().sceneObject;
         yield return Template.Make<RewardAnimator>().sceneObject;

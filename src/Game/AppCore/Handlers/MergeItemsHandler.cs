@@ -1,0 +1,61 @@
+namespace Game;
+
+/// <summary>Sends the merge board when it has been quiet for a moment, instead of every move.</summary>
+public sealed class MergeItemsHandler : IDisposable
+{
+    const int SEND_UPGRADE_AFTER_SECONDS = 5;
+    const float TestEvery = 0.5f;
+
+    MergeItems? board;
+    bool isSchedulerRunning, isDisposed;
+    float sendTime;
+
+    public MergeItemsHandler() => Init().Forget();
+
+    public void SendMergeItemsStatus() => SendMergeItemsStatusTask().Forget();
+
+    public async Task SendMergeItemsStatusTask()
+    {
+        if (MergeItems.instance is not { mergeItemsAltered: true } items || ServerApi.instance is not { } api) return;
+        items.mergeItemsAltered = false;
+        try
+        {
+            await api.SendMergeItemsChangeAuthorized(Player.instance.merge_items);
+        }
+        catch (Exception error)
+        {
+            items.mergeItemsAltered = true;
+            Log.Exception(error is GraphQLException refusal ? new GraphQLExceptionTW(refusal, logErorrs: true) : error);
+        }
+    }
+
+    public void HandleChange(MergeItems.PerformedAction action, List<MergeItemResource> items)
+    {
+        sendTime = Time.time + SEND_UPGRADE_AFTER_SECONDS;
+        if (!isSchedulerRunning) ScheduleSendMergeItemStatus().Forget();
+    }
+
+    public void Dispose()
+    {
+        isDisposed = true;
+        MergeScreen.disabled -= SendMergeItemsStatus;
+        if (board != null) board.mergeItemsChanged -= HandleChange;
+    }
+
+    async Task Init()
+    {
+        await GameCoreManager.gameReady;
+        if (isDisposed) return;
+        board = MergeItems.instance;
+        MergeScreen.disabled += SendMergeItemsStatus;
+        board.mergeItemsChanged += HandleChange;
+    }
+
+    async Task ScheduleSendMergeItemStatus()
+    {
+        isSchedulerRunning = true;
+        while (!isDisposed && MergeItems.instance is { mergeItemsAltered: true } && Time.time < sendTime) await Wait.Seconds(TestEvery);
+        isSchedulerRunning = false;
+        if (!isDisposed) SendMergeItemsStatus();
+    }
+}

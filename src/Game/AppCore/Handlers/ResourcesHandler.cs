@@ -1,0 +1,151 @@
+namespace Game;
+
+/// <summary>
+/// Where every payment begins: whether the player has enough, and what to do when not. It also takes each new player level to
+/// the server and to the screen.
+/// </summary>
+public sealed class ResourcesHandler
+{
+    const int LowEnergy = 2;
+    /// <summary>Transfers reach the server in the order in which they were made.</summary>
+    static readonly SemaphoreSlim sending = new(1, 1);
+    static ResourcesHandler? newest;
+
+    readonly BadgeAlertSource lowEnergyAlertSource = new(AlertGroup.LowEnergy), maxEnergyChampAlertSource = new(AlertGroup.MaxEnergyChamp);
+    readonly Queue<(int level, Transaction reward)> levelupQueue = [];
+
+    public ResourcesHandler()
+    {
+        newest = this;
+        Init().Forget();
+    }
+
+    /// <summary>When something is missing, the player is offered a way to get it.</summary>
+    public static async Task<bool> CheckEnoughResources(Transaction transaction)
+    {
+        foreach (var resource in transaction.resourcesNoNulls)
+        {
+            if (resource.CanApply(asCost: true)) continue;
+            var bought = resource.type switch
+            {
+                ResourceType.energy => await EnergyUpsale.MakeOffer(resource.amount),
+                ResourceType.energy_champ => await EnergyUpsale.MakePvpOffer(resource.amount),
+                _ => await ShowInsufficient(resource.type),
+            };
+            if (!bought) return false;
+        }
+        return true;
+    }
+
+    public static async Task<bool> CheckEnoughResources(int cost, ResourceType resourceType) =>
+        new Transaction(resourceType, cost).CanApply(asCost: true) || await ShowInsufficient(resourceType);
+
+    /// <summary>Reports what was gained (positive) and paid (negative). The caller applies it here.</summary>
+    public static async Task<bool> SendToServer(Transaction transaction, string description)
+    {
+        await sending.WaitAsync();
+        try
+        {
+            return transaction.CanApply() && await ServerApi.instance!.MakeTransactionAuthorized(transaction, description);
+        }
+        catch (GraphQLException error)
+        {
+            Log.Error($"Make transaction '{description}': {transaction.resources.Serialize(stringEnums: true)}");
+            Log.Exception(new GraphQLExceptionTW(error, logErorrs: true));
+            return false;
+        }
+        finally
+        {
+            sending.Release();
+        }
+    }
+
+    /// <summary>Whether the feature that makes or uses it is open.</summary>
+    public static bool IsAvailable(ResourceType r) =>
+        r.IsMergeItem(includeRandom: true) ? LocalDefs.instance.mergeAvailability?.isAvailable != false
+        : r != ResourceType.tech_points || LocalDefs.instance.techtreeAvailability?.isAllAvailable != false;
+
+    static async Task<bool> ShowInsufficient(ResourceType type)
+    {
+        await InsufficientResourcesDialog.Show(type);
+        return false;
+    }
+
+    async Task Init()
+    {
+        await GameCoreManager.gameReady;
+        // After a logout during the loading another one has taken over.
+        if (newest != this) return;
+        OnEnergyChanged(0);
+        OnEnergyChampChanged(0);
+        OnGoldChanged(0);
+        OnGemsChanged(0);
+        OnTierUpgradersChanged(0);
+        var player = Player.instance;
+        player.energyChanged += OnEnergyChanged;
+        player.energyChampChanged += OnEnergyChampChanged;
+        player.goldChanged += OnGoldChanged;
+        player.gemsChanged += OnGemsChanged;
+        player.tierUpgradersChanged += OnTierUpgradersChanged;
+        player.leveledUp += OnLevelUp;
+    }
+
+    void OnEnergyChanged(int difference)
+    {
+        var energy = Player.instance.energy;
+        Debug.AssertLogException(energy >= 0, "energy is negative");
+        if (energy > LowEnergy) lowEnergyAlertSource.isOn = false;
+        else if (GameCore.instance.trades.Find(static trade => trade.energyReward >= 1 && trade.cost_ad > 0) is { } offer
+            && !offer.IsPurchaseLimitReached() && !offer.IsLimitFromDateReached()) lowEnergyAlertSource.isOn = true;
+    }
+
+    void OnEnergyChampChanged(int difference)
+    {
+        var player = Player.instance;
+        Debug.AssertLogException(player.energy_champ >= 0, "energy_champ is negative");
+        maxEnergyChampAlertSource.isOn = player.energy_champ >= player.totalMaxEnergyChamp;
+    }
+
+    void OnGoldChanged(int difference) => Debug.AssertLogException(Player.instance.gold >= 0, "gold is negative");
+    void OnGemsChanged(int difference) => Debug.AssertLogException(Player.instance.gems >= 0, "gems is negative");
+    void OnTierUpgradersChanged(int difference) => Debug.AssertLogException(Player.instance.tier_upgraders >= 0, "tier_upgraders is negative");
+
+    void OnLevelUp(int newLevel, Transaction reward)
+    {
+        levelupQueue.Enqueue((newLevel, reward));
+        if (levelupQueue.Count == 1) SendNextLevelUp().Forget();
+    }
+
+    async Task SendNextLevelUp()
+    {
+        try
+        {
+            while (levelupQueue.TryPeek(out var next))
+            {
+                await LevelUp(next.level, next.reward);
+                levelupQueue.Dequeue();
+            }
+        }
+        catch (Exception error)
+        {
+            levelupQueue.Clear();
+            Log.Exception(error is GraphQLException refusal ? new GraphQLExceptionTW(refusal, logErorrs: true) : error);
+        }
+    }
+
+    static async Task LevelUp(int level, Transaction reward)
+    {
+        await ServerApi.instance!.LevelUpAuthorzied(level, Player.instance.experience);
+        if (!await SendToServer(reward, "level_up"))
+        {
+            // What the server didn't grant would be gone at the next start.
+            Log.Error($"The reward of level {level} was refused");
+            return;
+        }
+        AudioPlayer.PlayOneShotSfx2D(AudioPlayer.library.levelUp);
+        await AchievementPopup.ShowLevelUp(level, reward);
+        PlayerResources.Apply(reward, isAnimated: true);
+        RewardAnimator.instance?.Animate(reward);
+        FirebaseEvent.SendConvertedAFEvent("af_level_achieved", new() { ["af_level"] = $"{Player.instance.level}" });
+    }
+}

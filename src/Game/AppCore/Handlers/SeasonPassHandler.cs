@@ -1,0 +1,63 @@
+namespace Game;
+
+/// <summary>Tells of rewards that wait in the season pass, and brings the next season when one ends.</summary>
+public sealed class SeasonPassHandler : IDisposable
+{
+    static readonly TimeSpan shortestSeason = TimeSpan.FromMinutes(1);
+
+    bool disposed;
+
+    public static SeasonPassHandler? instance { get; private set; }
+
+    public Timer? seasonEndTimer { get; private set; }
+    public BadgeAlertFeatureSource? badgeAlertSource { get; private set; }
+
+    public SeasonPassHandler()
+    {
+        instance = this;
+        Init().Forget();
+    }
+
+    public void ReevaluateSeasonPass()
+    {
+        if (badgeAlertSource != null) badgeAlertSource.isOn = SeasonPass.IsUnclaimedRewardAvailable();
+    }
+
+    public void ReevaluateSeasonPass(UIScreen? activated) => ReevaluateSeasonPass();
+
+    public void RefreshSeason(Timer timer) => Refresh(timer).Forget();
+
+    public void Dispose()
+    {
+        disposed = true;
+        ScreenManager.screenChanged -= ReevaluateSeasonPass;
+        SeasonPassScreen.rewardClaimed -= ReevaluateSeasonPass;
+        seasonEndTimer?.Dispose();
+        badgeAlertSource?.Dispose();
+    }
+
+    async Task Init()
+    {
+        await GameCoreManager.gameReady;
+        if (disposed) return;
+        badgeAlertSource = new(LocalDefs.instance.seasonPassAvailability, AlertGroup.SeasonPass);
+        ScreenManager.screenChanged += ReevaluateSeasonPass;
+        SeasonPassScreen.rewardClaimed += ReevaluateSeasonPass;
+        ReevaluateSeasonPass();
+        seasonEndTimer = new(0, Defs.currentSeason.dateEnd);
+        seasonEndTimer.finished += RefreshSeason;
+        if (seasonEndTimer.isFinished) RefreshSeason(seasonEndTimer);
+    }
+
+    async Task Refresh(Timer timer)
+    {
+        var (season, rewards, pass) = await ServerApi.instance!.GetCurrentSeasonData();
+        if (disposed || season == null) return;
+        Defs.instance.SetSeasonDefinitions(season, rewards ?? []);
+        if (pass != null) Player.instance.currentSeasonPass = pass;
+        // A season that is over already would have the server asked without a pause.
+        var soonest = ServerTime.UtcNow + shortestSeason;
+        timer.UpdateFinishTime(season.dateEnd > soonest ? season.dateEnd : soonest);
+        ReevaluateSeasonPass();
+    }
+}

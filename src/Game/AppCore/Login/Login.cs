@@ -1,0 +1,65 @@
+namespace Game;
+
+/// <summary>Begins and ends the time in which somebody plays.</summary>
+public static class Login
+{
+    const string Platform = "android", Anonymous = "Anonymous";
+
+    public static bool loggedIn { get; private set; }
+    /// <summary>Of the last session that began.</summary>
+    public static SessionStartResponse? sessionData { get; private set; }
+
+    /// <summary>Players get such a name until they choose one.</summary>
+    public static bool IsUsernameChanged => Player.instance?.name is { } name && !name.Contains(Anonymous, StringComparison.Ordinal);
+
+    /// <summary>Null when the server doesn't let the player in; then nothing has changed here.</summary>
+    public static async Task<SessionStartResponse?> StartSession(Account account)
+    {
+        CrashReports.SetUser(account.id_user);
+        sessionData = await ServerApi.instance!.StartSession(Device.appVersion, Platform, AppLocalStorage.instance?.languageCode ?? "en");
+        if (sessionData is not { isValid: true, user: { } user })
+        {
+            Log.Error("Starting session failed");
+            return null;
+        }
+        Log.Info($"<color=lime>Login returned</color> (name: {user.name}, id_user: {account.id_user}, "
+            + $"id_session: {sessionData.id}, player: [gems: {user.gems}, gold: {user.gold}])");
+        // The stores of this player, not of whoever played before.
+        AccountLocalStorage.Forget();
+        DailyRaceLocalStorage.Forget();
+        PvpLocalStorage.Forget();
+        account.player = new Player(user, account.id_user);
+        AccountManager.instance.localAccount = account;
+        FirebaseEvent.SendConvertedAFEvent("af_login");
+        loggedIn = true;
+        return sessionData;
+    }
+
+    /// <summary>Takes down all that belongs to the player, and starts the game again: for another account, if one is given.</summary>
+    public static void Logout(Account? account = null, string? nextScene = null, bool showLoading = false)
+    {
+        // Its file is named after the player who leaves.
+        if (AccountLocalStorage.instance != null)
+        {
+            Log.Info("Creating new AccountLocalStorage on logout");
+            AccountLocalStorage.instance = new();
+        }
+        AccountManager.LogOutAccount();
+        // While the server is known, because its kind decides on the file.
+        if (account != null) AccountManager.instance.localAccount = account;
+        AnalyticsJournal.DiscardSingleton();
+        SessionLyticsCollector.SessionEndStatic();
+        AppManager.instance?.DiscardSingleton();
+        GameCoreManager.instance?.StopLoopRefreshingData();
+        GameCore.instance?.Dispose();
+        MergeItems.DiscardSingleton();
+        ServerApi.DisposeSingleton();
+        sessionData = null;
+        Attribution.SetCustomUserId(null);
+        AccountLocalStorage.Forget();
+        DailyRaceLocalStorage.Forget();
+        PvpLocalStorage.Forget();
+        loggedIn = false;
+        SceneLoader.Load(nextScene ?? SceneLoader.metaScene, showLoading).Forget();
+    }
+}

@@ -1,0 +1,37 @@
+namespace Game;
+
+partial class IntroVideoManager
+{
+    const float Reading = 0.25f;
+
+    void Build()
+    {
+        this.Fill();
+        videoPlayer = new() { film = new IntroFilm() };
+        aspectRatioFitter = new(AspectMode.FitInParent, videoPlayer.width / (float)videoPlayer.height);
+        videoTarget = new RawImage { name = "Film" }.Fill();
+        videoTarget.Add(aspectRatioFitter);
+        skipButton = Kit.Button(Keys.Skip, Skip, Look.White, icon: "next");
+        hideSkipAfterFrame = (int)(videoPlayer.frameCount - 20);
+        Add(videoPlayer, new Image(Skins.Plain) { color = Palette.Ink }.Fill(-2000, 0, -2000, 0), videoTarget,
+            new Image(Skins.BottomShade) { takesTouches = false }.Bottom(0, 620, -2000, -2000), skipButton.At(-28, -28, 250, 96, 1, 1));
+        foreach (var (key, from, to) in IntroFilm.lines) AddLine(key, from, to);
+    }
+
+    void AddLine(string key, float from, float to)
+    {
+        var rate = videoPlayer.film!.frameRate;
+        var label = Kit.Text("", Lettering.Heading.Sized(54).Outlined(), TextAlign.Center);
+        var line = new Box { name = key }.With(new Group { opacity = 0 }, label.Fill(40, 10, 40, 10));
+        var group = line.Get<Group>()!;
+        var animator = new Animator(Clock.Real)
+            .On("start", Reading, t => (group.opacity, line.shift) = (t, new(0, -40 * (1 - Ease.Out(t)))))
+            .On("finish", Reading, t => group.opacity = 1 - t);
+        line.Add(animator, new IntroVideoText
+        {
+            text = label, animator = animator, videoPlayer = videoPlayer, startFrame = (int)(from * rate), endFrame = (int)(to * rate),
+            localizedTexts = [.. EmbeddedLanguages.GetAllLanguages().Select(language => new IntroVideoText.LocalizedText(language.languageCode!, language[key] ?? ""))],
+        });
+        Add(line.Bottom(190, 190, left: 40, right: 40));
+    }
+}

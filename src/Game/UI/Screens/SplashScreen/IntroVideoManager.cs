@@ -1,0 +1,68 @@
+namespace Game;
+
+/// <summary>Shows the film that tells a new player what this is all about.</summary>
+public sealed partial class IntroVideoManager : Widget
+{
+    const float Portrait = 9 / 16f;
+
+    public FilmPlayer videoPlayer;
+    public RawImage videoTarget;
+    public AspectFitter aspectRatioFitter;
+    public PushButton skipButton;
+    public int hideSkipAfterFrame;
+
+    bool isVideoError, shouldSkip;
+
+    protected override void OnCreated()
+    {
+        videoTarget.source = () => videoPlayer.picture;
+        videoTarget.active = false;
+        SetSkippable(false);
+        SetDimensions(videoPlayer.width, videoPlayer.height);
+        videoPlayer.errorReceived += OnVideoError;
+    }
+
+    /// <summary>Ends with the film, with an error, or when the player has seen enough.</summary>
+    public async Task Play()
+    {
+        videoTarget.active = true;
+        videoPlayer.Play();
+        Run(HideSkipButton());
+        await Wait.Until(() => videoPlayer.isPlaying || isVideoError || shouldSkip || !this.Exists());
+        await Wait.While(() => videoPlayer.isPlaying && !isVideoError && !shouldSkip && this.Exists());
+    }
+
+    public void SetSkippable(bool skippable)
+    {
+        if (!skippable) skipButton.active = false;
+        else if (videoPlayer.frame < hideSkipAfterFrame) skipButton.active = true;
+    }
+
+    public void Skip() => shouldSkip = true;
+
+    /// <summary>A wide screen sees the whole film, a narrow one its middle.</summary>
+    void SetDimensions(int width, int height)
+    {
+        var (screen, video) = (Screen.pixels.X / Screen.pixels.Y, width / (float)height);
+        if (screen <= video) aspectRatioFitter.mode = AspectMode.FitInParent;
+        else if (screen < Portrait) aspectRatioFitter.mode = AspectMode.EnvelopeParent;
+        else
+        {
+            var beyond = (Portrait / video - 1) * 0.5f;
+            (videoTarget.rectTransform.anchorMin, videoTarget.rectTransform.anchorMax) = (new(0, -beyond), new(1, 1 + beyond));
+        }
+    }
+
+    IEnumerator<Wait?> HideSkipButton()
+    {
+        while (videoPlayer.frame < hideSkipAfterFrame) yield return null;
+        skipButton.active = false;
+    }
+
+    void OnVideoError(FilmPlayer player, string message)
+    {
+        Log.Error($"Intro video error: {message}");
+        player.Stop();
+        isVideoError = true;
+    }
+}

@@ -1,0 +1,48 @@
+using SkiaSharp;
+
+namespace Game;
+
+/// <summary>
+/// The face of the game over the valley: its name, and three who have won already. The loading screen shows it too, so that one
+/// goes over into the other.
+/// </summary>
+sealed class SplashPicture : Widget
+{
+    const float BandTilt = 3.2f;
+
+    public SplashPicture()
+    {
+        var (clouds, rays, wheel) = (Picture(SplashArt.Clouds), Picture(SplashArt.Rays), Picture(Icons.GetRimmed("wheel")));
+        var logo = new Box { name = "Logo" }.With(
+            wheel.At(0, 150, 330, 330),
+            new Image(Skins.RewardBand(Palette.Ink)) { takesTouches = false }.Fill(-140, 190, -140, 0),
+            new Label("TARNWHEEL", Lettering.Display.Sized(150).Outlined(Look.Blue.lip)) { align = TextAlign.Center, wraps = false, angle = BandTilt }.Bottom(16, 150));
+        var riders = new Box { name = "Riders" }.With(
+            Winner("JerseyGreen", -320, 26, 560, 0.5f), Winner("JerseyRed", 330, 10, 560, 0.9f), Winner("JerseyYellow", 0, -40, 760, 0));
+        Add(clouds.Top(0, 900), rays.At(0, 500, 1700, 1700), logo.At(0, 480, 1080, 330), riders.Bottom(0, 640),
+            Motion.Turn(rays, 60), Drift(clouds), Motion.Turn(wheel, 6), Arrive(logo));
+    }
+
+    static Image Picture(Picture picture) => new(picture) { takesTouches = false };
+
+    static Image Winner(string jersey, float x, float y, float width, float delay)
+    {
+        var rider = Picture(Winners.Get(jersey)).At(x, y, width, width * Winners.Height / Winners.Width, 0.5f, 0);
+        rider.Add(Hop(rider, delay));
+        return rider;
+    }
+
+    /// <summary>They can't stand still for joy.</summary>
+    static ScalarTween Hop(Widget widget, float delay) => new()
+    {
+        playOnEnable = true, clock = Clock.Real, apply = t => widget.shift = new(0, 26 * t),
+        curve = new(new(0, 0), new(delay + 0.01f, 0), new(delay + 0.18f, 1), new(delay + 0.36f, 0), new(1.6f, 0)),
+    };
+
+    static ScalarTween Drift(Widget widget) => new()
+    {
+        playOnEnable = true, clock = Clock.Real, apply = t => widget.shift = new(-60 * t, 0), curve = new(new(0, 0), new(30, 1), new(60, 0)),
+    };
+
+    static Animator Arrive(Widget logo) => new Animator(Clock.Real).On("In", 0.5f, t => logo.scale = 0.7f + 0.3f * Ease.OutBack(t));
+}

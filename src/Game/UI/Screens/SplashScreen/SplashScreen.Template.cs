@@ -1,0 +1,30 @@
+namespace Game;
+
+partial class SplashScreen
+{
+    [Template("Screens/SplashScreen")]
+    void Build()
+    {
+        (screenType, _defaultIntentFlags) = (ScreenType.Splash, IntentFlags.NoHistory);
+        localDefs = new();
+        introVideoReference = Template.Of<IntroVideoManager>();
+        loadingBar = new Box { name = "Loading" }.With(Kit.Spinner().At(0, 20, 170, 170),
+            Kit.Line(Keys.Loading, Lettering.Heading.Outlined(), TextAlign.Center).At(0, -110, 700, 70));
+        Add(StartWidgets.Valley(), loadingBar.At(0, 60, 800, 400), splashObject = new SplashPicture { name = "Picture" }.Fill(), gdpr = BuildTerms());
+        loadingBar.active = gdpr.active = false;
+        (versionText, userId, userIdSelectableText) = StartWidgets.Corners(this);
+    }
+
+    Widget BuildTerms()
+    {
+        var window = Kit.Window(Keys.Consent, height: 640);
+        var text = Kit.Text(Keys.Consent_text_v3, align: TextAlign.Center);
+        var links = new RichTextUiHyperlinks();
+        links.linkEvent += OnClickHyperlink;
+        text.Add(links);
+        acceptButton = Kit.Button(Keys.Accept, OnClickAccept);
+        acceptButton.shines = true;
+        window.body.Add(text.Top(0, 250), Kit.Choices(Kit.Button(Keys.Manage_data_settings, OnClickManageData, Look.White), acceptButton).Bottom(0, 140));
+        return new Box { name = "Terms" }.Fill().With(Kit.Face(7).At(0, 470, 380, 380), window.At(0, 0, 940, 640));
+    }
+}

@@ -1,0 +1,122 @@
+namespace Game;
+
+/// <summary>
+/// The first thing that the player sees. Behind its picture the game is started: up to the loading screen, or to a notice that
+/// says why it can't go on.
+/// </summary>
+public sealed partial class SplashScreen : UIScreen
+{
+    public enum ScreenContent { splashVideo = 0, consent = 1, loading = 2 }
+
+    const string LaunchTime = "diag_launch_time", LoadInterrupted = "diag_load_interrupted";
+    const float PictureSeconds = 3;
+
+    static bool startedServiceInit;
+
+    public Widget splashObject, gdpr, userId, loadingBar;
+    public PushButton acceptButton;
+    public InputField versionText, userIdSelectableText;
+    public LocalDefs localDefs;
+    public Template<IntroVideoManager> introVideoReference;
+
+    int servicesInitializing;
+    IntroVideoManager? introVideoManager;
+    bool isIntroSkippable;
+    AccountManager accounts;
+
+    public override void Init(Intent intent)
+    {
+        base.Init(intent);
+        versionText.text = MetaData.appVersionWithBuildNumber;
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        RuntimeStorage.SetValue(LaunchTime, Time.unscaledTime);
+        localDefs.Init();
+        if (AppLocalStorage.instance == null)
+        {
+            Log.Info("Creating new AppLocalStorage");
+            AppLocalStorage.instance = new();
+            AppLocalStorage.instance!.languageCode = LocalizationManager.GetSystemLanguageCode();
+        }
+        AppLocalStorage.instance!.sessionCounter++;
+        accounts = AccountManager.instance;
+        accounts.accountSet += OnAccountSet;
+        gdpr.active = false;
+    }
+
+    protected override void OnStarted()
+    {
+        base.OnStarted();
+        var settings = AppLocalStorage.instance!;
+        (AudioPlayer.soundsOn, AudioPlayer.soundsVolume) = (settings.soundsOn, settings.soundsVolume);
+        (AudioPlayer.musicOn, AudioPlayer.musicVolume) = (settings.musicOn, settings.musicVolume);
+        settings.deviceCountry = Device.country;
+        StartingSequence().Forget();
+        Log.Info($"Attribution device id: {Attribution.deviceId}");
+    }
+
+    protected override void OnAppPaused(bool paused)
+    {
+        if (paused) RuntimeStorage.SetValue(LoadInterrupted, true);
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        accounts.accountSet -= OnAccountSet;
+    }
+
+    /// <summary>Nothing is left to go back to.</summary>
+    public override void GoBack() { }
+
+    void SetScreenContent(ScreenContent content)
+    {
+        if (!this.Exists()) return;
+        if (splashObject.Exists()) splashObject.active = content == ScreenContent.splashVideo;
+        gdpr.active = content == ScreenContent.consent;
+        loadingBar.active = content == ScreenContent.loading;
+    }
+
+    void OnAccountSet(Account? account)
+    {
+        userIdSelectableText.text = account?.id_user ?? "";
+        userId.active = true;
+    }
+
+    /// <summary>Players who know the game see the picture for a moment; new ones get the film after it.</summary>
+    async Task PlaySplashVideo()
+    {
+        SetScreenContent(ScreenContent.splashVideo);
+        if (!Consent.HasCollectedConsent()) IntroFilm.Warm();
+        await Wait.Seconds(PictureSeconds, Clock.Real);
+        if (Consent.HasCollectedConsent() || !this.Exists()) return;
+        introVideoManager = introVideoReference.Instantiate(this);
+        introVideoManager.SetSkippable(isIntroSkippable);
+        splashObject.sceneObject.Destroy();
+        await introVideoManager.Play();
+        introVideoManager.sceneObject.Destroy();
+        introVideoManager = null;
+    }
+
+    void SetSplashSkippable()
+    {
+        isIntroSkippable = true;
+        introVideoManager?.SetSkippable(true);
+    }
+
+    void OnClickAccept() => AppLocalStorage.instance!.acceptedToS = true;
+
+    async void OnClickManageData() => marketingAllowed = await ManageDataPopup.Show(marketingAllowed);
+
+    void OnClickHyperlink(string id)
+    {
+        if (id == "pp") OnClickPrivacyPolicy();
+        else if (id == "tos") OnClickTermsOfService();
+    }
+
+    void OnClickPrivacyPolicy() => Device.OpenUrl(LegalPages.PrivacyPolicy);
+    void OnClickTermsOfService() => Device.OpenUrl(LegalPages.TermsOfService);
+}

@@ -1,0 +1,20 @@
+namespace Game;
+
+/// <summary>This version is too old for the server.</summary>
+public sealed partial class ForcedUpdateScreen : UIScreen
+{
+    const string StorePage = "market://details?id=studio.tarnwheel.game";
+
+    public Label forcedUpdateText;
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        forcedUpdateText.text = Keys.forced_update_text_with_data.Translate(
+            ("{newAppVersion}", $"{GameCore.instance?.minimumSupportedVersion}"), ("{actualAppVersion}", Device.appVersion));
+    }
+
+    public override void GoBack() { }
+
+    void OnClickGoToStore() => Device.OpenUrl(StorePage);
+}

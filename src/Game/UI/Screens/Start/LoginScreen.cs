@@ -1,0 +1,102 @@
+namespace Game;
+
+/// <summary>Gives the player's account a name and a password, or moves this machine to another account.</summary>
+public sealed partial class LoginScreen : UIScreen
+{
+    const string Anonymous = "Anonymous";
+
+    public Animator animator;
+    public TextField nameFieldRegister, passwordFieldRegister, nameFieldLogin, passwordFieldLogin;
+    public ColorBlinkText errorMessageTextRegister, errorMessageTextLogin;
+
+    bool inRegisterState;
+
+    TextField nameField => inRegisterState ? nameFieldRegister : nameFieldLogin;
+    TextField passwordField => inRegisterState ? passwordFieldRegister : passwordFieldLogin;
+    ColorBlinkText errorMessageText => inRegisterState ? errorMessageTextRegister : errorMessageTextLogin;
+    string screenName => inRegisterState ? "Register" : "Login";
+
+    public override void Init(Intent intent)
+    {
+        base.Init(intent);
+        SwitchPanels(intent.GetExtra("login_tab", false), immediate: true);
+        Log.Info($"{screenName} loaded");
+    }
+
+    void SwitchPanels(bool showRegister) => SwitchPanels(showRegister, immediate: false);
+
+    void SwitchPanels(bool showRegister, bool immediate)
+    {
+        inRegisterState = showRegister;
+        animator.SetBool("register", showRegister);
+        if (immediate) animator.Play(showRegister ? "ToRegister" : "ToLogin", 1);
+    }
+
+    void OnClickLogin() => LogIn().Forget();
+    void OnClickRegister() => Register().Forget();
+
+    async Task LogIn()
+    {
+        if (AccountManager.instance.localAccount is not { } account) return;
+        var reply = await LoadingBar.Show(ConnectionLost.TryOnce(
+            ServerApi.instance!.SetUserForSecretAuthorized(account.secret, nameField.text, passwordField.text)));
+        if (reply == null) return;
+        if (reply.isValid)
+        {
+            Log.Info("Login successful");
+            Login.Logout(new Account(reply, "", ""), showLoading: true);
+            return;
+        }
+        var message = string.IsNullOrEmpty(reply.error) ? "Login failed" : reply.error;
+        Log.Warning($"Login failed - {message}");
+        errorMessageText.Show(message);
+    }
+
+    async Task Register()
+    {
+        var (name, password) = (nameField.text, passwordField.text);
+        if (name.Length == 0) Refuse("missing username", "Missing username");
+        else if (name.Contains(Anonymous, StringComparison.Ordinal)) Refuse("Anonymous name used", Keys.Cannot_use_anonymous_name);
+        else
+        {
+            var reply = await SendName(name, password);
+            if (reply is not { result: true })
+            {
+                Refuse(null, string.IsNullOrEmpty(reply?.error) ? Keys.Setting_username_error : reply.error.TryTranslate());
+                return;
+            }
+            Log.Warning($"Registration with name '{name}' successful");
+            Player.instance.name = name;
+            if (password.Length > 0) Player.instance.hasPassword = true;
+            GoToNextScreen();
+        }
+    }
+
+    static async Task<BaseResponse?> SendName(string name, string password)
+    {
+        try
+        {
+            return await LoadingBar.Show(ConnectionLost.TryOnceRethrow(Send()));
+        }
+        catch (GraphQLException error)
+        {
+            return new() { result = false, error = new GraphQLExceptionTW(error, logErorrs: false).mainErrorMessage };
+        }
+
+        async Task<BaseResponse?> Send() => password.Length == 0
+            ? await ServerApi.instance!.ChangeUserName(name)
+            : await ServerApi.instance!.UpdateUserNamePasswordAuthorized(AccountManager.instance.localAccount!.id_user, name, password);
+    }
+
+    void Refuse(string? reason, string text)
+    {
+        Log.Warning($"Registration failed - {reason ?? text}");
+        if (errorMessageText.Exists()) errorMessageText.Show(text);
+    }
+
+    void GoToNextScreen()
+    {
+        Log.Info($"Leaving {screenName} with user {Player.instance.name}");
+        ScreenManager.instance?.ActivateRootScreen();
+    }
+}

@@ -1,0 +1,114 @@
+namespace Game;
+
+/// <summary>Asks what the player wants to be called, and at the first start also where he is at home.</summary>
+public sealed partial class UsernameScreen : UIScreen
+{
+    const string Anonymous = "Anonymous";
+
+    public TextField nameField;
+    public ColorBlinkText errorMessageText;
+    public ScrollView? countryDropdownScrollRect;
+    public DropDown countryDropdown;
+    public Group canvasGroup;
+
+    bool isFirstRun;
+    string countrySelected = Countries.FALLBACK_COUNTRY;
+
+    public override void Init(Intent intent)
+    {
+        base.Init(intent);
+        isFirstRun = intent.GetExtra("is_first_run", false);
+        ShowCountries(isFirstRun);
+        if (!isFirstRun) return;
+        countrySelected = AppLocalStorage.instance?.deviceCountry ?? Countries.FALLBACK_COUNTRY;
+        SetCountryDropdown();
+    }
+
+    void SetCountryDropdown()
+    {
+        var countries = Countries.countryDefs;
+        countryDropdown.SetOptions(countries.ConvertAll(static country => new DropDownOption(country.name, country.Flag())));
+        var index = countries.FindLastIndex(country => country.iso3Code == countrySelected);
+        if (index < 0) index = countries.FindLastIndex(static country => country.iso3Code == Countries.FALLBACK_COUNTRY);
+        countryDropdown.value = Math.Max(index, 0);
+        OnCountryDropdownChanged(countryDropdown.value);
+    }
+
+    void OnCountryDropdownChanged(int index) => countrySelected = Countries.countryDefs[index].iso3Code;
+
+    /// <summary>The open list begins at the chosen country.</summary>
+    void OnClickDropDown(ScrollView list)
+    {
+        countryDropdownScrollRect = list;
+        if (countryDropdown.options.Count > 1)
+            list.normalizedPosition = new(0, 1 - countryDropdown.value / (countryDropdown.options.Count - 1f));
+    }
+
+    void OnClickSave() => Save().Forget();
+    void OnClickSkip() => Leave().Forget();
+
+    async Task Save()
+    {
+        var name = nameField.text.Trim();
+        if (name.Length == 0) Refuse("missing username", Keys.Missing_username);
+        else if (name.Contains(Anonymous, StringComparison.Ordinal)) Refuse("Anonymous name used", Keys.Cannot_use_anonymous_name);
+        else if (await ChangeName(name)) await Leave();
+    }
+
+    async Task<bool> ChangeName(string name)
+    {
+        canvasGroup.interactable = false;
+        try
+        {
+            var reply = await LoadingBar.Show(ConnectionLost.TryOnceRethrow(ServerApi.instance!.ChangeUserName(name)));
+            if (reply == null) return false;
+            if (reply.result != true || !string.IsNullOrEmpty(reply.error)) return Refuse(reply.error, ErrorText(reply.error));
+        }
+        catch (GraphQLException error)
+        {
+            var message = new GraphQLExceptionTW(error, logErorrs: false).mainErrorMessage;
+            return Refuse(message, ErrorText(message));
+        }
+        finally
+        {
+            if (canvasGroup.Exists()) canvasGroup.interactable = true;
+        }
+        Log.Warning($"Updating username successful, new username: '{name}'");
+        Player.instance.name = name;
+        return true;
+    }
+
+    static string ErrorText(string? message) => string.IsNullOrEmpty(message) ? Keys.Setting_username_error : message.TryTranslate();
+
+    bool Refuse(string? reason, string text)
+    {
+        Log.Warning($"Updating username failed - {reason}");
+        if (errorMessageText.Exists()) errorMessageText.Show(text);
+        return false;
+    }
+
+    async Task Leave()
+    {
+        Log.Info($"Leaving UsernameScreen with user {Player.instance.name}");
+        if (isFirstRun) await SetPlayerCountryWhenRegistering();
+        if (ScreenManager.instance?.CanGoBack() == true) ScreenManager.instance.GoBack();
+        else ScreenManager.instance?.ActivateRootScreen();
+    }
+
+    /// <summary>The player's first rider comes from the same country, and gets a name of it.</summary>
+    async Task SetPlayerCountryWhenRegistering()
+    {
+        Player.instance.country = countrySelected;
+        try
+        {
+            ServerApi.instance!.SetPlayerCountry(countrySelected).Forget();
+            var rider = Cyclists.instance.GetCurrentTeam()[0];
+            if (await ServerApi.instance!.ChangeCyclistBio(rider.id, countrySelected, generateName: true, name: null) is not { } row) return;
+            (rider.country, rider.name) = (row.country, row.name);
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error, "The first rider keeps his country");
+        }
+    }
+}

@@ -38,6 +38,7 @@ sealed class RecordContracts : DefaultJsonTypeInfoResolver
         type is { IsClass: true, IsAbstract: false } && type != typeof(string) && type.Assembly != typeof(object).Assembly
         && !type.IsAssignableTo(typeof(System.Collections.IEnumerable))
         && type.GetConstructor(Type.EmptyTypes) != null
+        && !type.GetInterfaces().Any(wish => wish.Namespace == typeof(IJsonOnSerializing).Namespace)
         && !type.IsDefined(typeof(JsonConverterAttribute))
         && !type.GetProperties(Own).Any(property => property.IsDefined(typeof(JsonAttribute)))
         && !type.GetFields(Own).Any(field => field.IsDefined(typeof(JsonAttribute)) && !field.IsDefined(typeof(JsonIncludeAttribute)));

@@ -67,8 +67,8 @@ partial class Operations
         user.id = userId!;
         user.name = $"Anonymous{random.Next(1000, 10000)}";
         user.country = Countries.FALLBACK_COUNTRY;
-        user.createdAt = user.updatedAt = user.time_energy_produced = user.time_energy_champ_produced = user.timestamp_camp_item_spawned =
-            now;
+        user.createdAt = user.updatedAt = user.timestamp_camp_item_spawned = now;
+        user.time_energy_produced = user.time_energy_champ_produced = now;
         user.timestamp_new_recruits = now.AddMinutes(game.recruit_refresh_minutes);
         user.event_start_power = [];
         user.claimed_club_chests = [false, false, false];

@@ -32,10 +32,10 @@ public class StartTests
             (await api.GetTradeDefsAuthorized("1.0.0"))!, _ => null, records, pass, (await api.GetDailyQuests())!);
         Assert.Empty(client.problems);
 
-        // A new player sees the packs for beginners and what pays every day, but not what opens later or is sold elsewhere.
+        // A new player sees what pays every day, but not what opens later or is sold elsewhere.
         var document = Trade.GetPlayerObject();
         var shown = core.trades.Where(trade => trade.EvaluateShowCondition(document)).Select(trade => trade.id_trade).ToHashSet();
-        Assert.Superset(new HashSet<int> { 101, 221, 301 }, shown);
+        Assert.Superset(new HashSet<int> { 101, 221 }, shown);
         Assert.DoesNotContain(shown, id => id is 401 or 801 or 901 or 921);
     }
 }

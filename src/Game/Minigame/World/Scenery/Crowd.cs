@@ -7,7 +7,7 @@ public enum CrowdSize { None, Few, Village, Full, Stands }
 static class Crowd
 {
     public const float Length = 20;
-    static readonly (float detail, float upTo)[] steps = [(1, 28), (0.6f, 70), (0.3f, float.MaxValue)];
+    static readonly (float detail, float upTo)[] steps = [(1, 28), (0.6f, 70), (0.34f, 130), (0.18f, float.MaxValue)];
 
     public static Prop.Level[] Build(CrowdSize size, int side, int seed) =>
         [.. steps.Select(step => new Prop.Level(new(BuildMesh(size, side, seed, step.detail)), step.upTo))];

@@ -15,7 +15,8 @@ static class People
         b.movement = isCalm ? 0 : jump;
         Rgb skin = Outfit.Skins[random.Next(6)], shirt = Cloth[random.Next(9)], legs = trousers[random.Next(4)], hair = hairs[random.Next(5)], extra = Cloth[random.Next(9)];
         var (hat, pose) = (random.Next(5), random.Next(4));
-        if (b.detail < 0.35f) Dot(b, skin, shirt, legs, hat < 3 ? extra : hair, pose);
+        if (b.detail < 0.2f) Speck(b, skin, shirt, legs);
+        else if (b.detail < 0.35f) Dot(b, skin, shirt, legs, hat < 3 ? extra : hair, pose);
         else if (b.detail < 0.8f) Figure(b, skin, shirt, legs, hat < 3 ? extra : hair, pose);
         else
         {
@@ -25,6 +26,15 @@ static class People
         }
         b.movement = 0;
         b.Pop();
+    }
+
+    /// <summary>6 triangles, for those who are only colours any more.</summary>
+    static void Speck(MeshBuilder b, Rgb skin, Rgb shirt, Rgb legs)
+    {
+        Vector3 left = new(-0.22f, 0, 0), right = new(0.22f, 0, 0), front = new(0, 0, 0.2f), neck = new(0, 1.42f, 0);
+        foreach (var edge in (ReadOnlySpan<Vector3>)[left, right])
+            b.Facet(edge + new Vector3(0, 0.3f, 0), front + new Vector3(0, 0.3f, 0), front + neck, edge + neck, edge + front, edge.X < 0 ? shirt : shirt.Mix(legs, 0.2f));
+        b.Facet(left * 0.6f + neck, right * 0.6f + neck, right * 0.5f + neck * 1.27f, left * 0.5f + neck * 1.27f, Vector3.UnitZ, skin);
     }
 
     /// <summary>16 triangles: enough to make a crowd.</summary>

@@ -131,7 +131,7 @@ static class Roadside
         b.gloss = 0;
         // Nobody looks closely at those up there.
         var detail = b.detail;
-        b.detail *= 0.55f;
+        b.detail *= b.detail > 0.5f ? 0.55f : 0.5f;
         for (var row = 0; row < 4; row++)
         {
             var (x, height) = (9.4f + row * 0.95f, 0.55f + row * 0.62f);

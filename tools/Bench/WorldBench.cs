@@ -16,6 +16,7 @@ static class WorldBench
         Window.DrawFrame();
         Console.WriteLine($"  software renderer: {WorldQuality.isSoftwareRenderer}");
         Measure.Once("all textures of the worlds, painted", () => WorldArt.Prepare().Wait());
+        DrawPlainly(45_000);
         Scenes3D(WorldQuality.Middle);
         Scenes3D(WorldQuality.Low);
     }
@@ -27,6 +28,25 @@ static class WorldBench
         foreach (var moment in new[] { "follow", "sprint", "victory" }) Scene("race, " + moment, () => WorldPictures.Race("valley", moment));
         Scene("camp", () => WorldPictures.Camp(1, 4));
         foreach (var land in new[] { "coast", "mountains", "autumn", "city" }) Scene(land, () => WorldPictures.Race(land, "follow"));
+    }
+
+    /// <summary>For comparison: as many triangles by raylib's own call, in one colour and without light.</summary>
+    static void DrawPlainly(int triangles)
+    {
+        const int Rings = 40, Slices = 40;
+        var sphere = Raylib.GenMeshSphere(1, Rings, Slices);
+        var material = Raylib.LoadMaterialDefault();
+        var camera = new Camera3D(new(0, 8, 22), default, new(0, 1, 0), 50, CameraProjection.Perspective);
+        Measure.Each($"raylib alone, {triangles} plain triangles", () =>
+        {
+            Raylib.BeginDrawing();
+            Raylib.ClearBackground(Color.SkyBlue);
+            Raylib.BeginMode3D(camera);
+            for (var i = 0; i < triangles / sphere.TriangleCount; i++) Raylib.DrawMesh(sphere, material, System.Numerics.Matrix4x4.Transpose(System.Numerics.Matrix4x4.CreateTranslation(i % 5 * 3 - 6, 0, i / 5 * -3)));
+            Raylib.EndMode3D();
+            Raylib.EndDrawing();
+        }, Frames);
+        Raylib.UnloadMesh(sphere);
     }
 
     static void Scene(string name, Func<World> build)

@@ -70,7 +70,7 @@ public class World : Component
 
     static void DrawInWindow()
     {
-        if (shown.Count == 0 || Stage.hidesWorld) return;
+        if (shown.Count == 0 || Stage.hidesWorld || Raylib.IsWindowMinimized()) return;
         WorldQuality.Watch(Time.unscaledDeltaTime);
         var (width, height) = Window.size;
         foreach (var world in shown)

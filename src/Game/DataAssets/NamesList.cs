@@ -10,7 +10,8 @@ public sealed record NamesList(string nationality, List<string> firstNames, List
     static readonly Lazy<List<NamesList>> all = new(static () =>
     {
         using var file = typeof(NamesList).Assembly.GetManifestResourceStream("names.json")!;
-        return JsonSerializer.Deserialize<List<NamesList>>(file, new JsonSerializerOptions { ReadCommentHandling = JsonCommentHandling.Skip })!;
+        var options = new JsonSerializerOptions { ReadCommentHandling = JsonCommentHandling.Skip };
+        return JsonSerializer.Deserialize<List<NamesList>>(file, options)!;
     });
 
     [AssetSource]

@@ -25,7 +25,8 @@ public class WidgetTests : IDisposable
     }
 
     [Theory]
-    [InlineData(0, 23, 5, "4 8 12 16 23"), InlineData(10, 7, 5, "9 8 7"), InlineData(100, 101, 5, "101"), InlineData(0, 23, 1, "23"), InlineData(5, 5, 5, "")]
+    [InlineData(0, 23, 5, "4 8 12 16 23"), InlineData(10, 7, 5, "9 8 7"), InlineData(100, 101, 5, "101")]
+    [InlineData(0, 23, 1, "23"), InlineData(5, 5, 5, "")]
     public void ANumberCountsInAFewSteps(int from, int to, int steps, string expected)
     {
         var (seen, ends) = (new List<string>(), 0);

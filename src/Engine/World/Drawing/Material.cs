@@ -9,6 +9,8 @@ public sealed class Material
     public WorldTexture? texture;
     /// <summary>Drawn after everything solid, by its vertices' alpha and this opacity; without light.</summary>
     public bool isTransparent;
+    /// <summary>Solid, with holes where the texture is clear.</summary>
+    public bool hasHoles;
     public float opacity = 1;
     public Rgb tint = Rgb.White;
     /// <summary>Pictures a second that the texture runs across and along.</summary>

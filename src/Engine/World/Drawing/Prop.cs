@@ -23,6 +23,8 @@ public sealed class Prop
     public bool castsShadow;
     /// <summary>Promises that its place never changes, so its shadow can be kept.</summary>
     public bool isStill;
+    /// <summary>Below 1 a solid prop lets through what is behind it.</summary>
+    public float presence = 1;
     /// <summary>Added to its colours: the flash of a building that is pressed.</summary>
     public Rgb glow;
 
@@ -44,6 +46,8 @@ public sealed class Prop
 
     /// <summary>For a prop with bones, whose parts may be anywhere.</summary>
     public void SetBounds(in Bounds now) => bounds = now;
+
+    internal bool isHoley => presence < 1 || material.hasHoles;
 
     internal Mesh At(float distance, bool skipsFinest)
     {

@@ -74,15 +74,17 @@ static class WorldRenderer
         Rlgl.ClearColor(0, 0, 0, 0);
         Rlgl.ClearScreenBuffers();
         Sort(world);
-        var (plain, boned) = quality.isPlain ? (Shader("PLAIN"), Shader("PLAIN BONES")) : (Shader("SHADOWS"), Shader("SHADOWS BONES"));
-        DrawAll(solids, boned, hasBones: true, world, quality);
-        DrawAll(solids, plain, hasBones: false, world, quality);
+        var (plain, boned) = quality.isPlain ? ("PLAIN", "PLAIN BONES") : ("SHADOWS", "SHADOWS BONES");
+        DrawAll(solids, boned, hasBones: true, isHoley: false, world, quality);
+        DrawAll(solids, plain, hasBones: false, isHoley: false, world, quality);
+        DrawAll(solids, quality.isPlain ? "PLAIN HOLES" : "SHADOWS HOLES", hasBones: false, isHoley: true, world, quality);
+        DrawAll(solids, quality.isPlain ? "PLAIN BONES HOLES" : "SHADOWS BONES HOLES", hasBones: true, isHoley: true, world, quality);
         if (world.sky is { } sky) DrawSky(sky);
         Rlgl.EnableColorBlend();
         Rlgl.DisableDepthMask();
         Rlgl.DisableBackfaceCulling();
         if (quality.isPlain) LayShadows(world);
-        DrawAll(clears, Shader("CLEAR"), hasBones: false, world, quality);
+        DrawAll(clears, "CLEAR", hasBones: false, isHoley: false, world, quality);
         foreach (var cloud in world.particles) DrawParticles(cloud, world, quality);
     }
 
@@ -116,32 +118,32 @@ static class WorldRenderer
         clears.Reverse();
     }
 
-    static void DrawAll(List<Prop> props, WorldShader shader, bool hasBones, World world, WorldQuality quality)
+    static void DrawAll(List<Prop> props, string defines, bool hasBones, bool isHoley, World world, WorldQuality quality)
     {
-        var isReady = false;
+        WorldShader? shader = null;
         uint texture = 0;
         foreach (var prop in props)
         {
-            if ((prop.bones != null) != hasBones) continue;
-            if (!isReady)
+            if ((prop.bones != null) != hasBones || prop.isHoley != isHoley || prop.presence <= 0) continue;
+            if (shader == null)
             {
+                shader = Shader(defines);
                 shader.Use(view, scene);
                 shader.UseShadows(shadowView, ShadowUnit, quality.shadowSize, world.shadowWidth * 0.0012f);
-                isReady = true;
             }
             var wanted = prop.material.texture?.id ?? White();
             if (wanted != texture) Rlgl.EnableTexture(texture = wanted);
-            SetPaint(shader, prop.material, prop.glow);
+            SetPaint(shader, prop.material, prop.glow, prop.presence);
             SetPlaces(shader, prop);
             var distance = Vector3.Distance(view.eye, Vector3.Clamp(view.eye, prop.bounds.min, prop.bounds.max));
             Draw(prop.At(distance * quality.farther, quality.skipsFinest));
         }
     }
 
-    static void SetPaint(WorldShader shader, Material material, Rgb glow)
+    static void SetPaint(WorldShader shader, Material material, Rgb glow, float presence)
     {
         var run = material.scroll * Time.time;
-        shader.SetPaint([new(material.tint, material.opacity), new(glow, 0), new(run.X - MathF.Floor(run.X), run.Y - MathF.Floor(run.Y), 0, 0)]);
+        shader.SetPaint([new(material.tint, material.opacity * presence), new(glow, 0), new(run.X - MathF.Floor(run.X), run.Y - MathF.Floor(run.Y), 0, 0)]);
     }
 
     static void SetPlaces(WorldShader shader, Prop prop)

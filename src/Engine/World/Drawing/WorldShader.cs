@@ -7,7 +7,7 @@ namespace Engine;
 /// <summary>
 /// The one shader of the 3D world, in the variants that are named by its defines:
 /// BONES more than one place for a mesh; PLAIN light computed at the corners, for slow machines; SHADOWS a shadow map;
-/// CLEAR see-through things, without light; SHAPE only where something is, for shadows; SKY; COPY a picture over the whole view, with RUSH blurred by speed, with SOFTEN smoothed at its edges.
+/// HOLES pictures with clear parts and things that fade away; CLEAR see-through things, without light; SHAPE only where something is, for shadows; SKY; COPY a picture over the whole view, with RUSH blurred by speed, with SOFTEN smoothed at its edges.
 /// All lighting squares the colours first and takes the root at the end.
 /// </summary>
 sealed unsafe class WorldShader : IDisposable
@@ -135,6 +135,20 @@ sealed unsafe class WorldShader : IDisposable
         }
         #endif
 
+        #ifdef HOLES
+        // Opacity by leaving out pixels in an even pattern; what is half clear in the picture has an edge there.
+        vec3 Cut(vec4 t, float opacity)
+        {
+            int x = int(gl_FragCoord.x), y = int(gl_FragCoord.y), other = x ^ y;
+            int order = (other & 1) * 8 + (y & 1) * 4 + (other & 2) + ((y & 2) >> 1);
+            if (t.a < 0.5 || opacity < (float(order) + 0.5) / 16.0) discard;
+            return t.rgb / t.a;
+        }
+        #define CUT(t) Cut(t, paint[0].a)
+        #else
+        #define CUT(t) (t).rgb
+        #endif
+
         vec3 Develop(vec3 c)
         {
             c = max(vec3(0.0), mix(vec3(dot(c, vec3(0.3, 0.55, 0.15))), c, 1.10));
@@ -173,11 +187,11 @@ sealed unsafe class WorldShader : IDisposable
             vec4 t = texture(picture, place);
             seen = vec4(mix(t.rgb * lit.rgb, scene[5].rgb * t.a, haze), t.a) * lit.a;
         #elif defined(PLAIN)
-            vec3 t = texture(picture, place).rgb;
+            vec3 t = CUT(texture(picture, place));
             vec3 c = t * t * lit.rgb + lit.a * scene[3].rgb;
             seen = vec4(Develop(mix(c, scene[5].rgb * scene[5].rgb, haze)), 1.0);
         #else
-            vec3 a = surface.rgb * texture(picture, place).rgb;
+            vec3 a = surface.rgb * CUT(texture(picture, place));
             a *= a;
             vec3 n = normalize(facing), v = normalize(eye - world);
             float up = n.y * 0.5 + 0.5, day = smoothstep(-0.12, 0.62, dot(n, sun));

@@ -60,14 +60,16 @@ public class Timekeeper : IDisposable
 
     public Timer? GetTimer(int id) => timersById.GetValueOrDefault(id);
 
-    public Timer? SubscribeToTimer(int id, Action<Timer>? timerFinished, Action<Timer, TimeSpan>? ticked, Action<Timer>? timerCancelled = null)
+    public Timer? SubscribeToTimer(
+        int id, Action<Timer>? timerFinished, Action<Timer, TimeSpan>? ticked, Action<Timer>? timerCancelled = null)
     {
         var timer = GetTimer(id);
         timer?.SubscribeEventHandlers(timerFinished, ticked, timerCancelled);
         return timer;
     }
 
-    public void UnsubscribeFromTimer(int id, Action<Timer>? timerFinished, Action<Timer, TimeSpan>? ticked, Action<Timer>? timerCancelled = null) =>
+    public void UnsubscribeFromTimer(
+        int id, Action<Timer>? timerFinished, Action<Timer, TimeSpan>? ticked, Action<Timer>? timerCancelled = null) =>
         GetTimer(id)?.UnsubscribeEventHandlers(timerFinished, ticked, timerCancelled);
 
     public void Dispose()

@@ -4,23 +4,25 @@ namespace Game;
 static class RaceRoad
 {
     /// <summary>A mesh that may stand at several places along the track.</summary>
-    public sealed record Piece(Func<Scenery, Prop.Level[]> Build, bool isRoad = false)
+    public sealed record Piece(Func<Scenery, Prop.Level[]> Build, Surface surface)
     {
         public readonly List<float> places = [];
     }
 
+    public enum Surface { Solid, Asphalt, Paint }
+
     public static List<Piece> Plan(float finish, float sprintStart, int seed, float from, float to)
     {
         var pieces = new Dictionary<object, Piece>();
-        void Put(object key, float z, Func<Scenery, Prop.Level[]> build, bool isRoad = false)
+        void Put(object key, float z, Func<Scenery, Prop.Level[]> build, Surface surface = Surface.Solid)
         {
-            if (!pieces.TryGetValue(key, out var piece)) pieces[key] = piece = new(build, isRoad);
+            if (!pieces.TryGetValue(key, out var piece)) pieces[key] = piece = new(build, surface);
             piece.places.Add(z);
         }
         const float Step = Scenery.TileLength;
         for (var z = MathF.Floor(from / Step) * Step; z < to; z += Step)
         {
-            Put("road", z, _ => [new(new(BuildRoad()), float.MaxValue)], isRoad: true);
+            Put("road", z, _ => [new(new(BuildRoad()), float.MaxValue)], Surface.Asphalt);
             var tile = ((int)(z / Step) % Scenery.Tiles + Scenery.Tiles) % Scenery.Tiles;
             for (var strip = 0; strip < Scenery.Strips; strip++)
             {
@@ -34,8 +36,9 @@ static class RaceRoad
             if (size == CrowdSize.None) continue;
             foreach (var side in new[] { -1, 1 }) Put((size, side, look), z, _ => Crowd.Build(size, side, look));
         }
-        Put("finish", finish, _ => [Level(b => Finish(b))]);
-        Put("hearts", 15, _ => [Level(b => Writing(b, 0, 1, 0))]);
+        Put("finish", finish, _ => [Level(b => Roadside.Arch(b, 0))]);
+        Put("line", finish, _ => [Level(Line)], Surface.Paint);
+        Put("hearts", 15, _ => [Level(b => Writing(b, 0, 1, 0))], Surface.Paint);
         pieces["hearts"].places.AddRange([sprintStart - 30, finish - 60]);
         return [.. pieces.Values];
     }
@@ -58,9 +61,8 @@ static class RaceRoad
         return new(new(b.Build()), float.MaxValue);
     }
 
-    static void Finish(MeshBuilder b)
+    static void Line(MeshBuilder b)
     {
-        Roadside.Arch(b, 0);
         Roadside.Paint(b, -1.2f, 10, 2.4f, 3);
         Roadside.Paint(b, -14, 5.4f, 6, 0);
     }

@@ -11,7 +11,7 @@ public sealed class RaceWorld : World
     const float Behind = 40, Ahead = 280;
     static readonly Dictionary<SkyLook, Task<WorldTexture>> skies = [];
 
-    readonly Material solid = new(), asphalt = new();
+    readonly Material solid = new(), asphalt = new(), paint = new() { hasHoles = true };
     Landscape? land;
     float winding = 1, sprintBend;
 
@@ -34,6 +34,7 @@ public sealed class RaceWorld : World
     public void SetMood(bool sprint, bool victory = false)
     {
         (winding, rush) = (sprint || victory ? 0 : 1, sprint && !victory ? 1 : 0);
+        confetti.isPlaying |= victory;
         if (land != null) atmosphere = victory ? land.air with { sun = new(-0.55f, 0.72f, 0.50f) } : land.air;
     }
 
@@ -49,7 +50,7 @@ public sealed class RaceWorld : World
     protected override void OnDestroyed()
     {
         foreach (var prop in props)
-            if (prop.material == solid || prop.material == asphalt) prop.Dispose();
+            if (prop.material == solid || prop.material == asphalt || prop.material == paint) prop.Dispose();
         foreach (var cloud in particles) cloud.Dispose();
     }
 
@@ -68,7 +69,7 @@ public sealed class RaceWorld : World
 
     async Task Build()
     {
-        solid.texture = await WorldArt.Atlas;
+        solid.texture = paint.texture = await WorldArt.Atlas;
         asphalt.texture = await WorldArt.Road;
         wind.texture = await WorldArt.Puff;
         sky = await Sky(land!.sky);
@@ -77,9 +78,11 @@ public sealed class RaceWorld : World
         if (!this.Exists()) return;
         for (var i = 0; i < pieces.Length; i++)
             foreach (var z in paths[i].places)
-                props.Add(new(paths[i].isRoad ? asphalt : solid, pieces[i]) { place = Matrix4x4.CreateTranslation(0, 0, z) });
+                props.Add(new(Look(paths[i].surface), pieces[i]) { place = Matrix4x4.CreateTranslation(0, 0, z) });
         isReady = true;
     }
+
+    Material Look(RaceRoad.Surface surface) => surface switch { RaceRoad.Surface.Asphalt => asphalt, RaceRoad.Surface.Paint => paint, _ => solid };
 
     static Task<WorldTexture> Sky(SkyLook look)
     {

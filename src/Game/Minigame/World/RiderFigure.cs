@@ -99,9 +99,20 @@ public sealed class RiderFigure : Component
         if (worn != outfit) Dress();
         if (prop == null) return;
         var place = Matrix4x4.CreateScale(size) * Matrix4x4.CreateRotationY(yaw) * Matrix4x4.CreateTranslation(at);
+        prop.presence = Presence(at);
         pose.Fill(prop.bones);
         for (var i = 0; i < prop.bones!.Length; i++) prop.bones[i] *= place;
         prop.SetBounds(new(at - new Vector3(1.2f * size, 0, 1.2f * size), at + new Vector3(1.2f, 2.3f, 1.2f) * size));
+    }
+
+    /// <summary>Who comes between the camera and the one it films becomes a shadow of himself.</summary>
+    float Presence(Vector3 at)
+    {
+        const float Gone = 1.2f, Whole = 3.0f, Least = 0.15f;
+        var shot = world!.shot;
+        var depth = Vector3.Dot(at + Vector3.UnitY - shot.position, Vector3.Normalize(shot.target - shot.position));
+        var part = Math.Clamp((depth - Gone) / (Whole - Gone), 0, 1);
+        return MathF.Max(Least, part * part);
     }
 
     void Dress()

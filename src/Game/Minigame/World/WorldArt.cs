@@ -126,13 +126,13 @@ public static class WorldArt
         Brush.Wheel(canvas, 1488, 128, 74, ink, 16);
     }
 
-    /// <summary>On the colour of the asphalt, so that its edges vanish.</summary>
+    /// <summary>On nothing: the asphalt shows through.</summary>
     static void PaintRoadPaint(SKCanvas canvas, int index)
     {
-        using var white = Brush.Fill(0xF4F6FA, 235);
-        using var gold = Brush.Fill(yellow, 240);
+        using var white = Brush.Fill(0xF4F6FA);
+        using var gold = Brush.Fill(yellow);
         using var dark = Brush.Fill(ink);
-        canvas.DrawColor(Brush.Color(0x828A9B));
+        canvas.DrawColor(SKColors.Transparent, SKBlendMode.Src);
         switch (index)
         {
             case 0:
@@ -145,8 +145,8 @@ public static class WorldArt
                 Brush.Text(canvas, "1 KM", 256, 340, 300, white, 0, 470);
                 break;
             default:
-                for (var y = 0; y < 4; y++)
-                    for (var x = 0; x < 16; x++) canvas.DrawRect(x * 32, y * 112, 32, 112, (x + y) % 2 == 0 ? white : dark);
+                for (var y = 0; y < 2; y++)
+                    for (var x = 0; x < 10; x++) canvas.DrawRect(x * 51.2f, y * 224, 51.2f, 224, (x + y) % 2 == 0 ? white : dark);
                 break;
         }
     }

@@ -129,6 +129,9 @@ static class Roadside
     public static void Stand(MeshBuilder b, int side, float z, Random random)
     {
         b.gloss = 0;
+        // Nobody looks closely at those up there.
+        var detail = b.detail;
+        b.detail *= 0.55f;
         for (var row = 0; row < 4; row++)
         {
             var (x, height) = (9.4f + row * 0.95f, 0.55f + row * 0.62f);
@@ -139,6 +142,7 @@ static class Roadside
                 if (random.Next(7) > 0)
                     People.Build(b, new(side * x, height, z + (i - 1) * 0.66f + (random.NextSingle() - 0.5f) * 0.2f), side * (-MathF.PI / 2 - 0.4f), random);
         }
+        b.detail = detail;
         b.color = pole;
         b.Facet(new(13.5f * side, 0, z - 1), new(13.5f * side, 0, z + 1), new(13.5f * side, 5.8f, z + 1), new(13.5f * side, 5.8f, z - 1), new Vector3(-side, 0, 0));
         Rgb stripe = (int)MathF.Floor(z / 2) % 2 == 0 ? yellow : Rgb.White;

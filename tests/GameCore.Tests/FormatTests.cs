@@ -6,7 +6,8 @@ public class FormatTests
 {
     [Theory]
     [InlineData("1.00:05:03", 2, "1d 0h", "24:05:03"), InlineData("1.03:00:00", 1, "1d", "27:00:00")]
-    [InlineData("02:00:10", 2, "2h 0m", "2:00:10"), InlineData("00:01:05", 3, "1m 5s", "0:01:05"), InlineData("00:00:00", 2, "0s", "0:00:00")]
+    [InlineData("02:00:10", 2, "2h 0m", "2:00:10"), InlineData("00:01:05", 3, "1m 5s", "0:01:05")]
+    [InlineData("00:00:00", 2, "0s", "0:00:00")]
     public void TimesStartWithTheLargestUnitThatCounts(string span, int units, string text, string clock)
     {
         var time = TimeSpan.Parse(span);
@@ -14,7 +15,8 @@ public class FormatTests
     }
 
     [Theory]
-    [InlineData(9999, "9,999"), InlineData(10_000, "10.0k"), InlineData(99_999, "100.0k"), InlineData(123_456, "123k"), InlineData(1_234_567, "1,234k")]
+    [InlineData(9999, "9,999"), InlineData(10_000, "10.0k"), InlineData(99_999, "100.0k")]
+    [InlineData(123_456, "123k"), InlineData(1_234_567, "1,234k")]
     public void PlacesGetShorter(int place, string text) => Assert.Equal(text, Formatting.LeaderboardPosition(place));
 
     [Fact]

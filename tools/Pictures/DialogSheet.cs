@@ -6,7 +6,8 @@ using GameCoreEngine;
 sealed class DialogSheet : Widget
 {
     [Template("Samples/First reward")]
-    void ShowReward() => Fill(new() { description = "You are the first to tame this hill." }, tokens: false, new SimpleResource(ResourceType.gold, 1500));
+    void ShowReward() => Fill(new() { description = "You are the first to tame this hill." }, tokens: false,
+        new SimpleResource(ResourceType.gold, 1500));
 
     [Template("Samples/First reward of an event")]
     void ShowTokens() => Fill(new() { show_tutorial = true }, tokens: true,

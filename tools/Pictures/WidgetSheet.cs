@@ -13,7 +13,10 @@ sealed class WidgetSheet : Widget
         var skills = new[] { SkillType.POWER_TRAIN, SkillType.GOLD_DIGGER, SkillType.STARTER, SkillType.EXPLORER, SkillType.DOMESTIQUE };
         for (var i = 0; i < skills.Length; i++)
         {
-            var rider = new Cyclist(new() { name = "Nora", face_composition = [(short)(i * 5)], country = i % 2 == 0 ? "NOR" : "ITA", skills = [new() { type = skills[i] }] });
+            var rider = new Cyclist(new()
+            {
+                name = "Nora", face_composition = [(short)(i * 5)], country = i % 2 == 0 ? "NOR" : "ITA", skills = [new() { type = skills[i] }],
+            });
             var portrait = new Portrait { cyclistName = Kit.Line("", Lettering.Label, TextAlign.Center) }.WithFlag();
             Add(portrait.At(60 + i * 200, -120, 150, 150, 0, 1).With(portrait.cyclistName!.Bottom(-44, 40)));
             portrait.Init(rider);
@@ -23,7 +26,8 @@ sealed class WidgetSheet : Widget
         custom.SetCustomText("Free", true);
         var ends = new TimerText(Lettering.Label.In(Palette.White)) { prefix = "Ends in " };
         ends.CountdownForDuration(90000, TimeFormat.StringShort);
-        Add(running.At(60, -360, 0, 50, 0, 1), ready.At(420, -360, 0, 50, 0, 1), custom.At(700, -360, 0, 50, 0, 1), ends.At(60, -430, 500, 50, 0, 1));
+        Add(running.At(60, -360, 0, 50, 0, 1), ready.At(420, -360, 0, 50, 0, 1), custom.At(700, -360, 0, 50, 0, 1),
+            ends.At(60, -430, 500, 50, 0, 1));
         ready.timeText.text = "Ready";
 
         var number = new ChangingNumber(Lettering.Display.Outlined()) { icon = Icons.GetRimmed("power"), iconSize = 90 };
@@ -33,12 +37,14 @@ sealed class WidgetSheet : Widget
 
         UpgradeButton open = new(Nothing) { text = "Upgrade" }, locked = new(Nothing) { text = "Upgrade" };
         locked.SetLocked(true);
-        Add(open.At(60, -660, 440, 132, 0, 1), locked.At(560, -660, 440, 132, 0, 1), new FunnyLoadingMessager().Top(820, 90, left: 40, right: 40));
+        Add(open.At(60, -660, 440, 132, 0, 1), locked.At(560, -660, 440, 132, 0, 1),
+            new FunnyLoadingMessager().Top(820, 90, left: 40, right: 40));
         open.Shine(0.5f);
 
         var rewards = new RewardPanel();
         rewards.SetRewardCount(3);
-        for (var i = 0; i < 3; i++) rewards.GetText(i).text = new SimpleResource((ResourceType)(i + 1), 250 * (i + 1)).GetDescription(bigGlyph: true);
+        for (var i = 0; i < 3; i++)
+            rewards.GetText(i).text = new SimpleResource((ResourceType)(i + 1), 250 * (i + 1)).GetDescription(bigGlyph: true);
         Add(Kit.Card().Top(930, 260, left: 28, right: 28).With(rewards.Fill()));
 
         InfoPopupResourceEntry gold = new(), power = new();

@@ -10,11 +10,15 @@ public sealed record NamesList(string nationality, List<string> firstNames, List
     static readonly Lazy<List<NamesList>> all = new(static () =>
     {
         using var file = typeof(NamesList).Assembly.GetManifestResourceStream("names.json")!;
-        return JsonSerializer.Deserialize<List<NamesList>>(file, new JsonSerializerOptions { ReadCommentHandling = JsonCommentHandling.Skip })!;
+        var options = new JsonSerializerOptions { ReadCommentHandling = JsonCommentHandling.Skip };
+        return JsonSerializer.Deserialize<List<NamesList>>(file, options)!;
     });
 
+    /// <summary>A country without a list of its own gets the names that serve everywhere.</summary>
     [AssetSource]
     static object? Find(string key, Type type) => type == typeof(NamesList) && key.StartsWith(Folder, StringComparison.Ordinal)
-        ? all.Value.Find(list => list.nationality == key[Folder.Length..])
+        ? Of(key[Folder.Length..]) ?? Of(CyclistNames.FALLBACK_COUNTRY)
         : null;
+
+    static NamesList? Of(string country) => all.Value.Find(list => list.nationality == country);
 }

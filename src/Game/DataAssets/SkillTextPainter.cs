@@ -34,5 +34,6 @@ public sealed class SkillTextPainter
         return $"{color.Red:X2}{color.Green:X2}{color.Blue:X2}{color.Alpha:X2}";
     }
 
-    public void PaintSkillText(Label text, SkillType skillType, SKColor defaultColor) => text.color = GetSkillColor(skillType, defaultColor);
+    public void PaintSkillText(Label text, SkillType skillType, SKColor defaultColor) =>
+        text.color = GetSkillColor(skillType, defaultColor);
 }

@@ -32,7 +32,8 @@ public sealed record RaritySkin(string name, Rarity rarity, Picture flag, SKColo
 
 public sealed class RaritySkinList(params List<RaritySkin> skins)
 {
-    public static RaritySkinList standard { get; } = new([.. new[] { Rarity.Common, Rarity.Rare, Rarity.Epic, Rarity.Legendary }.Select(Make)]);
+    public static RaritySkinList standard { get; } = new(
+        [.. new[] { Rarity.Common, Rarity.Rare, Rarity.Epic, Rarity.Legendary }.Select(Make)]);
 
     public RaritySkin? GetSkin(Rarity rarity) => skins.Find(skin => skin.rarity == rarity);
 
@@ -60,7 +61,8 @@ public sealed class SkillSkinList(params List<SkillSkin> skins)
     }
 
     /// <summary>A skill without a skin of its own looks like none.</summary>
-    public SkillSkin? GetSkin(SkillType type) => skins.Find(skin => skin.rarity == type) ?? skins.Find(skin => skin.rarity == SkillType.NONE);
+    public SkillSkin? GetSkin(SkillType type) =>
+        skins.Find(skin => skin.rarity == type) ?? skins.Find(skin => skin.rarity == SkillType.NONE);
 }
 
 public sealed record SkillTypeIcons(SkillType type, Picture sprite);

@@ -21,7 +21,8 @@ public static partial class EngineExtensions
     }
 
     public static T? FindComponentInScene<T>(bool includeInactive = false) where T : class => Scenes.active.Find<T>(includeInactive);
-    public static List<T> FindComponentsInScene<T>(bool includeInactive = false) where T : class => Scenes.active.FindAll<T>(includeInactive);
+    public static List<T> FindComponentsInScene<T>(bool includeInactive = false) where T : class =>
+        Scenes.active.FindAll<T>(includeInactive);
 
     /// <summary>Also among what outlives the scenes, and also what is switched off.</summary>
     public static T? FindObjectOfTypeAll<T>() where T : class => Scenes.Find<T>(inactive: true);

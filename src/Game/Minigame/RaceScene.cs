@@ -29,7 +29,8 @@ static class RaceScene
         var loader = new TrackDefinitionsLoader
         {
             cameraController = camera,
-            spawnPointsBehind = [new(-0.9f, 0, -2.6f), new(0.9f, 0, -4.7f), new(0.2f, 0, -6.8f), new(-1.3f, 0, -8.9f), new(1.3f, 0, -11)],
+            // Behind the camera: nobody hides the player.
+            spawnPointsBehind = [new(-0.9f, 0, -6), new(0.9f, 0, -8.1f), new(0.2f, 0, -10.2f), new(-1.3f, 0, -12.3f), new(1.3f, 0, -14.4f)],
         };
         var manager = new SprintManager
         {
@@ -41,7 +42,10 @@ static class RaceScene
         var race = new SceneObject("Race");
         race.Add(manager, manager.sprintTracks, manager.openingHandler, manager.cyclistDresser, manager.road, manager.wind, manager.placement,
             manager.speedManager, brain, camera, loader, new SprintWindSoundController());
-        return [Object(world), race, player.sceneObject, leader.sceneObject, finish.sceneObject, sprint.sceneObject, canvas.sceneObject];
+        race.Add(new Debriefing { afterPlay = race.Attach(new AfterPlay()) });
+        var escort = Template.Make<Motorcycle>(bike => bike.parkingTarget = new(7.5f, 0, 230));
+        escort.transform.localPosition = new(3.8f, 0, 9);
+        return [escort.sceneObject, Object(world), race, player.sceneObject, leader.sceneObject, finish.sceneObject, sprint.sceneObject, canvas.sceneObject];
     }
 
     static Leeward MakeLeeward(RacerAIMain leader)

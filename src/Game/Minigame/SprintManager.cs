@@ -30,6 +30,8 @@ public sealed class SprintManager : Component
     public CyclistDresser cyclistDresser;
     public RaceWorld world;
 
+    float scaleBeforePause = 1;
+
     /// <summary>Riders wait until there is a country to ride through.</summary>
     public bool isRacing { get; private set; }
     /// <summary>The country stands: what a loading screen waits for.</summary>
@@ -53,6 +55,13 @@ public sealed class SprintManager : Component
     protected override void OnDestroyed()
     {
         if (instance == this) instance = null;
+    }
+
+    /// <summary>Nobody loses a race in a window that he doesn't see.</summary>
+    protected override void OnAppPaused(bool paused)
+    {
+        if (paused) scaleBeforePause = Time.timeScale;
+        AppManager.SetTimeScale(paused ? 0 : scaleBeforePause, affectAudio: true);
     }
 
     IEnumerator<Wait?> WaitForWorld()

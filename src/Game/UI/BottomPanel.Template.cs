@@ -26,7 +26,8 @@ partial class BottomPanel
         toggle.clicked += showQuickMenuButton.OnClick;
         var menuTouches = new Group();
         quickMenu.Add(menuTouches);
-        toggle.At(-14, Height + 40, 104, 108, 1, 0).Add(showQuickMenuButton, new QuickMenuDragging { quickMenu = quickMenu, quickMenuCanvasGroup = menuTouches });
+        toggle.At(-14, Height + 40, 104, 108, 1, 0).Add(showQuickMenuButton,
+            new QuickMenuDragging { quickMenu = quickMenu, quickMenuCanvasGroup = menuTouches });
         bar.Add(quickMenu, toggle);
         Add(bar, animator = new Animator(Clock.Game).Switch(SHOW_BOOL, 0.24f, t => bar.shift = new(0, -(Height + 420) * (1 - Ease.Out(t))), on: "Shown", off: HIDDEN_STATE));
         bar.shift = new(0, -(Height + 420));

@@ -48,7 +48,8 @@ public static partial class Extensions
     public static IEnumerable<T> Shuffle<T>(this IEnumerable<T> items, Random? random = null)
     {
         random ??= new Random(DateTime.Now.Millisecond);
-        return items.Select(item => (item, key: random.Next(int.MinValue, int.MaxValue))).ToList().OrderBy(it => it.key).Select(it => it.item);
+        return items.Select(item => (item, key: random.Next(int.MinValue, int.MaxValue))).ToList()
+            .OrderBy(it => it.key).Select(it => it.item);
     }
 
     public static T RandomElement<T>(this IEnumerable<T> items, Random? random = null)

@@ -57,7 +57,8 @@ public class TimerTests
     public void QuickTrainingIsOfferedEveryThirdDay(double hiredDaysAgo, double? trainedDaysAgo, double? openForDays)
     {
         var now = new DateTime(2030, 5, 5, 12, 0, 0, DateTimeKind.Utc);
-        var rider = new Cyclist(new() { hiredAt = now.AddDays(-hiredDaysAgo), quickTrainingAt = now - (trainedDaysAgo is { } ago ? TimeSpan.FromDays(ago) : null) });
+        var trainedAt = now - (trainedDaysAgo is { } ago ? TimeSpan.FromDays(ago) : null);
+        var rider = new Cyclist(new() { hiredAt = now.AddDays(-hiredDaysAgo), quickTrainingAt = trainedAt });
         var open = (QuickTrainingTimekeeper.GetOfferFinishTime(rider, now) - now).TotalDays;
         if (openForDays is { } days) Assert.Equal(days, open, 3);
         else Assert.True(open < 0);
@@ -69,5 +70,33 @@ public class TimerTests
     {
         var day = new DateTime(2030, 5, 5);
         Assert.Equal(day.AddDays(daysLater).Add(new(22, 0, 3)), MiscellaneousTimekeeper.GetClubObjectivesEnd(day + TimeSpan.Parse(time)));
+    }
+
+    [Fact]
+    public void AnEventCallsWhenItOpensUntilItsFirstRace()
+    {
+        _ = new Player(new() { cyclists = [], temporary_resources = [] }, "me");
+        var (start, end) = (ServerTime.UtcNow.AddHours(1), ServerTime.UtcNow.AddDays(2));
+        var first = new SprintTrackDef { id = 7, track_statistics = new() };
+        var map = new Worldmap([new() { id = 3, startTime = start, endTime = end, sprint_tracks = [first] }], []);
+        var gate = LocalDefs.instance.worldMapAvailability;
+        LocalDefs.instance.worldMapAvailability = null;
+        using var keeper = new RoadmapTimekeeper(true, 250);
+        var timer = keeper.SetTimer(3, start);
+        bool Calls() => BadgeAlerts.GetGroupRouter(map.roadmaps[0]).isAnyOn;
+        try
+        {
+            Assert.False(Calls());
+            ServerTime.UpdateTime(start.AddSeconds(1), 0);
+            Loop.Frame(0.3f);
+            Assert.Equal((true, end), (Calls(), timer.finishTime));
+            map.roadmaps[0].startingTrack.SetState(TrackState.InProgress);
+            Assert.False(Calls());
+        }
+        finally
+        {
+            ServerTime.UpdateTime(DateTime.UtcNow, 0);
+            LocalDefs.instance.worldMapAvailability = gate;
+        }
     }
 }

@@ -95,7 +95,9 @@ public static class ResourceExtensions
     public static string Name(this ResourceType r)
     {
         if (!words.TryGetValue(r, out var known)) return "";
-        return known.skillTag == null ? known.name.Translate() : known.name.Translate((known.skillTag, SkillHelper.GetName(r.GetSkillType())));
+        return known.skillTag == null
+            ? known.name.Translate()
+            : known.name.Translate((known.skillTag, SkillHelper.GetName(r.GetSkillType())));
     }
 
     public static string GlyphNamed(this ResourceType r, bool isTemporary = false) =>
@@ -125,7 +127,8 @@ public static class ResourceExtensions
 
     /// <summary>Whether it belongs to a screen of the bar at the bottom.</summary>
     public static bool IsInBottomPanel(this ResourceType r) =>
-        r is ResourceType.tech_points or ResourceType.tech_bike or ResourceType.cyclist || r.IsMergeItem(includeRandom: true) || r.IsSkillPoint();
+        r is ResourceType.tech_points or ResourceType.tech_bike or ResourceType.cyclist
+        || r.IsMergeItem(includeRandom: true) || r.IsSkillPoint();
 
     /// <summary>Puts the icons where a translated text says {gold} or {gems}.</summary>
     public static string SubstituteSprites(this string str) =>

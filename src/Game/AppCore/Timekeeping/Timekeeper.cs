@@ -60,14 +60,16 @@ public class Timekeeper : IDisposable
 
     public Timer? GetTimer(int id) => timersById.GetValueOrDefault(id);
 
-    public Timer? SubscribeToTimer(int id, Action<Timer>? timerFinished, Action<Timer, TimeSpan>? ticked, Action<Timer>? timerCancelled = null)
+    public Timer? SubscribeToTimer(
+        int id, Action<Timer>? timerFinished, Action<Timer, TimeSpan>? ticked, Action<Timer>? timerCancelled = null)
     {
         var timer = GetTimer(id);
         timer?.SubscribeEventHandlers(timerFinished, ticked, timerCancelled);
         return timer;
     }
 
-    public void UnsubscribeFromTimer(int id, Action<Timer>? timerFinished, Action<Timer, TimeSpan>? ticked, Action<Timer>? timerCancelled = null) =>
+    public void UnsubscribeFromTimer(
+        int id, Action<Timer>? timerFinished, Action<Timer, TimeSpan>? ticked, Action<Timer>? timerCancelled = null) =>
         GetTimer(id)?.UnsubscribeEventHandlers(timerFinished, ticked, timerCancelled);
 
     public void Dispose()
@@ -82,10 +84,12 @@ public class Timekeeper : IDisposable
     /// <summary>Now, if somebody plays, and again after every login.</summary>
     protected void LoadWithPlayer(Action load)
     {
+        // A logout brings another manager, and leaves the last player's model behind.
+        var accounts = AccountManager.instance;
         void Load(Player player) => load();
-        AccountManager.instance.playerSet += Load;
-        AtEnd(() => AccountManager.instance.playerSet -= Load);
-        if (Player.instance != null) load();
+        accounts.playerSet += Load;
+        AtEnd(() => accounts.playerSet -= Load);
+        if (accounts.localAccount?.player != null) load();
     }
 
     /// <summary>Now, or once the downloads are here.</summary>

@@ -69,7 +69,8 @@ public sealed class Timer : IDisposable
     }
 
     /// <summary>The handlers for the end and the ticks are never added twice.</summary>
-    public void SubscribeEventHandlers(Action<Timer>? finishedHandler, Action<Timer, TimeSpan>? tickedHandler, Action<Timer>? cancelledHandler = null)
+    public void SubscribeEventHandlers(
+        Action<Timer>? finishedHandler, Action<Timer, TimeSpan>? tickedHandler, Action<Timer>? cancelledHandler = null)
     {
         UnsubscribeEventHandlers(finishedHandler, tickedHandler);
         finished += finishedHandler;
@@ -77,7 +78,8 @@ public sealed class Timer : IDisposable
         cancelled += cancelledHandler;
     }
 
-    public void UnsubscribeEventHandlers(Action<Timer>? finishedHandler, Action<Timer, TimeSpan>? tickedHandler, Action<Timer>? cancelledHandler = null)
+    public void UnsubscribeEventHandlers(
+        Action<Timer>? finishedHandler, Action<Timer, TimeSpan>? tickedHandler, Action<Timer>? cancelledHandler = null)
     {
         finished -= finishedHandler;
         ticked -= tickedHandler;

@@ -40,7 +40,8 @@ public class RewardAnimator : Widget
 
     public void Animate(Transaction transaction, RectTransform? from)
     {
-        if (from == null) Log.Warning("Wanted to animate reward from position of null rectTransform. Animating from screen center instead.");
+        if (from == null)
+            Log.Warning("Wanted to animate reward from position of null rectTransform. Animating from screen center instead.");
         Animate(transaction, from == null ? Screen.pixels / 2 : Screen.ToPixels(from.center));
     }
 

@@ -59,8 +59,8 @@ public class RewardSubItem : Widget
     {
         iconUnder.sprite = reward is MergeItemResource item ? MergeItemIconAtlas.GetIcon(item) : null;
         iconUnder.active = iconUnder.sprite != null;
-        var name = iconUnder.active ? "mergeBox" : reward is TemporaryResource { type: ResourceType.power } ? "powerTemporary" : $"{reward.type}";
-        icon.sprite = Icons.GetRimmed(name);
+        var name = reward is TemporaryResource { type: ResourceType.power } ? "powerTemporary" : $"{reward.type}";
+        icon.sprite = Icons.GetRimmed(iconUnder.active ? "mergeBox" : name);
     }
 
     IEnumerator<Wait?> MoveToDestination(Resource reward, float delay, bool last)
@@ -92,7 +92,9 @@ public class RewardSubItem : Widget
     Vector2 Destination(Resource reward)
     {
         if (ScreenManager.instance is not { } panels) return place;
-        var at = IsCountedAbove(reward) ? panels.topPanel.GetIconWorldPosition(reward.type) : panels.bottomPanel.GetResourceWorldDestination(reward.type);
+        var at = IsCountedAbove(reward)
+            ? panels.topPanel.GetIconWorldPosition(reward.type)
+            : panels.bottomPanel.GetResourceWorldDestination(reward.type);
         return sceneObject.parent!.rectTransform!.FromScreen(Screen.ToPixels(at));
     }
 

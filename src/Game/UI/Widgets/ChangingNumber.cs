@@ -61,7 +61,8 @@ public class ChangingNumber : Plate
         ChangeNumber(targetNumber, maxChanges, animationSpeed, prefix, suffix, finished);
 
     /// <summary>A change to the number that is shown already does nothing, and tells nobody.</summary>
-    public void ChangeNumber(int targetNumber, int maxChanges, float animationSpeed, string prefix, string suffix, Action<ChangingNumber>? finished = null)
+    public void ChangeNumber(
+        int targetNumber, int maxChanges, float animationSpeed, string prefix, string suffix, Action<ChangingNumber>? finished = null)
     {
         if (!isInitialized) SetNumber(0);
         (this.targetNumber, this.prefix, this.suffix, this.finished) = (targetNumber, prefix, suffix, finished);

@@ -32,7 +32,8 @@ public class FloatingText : Widget
     public static FloatingText Show(string text, int fontSize, Vector3 position, Transform parent, SoundClip? audioClip = null) =>
         Show(text, green, fontSize, position, parent, audioClip);
 
-    public static FloatingText Show(string text, SKColor color, int fontSize, Vector3 position, Transform parent, SoundClip? audioClip = null)
+    public static FloatingText Show(
+        string text, SKColor color, int fontSize, Vector3 position, Transform parent, SoundClip? audioClip = null)
     {
         var made = Address.Instantiate<FloatingText>("FloatingText", parent.sceneObject)!;
         if (audioClip != null) AudioPlayer.PlayOneShotSfx2D(audioClip);

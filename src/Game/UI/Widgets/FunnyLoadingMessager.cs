@@ -6,7 +6,8 @@ public class FunnyLoadingMessager : Widget
     const float Seconds = 4.2f, Fade = 0.08f, Lit = 0.75f;
 
     public StringList loadingMessagesList = new([
-        .. Enumerable.Range(1, 8).Select(static i => $"loading_text_{i}"), .. Enumerable.Range(1, 16).Select(static i => $"loading_text_fun_{i}"),
+        .. Enumerable.Range(1, 8).Select(static i => $"loading_text_{i}"),
+        .. Enumerable.Range(1, 16).Select(static i => $"loading_text_fun_{i}"),
         .. Enumerable.Range(1, 4).Select(static i => $"loading_text_hint_{i}")]);
     public readonly Label loadingText, loadingTextOverlay;
     readonly Mask rectMask = new();

@@ -11,7 +11,8 @@ public class ResourceCard : Image
 
     public ResourceCard()
     {
-        Add(canvasGroup, glyphText.Top(24, 130, left: 20, right: 20), amountText.Bottom(26, 66, left: 16, right: 16), mergeItemImage.Fill(24, 20, 24, 34));
+        Add(canvasGroup, glyphText.Top(24, 130, left: 20, right: 20), amountText.Bottom(26, 66, left: 16, right: 16),
+            mergeItemImage.Fill(24, 20, 24, 34));
         this.Sized(250, 262);
     }
 

@@ -7,7 +7,8 @@ public class TabSwitcherGym : Widget
 
     public TabSwitcherGym()
     {
-        (LocalText text, Action open)[] pages = [(Keys.My_cyclists, OnClickMyCyclists), (Keys.Recruitment, OnClickRecruitment), (Keys.Trainers, OnClickTrainers)];
+        (LocalText text, Action open)[] pages =
+            [(Keys.My_cyclists, OnClickMyCyclists), (Keys.Recruitment, OnClickRecruitment), (Keys.Trainers, OnClickTrainers)];
         var row = new Box { name = "Tabs" }.With(new Row { gap = 10, stretch = true, expand = true });
         for (var i = 0; i < tabs.Length; i++)
         {

@@ -63,8 +63,9 @@ public partial class ClaimFirstRewardDialog : AbstractDialog
         image.sprite = string.IsNullOrEmpty(name) ? null : iconAtlas.GetIcon(name);
         image.active = image.sprite != null;
         if (image.sprite is not { } picture) return;
-        var scale = Math.Min(1, Math.Min(imageLayoutElement.preferredWidth / picture.size.Width, imageLayoutElement.preferredHeight / picture.size.Height));
-        (imageLayoutElement.preferredWidth, imageLayoutElement.preferredHeight) = (picture.size.Width * scale, picture.size.Height * scale);
+        var (box, size) = (imageLayoutElement, picture.size);
+        var scale = Math.Min(1, Math.Min(box.preferredWidth / size.Width, box.preferredHeight / size.Height));
+        (box.preferredWidth, box.preferredHeight) = (size.Width * scale, size.Height * scale);
     }
 
     void SetRewards(List<Resource> rewards, int multiplier)
@@ -79,7 +80,10 @@ public partial class ClaimFirstRewardDialog : AbstractDialog
             if (reward.type == ResourceType.event_tokens && multiplier > 1) text += $" x{multiplier}".Big(BigPercent);
         }
         if (rewards.OfType<TemporaryResource>().MinBy(static reward => reward.expiryDate) is { } first)
-            text += $"\n<size=40>{Keys.temporary_power_ends_in.Translate()} {Formatting.TimeSpanString(first.expiryDate - ServerTime.UtcNow, 2)}";
+        {
+            var left = Formatting.TimeSpanString(first.expiryDate - ServerTime.UtcNow, 2);
+            text += $"\n<size=40>{Keys.temporary_power_ends_in.Translate()} {left}";
+        }
         if (rewards.Count > 1) rewardText.style = rewardText.style.Sized(ListSize);
         rewardText.text = text.TrimEnd('\n');
         rewardText.active = text.Length > 0;

@@ -19,7 +19,7 @@ public static class ConfirmSpendDialog
             Log.Error("ConfirmSpendDialog doesn't support trade with watching ad as a cost");
             return false;
         }
-        var gain = string.IsNullOrEmpty(trade.label) ? trade.GetGainText(false, returnNameOfResourceType) : trade.label;
+        var gain = string.IsNullOrEmpty(trade.label) ? trade.GetGainText(false, returnNameOfResourceType) : trade.label.TryTranslate();
         return await Dialog.Show(Keys.trade.Translate(),
             $"{Question} {GetCostText(trade)} {Keys.and_buy_reward.Translate(("{number}", gain))}",
             Keys.buy.Translate(), null, StyleFor(trade.gemCost > 0)) == DialogButton.First;
@@ -43,7 +43,8 @@ public static class ConfirmUpgradeDialog
     {
         if (costType == ResourceType.gold) return true;
         var text = Keys.are_you_sure_to_spend_to_upgrade.Translate(
-            ("{costNamed}", $"{cost:N0}{Formatting.NBSP}{costType.GlyphNamed()}"), ("{buildingName}", buildingName), ("{number}", $"{nextLevel}"));
+            ("{costNamed}", $"{cost:N0}{Formatting.NBSP}{costType.GlyphNamed()}"),
+            ("{buildingName}", buildingName), ("{number}", $"{nextLevel}"));
         return await Dialog.Show(Keys.confirm.Translate(), text, Keys.upgrade.Translate(), null, ButtonStyle.Purple) == DialogButton.First;
     }
 }

@@ -41,7 +41,8 @@ public static class InsufficientResourcesDialog
         if (specificRouting) return ($"{Keys.get_more.Translate()} {type.GlyphNamed()}", null);
         if (gate == null || Worldmap.instance.GetTrackById(gate.availableAt) is not { } track) return (Keys.play_tracks.Translate(), null);
         return (Keys.play_tracks.Translate(), Keys.tech_points_are_won_randomly_in_tracks.Translate(
-            ("{trackName}", $"<b>{TrackHelper.GetLocalizedTrackLabel(track)}</b>"), ("{roadmapName}", $"<b>{track.roadmap!.label.TryTranslate()}</b>")));
+            ("{trackName}", $"<b>{TrackHelper.GetLocalizedTrackLabel(track)}</b>"),
+            ("{roadmapName}", $"<b>{track.roadmap!.label.TryTranslate()}</b>")));
     }
 
     static void GoWhereItIsHad(ResourceType type)
@@ -73,7 +74,8 @@ public static class InsufficientResourcesDialog
     static void GoToEvent(ScreenManager screens)
     {
         if (Worldmap.instance.roadmaps.Find(static roadmap => roadmap.isEvent) is { } running)
-            screens.ActivateScreen(new Intent(ScreenType.Roadmap).PutExtra(PayloadKeys.ROADMAP_ID, running.id_roadmap).PutFlags(IntentFlags.ClearTop));
+            screens.ActivateScreen(new Intent(ScreenType.Roadmap)
+                .PutExtra(PayloadKeys.ROADMAP_ID, running.id_roadmap).PutFlags(IntentFlags.ClearTop));
         else Dialog.Show(Keys.event_finished.Translate(), Keys.new_event_start_soon.Translate(), Keys.ok.Translate()).Forget();
     }
 }

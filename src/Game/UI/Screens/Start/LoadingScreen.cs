@@ -98,7 +98,7 @@ public sealed partial class LoadingScreen : UIScreen
         RuntimeStorage.SetValue("minigame_selected_cyclists", team);
         RuntimeStorage.SetValue("minigame_team_power", (int)power);
         RuntimeStorage.SetValue("minigame_track_minpower", minPower);
-        await SceneLoader.Load(RaceStandIn.scene, showLoading: true);
+        await SceneLoader.Load(RaceStarter.GetMinigameLevelName(track), showLoading: true);
     }
 
     void Report(Exception error)

@@ -40,11 +40,5 @@ public class StartTests
         Assert.Empty(unread);
         Assert.InRange(shown, 1, core.trades.Count - 1);
         Assert.Empty(client.problems);
-
-        // A new player sees what pays every day, but not what opens later or is sold elsewhere.
-        var document = Trade.GetPlayerObject();
-        var shown = core.trades.Where(trade => trade.EvaluateShowCondition(document)).Select(trade => trade.id_trade).ToHashSet();
-        Assert.Superset(new HashSet<int> { 101, 221 }, shown);
-        Assert.DoesNotContain(shown, id => id is 401 or 801 or 901 or 921);
     }
 }

@@ -248,13 +248,17 @@ public class ContentTests
             yield return "the last chest can't be reached";
     }
 
-    static IEnumerable<string> Pictures() =>
-        content.trades.Select(trade => trade.icon).Concat(content.achievements.Select(achievement => achievement.icon))
-            .Concat(content.deliveries.Select(truck => truck.pictureTruck))
-            .Concat(allTracks.Select(track => track.layout!.image).OfType<string>())
-                .Concat(allRoadmaps.SelectMany(roadmap =>
-                new[] { roadmap.cup_img, roadmap.label_img, roadmap.promo_img, roadmap.roadmap_header_img }))
-            .Where(name => !Icons.Exists(name));
+    static IEnumerable<string> Pictures()
+    {
+        Engine.Registry.Add(typeof(Icons).Assembly);
+        var icons = content.trades.Select(trade => trade.icon).Concat(content.achievements.Select(achievement => achievement.icon))
+            .Concat(content.deliveries.Select(truck => truck.pictureTruck)).Concat(allTracks.Select(track => track.layout!.image).OfType<string>())
+            .Concat(allRoadmaps.SelectMany(road => new[] { road.cup_img, road.label_img, road.promo_img, road.roadmap_header_img }));
+        var banners = content.messages.banners.Select(banner => Path.GetFileNameWithoutExtension(banner.imageUrl));
+        var scenes = allRoadmaps.Where(IsOpen).SelectMany(road => road.sprint_tracks).Select(track => track.engine_scene_name);
+        return icons.Where(name => !Icons.Exists(name)).Concat(banners.Except(SponsorPictures.names))
+            .Concat(scenes.Except([.. Engine.Registry.sceneNames, RaceStarter.RANDOM_LEVEL_KEYWORD]));
+    }
 
     /// <summary>A key without a text would be shown as it stands.</summary>
     static IEnumerable<string> Texts()

@@ -3,7 +3,8 @@ namespace Backend;
 /// <summary>What the others win in contests.</summary>
 partial class Others
 {
-    const int MedalPlaces = 10, BestDay = 420;
+    const int MedalPlaces = 10, BestDay = 420, DaysKept = 100;
+    readonly Dictionary<DateTime, (Person who, int score)[]> wholeDays = [];
     static readonly (PvpLeaderboardType, MedalType)[] medals =
     [
         (PvpLeaderboardType.DAY, MedalType.DailyPvP), (PvpLeaderboardType.WEEKLY, MedalType.WeeklyPvP),
@@ -21,8 +22,23 @@ partial class Others
         var until = now < end ? now : end;
         var score = 0;
         for (var day = ContestLeague.DayOf(game.pvp, start); day < until; day = day.AddDays(1))
-            if (day >= start) score += (int)(BestDay * (0.35 + 0.65 * who.talent) * who.Effort(day, until));
+        {
+            if (day < start) continue;
+            var whole = day.AddDays(1) <= until ? WholeDay(day)[who.place] : default;
+            score += whole.who == who ? whole.score : DayScore(who, day, until);
+        }
         return score;
+    }
+
+    static int DayScore(Person who, DateTime day, DateTime until) => (int)(BestDay * (0.35 + 0.65 * who.talent) * who.Effort(day, until));
+
+    /// <summary>What everybody has won on a day that is over. Nothing changes it any more.</summary>
+    (Person who, int score)[] WholeDay(DateTime day)
+    {
+        if (wholeDays.TryGetValue(day, out var known)) return known;
+        if (wholeDays.Count > DaysKept) wholeDays.Clear();
+        var everybody = Enumerable.Range(0, def.players).Select(place => Person.At(place, day));
+        return wholeDays[day] = [.. everybody.Select(who => (who, DayScore(who, day, day.AddDays(1))))];
     }
 
     /// <summary>The best of each league that ended last wear its medal until the next one ends.</summary>

@@ -51,7 +51,7 @@ readonly record struct Person(int place, int generation)
     /// <summary>What he has done in a day until a moment, from 0 to about 1. Some days are for other things.</summary>
     public double Effort(DateTime dayStart, DateTime now)
     {
-        if (now <= dayStart || dayStart >= end) return 0;
+        if (now <= dayStart || dayStart >= end || dayStart < Calendar.Date(firstDay)) return 0;
         var day = (int)Calendar.Day(dayStart);
         if (Roll(About.Rest, day) > diligence + 0.1) return 0;
         var hours = Math.Min(1, (now - dayStart) / TimeSpan.FromDays(1));

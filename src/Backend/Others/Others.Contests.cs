@@ -4,6 +4,11 @@ namespace Backend;
 partial class Others
 {
     const int MedalPlaces = 10, BestDay = 420;
+    static readonly (PvpLeaderboardType, MedalType)[] medals =
+    [
+        (PvpLeaderboardType.DAY, MedalType.DailyPvP), (PvpLeaderboardType.WEEKLY, MedalType.WeeklyPvP),
+        (PvpLeaderboardType.MONTH, MedalType.MonthlyPvP),
+    ];
 
     /// <summary>
     /// The player's score at a moment of a league that runs from start to end: the sum of his days, so that the leagues of a day,
@@ -23,11 +28,12 @@ partial class Others
     /// <summary>The best of each league that ended last wear its medal until the next one ends.</summary>
     void AddMedals(List<UserDb> players, DateTime now)
     {
-        foreach (var (type, medal) in new[] { (PvpLeaderboardType.DAY, MedalType.DailyPvP), (PvpLeaderboardType.WEEKLY, MedalType.WeeklyPvP), (PvpLeaderboardType.MONTH, MedalType.MonthlyPvP) })
+        foreach (var (type, medal) in medals)
         {
             var running = ContestLeague.At(game.pvp, type, now);
             var ended = ContestLeague.At(game.pvp, type, running.start.AddSeconds(-1));
-            var best = players.Select(player => (player, score: PvpScore(player, ended.start, ended.end, ended.end))).OrderByDescending(row => row.score).Take(MedalPlaces);
+            var best = players.Select(player => (player, score: PvpScore(player, ended.start, ended.end, ended.end)))
+                .OrderByDescending(row => row.score).Take(MedalPlaces);
             foreach (var (player, _) in best) player.medals.Add(new() { id = (int)medal, medalType = medal, expiresAt = running.end });
         }
     }

@@ -6,6 +6,7 @@ using Modules.GraphQL;
 // Opening its file takes the server a moment, in which the window comes up.
 var server = new PendingRequests(ConnectServer());
 ServerApi.backend = server;
+ContentDownloader.server = new SponsorPictures();
 Window.isBusy = () => server.any;
 
 Window.Open("Tarnwheel");

@@ -11,8 +11,17 @@ public class ContentTests
 
     static readonly Dictionary<string, Func<IEnumerable<string>>> rules = new()
     {
-        ["tracks"] = Tracks, ["places on the roads"] = Places, ["tables by level"] = Levels, ["rewards"] = Rewards, ["trades"] = Trades, ["seasons and chains"] = Seasons,
-        ["research"] = ResearchTree, ["clubs"] = Clubs, ["pictures"] = Pictures, ["texts"] = Texts, ["dates"] = Dates,
+        ["tracks"] = Tracks,
+        ["places on the roads"] = Places,
+        ["tables by level"] = Levels,
+        ["rewards"] = Rewards,
+        ["trades"] = Trades,
+        ["seasons and chains"] = Seasons,
+        ["research"] = ResearchTree,
+        ["clubs"] = Clubs,
+        ["pictures"] = Pictures,
+        ["texts"] = Texts,
+        ["dates"] = Dates,
     };
 
     public static TheoryData<string> Names => [.. rules.Keys];
@@ -27,31 +36,39 @@ public class ContentTests
     {
         var ids = allTracks.Select(track => track.id).ToHashSet();
         if (ids.Count != allTracks.Count()) yield return "two tracks with the same id";
-        if (content.roadmaps.Count(IsOpen) < 8 || content.roadmaps.Where(IsOpen).Sum(roadmap => roadmap.sprint_tracks.Count) < 150) yield return "too few tracks";
+        if (content.roadmaps.Count(IsOpen) < 8 || content.roadmaps.Where(IsOpen).Sum(roadmap => roadmap.sprint_tracks.Count) < 150)
+            yield return "too few tracks";
         var initial = content.roadmaps.Single(roadmap => roadmap.id == 1);
-        if (initial.sprint_tracks.Count(track => track.requiredTrackId == null) != 1) yield return "the first roadmap needs one track to begin with";
+        if (initial.sprint_tracks.Count(track => track.requiredTrackId == null) != 1)
+            yield return "the first roadmap needs one track to begin with";
         foreach (var id in new[] { 1, 2, 4, 6, 12, 15, 16 })
             if (!initial.sprint_tracks.Exists(track => track.id == id)) yield return $"track {id} opens something and must exist";
         foreach (var roadmap in allRoadmaps)
         {
-            if (roadmap.required_track_id != 0 && !ids.Contains(roadmap.required_track_id)) yield return $"{roadmap.label} waits for a track that doesn't exist";
+            if (roadmap.required_track_id != 0 && !ids.Contains(roadmap.required_track_id))
+                yield return $"{roadmap.label} waits for a track that doesn't exist";
             HashSet<int> before = [];
             foreach (var track in roadmap.sprint_tracks)
             {
-                if (track.requiredTrackId is { } parent && !before.Contains(parent)) yield return $"{track.label} stands before the track that opens it";
-                if (track.optionalTrackId is { } other && !before.Contains(other)) yield return $"{track.label} stands before the other track that opens it";
+                if (track.requiredTrackId is { } parent && !before.Contains(parent))
+                    yield return $"{track.label} stands before the track that opens it";
+                if (track.optionalTrackId is { } other && !before.Contains(other))
+                    yield return $"{track.label} stands before the other track that opens it";
                 before.Add(track.id);
             }
             foreach (var decorator in roadmap.decorators ?? [])
-                if (decorator.required_track_id != 0 && !before.Contains(decorator.required_track_id)) yield return $"{roadmap.label}: a decorator waits for nothing";
+                if (decorator.required_track_id != 0 && !before.Contains(decorator.required_track_id))
+                    yield return $"{roadmap.label}: a decorator waits for nothing";
         }
         foreach (var track in allTracks)
         {
-            if (track.power <= track.min_power || track.min_power < 0) yield return $"{track.label} has a minimum of {track.min_power} for a power of {track.power}";
+            if (track.power <= track.min_power || track.min_power < 0)
+                yield return $"{track.label} has a minimum of {track.min_power} for a power of {track.power}";
             if (track.slot_req_levels.Split(',').Any(level => !int.TryParse(level, out _))) yield return $"{track.label} has strange slots";
         }
         foreach (var track in content.superTracks)
-            if (track.hard_max < 20 || track.hard_max % 10 != 0 || !ids.Contains(track.requiredTrackId ?? 0)) yield return $"super track {track.id}";
+            if (track.hard_max < 20 || track.hard_max % 10 != 0 || !ids.Contains(track.requiredTrackId ?? 0))
+                yield return $"super track {track.id}";
     }
 
     /// <summary>Stones, billboards and people of a road don't stand on one another.</summary>
@@ -63,13 +80,15 @@ public class ContentTests
             [
                 .. allTracks.Where(track => roadmap.sprint_tracks.Contains(track) || roadmap.super_tracks!.Contains(track))
                     .Select(track => (track.label, track.layout!.x, track.layout.y, track.layout.width, track.layout.height)),
-                .. (roadmap.commercial_places ?? []).Concat(roadmap.bonus_minigame_commercial_places ?? []).Select(place => ("billboard", place.x, place.y, place.width, place.height)),
+                .. (roadmap.commercial_places ?? []).Concat(roadmap.bonus_minigame_commercial_places ?? [])
+                    .Select(place => ("billboard", place.x, place.y, place.width, place.height)),
                 .. (roadmap.decorators ?? []).Select(text => (text.text ?? "picture", text.x, text.y, text.width, text.height)),
             ];
             if (roadmap.quest_giver is { } giver) things.Add(("quests", giver.x, giver.y, giver.width, giver.height));
             for (var i = 0; i < things.Count; i++)
                 for (var j = 0; j < i; j++)
-                    if (Math.Abs(things[i].x - things[j].x) * 2 < things[i].width + things[j].width && Math.Abs(things[i].y - things[j].y) * 2 < things[i].height + things[j].height)
+                    if (Math.Abs(things[i].x - things[j].x) * 2 < things[i].width + things[j].width
+                        && Math.Abs(things[i].y - things[j].y) * 2 < things[i].height + things[j].height)
                         yield return $"{roadmap.label}: {things[i].name} and {things[j].name}";
             foreach (var thing in things)
                 if (Math.Abs(thing.x) + thing.width / 2 > 540) yield return $"{roadmap.label}: {thing.name} stands outside";
@@ -82,14 +101,18 @@ public class ContentTests
     {
         if (content.levelUps.Count != 99 || content.levelUps.Exists(level => level.reqXp < 1)) yield return "player levels";
         foreach (var building in content.upgrades.GroupBy(row => row.type))
-            if (!building.Select(row => (int)row.level).Order().SequenceEqual(Enumerable.Range(1, building.Count()))) yield return $"levels of {building.Key}";
+            if (!building.Select(row => (int)row.level).Order().SequenceEqual(Enumerable.Range(1, building.Count())))
+                yield return $"levels of {building.Key}";
         if (content.upgrades.Select(row => row.type).Distinct().Count() != 6) yield return "a building is missing";
-        if (content.levelQuests.Select(quest => quest.level).Distinct().Count() != content.levelUps.Count) yield return "quests for the player's level";
+        if (content.levelQuests.Select(quest => quest.level).Distinct().Count() != content.levelUps.Count)
+            yield return "quests for the player's level";
         if (content.achievements.Count != Enum.GetValues<AchievementType>().Length) yield return "achievements";
         foreach (var achievement in content.achievements)
-            if (!Enum.TryParse<AchievementType>(achievement.gameAchievementType.type, out _) || !achievement.values.SequenceEqual(achievement.values.Distinct().Order()))
+            if (!Enum.TryParse<AchievementType>(achievement.gameAchievementType.type, out _)
+                || !achievement.values.SequenceEqual(achievement.values.Distinct().Order()))
                 yield return achievement.name;
-        if (!content.dailyChain.Select(step => step.order).SequenceEqual(Enumerable.Range(1, content.dailyChain.Count))) yield return "steps of the daily chain";
+        if (!content.dailyChain.Select(step => step.order).SequenceEqual(Enumerable.Range(1, content.dailyChain.Count)))
+            yield return "steps of the daily chain";
     }
 
     /// <summary>Whatever is given has a type that can be given, and a rider has all that the game asks of him.</summary>
@@ -100,53 +123,68 @@ public class ContentTests
             .. Of("track", allRoadmaps.SelectMany(roadmap => roadmap.sprint_tracks), track => track.first_reward),
             .. Of("trade", content.trades, trade => [.. trade.reward ?? [], .. trade.periodic_reward ?? []]),
             .. Of("season", content.seasonRewards, reward => reward.resources), .. Of("day", content.dailyChain, step => step.resources),
-            .. Of("quest", content.dailyQuests, quest => quest.rewards), .. Of("level quest", content.levelQuests, quest => [.. quest.rewards, .. quest.consolationPrize]),
-            .. Of("chain", content.legendaryChain.legendaryChainEntries, entry => [entry.reward]), .. Of("welcome", content.welcomeRewards, reward => reward.rewards),
+            .. Of("quest", content.dailyQuests, quest => quest.rewards),
+            .. Of("level quest", content.levelQuests, quest => [.. quest.rewards, .. quest.consolationPrize]),
+            .. Of("chain", content.legendaryChain.legendaryChainEntries, entry => [entry.reward]),
+            .. Of("welcome", content.welcomeRewards, reward => reward.rewards),
             .. Of("code", content.redeemCodes.Values, reward => reward.rewards),
         ];
         foreach (var (from, item) in all)
         {
             if (item.amount < 1) yield return $"{from}: nothing of {item.type}";
             if (item is CyclistResource { cyclist: var rider } && !IsSound(rider)) yield return $"{from}: {rider.name}";
-            if (item.type == ResourceType.energy && item.amount > game.max_energy_reward / 2) yield return $"{from}: more energy than there is room for";
+            if (item.type == ResourceType.energy && item.amount > game.max_energy_reward / 2)
+                yield return $"{from}: more energy than there is room for";
             if (item is TemporaryResource != (item.type is ResourceType.power or ResourceType.event_tokens_multiplier or ResourceType.early_access_event))
                 yield return $"{from}: {item.type} and its time";
             if (item is not (SimpleResource or CyclistResource)) yield return $"{from}: {item.type} can't be given";
         }
         // These travel as type and amount only.
         foreach (var (from, item) in all)
-            if (from is "season" or "day" or "quest" && item.GetType() != typeof(SimpleResource)) yield return $"{from}: {item.type} loses its details";
+            if (from is "season" or "day" or "quest" && item.GetType() != typeof(SimpleResource))
+                yield return $"{from}: {item.type} loses its details";
 
         static IEnumerable<(string, Resource)> Of<T>(string from, IEnumerable<T> list, Func<T, List<Resource>?> rewards) =>
             list.SelectMany(entry => rewards(entry) ?? []).Select(item => (from, item));
     }
 
-    static bool IsSound(CyclistDb rider) => rider.tier <= rider.max_tier && rider.max_tier < game.cyclist_tier_base_costs.Count && rider.level <= CyclistRules.MaxLevel(rider.tier)
-        && rider.base_power > 0 && rider.power >= rider.base_power && rider.face_composition[0] is >= 0 and < 49 && Countries.GetCountryDefByIso3(rider.country, false) != null
-        && rider.skills!.TrueForAll(skill => content.skillByType.ContainsKey(skill.type)) && rider.skills.Select(skill => skill.id_skill).Distinct().Count() == rider.skills.Count;
+    static bool IsSound(CyclistDb rider) => rider.tier <= rider.max_tier && rider.max_tier < game.cyclist_tier_base_costs.Count
+        && rider.level <= CyclistRules.MaxLevel(rider.tier)
+        && rider.base_power > 0 && rider.power >= rider.base_power && rider.face_composition[0] is >= 0 and < 49
+            && Countries.GetCountryDefByIso3(rider.country, false) != null
+        && rider.skills!.TrueForAll(skill => content.skillByType.ContainsKey(skill.type)) && rider.skills.Select(skill => skill.id_skill)
+            .Distinct().Count() == rider.skills.Count;
 
     static IEnumerable<string> Trades()
     {
         var trades = content.trades;
         if (trades.Select(trade => trade.id).Distinct().Count() != trades.Count) yield return "two trades with the same id";
-        if (trades.Where(trade => trade.store_id != null).GroupBy(trade => trade.store_id).FirstOrDefault(same => same.Count() > 1) is { } twice) yield return $"{twice.Key} is sold twice";
+        if (trades.Where(trade => trade.store_id != null).GroupBy(trade => trade.store_id)
+            .FirstOrDefault(same => same.Count() > 1) is { } twice) yield return $"{twice.Key} is sold twice";
         foreach (var type in Enum.GetValues<TradeType>().Except([TradeType.NONE]))
             if (!trades.Exists(trade => trade.type == $"{type}")) yield return $"no trade of type {type}";
         string[] free = ["MINIGAME", "EMAIL_PROTECT_ACCOUNT", "SOCIALS"];
         foreach (var trade in trades)
         {
             if (!Enum.TryParse<TradeType>(trade.type, out _)) yield return $"{trade.id} has the type {trade.type}";
-            if (trade.cost is not { Count: > 0 } && trade.cost_ad < 1 && trade.store_id == null && !free.Contains(trade.type)) yield return $"{trade.id} can't be taken";
+            if (trade.cost is not { Count: > 0 } && trade.cost_ad < 1 && trade.store_id == null && !free.Contains(trade.type))
+                yield return $"{trade.id} can't be taken";
             if (trade.store_id != null && trade.cost_ad > 0) yield return $"{trade.id}: the ad wins over the store";
-            if (trade.ad_limit_per_interval != null && trade.ad_reset_interval_in_seconds is not > 0) yield return $"{trade.id}: the limit never holds";
+            if (trade.ad_limit_per_interval != null && trade.ad_reset_interval_in_seconds is not > 0)
+                yield return $"{trade.id}: the limit never holds";
         }
-        foreach (var id in content.legendaryChain.legendaryChainEntries.Select(entry => entry.tradeId).OfType<int>().Concat(game.bonus_minigame.premium_trades)
-            .Concat(content.roadmaps.SelectMany(roadmap => roadmap.bonus_minigame_commercial_places ?? []).Select(place => place.premium_trade_id)))
-            if (trades.Find(trade => trade.id == id) is not { store_id: not null, reward: null or [] }) yield return $"trade {id} sells what something else gives";
-        if (trades.Count(trade => trade.retention_days > 0) != 1 || trades.Count(trade => trade.cost_ad > 0 && trade.reward!.Exists(item => item.type == ResourceType.energy)) != 1)
+        foreach (var id in content.legendaryChain.legendaryChainEntries.Select(entry => entry.tradeId).OfType<int>()
+            .Concat(game.bonus_minigame.premium_trades)
+            .Concat(content.roadmaps.SelectMany(roadmap => roadmap.bonus_minigame_commercial_places ?? [])
+                .Select(place => place.premium_trade_id)))
+            if (trades.Find(trade => trade.id == id) is not { store_id: not null, reward: null or [] })
+                yield return $"trade {id} sells what something else gives";
+        if (trades.Count(trade => trade.retention_days > 0) != 1
+            || trades.Count(trade => trade.cost_ad > 0 && trade.reward!.Exists(item => item.type == ResourceType.energy)) != 1)
             yield return "the game serves exactly one trade for every day, and one for energy by ads";
         var bonus = content.roadmaps.Find(roadmap => roadmap.id == game.bonus_minigame.roadmap_id);
-        if (bonus?.sprint_tracks.Count != game.bonus_minigame.premium_trades.Count || game.bonus_minigame.downgrade_times.Count != game.bonus_minigame.premium_trades.Count)
+        if (bonus?.sprint_tracks.Count != game.bonus_minigame.premium_trades.Count
+            || game.bonus_minigame.downgrade_times.Count != game.bonus_minigame.premium_trades.Count)
             yield return "tiers of the sponsored sprint";
     }
 
@@ -156,13 +194,19 @@ public class ContentTests
         foreach (var season in content.seasons)
         {
             foreach (var list in new[] { season.rewards_free, season.rewards_classic, season.rewards_tour, season.rewards_premium })
-                if (list.Length != season.objectives.Length || !list.All(rewards.Contains)) yield return $"{season.seasonObjectiveType.type}: rewards";
-            if (!season.objectives.SequenceEqual(season.objectives.Distinct().Order())) yield return $"{season.seasonObjectiveType.type}: objectives";
-            if (season.tiers[^1].level != season.objectives.Length || season.tiers.SelectMany(tier => tier.cost).Any(item => item.amount > 0)) yield return "tiers of a season";
+                if (list.Length != season.objectives.Length || !list.All(rewards.Contains))
+                    yield return $"{season.seasonObjectiveType.type}: rewards";
+            if (!season.objectives.SequenceEqual(season.objectives.Distinct().Order()))
+                yield return $"{season.seasonObjectiveType.type}: objectives";
+            if (season.tiers[^1].level != season.objectives.Length || season.tiers.SelectMany(tier => tier.cost)
+                .Any(item => item.amount > 0)) yield return "tiers of a season";
             if (!Enum.TryParse<SeasonObjectiveType>(season.seasonObjectiveType.type, out _)) yield return season.seasonObjectiveType.type;
         }
-        if (content.seasons.Any(season => season.rewards_free.Any(id => content.seasonRewards.Find(reward => reward.id == id)!.type != "resources"))) yield return "a free perk";
-        if (!content.legendaryChain.legendaryChainEntries.Select(entry => entry.order).SequenceEqual(Enumerable.Range(1, content.legendaryChain.legendaryChainEntries.Count)))
+        if (content.seasons.Any(season =>
+            season.rewards_free.Any(id =>
+            content.seasonRewards.Find(reward => reward.id == id)!.type != "resources"))) yield return "a free perk";
+        if (!content.legendaryChain.legendaryChainEntries.Select(entry => entry.order)
+            .SequenceEqual(Enumerable.Range(1, content.legendaryChain.legendaryChainEntries.Count)))
             yield return "order of the legendary chain";
     }
 
@@ -173,9 +217,12 @@ public class ContentTests
             if (group.unlockCostGems < 1) yield return $"{group.label}: a price of 0 is forgotten";
         foreach (var tech in content.techTree)
         {
-            if (tech.parentId is { } id && !(content.techById.TryGetValue(id, out var parent) && parent.tech_group_type == tech.tech_group_type && parent.y < tech.y))
+            if (tech.parentId is { } id
+                && !(content.techById.TryGetValue(id, out var parent) && parent.tech_group_type == tech.tech_group_type
+                && parent.y < tech.y))
                 yield return $"{tech.label} hangs in the air";
-            if (tech.x is < 0 or > 4 || !(tech.cost_gold > 0) && tech.cost_tech_points == null || tech.unlock_cost_gems < 1) yield return tech.label;
+            if (tech.x is < 0 or > 4 || !(tech.cost_gold > 0) && tech.cost_tech_points == null || tech.unlock_cost_gems < 1)
+                yield return tech.label;
         }
         foreach (var type in SkillPointsTypes())
             if (!content.skillByType.ContainsKey(type)) yield return $"{type}";
@@ -188,30 +235,46 @@ public class ContentTests
     static IEnumerable<string> Clubs()
     {
         foreach (var type in Enum.GetValues<ClubUpgradeEffectType>().Except([ClubUpgradeEffectType.NONE]))
-            if (!content.clubUpgrades.Where(row => row.type == type).Select(row => row.level).SequenceEqual(Enumerable.Range(1, content.clubUpgrades.First(row => row.type == type).maxLevel)))
+            if (!content.clubUpgrades.Where(row => row.type == type).Select(row => row.level)
+                .SequenceEqual(Enumerable.Range(1, content.clubUpgrades.First(row => row.type == type).maxLevel)))
                 yield return $"{type}";
-        if (content.clubBenefits.Select(benefit => benefit.type).Distinct().Count() != 9 || content.cvcBoosters.Select(booster => booster.type).Distinct().Count() != 5) yield return "benefits and boosters";
+        if (content.clubBenefits.Select(benefit => benefit.type).Distinct().Count() != 9
+            || content.cvcBoosters.Select(booster => booster.type).Distinct().Count() != 5) yield return "benefits and boosters";
         var leagues = game.cvc.roundPlacementRewards;
         foreach (var rewards in leagues.Concat(game.cvc.clubCoinsPlacementReward))
-            if (rewards.Value.Count != game.cvc.clubsInLeagueGroup || rewards.Key >= leagues.Count) yield return $"rewards of league {rewards.Key}";
-        if (game.club.chestDefinitions[^1].clubPointsRequired > game.club.objectiveDefinitions.Sum(task => task.maxClubPoints)) yield return "the last chest can't be reached";
+            if (rewards.Value.Count != game.cvc.clubsInLeagueGroup || rewards.Key >= leagues.Count)
+                yield return $"rewards of league {rewards.Key}";
+        if (game.club.chestDefinitions[^1].clubPointsRequired > game.club.objectiveDefinitions.Sum(task => task.maxClubPoints))
+            yield return "the last chest can't be reached";
     }
 
-    static IEnumerable<string> Pictures() =>
-        content.trades.Select(trade => trade.icon).Concat(content.achievements.Select(achievement => achievement.icon)).Concat(content.deliveries.Select(truck => truck.pictureTruck))
-            .Concat(allTracks.Select(track => track.layout!.image).OfType<string>()).Concat(allRoadmaps.SelectMany(roadmap => new[] { roadmap.cup_img, roadmap.label_img, roadmap.promo_img, roadmap.roadmap_header_img }))
-            .Where(name => !Icons.Exists(name));
+    static IEnumerable<string> Pictures()
+    {
+        Engine.Registry.Add(typeof(Icons).Assembly);
+        var icons = content.trades.Select(trade => trade.icon).Concat(content.achievements.Select(achievement => achievement.icon))
+            .Concat(content.deliveries.Select(truck => truck.pictureTruck)).Concat(allTracks.Select(track => track.layout!.image).OfType<string>())
+            .Concat(allRoadmaps.SelectMany(road => new[] { road.cup_img, road.label_img, road.promo_img, road.roadmap_header_img }));
+        var banners = content.messages.banners.Select(banner => Path.GetFileNameWithoutExtension(banner.imageUrl));
+        var scenes = allRoadmaps.Where(IsOpen).SelectMany(road => road.sprint_tracks).Select(track => track.engine_scene_name);
+        return icons.Where(name => !Icons.Exists(name)).Concat(banners.Except(SponsorPictures.names))
+            .Concat(scenes.Except([.. Engine.Registry.sceneNames, RaceStarter.RANDOM_LEVEL_KEYWORD]));
+    }
 
     /// <summary>A key without a text would be shown as it stands.</summary>
     static IEnumerable<string> Texts()
     {
         var known = LanguagePacks.Get("en")!.Dictionary!;
-        return content.achievements.Select(def => def.name).Concat(content.skillTypes.Select(def => def.description)).Concat(content.upgrades.Select(def => def.description))
+        return content.achievements.Select(def => def.name).Concat(content.skillTypes.Select(def => def.description))
+            .Concat(content.upgrades.Select(def => def.description))
             .Concat(content.cvcBoosters.Select(def => def.description))
-            .Concat(content.deliveries.Select(def => def.labelTruck)).Concat(content.dailyQuests.Select(def => def.text)).Concat(content.levelQuests.Select(def => def.text))
-            .Concat(content.seasons.Select(def => def.seasonObjectiveType.description)).Concat(content.seasonRewards.Select(def => def.description)).Concat(content.mergeItems.Select(def => def.name))
-            .Concat(content.trades.Select(def => def.category!.label!)).Concat(content.roadmaps.Where(IsOpen).Select(def => def.label)).Concat(game.camp_cave_message_texts.messages)
-            .Concat(allRoadmaps.SelectMany(roadmap => roadmap.decorators ?? []).Select(decorator => decorator.text ?? "")).Concat(game.club.objectiveDefinitions.Select(task => task.name))
+            .Concat(content.deliveries.Select(def => def.labelTruck)).Concat(content.dailyQuests.Select(def => def.text))
+                .Concat(content.levelQuests.Select(def => def.text))
+            .Concat(content.seasons.Select(def => def.seasonObjectiveType.description))
+                .Concat(content.seasonRewards.Select(def => def.description)).Concat(content.mergeItems.Select(def => def.name))
+            .Concat(content.trades.Select(def => def.category!.label!)).Concat(content.roadmaps.Where(IsOpen).Select(def => def.label))
+                .Concat(game.camp_cave_message_texts.messages)
+            .Concat(allRoadmaps.SelectMany(roadmap => roadmap.decorators ?? []).Select(decorator => decorator.text ?? ""))
+                .Concat(game.club.objectiveDefinitions.Select(task => task.name))
             .Where(key => key != "" && !known.ContainsKey(key));
     }
 
@@ -223,8 +286,10 @@ public class ContentTests
             var time = now.AddDays(day).AddHours(day % 24);
             if (!(content.Season(time).dateStart <= time && time < content.Season(time).dateEnd)) yield return $"season at {time}";
             if (!content.LegendaryChain(time).IsActive(time)) yield return $"chain at {time}";
-            if (content.Roadmaps(time).Count(roadmap => roadmap.startTime <= time && time < roadmap.endTime) != 1) yield return $"event at {time}";
-            if (!content.FlashNews(time).TrueForAll(news => news.endTime > time) || !content.Inbox(time).TrueForAll(letter => letter.timestamp <= time)) yield return $"news at {time}";
+            if (content.Roadmaps(time).Count(roadmap => roadmap.startTime <= time && time < roadmap.endTime) != 1)
+                yield return $"event at {time}";
+            if (!content.FlashNews(time).TrueForAll(news => news.endTime > time) || !content.Inbox(time)
+                .TrueForAll(letter => letter.timestamp <= time)) yield return $"news at {time}";
         }
     }
 }

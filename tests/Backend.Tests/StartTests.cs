@@ -30,6 +30,15 @@ public class StartTests
         var core = new GameCore(new(1, 0), new(1, 0));
         await core.Init(definitions, await api.GetUpgradeDefs(), (await api.GetInboxDefs())!, (await api.GetInboxRewardDbs())!,
             (await api.GetTradeDefsAuthorized("1.0.0"))!, _ => null, records, pass, (await api.GetDailyQuests())!);
+
+        List<string> unread = [];
+        void Note(Exception error) => unread.Add($"{error.InnerException?.Message}");
+        GameCoreEngine.Debug.loggedException += Note;
+        var document = Trade.GetPlayerObject();
+        var shown = core.trades.Count(trade => trade.EvaluateShowCondition(document));
+        GameCoreEngine.Debug.loggedException -= Note;
+        Assert.Empty(unread);
+        Assert.InRange(shown, 1, core.trades.Count - 1);
         Assert.Empty(client.problems);
     }
 }

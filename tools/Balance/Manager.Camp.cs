@@ -19,8 +19,10 @@ partial class Manager
     void ClaimWhatWaits()
     {
         Do("getDailyReward", new { reward = "[]" });
-        foreach (var reward in player.inboxRewards.Where(reward => !reward.isClaimed).ToList()) Do("claimInboxReward", new { id_user = id, reward.id });
-        foreach (var tech in player.techs.Where(tech => tech.upgradeFinishedAt <= now).ToList()) Do("techUpgraded", new { id_tech = tech.techTreeId });
+        foreach (var reward in player.inboxRewards.Where(reward => !reward.isClaimed).ToList())
+            Do("claimInboxReward", new { id_user = id, reward.id });
+        foreach (var tech in player.techs.Where(tech => tech.upgradeFinishedAt <= now).ToList())
+            Do("techUpgraded", new { id_tech = tech.techTreeId });
         foreach (var truck in player.deliveries.Where(truck => truck.finishedAt <= now).ToList())
         {
             var def = content.deliveries.Find(def => def.id == truck.deliveryId)!;
@@ -28,14 +30,17 @@ partial class Manager
             if (def.reward_type == ResourceType.merge_item_random)
                 for (var i = 0; i < def.rewardAmount; i++) Find();
         }
-        foreach (var rider in team.Where(rider => rider.max_tier_upgrade_finish_at <= now).ToList()) Do("cyclistUpgradeMaxTier", new { id_cyclist = rider.id });
+        foreach (var rider in team.Where(rider => rider.max_tier_upgrade_finish_at <= now).ToList())
+            Do("cyclistUpgradeMaxTier", new { id_cyclist = rider.id });
         Spend(40);
     }
 
     /// <summary>Picks up what people in the camp have for the team. False when nobody is there.</summary>
     bool VisitCamp()
     {
-        var waiting = Math.Min(game.camp_items_max_at_once, (int)((now - lastPickUp).TotalSeconds / (user.camp_items_claimed < game.merge_camp_slower_limit ? game.merge_camp_interval_seconds : game.merge_camp_interval_seconds_2)));
+        var isEarly = user.camp_items_claimed < game.merge_camp_slower_limit;
+        var interval = isEarly ? game.merge_camp_interval_seconds : game.merge_camp_interval_seconds_2;
+        var waiting = Math.Min(game.camp_items_max_at_once, (int)((now - lastPickUp).TotalSeconds / interval));
         if (waiting == 0) return false;
         lastPickUp = now;
         for (var i = 0; i < waiting; i++)
@@ -43,7 +48,11 @@ partial class Manager
             var luck = random.Next(10);
             if (luck > 7) Find();
             var points = (user.camp_items_claimed + 1) is 10 or 20 or 30 && user.level >= game.unlock_tech_tree_at_level ? 1 : 0;
-            Do("campItemClaimed", new { now_spawned = 0, gold = luck < 7 ? game.merge_camp_gold_amount : 0, energy = luck == 7 ? 1 : 0, tech_points = points, prestige_points = 0, item = "", resetSpawnedTime = true });
+            var (gold, energy) = (luck < 7 ? game.merge_camp_gold_amount : 0, luck == 7 ? 1 : 0);
+            Do("campItemClaimed", new
+            {
+                now_spawned = 0, gold, energy, tech_points = points, prestige_points = 0, item = "", resetSpawnedTime = true,
+            });
             Spend(3);
         }
         return true;
@@ -83,12 +92,20 @@ partial class Manager
     {
         ClaimAchievements();
         if (IsWon(15)) StartResearch();
-        if (user.level >= 6 && content.deliveries.Where(def => def.requiresPlayerLevel <= user.level && def.costGold * 4 < free).MaxBy(def => def.costTimeSeconds) is { } truck)
-            Do("deliveryStart", new { id_delivery = truck.id, finish_at = now.AddSeconds(truck.costTimeSeconds), cost_gold = truck.costGold, cost_gems = 0 });
+        SendTruck();
         var pass = content.Season(now);
         Do("seasonPassEvaluate", new { }, "{ id }");
         if (user.level >= 5)
-            while (Do("seasonPassClaimReward", new { seasonPassType = 0, level = player.pass.picked_reward_index_free + 1 }, "{ result json }") != null) { }
+            while (Do("seasonPassClaimReward", new { seasonPassType = 0, level = player.pass.picked_reward_index_free + 1 },
+                "{ result json }") != null) { }
+    }
+
+    void SendTruck()
+    {
+        var affordable = content.deliveries.Where(def => def.requiresPlayerLevel <= user.level && def.costGold * 4 < free);
+        if (user.level < 6 || player.deliveries.Count > 0 || affordable.MaxBy(def => def.costTimeSeconds) is not { } truck) return;
+        var finish = now.AddSeconds(truck.costTimeSeconds);
+        Do("deliveryStart", new { id_delivery = truck.id, finish_at = finish, cost_gold = truck.costGold, cost_gems = 0 });
     }
 
     void ClaimAchievements()
@@ -103,17 +120,21 @@ partial class Manager
 
     void StartResearch()
     {
-        foreach (var tech in research.Upgradeable(content.techGroups, player.techGroups, user.tech_bike_count, user.level).Values.Where(tech => player.techs.Find(record => record.techTreeId == tech.id)?.upgradeFinishedAt == null)
-            .OrderBy(tech => tech.cost_tech_points * 3 <= user.tech_points ? 0 : 1).ThenBy(tech => tech.skill_type is SkillType.POWER or SkillType.POWER_TEAM ? 0 : 1).ThenBy(tech => tech.cost_gold).ToList())
+        var open = research.Upgradeable(content.techGroups, player.techGroups, user.tech_bike_count, user.level).Values
+            .Where(tech => player.techs.Find(record => record.techTreeId == tech.id)?.upgradeFinishedAt == null);
+        foreach (var tech in open.OrderBy(tech => tech.cost_tech_points * 3 <= user.tech_points ? 0 : 1)
+            .ThenBy(tech => tech.skill_type is SkillType.POWER or SkillType.POWER_TEAM ? 0 : 1).ThenBy(tech => tech.cost_gold).ToList())
         {
             var (currency, price) = ResearchPrices.Level(tech, user.level_techtree, content.techtreeUpgrades);
             if (price > (currency == ResourceType.gold ? free / 2 : user.tech_points)) continue;
             var finish = now + ResearchPrices.Duration(tech, user.level_techtree, content.techtreeUpgrades, null);
-            if (Do("techStartUpgrading", new
+            var (gold, points) = currency == ResourceType.gold ? (price, 0) : (0, price);
+            var isTimed = tech.cost_time != null;
+            var started = Do("techStartUpgrading", new
             {
-                id_tech = tech.id, timed_upgrade = tech.cost_time != null, finish_at = finish, cost_gold = currency == ResourceType.gold ? price : 0,
-                cost_points = currency == ResourceType.tech_points ? price : 0, cost_gems = 0,
-            }) == null) return;
+                id_tech = tech.id, timed_upgrade = isTimed, finish_at = finish, cost_gold = gold, cost_points = points, cost_gems = 0,
+            });
+            if (started == null) return;
         }
     }
 }

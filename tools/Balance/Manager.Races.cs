@@ -26,26 +26,28 @@ partial class Manager
     {
         get
         {
-            foreach (var road in content.roadmaps)
-                if (road.player_level_visible < 1000 && (road.required_track_id == 0 || IsWon(road.required_track_id)) && road.sprint_tracks.Find(track => !IsWon(track.id)) is { } track)
-                    return (road, track);
+            foreach (var road in content.roadmaps.Where(IsOpen))
+                if (road.sprint_tracks.Find(track => !IsWon(track.id)) is { } track) return (road, track);
             return null;
         }
     }
 
     /// <summary>The best riders in the slots that are open.</summary>
     List<CyclistDb> TeamFor(TrackDef track) =>
-        [.. team.Take(track.slot_req_levels.Split(',').Count(level => int.Parse(level) is > 0 and var needed && needed <= user.level_roadmap))];
+        [.. team.Take(track.slot_req_levels.Split(',')
+            .Count(level => int.Parse(level) is > 0 and var needed && needed <= user.level_roadmap))];
 
     public int Power(List<CyclistDb> riders)
     {
         double total = research.Total(SkillType.POWER) + user.power
-            + user.cyclists.Where(rider => rider.status == CyclistRecruitState.Trainer).Sum(trainer => CyclistRules.TrainerPower(game, trainer))
+            + user.cyclists.Where(rider => rider.status == CyclistRecruitState.Trainer)
+                .Sum(trainer => CyclistRules.TrainerPower(game, trainer))
             + user.temporary_resources.Where(boost => boost.type == ResourceType.power && boost.IsValid(now)).Sum(boost => boost.amount);
         for (var i = 0; i < riders.Count; i++)
         {
             total += riders[i].power * (i == 0 ? 1 : game.domestique_power_contribution / 100.0) + research.Total(SkillType.POWER_TEAM)
-                + research.Total(SkillType.EXTRA_POWER_FOR_CYCLIST_WITH_TIER_Y, riders[i]) + research.Total(SkillType.EXTRA_POWER_FOR_CYCLIST_WITH_SKILL_Y, riders[i])
+                + research.Total(SkillType.EXTRA_POWER_FOR_CYCLIST_WITH_TIER_Y, riders[i])
+                    + research.Total(SkillType.EXTRA_POWER_FOR_CYCLIST_WITH_SKILL_Y, riders[i])
                 + research.Total(SkillType.EXTRA_POWER_FOR_CYCLIST_WITH_Y_TRAINING_POINTS, riders[i]);
             total += riders[i].skills!.Sum(skill => skill.type switch
             {
@@ -68,20 +70,28 @@ partial class Manager
     bool Race()
     {
         if (today != now.Date) (today, winsToday) = (now.Date, 0);
-        var running = content.Roadmaps(now).Find(road => road.startTime <= now && now < road.endTime && road.player_level_visible <= user.level && IsWon(road.required_track_id));
-        var inEvent = running?.sprint_tracks.Find(track => !IsWon(track.id) && track.unlockCost == null && (track.requiredTrackId == null || IsWon(track.requiredTrackId.Value) || IsWon(track.optionalTrackId ?? 0)));
+        var running = content.Roadmaps(now).Find(road => road.startTime <= now && now < road.endTime && IsOpen(road));
+        var inEvent = running?.sprint_tracks.Find(track => !IsWon(track.id) && IsOpen(track));
         isStubborn = !isStubborn;
         if (next is { } own && IsWorthATry(own.road, own.track)) return Ride(own.road, own.track);
         if (inEvent != null && IsWorthATry(running!, inEvent)) return Ride(running!, inEvent);
-        var known = content.roadmaps.SelectMany(road => road.sprint_tracks).Where(track => IsWon(track.id) && Balance(null, track) >= 1).MaxBy(track => (double)track.win_gold / track.energy_cost);
+        var known = content.roadmaps.SelectMany(road => road.sprint_tracks).Where(track => IsWon(track.id) && Balance(null, track) >= 1)
+            .MaxBy(track => (double)track.win_gold / track.energy_cost);
         if (known != null) return Simulate(known);
         return next is { } any && Ride(any.road, any.track);
     }
 
+    bool IsOpen(RoadmapDef road) =>
+        road.player_level_visible <= user.level && (road.required_track_id == 0 || IsWon(road.required_track_id));
+
+    bool IsOpen(SprintTrackDef track) =>
+        track.unlockCost == null && (track.requiredTrackId is not { } before || IsWon(before) || IsWon(track.optionalTrackId ?? 0));
+
     bool isStubborn;
 
     /// <summary>With little hope he tries every other time: a lost race makes a new track a little easier.</summary>
-    bool IsWorthATry(RoadmapDef road, SprintTrackDef track) => Balance(road, track) > 0 && (isStubborn || Chance(road, track) >= GoodChance);
+    bool IsWorthATry(RoadmapDef road, SprintTrackDef track) => Balance(road, track) > 0
+        && (isStubborn || Chance(road, track) >= GoodChance);
 
     double Chance(RoadmapDef? road, SprintTrackDef track)
     {
@@ -122,15 +132,25 @@ partial class Manager
         var riders = TeamFor(track);
         var reward = new RaceReward
         {
-            track = track, place = place, simulated = operation == "trackSimulated", dailyWinOrder = place == 1 ? ++winsToday : 0, maxMergeItems = room,
-            game = game, player = user, research = research, now = now, random = random, riders = [.. riders.Select(rider => (Rider)rider)],
+            track = track,
+            place = place,
+            simulated = operation == "trackSimulated",
+            dailyWinOrder = place == 1 ? ++winsToday : 0,
+            maxMergeItems = room,
+            game = game,
+            player = user,
+            research = research,
+            now = now,
+            random = random,
+            riders = [.. riders.Select(rider => (Rider)rider)],
             drawMergeItem = () => null,
         }.Compute();
         foreach (var _ in reward.mergeItems) Find();
         Do(operation, new
         {
             track.id, cyclists = riders.Select(rider => rider.id), place, power = Power(riders), permanentPower = Power(riders),
-            reward = Resources((ResourceType.gold, reward.gold), (ResourceType.experience, reward.experience), (ResourceType.tech_points, reward.techPoints)),
+            reward = Resources((ResourceType.gold, reward.gold), (ResourceType.experience, reward.experience),
+                (ResourceType.tech_points, reward.techPoints)),
         });
         ClaimLevels();
     }

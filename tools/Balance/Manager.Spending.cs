@@ -19,9 +19,16 @@ partial class Manager
     /// <summary>What an event brings, and gems that lie about, become upgraders.</summary>
     void Shop()
     {
-        foreach (var type in new[] { ResourceType.event_tokens, ResourceType.gems })
-            foreach (var trade in content.trades.Where(trade => trade.cost is [var cost] && cost.type == type && trade.reward is [{ type: ResourceType.tier_upgraders }]))
-                if (trade.cost![0].amount * (type == ResourceType.gems ? 5 : 1) <= (type == ResourceType.gems ? user.gems : user.event_tokens)) Do("makeTrade", new { trade.id });
+        foreach (var trade in content.trades.Where(trade => trade.reward is [{ type: ResourceType.tier_upgraders }]))
+        {
+            var canPay = trade.cost is [var cost] && cost.type switch
+            {
+                ResourceType.event_tokens => user.event_tokens >= cost.amount,
+                ResourceType.gems => user.gems >= cost.amount * 5,
+                _ => false,
+            };
+            if (canPay) Do("makeTrade", new { trade.id });
+        }
     }
 
     CyclistDb? best => team.FirstOrDefault();
@@ -29,17 +36,19 @@ partial class Manager
     bool RaiseLevel()
     {
         var forBuildings = user.level >= 6 ? free / 5 : 0;
-        var choice = team.Take(5).Select((rider, place) => (rider, price: CyclistRules.LevelCost(game, user.level_gym, rider.tier), share: place == 0 ? 1 : 0.2))
-            .Where(option => option.rider.level < CyclistRules.MaxLevel(option.rider.tier)).OrderBy(option => option.price / option.share).FirstOrDefault();
+        var choice = team.Take(5).Where(rider => rider.level < CyclistRules.MaxLevel(rider.tier))
+            .Select(rider => (rider, price: CyclistRules.LevelCost(game, user.level_gym, rider.tier), share: rider == best ? 1 : 0.2))
+            .OrderBy(option => option.price / option.share).FirstOrDefault();
         if (choice.rider == null || choice.price > free - forBuildings) return false;
         Spend(1);
-        return Do("upgradeCyclistLevelBatch", new { choice.rider.id, levels_increment = 1, cost_gold = choice.price, cost_gems = 0 }) != null;
+        return Do("upgradeCyclistLevelBatch",
+            new { choice.rider.id, levels_increment = 1, cost_gold = choice.price, cost_gems = 0 }) != null;
     }
 
     /// <summary>A further rider in the team is worth a quarter of what comes in, until there is enough for his place.</summary>
     void Save()
     {
-        var price = content.upgrades.Find(row => row.type == UpgradeTypedDef.UpgradeType.roadmap && row.level == user.level_roadmap + 1)?.costGold ?? 0;
+        var price = Next(UpgradeTypedDef.UpgradeType.roadmap, user.level_roadmap)?.costGold ?? 0;
         savings = Math.Min(Math.Min(price, user.gold), savings + (user.earn_resource_gold - earnedBefore) / 4);
         earnedBefore = user.earn_resource_gold;
     }
@@ -51,13 +60,15 @@ partial class Manager
 
     bool RaiseTier()
     {
-        foreach (var rider in team.Take(5).Where(rider => rider.tier < rider.max_tier && rider.level == CyclistRules.MaxLevel(rider.tier)).ToList())
+        foreach (var rider in team.Take(5).Where(rider => rider.tier < rider.max_tier && rider.level == CyclistRules.MaxLevel(rider.tier))
+            .ToList())
         {
             var price = RiderPrices.TierUpgraders(rider.tier + 1);
             // The others wait until there is more than the best one will need.
             if (price > user.tier_upgraders - (rider == best ? 0 : RiderPrices.TierUpgraders(best!.tier + 1))) continue;
             var bonuses = rider.skills!.Select(skill => content.skillByType[skill.type].tierBonusMin);
-            if (Do("upgradeCyclistTier", new { rider.id, upgrade_cost = price, pay_gems = false, skill_power_increments = bonuses }) == null) continue;
+            if (Do("upgradeCyclistTier",
+                new { rider.id, upgrade_cost = price, pay_gems = false, skill_power_increments = bonuses }) == null) continue;
             Say($"{rider.name} reaches tier {rider.tier}");
             return true;
         }
@@ -66,10 +77,13 @@ partial class Manager
 
     void RaiseMaxTier()
     {
-        if (best is not { max_tier_upgrade_finish_at: null } rider || rider.tier < rider.max_tier || rider.level < CyclistRules.MaxLevel(rider.tier)) return;
+        if (best is not { max_tier_upgrade_finish_at: null } rider || rider.tier < rider.max_tier
+            || rider.level < CyclistRules.MaxLevel(rider.tier)) return;
         var price = RiderPrices.MaxTierUpgraders(game, rider.tier);
         if (price > user.tier_upgraders || !team.Any(other => other.max_tier > rider.max_tier)) return;
-        if (Do("cyclistStartUpgradingMaxTier", new { id_cyclist = rider.id, finish_at = now.AddHours(48), cost_tier_upgraders = price, cost_gems = 0 }) != null) Say($"{rider.name} will reach a higher tier");
+        var finish = now.AddHours(RiderPrices.MaxTierUpgradeHours);
+        Do("cyclistStartUpgradingMaxTier", new { id_cyclist = rider.id, finish_at = finish, cost_tier_upgraders = price, cost_gems = 0 });
+        Say($"{rider.name} will reach a higher tier");
     }
 
     /// <summary>A full team first; later only who can become better than the weakest.</summary>
@@ -82,41 +96,45 @@ partial class Manager
         {
             if (rider.cost_gems > 0 ? rider.cost_gems > user.gems : rider.cost_gold > free * 0.6) continue;
             if (team.Count() >= places && !Sell(team.Last())) return;
-            if (Do("recruitCyclist", new { rider.id }, "{ value }") != null) Say($"hired {rider.name}, {rider.rarity}, up to tier {rider.max_tier}");
+            if (Do("recruitCyclist", new { rider.id }, "{ value }") != null)
+                Say($"hired {rider.name}, {rider.rarity}, up to tier {rider.max_tier}");
         }
     }
 
     int places => Math.Min(6, RosterRules.MaxCyclists(game, user));
-    List<CyclistDb> offer => [.. user.cyclists.Where(rider => rider.status == CyclistRecruitState.Prospect && rider.recruitment_level <= user.level_recruitment)];
+    List<CyclistDb> offer =>
+        [.. user.cyclists.Where(rider => rider.status == CyclistRecruitState.Prospect
+        && rider.recruitment_level <= user.level_recruitment)];
 
-    bool IsWanted(CyclistDb rider) => team.Count() < places || rider.max_tier > team.Min(known => known.max_tier) && rider.power + 60 > team.Last().power;
+    bool IsWanted(CyclistDb rider) =>
+        team.Count() < places || rider.max_tier > team.Min(known => known.max_tier) && rider.power + 60 > team.Last().power;
 
     void Offer(BuyMethod method) => Do("generateProspects", new { buyMethod = (int)method, availableFacesCount = 49 }, "{ id }");
 
-    bool Sell(CyclistDb rider) => Do("sellCyclist", new { rider.id, sell_price = CyclistRules.SellPrice(game, rider, user.level_gym, user.level) }) != null;
+    bool Sell(CyclistDb rider) =>
+        Do("sellCyclist", new { rider.id, sell_price = CyclistRules.SellPrice(game, rider, user.level_gym, user.level) }) != null;
 
-    static readonly (UpgradeTypedDef.UpgradeType type, string operation, int fromLevel)[] buildings =
-    [
-        (UpgradeTypedDef.UpgradeType.roadmap, "upgradeRoadmap", 2), (UpgradeTypedDef.UpgradeType.gym, "upgradeGym", 7), (UpgradeTypedDef.UpgradeType.recruitment, "upgradeRecruitment", 5),
-        (UpgradeTypedDef.UpgradeType.camp, "upgradeCamp", 4), (UpgradeTypedDef.UpgradeType.merge, "upgradeMerge", 4), (UpgradeTypedDef.UpgradeType.tech_tree, "upgradeTechTree", 9),
-    ];
+    UpgradeTypedDef? Next(UpgradeTypedDef.UpgradeType type, int level) =>
+        content.upgrades.Find(row => row.type == type && row.level == level + 1);
 
     void Build()
     {
-        foreach (var (type, operation, fromLevel) in buildings)
-        {
-            if (user.level < fromLevel) continue;
-            var level = type switch
-            {
-                UpgradeTypedDef.UpgradeType.roadmap => user.level_roadmap, UpgradeTypedDef.UpgradeType.gym => user.level_gym, UpgradeTypedDef.UpgradeType.recruitment => user.level_recruitment,
-                UpgradeTypedDef.UpgradeType.camp => user.level_camp, UpgradeTypedDef.UpgradeType.merge => user.level_merge, _ => user.level_techtree,
-            };
-            if (content.upgrades.Find(row => row.type == type && row.level == level + 1) is not { } next) continue;
-            var byGems = next.costGems > 0 && next.costGems * 2 < user.gems;
-            if (!byGems && next.costGold > (type == UpgradeTypedDef.UpgradeType.roadmap ? user.gold : free)) continue;
-            if (Do(operation, new { pay_gems = byGems }, "{ level }") == null) continue;
-            if (type == UpgradeTypedDef.UpgradeType.roadmap) savings = 0;
-            Say($"{type} level {level + 1}");
-        }
+        var user = this.user;
+        Build(UpgradeTypedDef.UpgradeType.roadmap, "upgradeRoadmap", user.level_roadmap, fromLevel: 2);
+        Build(UpgradeTypedDef.UpgradeType.gym, "upgradeGym", user.level_gym, fromLevel: 7);
+        Build(UpgradeTypedDef.UpgradeType.recruitment, "upgradeRecruitment", user.level_recruitment, fromLevel: 5);
+        Build(UpgradeTypedDef.UpgradeType.camp, "upgradeCamp", user.level_camp, fromLevel: 4);
+        Build(UpgradeTypedDef.UpgradeType.merge, "upgradeMerge", user.level_merge, fromLevel: 4);
+        Build(UpgradeTypedDef.UpgradeType.tech_tree, "upgradeTechTree", user.level_techtree, fromLevel: 9);
+    }
+
+    void Build(UpgradeTypedDef.UpgradeType type, string operation, int level, int fromLevel)
+    {
+        if (user.level < fromLevel || Next(type, level) is not { } next) return;
+        var byGems = next.costGems > 0 && next.costGems * 2 < user.gems;
+        if (!byGems && next.costGold > (type == UpgradeTypedDef.UpgradeType.roadmap ? user.gold : free)) return;
+        if (Do(operation, new { pay_gems = byGems }, "{ level }") == null) return;
+        if (type == UpgradeTypedDef.UpgradeType.roadmap) savings = 0;
+        Say($"{type} level {level + 1}");
     }
 }

@@ -22,7 +22,8 @@ sealed partial class Manager
     {
         server = new(new() { seed = seed }, problem => Console.WriteLine($"  !! {problem}"));
         random = new(seed);
-        var account = Ask("mutation { registerOrLoginDevice(registerDeviceInput: {deviceName: \"Balance\"}) { user_id access_token } }").GetProperty("registerOrLoginDevice");
+        var account = Ask("mutation { registerOrLoginDevice(registerDeviceInput: {deviceName: \"Balance\"}) { user_id access_token } }")
+            .GetProperty("registerOrLoginDevice");
         (id, token) = (account.GetProperty("user_id").GetString()!, account.GetProperty("access_token").GetString()!);
         Do("initUserGameData", new { });
     }
@@ -35,7 +36,8 @@ sealed partial class Manager
     public PlayerData player => server.store.players.Find(id)!;
     public UserDb user => player.user;
     public Research research => new(player.techs, content.techById);
-    public IEnumerable<CyclistDb> team => user.cyclists.Where(rider => rider.status is CyclistRecruitState.TeamMember or CyclistRecruitState.RecruitedTeamMember)
+    public IEnumerable<CyclistDb> team =>
+        user.cyclists.Where(rider => rider.status is CyclistRecruitState.TeamMember or CyclistRecruitState.RecruitedTeamMember)
         .OrderByDescending(rider => rider.power);
 
     bool hasTime => now < end;
@@ -66,11 +68,14 @@ sealed partial class Manager
     /// <summary>Returns the answer, or null where the server refused.</summary>
     JsonElement? Do(string operation, object arguments, string selection = "{ result error }")
     {
-        var values = string.Join(", ", JsonSerializer.SerializeToElement(arguments).EnumerateObject().Select(member => $"{member.Name}: {member.Value.GetRawText()}"));
+        var values = string.Join(", ",
+            JsonSerializer.SerializeToElement(arguments).EnumerateObject().Select(member => $"{member.Name}: {member.Value.GetRawText()}"));
         try
         {
-            var answer = Ask($"mutation {{ {operation}{(values == "" ? "" : $"(args: {{{values}}})")} {selection} }}").GetProperty(operation);
-            return answer.ValueKind == JsonValueKind.Object && answer.TryGetProperty("result", out var result) && result.ValueKind == JsonValueKind.False ? null : answer;
+            var answer = Ask($"mutation {{ {operation}{(values == "" ? "" : $"(args: {{{values}}})")} {selection} }}")
+                .GetProperty(operation);
+            return answer.ValueKind == JsonValueKind.Object && answer.TryGetProperty("result", out var result)
+                && result.ValueKind == JsonValueKind.False ? null : answer;
         }
         catch (InvalidOperationException)
         {
@@ -82,7 +87,8 @@ sealed partial class Manager
     {
         var answer = JsonElement.Parse(server.Answer(now, JsonSerializer.Serialize(new { query }), token));
         if (!answer.TryGetProperty("errors", out var errors)) return answer.GetProperty("data");
-        refused[$"{errors[0].GetProperty("path")[0]}: {errors[0].GetProperty("message")}"] = refused.GetValueOrDefault($"{errors[0].GetProperty("path")[0]}: {errors[0].GetProperty("message")}") + 1;
+        var refusal = $"{errors[0].GetProperty("path")[0]}: {errors[0].GetProperty("message")}";
+        refused[refusal] = refused.GetValueOrDefault(refusal) + 1;
         throw new InvalidOperationException();
     }
 
@@ -109,7 +115,8 @@ sealed partial class Manager
         while (content.levelUps.Find(level => level.level == user.level + 1) is { } next && user.experience >= next.reqXp)
         {
             Do("updateUserAttributes", new { level = next.level, experience = user.experience - next.reqXp });
-            Do("makeTransaction", new { transaction = Resources((ResourceType.gold, next.gold), (ResourceType.gems, next.gems), (ResourceType.energy, next.energy)), description = "level_up" });
+            var reward = Resources((ResourceType.gold, next.gold), (ResourceType.gems, next.gems), (ResourceType.energy, next.energy));
+            Do("makeTransaction", new { transaction = reward, description = "level_up" });
             for (var i = 0; i < next.merge_count; i++) Find();
             Say($"level {next.level}");
         }

@@ -25,7 +25,8 @@ static class WorldBench
     {
         WorldQuality.current = quality;
         Console.WriteLine($"  {(quality == WorldQuality.Low ? "low" : "middle")} quality");
-        foreach (var moment in new[] { "follow", "sprint", "victory" }) Scene("race, " + moment, () => WorldPictures.Race("valley", moment));
+        foreach (var moment in new[] { "follow", "sprint", "victory" }) Scene("race, " + moment,
+            () => WorldPictures.Race("valley", moment));
         Scene("camp", () => WorldPictures.Camp(1, 4));
         foreach (var land in new[] { "coast", "mountains", "autumn", "city" }) Scene(land, () => WorldPictures.Race(land, "follow"));
     }
@@ -42,7 +43,8 @@ static class WorldBench
             Raylib.BeginDrawing();
             Raylib.ClearBackground(Color.SkyBlue);
             Raylib.BeginMode3D(camera);
-            for (var i = 0; i < triangles / sphere.TriangleCount; i++) Raylib.DrawMesh(sphere, material, System.Numerics.Matrix4x4.Transpose(System.Numerics.Matrix4x4.CreateTranslation(i % 5 * 3 - 6, 0, i / 5 * -3)));
+            for (var i = 0; i < triangles / sphere.TriangleCount; i++) Raylib.DrawMesh(sphere, material,
+                System.Numerics.Matrix4x4.Transpose(System.Numerics.Matrix4x4.CreateTranslation(i % 5 * 3 - 6, 0, i / 5 * -3)));
             Raylib.EndMode3D();
             Raylib.EndDrawing();
         }, Frames);

@@ -26,8 +26,8 @@ sealed class WidgetSheet : Widget
         custom.SetCustomText("Free", true);
         var ends = new TimerText(Lettering.Label.In(Palette.White)) { prefix = "Ends in " };
         ends.CountdownForDuration(90000, TimeFormat.StringShort);
-        Add(running.At(60, -360, 0, 50, 0, 1), ready.At(420, -360, 0, 50, 0, 1), custom.At(700, -360, 0, 50, 0, 1),
-            ends.At(60, -430, 500, 50, 0, 1));
+        Add(running.At(60, -466, 0, 50, 0, 1), ready.At(560, -466, 0, 50, 0, 1), custom.At(860, -466, 0, 50, 0, 1),
+            ends.At(640, -1710, 400, 50, 0, 1));
         ready.timeText.text = "Ready";
 
         var number = new ChangingNumber(Lettering.Display.Outlined()) { icon = Icons.GetRimmed("power"), iconSize = 90 };
@@ -62,6 +62,10 @@ sealed class WidgetSheet : Widget
         _ = new Defs(new(), [], [], [], new(), [], [], new() { [item.reward_type] = item }, [], [], [], new(), [], [], [], []);
         merge.Init(new MergeItemResource(ResourceType.gold, 3));
         shown = [gems, merge];
+
+        var rarity = new RarityFlag { trackAvailability = null };
+        rarity.Init(RaritySkinList.standard.GetSkin(Rarity.Epic)!);
+        Add(new TabSwitcherGym { selectedTabIndex = 1 }.Top(350, 98, left: 28, right: 28), rarity.At(650, -1620, 0, 62, 0, 1));
     }
 
     ResourceCard[] shown = [];

@@ -94,11 +94,13 @@ static class WorldPictures
         floor.Box(new(0, -0.05f, 0), new(30, 0.1f, 30));
         world.props.Add(new(new Mesh(floor.Build()), new Material()));
         (float yaw, float x, float z, float sprint, float crank)[] places =
-            [(-MathF.PI / 2, 0, 0, 0, 1.57f), (-MathF.PI / 2, 0, -2, 1, 2.2f), (-0.5f, -0.75f, 2.4f, 0, 0.4f), (-3.6f, 0.75f, 2.4f, 0, 1.5f)];
+            [(-MathF.PI / 2, 0, 0, 0, 1.57f), (-MathF.PI / 2, 0, -2, 1, 2.2f), (-0.5f, -0.75f, 2.4f, 0, 0.4f),
+                (-3.6f, 0.75f, 2.4f, 0, 1.5f)];
         for (var i = 0; i < places.Length; i++)
         {
             var (yaw, x, z, sprint, crank) = places[i];
-            Place(new RiderFigure { outfit = i % 2 == 0 ? Outfit.Player : Outfit.Team(1), sprint = sprint, startAngle = crank }, new(x, 0, z), yaw);
+            Place(new RiderFigure { outfit = i % 2 == 0 ? Outfit.Player : Outfit.Team(1), sprint = sprint, startAngle = crank },
+                new(x, 0, z), yaw);
         }
         return world;
     }
@@ -110,14 +112,18 @@ static class WorldPictures
         var world = Place(new RaceWorld { landscape = landscape, finish = Finish });
         (float x, float z, int team, float crank)[] field = moment switch
         {
-            "follow" => [(0.42f, 0, -1, 2.3f), (-0.28f, 3.0f, 0, 0.7f), (-0.15f, 6.6f, 1, 3.6f), (0.9f, 8.6f, 2, 5), (-1.5f, 9.4f, 6, 1.4f), (0.2f, 11.6f, 3, 2.6f), (1.9f, 12.6f, 4, 4.4f), (-0.9f, 14.4f, 5, 0.2f)],
-            "sprint" => [(0.12f, 0, -1, 0.95f), (-1.05f, 2.9f, 1, 2.3f), (1.50f, 1.6f, 0, 4.2f), (-2.35f, 6, 6, 0.5f), (0.55f, 5.4f, 2, 5.1f), (2.9f, 4.6f, 3, 1.7f), (-1.3f, 7.8f, 4, 2.2f)],
-            _ => [(0.1f, 10, -1, 1.9f), (-1.30f, 7.4f, 1, 2.3f), (1.45f, 6.6f, 0, 4.2f), (-2.6f, 4.6f, 6, 0.5f), (0.62f, 3.4f, 2, 5.1f), (2.5f, 2.2f, 3, 1.7f), (-0.9f, 0.8f, 4, 2.6f)],
+            "follow" => [(0.42f, 0, -1, 2.3f), (-0.28f, 3.0f, 0, 0.7f), (-0.15f, 6.6f, 1, 3.6f), (0.9f, 8.6f, 2, 5), (-1.5f, 9.4f, 6, 1.4f),
+                (0.2f, 11.6f, 3, 2.6f), (1.9f, 12.6f, 4, 4.4f), (-0.9f, 14.4f, 5, 0.2f)],
+            "sprint" => [(0.12f, 0, -1, 0.95f), (-1.05f, 2.9f, 1, 2.3f), (1.50f, 1.6f, 0, 4.2f), (-2.35f, 6, 6, 0.5f),
+                (0.55f, 5.4f, 2, 5.1f), (2.9f, 4.6f, 3, 1.7f), (-1.3f, 7.8f, 4, 2.2f)],
+            _ => [(0.1f, 10, -1, 1.9f), (-1.30f, 7.4f, 1, 2.3f), (1.45f, 6.6f, 0, 4.2f), (-2.6f, 4.6f, 6, 0.5f), (0.62f, 3.4f, 2, 5.1f),
+                (2.5f, 2.2f, 3, 1.7f), (-0.9f, 0.8f, 4, 2.6f)],
         };
         var start = moment switch { "follow" => from, "sprint" => Finish - 25, _ => Finish };
         var riders = field.Select(rider => Place(new RiderFigure
         {
-            outfit = rider.team < 0 ? Outfit.Player : Outfit.Team(rider.team), startAngle = rider.crank, sprint = moment == "follow" ? 0 : 1,
+            outfit = rider.team < 0 ? Outfit.Player : Outfit.Team(rider.team), startAngle = rider.crank,
+                sprint = moment == "follow" ? 0 : 1,
             lean = rider.team < 0 && moment == "follow" ? 5 : 0,
         }, new(rider.x, 0, start + rider.z))).ToArray();
         var brain = Place(new CameraBrain());

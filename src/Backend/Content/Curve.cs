@@ -22,7 +22,8 @@ static class Curve
     /// "cycle" goes round, and "rows" are rows by hand: what one of them says holds for its level.
     /// </summary>
     public static List<T> Rows<T>(JsonNode file, JsonSerializerOptions options) =>
-        file is JsonArray tables ? [.. tables.SelectMany(table => Rows<T>(table!, options))] : [.. Levels(file.AsObject()).Select(row => row.Deserialize<T>(options)!)];
+        file is JsonArray tables ? [.. tables.SelectMany(table => Rows<T>(table!, options))]
+            : [.. Levels(file.AsObject()).Select(row => row.Deserialize<T>(options)!)];
 
     static IEnumerable<JsonObject> Levels(JsonObject table)
     {

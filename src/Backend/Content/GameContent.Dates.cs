@@ -6,7 +6,8 @@ namespace Backend;
 public sealed partial class GameContent
 {
     static readonly DateTime firstDay = new(2024, 1, 1, 0, 0, 0, DateTimeKind.Utc);
-    static readonly TimeSpan seasonLength = TimeSpan.FromDays(28), chainLength = TimeSpan.FromDays(14), eventLength = TimeSpan.FromDays(10), eventAnnounced = TimeSpan.FromDays(2);
+    static readonly TimeSpan seasonLength = TimeSpan.FromDays(28), chainLength = TimeSpan.FromDays(14), eventLength = TimeSpan.FromDays(10),
+        eventAnnounced = TimeSpan.FromDays(2);
     const int FirstEvent = 1000, FirstEventTrack = 10_000, TracksOfEvent = 100, FirstLetter = 1_000_000;
 
     readonly List<JsonObject> eventFiles;
@@ -35,10 +36,12 @@ public sealed partial class GameContent
         return legendaryChain;
     }
 
-    /// <summary>The lasting roadmaps and the events of these days: one always runs, its follower is announced, the last one is still shown.</summary>
+    /// <summary>The lasting roadmaps and the events of these days: one always runs, its follower is announced, the last one is still
+    /// shown.</summary>
     public List<RoadmapDef> Roadmaps(DateTime now)
     {
-        var (first, last) = ((int)((now - firstDay - eventAnnounced) / eventLength), (int)((now - firstDay + eventAnnounced) / eventLength));
+        var (first, last) =
+            ((int)((now - firstDay - eventAnnounced) / eventLength), (int)((now - firstDay + eventAnnounced) / eventLength));
         if (eventsNow == (first, last)) return roadmapsNow;
         eventsNow = (first, last);
         return roadmapsNow = [.. roadmaps, .. Enumerable.Range(first, last - first + 1).Select(Event)];
@@ -61,7 +64,8 @@ public sealed partial class GameContent
     /// <summary>What lasts for some days lasts until midnight, so that it is the same for whoever buys it on a day.</summary>
     public List<TradeDef> Trades(DateTime now)
     {
-        boosts ??= [.. trades.SelectMany(trade => trade.reward ?? []).OfType<TemporaryResource>().Select(boost => (boost, boost.expiryDate - default(DateTime)))];
+        boosts ??= [.. trades.SelectMany(trade => trade.reward ?? []).OfType<TemporaryResource>()
+            .Select(boost => (boost, boost.expiryDate - default(DateTime)))];
         foreach (var (boost, duration) in boosts) boost.expiryDate = now.Date + duration;
         return trades;
     }
@@ -74,7 +78,9 @@ public sealed partial class GameContent
         return
         [
             .. messages.banners.GroupBy(banner => banner.place).Select(same => same.ElementAt(week % same.Count()))
-                .Select(banner => new DynamicBannerDef { place = banner.place, imageUrl = banner.imageUrl, startTime = start, endTime = start.AddDays(7) }),
+                .Select(banner =>
+                    new DynamicBannerDef { place = banner.place, imageUrl = banner.imageUrl, startTime = start,
+                    endTime = start.AddDays(7) }),
         ];
     }
 

@@ -11,14 +11,16 @@ namespace Backend;
 /// </summary>
 public sealed partial class GameContent
 {
-    static readonly JsonSerializerOptions readable = new(RecordJson.options) { Converters = { new ResourceText.One(), new ResourceText.Many() } };
+    static readonly JsonSerializerOptions readable =
+        new(RecordJson.options) { Converters = { new ResourceText.One(), new ResourceText.Many() } };
     static readonly JsonDocumentOptions relaxed = new() { AllowTrailingCommas = true, CommentHandling = JsonCommentHandling.Skip };
 
     readonly RoadmapFile roadmapFile = new(ReadNode("trackStyles").AsObject());
 
     public GameContent()
     {
-        roadmaps = [.. Folder("roadmaps").Select(file => (file: ReadNode(file).AsObject(), name: file)).Select(road => MakeRoadmap(road.file, FirstTrackOf(road.file), road.name))];
+        roadmaps = [.. Folder("roadmaps").Select(file => (file: ReadNode(file).AsObject(), name: file))
+            .Select(road => MakeRoadmap(road.file, FirstTrackOf(road.file), road.name))];
         superTracks = [.. roadmaps.SelectMany(roadmap => roadmap.super_tracks!)];
         eventFiles = [.. Folder("events").Select(file => ReadNode(file).AsObject())];
     }
@@ -70,7 +72,8 @@ public sealed partial class GameContent
 
     static int FirstTrackOf(JsonObject road) => (int)road.Cut("first_track_id")!;
 
-    RoadmapDef MakeRoadmap(JsonObject road, int firstTrack, string name) => Explain(name, () => roadmapFile.Make(road, firstTrack, readable));
+    RoadmapDef MakeRoadmap(JsonObject road, int firstTrack, string name) =>
+        Explain(name, () => roadmapFile.Make(road, firstTrack, readable));
 
     /// <summary>The file has the shop's categories, each with its trades.</summary>
     static List<TradeDef> ReadTrades()
@@ -88,12 +91,14 @@ public sealed partial class GameContent
     static T Read<T>(string name) => Explain(name, () => ReadNode(name).Deserialize<T>(readable)!);
 
     static IEnumerable<string> Folder(string folder) =>
-        typeof(GameContent).Assembly.GetManifestResourceNames().Where(name => name.StartsWith($"Content/{folder}/", StringComparison.Ordinal))
+        typeof(GameContent).Assembly.GetManifestResourceNames()
+            .Where(name => name.StartsWith($"Content/{folder}/", StringComparison.Ordinal))
             .Order(StringComparer.Ordinal).Select(name => name["Content/".Length..^".json".Length]);
 
     static JsonNode ReadNode(string name)
     {
-        using var file = typeof(GameContent).Assembly.GetManifestResourceStream($"Content/{name}.json") ?? throw new FileNotFoundException($"{name}.json is missing");
+        using var file = typeof(GameContent).Assembly.GetManifestResourceStream($"Content/{name}.json")
+            ?? throw new FileNotFoundException($"{name}.json is missing");
         return Explain(name, () => JsonNode.Parse(file, documentOptions: relaxed)!);
     }
 

@@ -17,7 +17,9 @@ static class ResourceText
         var words = text.Split(' ');
         if (words.Length is not (2 or 5) || !int.TryParse(words[0], out var amount) || !Enum.TryParse<ResourceType>(words[1], out var type))
             throw new JsonException($"\"{text}\" is not an amount of a resource.");
-        if (words.Length == 5) return new TemporaryResource(type, DateTime.SpecifyKind(DateTime.MinValue.AddDays(int.Parse(words[3])), DateTimeKind.Utc), amount);
+        if (words.Length == 5)
+            return new TemporaryResource(type, DateTime.SpecifyKind(DateTime.MinValue.AddDays(int.Parse(words[3])), DateTimeKind.Utc),
+                amount);
         if (type == ResourceType.merge_item_random) return new MergeItemRandomResource(type, amount);
         return new SimpleResource(type, amount);
     }
@@ -30,7 +32,8 @@ static class ResourceText
         public override Resource Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) =>
             reader.TokenType == JsonTokenType.String ? ReadOne(reader.GetString()!) : objects.Read(ref reader, type, options);
 
-        public override void Write(Utf8JsonWriter writer, Resource resource, JsonSerializerOptions options) => objects.Write(writer, resource, options);
+        public override void Write(Utf8JsonWriter writer, Resource resource, JsonSerializerOptions options) =>
+            objects.Write(writer, resource, options);
     }
 
     /// <summary>For a list.</summary>
@@ -40,10 +43,12 @@ static class ResourceText
         {
             if (reader.TokenType == JsonTokenType.String) return ResourceText.Read(reader.GetString()!);
             List<Resource> list = [];
-            while (reader.Read() && reader.TokenType != JsonTokenType.EndArray) list.Add(JsonSerializer.Deserialize<Resource>(ref reader, options)!);
+            while (reader.Read() && reader.TokenType != JsonTokenType.EndArray)
+                list.Add(JsonSerializer.Deserialize<Resource>(ref reader, options)!);
             return list;
         }
 
-        public override void Write(Utf8JsonWriter writer, List<Resource> list, JsonSerializerOptions options) => throw new NotSupportedException();
+        public override void Write(Utf8JsonWriter writer, List<Resource> list, JsonSerializerOptions options) =>
+            throw new NotSupportedException();
     }
 }

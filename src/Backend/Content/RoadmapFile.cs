@@ -6,8 +6,10 @@ namespace Backend;
 /// <summary>
 /// Makes a roadmap of what its file says. A track there may be no more than its name: power and rewards grow over the road as
 /// "grow" says, the stones lie along the path of trackStyles.json, and the race plays as the style named by "race". Whatever a
-/// track says itself holds. Its stone shows the "image" and has one of the "looks". Tracks are named by their place on the road, from 1: "after" is the one that opens something,
+/// track says itself holds. Its stone shows the "image" and has one of the "looks". Tracks are named by their place on the road, from 1:
+/// "after" is the one that opens something,
 /// "or_after" another one that does, "until" the one that ends it, "near" the one that x and y are counted from.
+/// A road that is "mirrored" winds the other way.
 /// </summary>
 sealed class RoadmapFile(JsonObject styles)
 {
@@ -29,6 +31,7 @@ sealed class RoadmapFile(JsonObject styles)
         var supers = road.Cut("super_tracks")?.AsArray() ?? [];
         var grow = road.Cut("grow")!.AsObject();
         var defaults = road.Cut("tracks")?.AsObject() ?? [];
+        var side = road.Cut("mirrored") == null ? 1 : -1;
 
         List<JsonObject> made = [];
         for (var i = 0; i < tracks.Count; i++) made.Add(MakeSprint(tracks[i]!.AsObject(), i));
@@ -50,12 +53,13 @@ sealed class RoadmapFile(JsonObject styles)
             var race = (string?)(own["race"] ?? defaults["race"]) ?? "normal";
             track.Overlay(styles["races"]![race]?.AsObject() ?? throw new JsonException($"There is no race style {race}."));
             track.Overlay(own);
-            if (track.Cut("harder") is { } harder && own["power"] == null) track["power"] = Curve.Round((int)track["power"]! * (double)harder);
+            if (track.Cut("harder") is { } harder && own["power"] == null)
+                track["power"] = Curve.Round((int)track["power"]! * (double)harder);
             Name(track, index + 1);
             Link(track);
             if (track.Cut("first_gold") is { } gold) track["first_reward"] ??= $"{gold} gold";
             var (x, y) = Path(index);
-            Finish(track, x, y);
+            Finish(track, side * x, y);
             return track;
         }
 
@@ -63,7 +67,8 @@ sealed class RoadmapFile(JsonObject styles)
         {
             var after = (int)own["after"]!;
             var parent = made[after - 1];
-            var track = new JsonObject { ["id"] = firstTrack + SuperTracks + index, ["visible"] = true, ["energy_cost"] = (int)parent["energy_cost"]! };
+            var track = new JsonObject { ["id"] = firstTrack + SuperTracks + index, ["visible"] = true,
+                ["energy_cost"] = (int)parent["energy_cost"]! };
             foreach (var field in new[] { "power", "win_gold", "win_xp", "slot_req_levels" }) track[field] = parent[field]!.DeepClone();
             track.Overlay(styles["super"]!.AsObject());
             track.Overlay(own);
@@ -86,7 +91,7 @@ sealed class RoadmapFile(JsonObject styles)
             if (thing.Cut("until") is { } until) thing["hide_after_track_id"] = firstTrack + (int)until - 1;
             if (thing.Cut("near") is not { } near) return;
             var stone = made[(int)near - 1]["layout"]!;
-            thing["x"] = (int)(thing["x"] ?? 0)! + (int)stone["x"]!;
+            thing["x"] = side * (int)(thing["x"] ?? 0)! + (int)stone["x"]!;
             thing["y"] = (int)(thing["y"] ?? 0)! + (int)stone["y"]!;
         }
     }

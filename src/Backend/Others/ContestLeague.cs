@@ -12,7 +12,8 @@ readonly record struct ContestLeague(PvpLeaderboardType type, DateTime start, Da
                 var day = DayOf(pvp, time);
                 return new(type, day, day.AddDays(1));
             case PvpLeaderboardType.WEEKLY:
-                var week = time.Date.AddDays((pvp.pvp_weekly_league_reset_day - time.DayOfWeek + 7) % 7).AddHours(pvp.pvp_weekly_league_reset_hour);
+                var daysLeft = (pvp.pvp_weekly_league_reset_day - time.DayOfWeek + 7) % 7;
+                var week = time.Date.AddDays(daysLeft).AddHours(pvp.pvp_weekly_league_reset_hour);
                 if (week <= time) week = week.AddDays(7);
                 return new(type, week.AddDays(-7), week);
             default:

@@ -3,7 +3,7 @@ namespace Backend;
 /// <summary>The clubs of the others: who is in them, what they do for their tasks and their league, and what they write.</summary>
 partial class Others
 {
-    const int LargestClub = 20, ClubsInNoLeague = 1;
+    const int LargestClub = 20, BestRound = 18;
     enum About { Size = 100, Motto, Luck, Chat, Author, Minute, Second, Reply, Room, Gate }
 
     /// <summary>All clubs with their members, in the order of their ranking.</summary>
@@ -20,7 +20,6 @@ partial class Others
         for (var i = 0; i < def.clubs.Count && next + LargestClub < places.Count * 2 / 3; i++)
         {
             var size = 5 + Dice.Next(LargestClub - 6, i, (int)About.Size);
-            // People of similar strength find each other.
             clubs.Add(MakeClub(i + 1, [.. Enumerable.Range(next, size).Select(place => places[place])], now));
             next += size;
         }
@@ -60,10 +59,11 @@ partial class Others
     void SetLeagues(List<ClubDb> clubs, int round)
     {
         var (size, lowest) = (game.cvc.clubsInLeagueGroup, game.cvc.roundPlacementRewards.Count - 1);
-        var groups = clubs.OrderByDescending(club => Math.Log(club.power + 1) + 0.25 * Dice.Roll(club.id, (int)About.Luck, round / 2)).Chunk(size).ToList();
+        var groups = clubs.OrderByDescending(club => Math.Log(club.power + 1) + 0.25 * Dice.Roll(club.id, (int)About.Luck, round / 2))
+            .Chunk(size).ToList();
         for (var i = 0; i < groups.Count; i++)
             foreach (var club in groups[i])
-                (club.leagueRank, club.group) = groups[i].Length < size ? (0, 0) : i < lowest - 1 ? (i + 1, 1) : (lowest - (i % 2), 1 + (i - lowest + 1) / 2);
+                (club.leagueRank, club.group) = groups[i].Length < size ? (0, 0) : i < lowest ? (i + 1, 1) : (lowest, i - lowest + 2);
     }
 
     /// <summary>What a member has done for each of the club's tasks since the last 22:00 UTC.</summary>
@@ -86,7 +86,8 @@ partial class Others
     public int LeaguePoints(ClubDb club, CvcRoundDb round, DateTime now)
     {
         var until = now < round.endAt ? now : round.endAt;
-        return club.clubMembers!.Sum(member => Person.Find(member.user_id) is { } who ? (int)(18 * (0.5 + 0.5 * who.talent) * who.Effort(round.startAt, until)) : 0);
+        return club.clubMembers!.Select(member => Person.Find(member.user_id)).OfType<Person>()
+            .Sum(who => (int)(BestRound * (0.5 + 0.5 * who.talent) * who.Effort(round.startAt, until)));
     }
 
     /// <summary>What members wrote between two moments, oldest first. The ids come from ClubData.MessageId.</summary>
@@ -94,14 +95,15 @@ partial class Others
     {
         var writers = club.clubMembers!.Where(member => Person.Find(member.user_id) != null).Select(member => member.user).ToList();
         if (writers.Count == 0) yield break;
-        for (var hour = new DateTime(from.Year, from.Month, from.Day, from.Hour, 0, 0, DateTimeKind.Utc); hour < to; hour = hour.AddHours(1))
+        for (var hour = from.Date.AddHours(from.Hour); hour < to; hour = hour.AddHours(1))
         {
             var number = (int)(Calendar.Day(hour) * 24 + 0.5);
             var isNight = hour.Hour is > 0 and < 6;
             if (Dice.Roll(club.id, (int)About.Chat, number) > (isNight ? 0.05 : 0.45)) continue;
             var time = hour.AddSeconds(Dice.Next(3600, club.id, (int)About.Second, number));
             if (time < from || time > to) continue;
-            yield return Message(club, Author(writers, number), time, Fill(Dice.Pick(def.chat, club.id, (int)About.Minute, number), writers, number));
+            yield return Message(club, Author(writers, number), time,
+                Fill(Dice.Pick(def.chat, club.id, (int)About.Minute, number), writers, number));
         }
     }
 
@@ -115,17 +117,25 @@ partial class Others
     }
 
     /// <summary>Stays the same when others come and go.</summary>
-    static UserDb Author(List<UserDb> writers, int message) => writers.MaxBy(writer => Dice.Roll(Who(writer).GetHashCode(), (int)About.Author, message))!;
+    static UserDb Author(List<UserDb> writers, int message) =>
+        writers.MaxBy(writer => Dice.Roll(Who(writer).GetHashCode(), (int)About.Author, message))!;
 
     string Fill(string text, List<UserDb> writers, int message)
     {
         var author = Author(writers, message);
+        var other = Author([.. writers.Where(other => other != author).DefaultIfEmpty(author)], message);
         return text.Replace("{track}", ladder.Label(author.lastFinishedTrackId), StringComparison.Ordinal)
-            .Replace("{name}", Author([.. writers.Where(other => other != author).DefaultIfEmpty(author)], message).name, StringComparison.Ordinal);
+            .Replace("{name}", other.name, StringComparison.Ordinal);
     }
 
     static ClubChatMessageDb Message(ClubDb club, UserDb author, DateTime time, string text) => new()
     {
-        id = ClubData.MessageId(time), clubId = club.id, userId = author.id, name = author.name, createdAt = time, message = text, messageType = ClubChatMessageType.PlayersMessage,
+        id = ClubData.MessageId(time),
+        clubId = club.id,
+        userId = author.id,
+        name = author.name,
+        createdAt = time,
+        message = text,
+        messageType = ClubChatMessageType.PlayersMessage,
     };
 }

@@ -3,7 +3,13 @@ namespace Backend;
 /// <summary>What the others win in contests.</summary>
 partial class Others
 {
-    const int MedalPlaces = 10, BestDay = 420;
+    const int MedalPlaces = 10, BestDay = 420, DaysKept = 100;
+    readonly Dictionary<DateTime, (Person who, int score)[]> wholeDays = [];
+    static readonly (PvpLeaderboardType, MedalType)[] medals =
+    [
+        (PvpLeaderboardType.DAY, MedalType.DailyPvP), (PvpLeaderboardType.WEEKLY, MedalType.WeeklyPvP),
+        (PvpLeaderboardType.MONTH, MedalType.MonthlyPvP),
+    ];
 
     /// <summary>
     /// The player's score at a moment of a league that runs from start to end: the sum of his days, so that the leagues of a day,
@@ -16,18 +22,34 @@ partial class Others
         var until = now < end ? now : end;
         var score = 0;
         for (var day = ContestLeague.DayOf(game.pvp, start); day < until; day = day.AddDays(1))
-            if (day >= start) score += (int)(BestDay * (0.35 + 0.65 * who.talent) * who.Effort(day, until));
+        {
+            if (day < start) continue;
+            var whole = day.AddDays(1) <= until ? WholeDay(day)[who.place] : default;
+            score += whole.who == who ? whole.score : DayScore(who, day, until);
+        }
         return score;
+    }
+
+    static int DayScore(Person who, DateTime day, DateTime until) => (int)(BestDay * (0.35 + 0.65 * who.talent) * who.Effort(day, until));
+
+    /// <summary>What everybody has won on a day that is over. Nothing changes it any more.</summary>
+    (Person who, int score)[] WholeDay(DateTime day)
+    {
+        if (wholeDays.TryGetValue(day, out var known)) return known;
+        if (wholeDays.Count > DaysKept) wholeDays.Clear();
+        var everybody = Enumerable.Range(0, def.players).Select(place => Person.At(place, day));
+        return wholeDays[day] = [.. everybody.Select(who => (who, DayScore(who, day, day.AddDays(1))))];
     }
 
     /// <summary>The best of each league that ended last wear its medal until the next one ends.</summary>
     void AddMedals(List<UserDb> players, DateTime now)
     {
-        foreach (var (type, medal) in new[] { (PvpLeaderboardType.DAY, MedalType.DailyPvP), (PvpLeaderboardType.WEEKLY, MedalType.WeeklyPvP), (PvpLeaderboardType.MONTH, MedalType.MonthlyPvP) })
+        foreach (var (type, medal) in medals)
         {
             var running = ContestLeague.At(game.pvp, type, now);
             var ended = ContestLeague.At(game.pvp, type, running.start.AddSeconds(-1));
-            var best = players.Select(player => (player, score: PvpScore(player, ended.start, ended.end, ended.end))).OrderByDescending(row => row.score).Take(MedalPlaces);
+            var best = players.Select(player => (player, score: PvpScore(player, ended.start, ended.end, ended.end)))
+                .OrderByDescending(row => row.score).Take(MedalPlaces);
             foreach (var (player, _) in best) player.medals.Add(new() { id = (int)medal, medalType = medal, expiresAt = running.end });
         }
     }

@@ -26,7 +26,8 @@ public sealed partial class Others(GameContent content)
         List<UserDb> places = [.. Enumerable.Range(0, def.players).Select(place => Person.At(place, now).Make(content, ladder, now))];
         AddMedals(places, now);
         var clubs = MakeClubs(places, now);
-        return last = new(number, [.. places.OrderByDescending(player => player.highest_power)], places.ToDictionary(player => player.id), clubs);
+        var byPower = places.OrderByDescending(player => player.highest_power).ToList();
+        return last = new(number, byPower, places.ToDictionary(player => player.id), clubs);
     }
 
     /// <summary>Everybody, the strongest first. The rows have what lists show, without a club.</summary>
@@ -34,7 +35,8 @@ public sealed partial class Others(GameContent content)
 
     /// <summary>Also somebody who has stopped playing.</summary>
     public UserDb? Player(string id, DateTime now) =>
-        At(now).playerById.GetValueOrDefault(id) ?? (Person.Find(id) is { } gone && gone.place < def.players ? gone.Make(content, ladder, now) : null);
+        At(now).playerById.GetValueOrDefault(id)
+            ?? (Person.Find(id) is { } gone && gone.place < def.players ? gone.Make(content, ladder, now) : null);
 
     static Person Who(UserDb player) => Person.Find(player.id)!.Value;
 
@@ -50,24 +52,33 @@ public sealed partial class Others(GameContent content)
         achievementLevelTotal = player.level * 2,
         canBeInvited = true,
         medals = player.medals,
-        userTechTrees = [.. content.techTree.Where(tech => tech.requires_tech_bike_count <= player.tech_bike_count && tech.requires_player_level <= player.level)
-            .Select(tech => new TechTreeRecordDb { techTreeId = tech.id, level = Math.Min(Research.MaxLevel(tech, player.tech_bike_count), 1 + (player.level - tech.requires_player_level) / 4) })],
+        userTechTrees = [.. content.techTree.Where(tech => IsOpen(tech, player)).Select(tech => Researched(tech, player))],
         cyclists = [.. Enumerable.Range(0, Math.Clamp(1 + player.level / 5, 2, 5)).Select(number => Rider(player, number))],
     };
+
+    static bool IsOpen(TechTreeDef tech, UserDb player) =>
+        tech.requires_tech_bike_count <= player.tech_bike_count && tech.requires_player_level <= player.level;
+
+    static TechTreeRecordDb Researched(TechTreeDef tech, UserDb player)
+    {
+        var level = 1 + (player.level - tech.requires_player_level) / 4;
+        return new() { techTreeId = tech.id, level = Math.Min(Research.MaxLevel(tech, player.tech_bike_count), level) };
+    }
 
     /// <summary>The best of his team, which the power of the whole comes from.</summary>
     CyclistDb Rider(UserDb player, int number)
     {
         var seed = Who(player).GetHashCode();
-        var country = Dice.Next(3, seed, number) == 0 ? content.names.Find(list => list.nationality == player.country)! : Dice.Pick(content.names, seed, number, 1);
-        var skills = content.skills.Where(skill => skill.skillType.type != SkillType.REMOVER).ToList();
+        var country = Dice.Pick(content.names, seed, number, 1);
+        if (Dice.Next(3, seed, number) == 0) country = content.names.Find(list => list.nationality == player.country)!;
+        var skill = Dice.Pick(game.cyclist_extra_skill_definitions.extraSkillIdsAllUsable, seed, number, 5);
         return new()
         {
             name = $"{Dice.Pick(country.firstNames, seed, number, 2)} {Dice.Pick(country.lastNames, seed, number, 3)}",
             country = country.nationality,
             power = (int)(player.highest_power * (0.62 - 0.09 * number)),
             face_composition = [(short)Dice.Next(49, seed, number, 4)],
-            skills = [new() { id_skill = 1, type = Dice.Pick(skills, seed, number, 5).skillType.type, strength = 3 + player.level, level = 1 + player.level / 10 }],
+            skills = [new() { id_skill = 1, type = skill, strength = 3 + player.level, level = 1 + player.level / 10 }],
         };
     }
 

@@ -21,7 +21,9 @@ readonly record struct Person(int place, int generation)
     public static Person? Find(string id)
     {
         if (!id.StartsWith(Prefix, StringComparison.Ordinal) || id.IndexOf('-', Prefix.Length) is not (> 0 and var dash)) return null;
-        return int.TryParse(id.AsSpan(Prefix.Length, dash - Prefix.Length), out var place) && int.TryParse(id.AsSpan(dash + 1), out var generation) ? new(place, generation) : null;
+        var isKnown = int.TryParse(id.AsSpan(Prefix.Length, dash - Prefix.Length), out var place)
+            & int.TryParse(id.AsSpan(dash + 1), out var generation);
+        return isKnown ? new(place, generation) : null;
     }
 
     double Roll(About what, int when = 0) => Dice.Roll(seed, (int)what, when);
@@ -49,7 +51,7 @@ readonly record struct Person(int place, int generation)
     /// <summary>What he has done in a day until a moment, from 0 to about 1. Some days are for other things.</summary>
     public double Effort(DateTime dayStart, DateTime now)
     {
-        if (now <= dayStart || dayStart >= end) return 0;
+        if (now <= dayStart || dayStart >= end || dayStart < Calendar.Date(firstDay)) return 0;
         var day = (int)Calendar.Day(dayStart);
         if (Roll(About.Rest, day) > diligence + 0.1) return 0;
         var hours = Math.Min(1, (now - dayStart) / TimeSpan.FromDays(1));
@@ -68,9 +70,19 @@ readonly record struct Person(int place, int generation)
         var country = Dice.Pick(content.names, seed, (int)About.Country);
         return new()
         {
-            id = id, name = Name(content, country), country = country.nationality, highest_power = power, highest_permanent_power = power,
-            level = pace.level, tech_bike_count = (short)pace.bikes, lastFinishedTrackId = ladder.Reached(power), createdAt = Calendar.Date(firstDay),
-            updatedAt = LastSeen(now), medals = [], cvcBoosters = [], races_win = (int)(15 * Played(now)),
+            id = id,
+            name = Name(content, country),
+            country = country.nationality,
+            highest_power = power,
+            highest_permanent_power = power,
+            level = pace.level,
+            tech_bike_count = (short)pace.bikes,
+            lastFinishedTrackId = ladder.Reached(power),
+            createdAt = Calendar.Date(firstDay),
+            updatedAt = LastSeen(now),
+            medals = [],
+            cvcBoosters = [],
+            races_win = (int)(15 * Played(now)),
         };
     }
 
@@ -78,7 +90,11 @@ readonly record struct Person(int place, int generation)
     {
         if (now >= end) return end;
         for (var day = now.Date; day > now.AddDays(-30); day = day.AddDays(-1))
-            if (Effort(day, now) > 0) return day == now.Date ? now.AddMinutes(-60 * Roll(About.Seen, now.Hour)) : day.AddHours(20 + 3 * Roll(About.Seen, day.DayOfYear));
+        {
+            if (Effort(day, now) == 0) continue;
+            var part = Roll(About.Seen, day == now.Date ? now.Hour : day.DayOfYear);
+            return day == now.Date ? now.AddMinutes(-60 * part) : day.AddHours(20 + 3 * part);
+        }
         return now.AddDays(-30);
     }
 
@@ -117,7 +133,11 @@ static class Pace
 /// <summary>The lasting tracks by their power.</summary>
 sealed class TrackLadder(GameContent content)
 {
-    readonly SprintTrackDef[] tracks = [.. content.roadmaps.Where(roadmap => roadmap.player_level_visible < 1000).SelectMany(roadmap => roadmap.sprint_tracks).OrderBy(track => track.id)];
+    readonly SprintTrackDef[] tracks =
+    [
+        .. content.roadmaps.Where(roadmap => roadmap.player_level_visible < 1000).SelectMany(roadmap => roadmap.sprint_tracks)
+            .OrderBy(track => track.id),
+    ];
 
     /// <summary>The last track that a team of this power has won.</summary>
     public int? Reached(int power)

@@ -14,8 +14,11 @@ public sealed record NamesList(string nationality, List<string> firstNames, List
         return JsonSerializer.Deserialize<List<NamesList>>(file, options)!;
     });
 
+    /// <summary>A country without a list of its own gets the names that serve everywhere.</summary>
     [AssetSource]
     static object? Find(string key, Type type) => type == typeof(NamesList) && key.StartsWith(Folder, StringComparison.Ordinal)
-        ? all.Value.Find(list => list.nationality == key[Folder.Length..])
+        ? Of(key[Folder.Length..]) ?? Of(CyclistNames.FALLBACK_COUNTRY)
         : null;
+
+    static NamesList? Of(string country) => all.Value.Find(list => list.nationality == country);
 }

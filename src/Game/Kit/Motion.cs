@@ -38,6 +38,13 @@ public static class Motion
         curve = new(new(0, 0), new(0.4f, 1), new(0.8f, 0)),
     };
 
+    /// <summary>From side to side, -1 to 1, as a thumb steers.</summary>
+    public static ScalarTween Sway(Action<float> pose) => new()
+    {
+        playOnEnable = true, clock = Clock.Real, apply = pose,
+        curve = new(new(0, 0, 0, 3), new(0.5f, 1), new(1.5f, -1), new(2, 0, 3)),
+    };
+
     /// <summary>Drops in from above, stays for a moment, fades, and removes the toast.</summary>
     public static Animator Toast(Widget toast)
     {

@@ -2,7 +2,6 @@ using System.Reflection;
 using System.Text.Encodings.Web;
 using System.Text.Json;
 using System.Text.Json.Serialization;
-using System.Text.Json.Serialization.Metadata;
 
 namespace Modules.GraphQL;
 
@@ -17,23 +16,13 @@ public static class RecordJson
     {
         IncludeFields = true,
         Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
-        TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { FieldsOnly } },
+        TypeInfoResolver = new RecordContracts(),
         Converters = { new EnumNames(), new UtcDates() },
     };
 
     public static T? Read<T>(string json) => JsonSerializer.Deserialize<T>(json, options);
     public static T? Read<T>(JsonElement json) => json.Deserialize<T>(options);
     public static string Write<T>(T record) => JsonSerializer.Serialize(record, options);
-
-    static void FieldsOnly(JsonTypeInfo type)
-    {
-        for (var i = type.Properties.Count - 1; i >= 0; i--)
-        {
-            var member = type.Properties[i];
-            if (member.AttributeProvider is PropertyInfo property && member.AssociatedParameter == null && !property.IsDefined(typeof(JsonIncludeAttribute)))
-                type.Properties.RemoveAt(i);
-        }
-    }
 
     /// <summary>Read by number or name. A converter that the enumeration names itself comes first.</summary>
     sealed class EnumNames : JsonConverterFactory

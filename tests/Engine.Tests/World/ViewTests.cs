@@ -38,7 +38,8 @@ public class ViewTests
         builder.Box(default, new(2, 2, 2), 0.2f);
         builder.Pop();
         builder.Ball(new(0, 5, 0), new(1, 2, 1));
-        builder.Loft([new(new(0, -3, 0), Vector3.UnitX, Vector3.UnitZ, Rgb.White), new(new(0, -1.5f, 0), Vector3.UnitX, Vector3.UnitZ, Rgb.White)]);
+        builder.Loft([new(new(0, -3, 0), Vector3.UnitX, Vector3.UnitZ, Rgb.White),
+            new(new(0, -1.5f, 0), Vector3.UnitX, Vector3.UnitZ, Rgb.White)]);
         var mesh = builder.Build();
         // Six times the volume below each triangle: positive only if all of them are wound the same way, outwards.
         var volume = 0f;

@@ -96,4 +96,25 @@ public class WidgetTests : IDisposable
             Assert.Equal((10, true), (icons.Count, icons.TrueForAll(icon => icon.isFree && !icon.active)));
         }
     }
+
+    [Theory]
+    [InlineData(-200, 0, true), InlineData(-200, 20, false)]
+    public void TheQuickMenuGoesWhereTheFingerWentLast(float pull, float back, bool opens)
+    {
+        var (menu, touches, handle) = (Template.Make<QuickMenu>(), new Group(), new Button().At(0, -800, 100, 100));
+        menu.Add(touches);
+        handle.Add(new QuickMenuDragging { quickMenu = menu, quickMenuCanvasGroup = touches });
+        root.Add(menu, handle);
+        Frames(1);
+        var at = Screen.ToPixels(handle.rectTransform.center);
+        Input.Add(new(InputKind.Down, at));
+        foreach (var way in new[] { pull / 2, pull, pull + back })
+        {
+            Input.Add(new(InputKind.Move, at + new System.Numerics.Vector2(way * Screen.scale, 0)));
+            Frames(1);
+        }
+        Input.Add(new(InputKind.Up, at + new System.Numerics.Vector2((pull + back) * Screen.scale, 0)));
+        Frames(60);
+        Assert.Equal((opens, opens, true), (menu.showingOrShown, menu.active, touches.takesTouches));
+    }
 }

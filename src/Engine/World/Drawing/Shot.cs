@@ -12,7 +12,8 @@ public readonly record struct Shot(Vector3 position, Vector3 target, float angle
     {
         var turn = Matrix4x4.CreateRotationZ(angles.Z * MathF.PI / 180) * Matrix4x4.CreateRotationX(angles.X * MathF.PI / 180)
             * Matrix4x4.CreateRotationY(angles.Y * MathF.PI / 180);
-        return new(position, position + Vector3.TransformNormal(Vector3.UnitZ * 10, turn), angle, Vector3.TransformNormal(Vector3.UnitY, turn));
+        return new(position, position + Vector3.TransformNormal(Vector3.UnitZ * 10, turn), angle,
+            Vector3.TransformNormal(Vector3.UnitY, turn));
     }
 
     /// <summary>From a distance all round a point; the angles as for <see cref="Turned"/>.</summary>
@@ -31,7 +32,8 @@ public readonly record struct Shot(Vector3 position, Vector3 target, float angle
         var shot = Turned(default, angles, angle);
         var forward = Vector3.Normalize(shot.target);
         var high = 2 * distance * MathF.Tan(angle * MathF.PI / 360);
-        var position = point - forward * distance - Vector3.Cross(shot.up, forward) * ((screen.X - 0.5f) * high * 9 / 16) + shot.up * ((screen.Y - 0.5f) * high);
+        var right = Vector3.Cross(shot.up, forward);
+        var position = point - forward * distance - right * ((screen.X - 0.5f) * high * 9 / 16) + shot.up * ((screen.Y - 0.5f) * high);
         return shot with { position = position, target = position + shot.target };
     }
 
@@ -84,7 +86,8 @@ readonly struct View
         var pixel = width / pixels;
         var at = new Vector3(Vector3.Dot(center, right), Vector3.Dot(center, up), Vector3.Dot(center, toGround));
         (at.X, at.Y) = (MathF.Round(at.X / pixel) * pixel, MathF.Round(at.Y / pixel) * pixel);
-        return new(new Vector4(right, -at.X) * (2 / width), new Vector4(up, -at.Y) * (2 / width), new Vector4(toGround, -at.Z) * (2 / Depth));
+        return new(new Vector4(right, -at.X) * (2 / width), new Vector4(up, -at.Y) * (2 / width),
+            new Vector4(toGround, -at.Z) * (2 / Depth));
     }
 
     /// <summary>Things laid flat on the ground along the sunlight, seen from above. The centre moves by whole pixels here, too.</summary>

@@ -14,7 +14,8 @@ public sealed record WorldQuality
     static bool? software;
 
     public static readonly WorldQuality High = new();
-    public static readonly WorldQuality Low = new() { isPlain = true, scale = 1, farther = 2.6f, skipsFinest = true, shadowSize = 1024, particles = 0.5f };
+    public static readonly WorldQuality Low = new() { isPlain = true, scale = 1, farther = 2.6f, skipsFinest = true, shadowSize = 1024,
+        particles = 0.5f };
     /// <summary>As low, with soft edges: where the processor draws and has time left.</summary>
     public static readonly WorldQuality Middle = Low with { softensEdges = true };
 
@@ -41,7 +42,8 @@ public sealed record WorldQuality
 
     /// <summary>True where the processor draws. Only an open window knows.</summary>
     public static bool isSoftwareRenderer => Window.isOpen && (software ??= FindRenderer() is { } name
-        && new[] { "llvmpipe", "softpipe", "swrast", "SwiftShader", "GDI Generic" }.Any(slow => name.Contains(slow, StringComparison.OrdinalIgnoreCase)));
+        && new[] { "llvmpipe", "softpipe", "swrast", "SwiftShader",
+            "GDI Generic" }.Any(slow => name.Contains(slow, StringComparison.OrdinalIgnoreCase)));
 
     /// <summary>After each frame of the game with the seconds that drawing took.</summary>
     internal static void Watch(float seconds)

@@ -143,7 +143,8 @@ static class WorldRenderer
     static void SetPaint(WorldShader shader, Material material, Rgb glow, float presence)
     {
         var run = material.scroll * Time.time;
-        shader.SetPaint([new(material.tint, material.opacity * presence), new(glow, 0), new(run.X - MathF.Floor(run.X), run.Y - MathF.Floor(run.Y), 0, 0)]);
+        shader.SetPaint([new(material.tint, material.opacity * presence), new(glow, 0),
+            new(run.X - MathF.Floor(run.X), run.Y - MathF.Floor(run.Y), 0, 0)]);
     }
 
     static void SetPlaces(WorldShader shader, Prop prop)
@@ -197,7 +198,8 @@ static class WorldRenderer
         Rlgl.DisableDepthTest();
         Rlgl.DisableBackfaceCulling();
         var still = DescribeStill(world);
-        if (still != 0 && still != drawnStill) DrawShapes(world, Target.Fit(ref stillShadows, quality.shadowSize, quality.shadowSize), coarsest: true, isStill: true);
+        if (still != 0 && still != drawnStill) DrawShapes(world, Target.Fit(ref stillShadows, quality.shadowSize, quality.shadowSize),
+            coarsest: true, isStill: true);
         drawnStill = still;
         Begin(picture);
         if (still != 0) Copy(stillShadows!, 0);

@@ -84,7 +84,7 @@ sealed unsafe class WorldShader : IDisposable
             if (g > 0.0)
             {
                 vec3 r = reflect(-v, n);
-                lit.a = g * (0.40 * smoothstep(0.30, 0.42, r.y) * smoothstep(0.80, 0.66, r.y) + 0.5 * day * pow(max(dot(r, sun), 0.0), 12.0));
+                lit.a = g * (0.40 * smoothstep(0.30, 0.42, r.y) * (1.0 - smoothstep(0.66, 0.80, r.y)) + 0.5 * day * pow(max(dot(r, sun), 0.0), 12.0));
             }
             haze = Haze(distance);
         #elif !defined(SHAPE)
@@ -206,7 +206,7 @@ sealed unsafe class WorldShader : IDisposable
             {
                 vec3 h = normalize(sun + v), r = reflect(-v, n);
                 c += scene[2].rgb * pow(max(dot(n, h), 0.0), 24.0 + 90.0 * gloss) * gloss * 0.55 * day;
-                c += scene[3].rgb * gloss * 0.55 * smoothstep(0.30, 0.42, r.y) * smoothstep(0.80, 0.66, r.y);
+                c += scene[3].rgb * gloss * 0.55 * smoothstep(0.30, 0.42, r.y) * (1.0 - smoothstep(0.66, 0.80, r.y));
             }
             float haze = min(1.0 - exp(-pow(max(0.0, away - scene[7].x) * scene[7].y, 1.5)), scene[7].z);
             vec3 far = mix(scene[5].rgb, scene[6].rgb, pow(max(dot(-v, sun), 0.0), 4.0));

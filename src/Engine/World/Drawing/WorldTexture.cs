@@ -29,12 +29,14 @@ public sealed unsafe class WorldTexture : IDisposable
         pixels = (uint*)NativeMemory.Alloc((nuint)count * sizeof(uint));
         Buffer.MemoryCopy((void*)bitmap.GetPixels(), pixels, count * 4, (long)width * height * 4);
         var from = pixels;
-        for (var level = 1; level < levels; level++) from = Halve(from, Math.Max(1, width >> (level - 1)), Math.Max(1, height >> (level - 1)));
+        for (var level = 1; level < levels; level++) from = Halve(from, Math.Max(1, width >> (level - 1)),
+            Math.Max(1, height >> (level - 1)));
     }
 
     ~WorldTexture() => NativeMemory.Free(pixels);
 
-    public static WorldTexture Paint(int width, int height, Action<SKCanvas> paint, bool repeats = false, bool mipmaps = true, bool whitePatch = true)
+    public static WorldTexture Paint(int width, int height, Action<SKCanvas> paint, bool repeats = false, bool mipmaps = true,
+        bool whitePatch = true)
     {
         using var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
         using var canvas = new SKCanvas(bitmap);
@@ -48,10 +50,6 @@ public sealed unsafe class WorldTexture : IDisposable
         canvas.Flush();
         return new(bitmap, repeats, mipmaps);
     }
-
-    /// <summary>The place of a cell given in pixels, half a pixel inside its edges so that neighbours don't shine through.</summary>
-    public static UvBox Cell(float x, float y, float cellWidth, float cellHeight, float size = 2048) =>
-        new((x + 1) / size, (y + 1) / size, (x + cellWidth - 1) / size, (y + cellHeight - 1) / size);
 
     public void Dispose()
     {

@@ -36,7 +36,8 @@ partial class MeshBuilder
                 if (bevel <= 0) continue;
                 foreach (var other in signs)
                     Facet(At(axis, side, next, other, last, -1), At(axis, side, next, other, last, 1), At(next, other, axis, side, last, 1),
-                        At(next, other, axis, side, last, -1), Along(axis, side) + Along(next, other), isTop || (next == 1 && other == 1) ? top : null);
+                        At(next, other, axis, side, last, -1), Along(axis, side) + Along(next, other),
+                            isTop || (next == 1 && other == 1) ? top : null);
             }
         }
         if (bevel <= 0) return;
@@ -64,7 +65,8 @@ partial class MeshBuilder
             var (r0, r1) = (Ray(i), Ray(i + 1));
             var (n0, n1) = (Vector3.Normalize(r0 + along * slope), Vector3.Normalize(r1 + along * slope));
             if (flat) n0 = n1 = Vector3.Normalize(n0 + n1);
-            Quad(new(a + r0 * radiusA, n0, color), new(a + r1 * radiusA, n1, color), new(b + r1 * radiusB, n1, paint), new(b + r0 * radiusB, n0, paint));
+            Quad(new(a + r0 * radiusA, n0, color), new(a + r1 * radiusA, n1, color), new(b + r1 * radiusB, n1, paint),
+                new(b + r0 * radiusB, n0, paint));
             if (capA && i > 0 && i < count - 1) Facet(a + Ray(0) * radiusA, a + r0 * radiusA, a + r1 * radiusA, -along);
             if (capB && i > 0 && i < count - 1) Facet(b + Ray(0) * radiusB, b + r0 * radiusB, b + r1 * radiusB, along, paint);
         }
@@ -83,7 +85,8 @@ partial class MeshBuilder
             for (var i = 0; i < across; i++)
             {
                 var (fall, turn) = (MathF.PI * ring / down, MathF.Tau * (i + (flat ? (ring & 1) * 0.5f : 0)) / across);
-                Vector3 point = new(MathF.Sin(fall) * MathF.Cos(turn), MathF.Max(MathF.Cos(fall), cutBelow), MathF.Sin(fall) * MathF.Sin(turn));
+                Vector3 point = new(MathF.Sin(fall) * MathF.Cos(turn), MathF.Max(MathF.Cos(fall), cutBelow),
+                    MathF.Sin(fall) * MathF.Sin(turn));
                 var pole = ring == 0 || ring == down;
                 points[ring * (across + 1) + i] = pole && i > 0 ? points[ring * (across + 1)]
                     : point * (1 + (random == null ? 0 : ((float)random.NextDouble() - 0.5f) * roughness));
@@ -107,13 +110,6 @@ partial class MeshBuilder
             }
     }
 
-    public void Capsule(Vector3 a, Vector3 b, float radius, int segments = 8)
-    {
-        Tube(a, b, radius, radius, segments, false, false);
-        Ball(a, new(radius), segments, Math.Max(4, segments / 2));
-        Ball(b, new(radius), segments, Math.Max(4, segments / 2));
-    }
-
     /// <summary>A ring about the x axis, like a tyre.</summary>
     public void Torus(Vector3 center, float radius, float thickness, int segments, int around, float width = 1)
     {
@@ -123,7 +119,8 @@ partial class MeshBuilder
             var (a, b) = (MathF.Tau * i / long_, MathF.Tau * j / short_);
             Vector3 outwards = new(0, MathF.Cos(a), MathF.Sin(a));
             var normal = outwards * MathF.Cos(b) + Vector3.UnitX * MathF.Sin(b);
-            return new(center + outwards * (radius + thickness * MathF.Cos(b)) + Vector3.UnitX * (thickness * width * MathF.Sin(b)), normal, color);
+            return new(center + outwards * (radius + thickness * MathF.Cos(b)) + Vector3.UnitX * (thickness * width * MathF.Sin(b)), normal,
+                color);
         }
         for (var i = 0; i < long_; i++)
             for (var j = 0; j < short_; j++)

@@ -84,10 +84,12 @@ public class Timekeeper : IDisposable
     /// <summary>Now, if somebody plays, and again after every login.</summary>
     protected void LoadWithPlayer(Action load)
     {
+        // A logout brings another manager, and leaves the last player's model behind.
+        var accounts = AccountManager.instance;
         void Load(Player player) => load();
-        AccountManager.instance.playerSet += Load;
-        AtEnd(() => AccountManager.instance.playerSet -= Load);
-        if (Player.instance != null) load();
+        accounts.playerSet += Load;
+        AtEnd(() => accounts.playerSet -= Load);
+        if (accounts.localAccount?.player != null) load();
     }
 
     /// <summary>Now, or once the downloads are here.</summary>

@@ -6,7 +6,8 @@ public sealed record BikePart(TechGroupType group, Vector3 point)
     static readonly Vector3 aside = new(0.85f, 0.22f, 0.30f);
 
     public Vector3 cameraPosition => point + aside;
-    public Vector3 cameraAngles { get; } = new(MathF.Atan2(aside.Y, new Vector2(aside.X, aside.Z).Length()) * 180 / MathF.PI, MathF.Atan2(-aside.X, -aside.Z) * 180 / MathF.PI, 0);
+    public Vector3 cameraAngles { get; } = new(MathF.Atan2(aside.Y, new Vector2(aside.X, aside.Z).Length()) * 180 / MathF.PI,
+        MathF.Atan2(-aside.X, -aside.Z) * 180 / MathF.PI, 0);
 }
 
 /// <summary>
@@ -35,7 +36,8 @@ public sealed class BikeWorld : World
         isInWindow = false;
         atmosphere = new()
         {
-            sun = new(0.62f, 0.85f, 0.05f), sunLight = new(0.96f, 0.87f, 0.72f), skyLight = new(0.40f, 0.46f, 0.58f), groundLight = new(0.26f, 0.26f, 0.27f), hazeReach = default,
+            sun = new(0.62f, 0.85f, 0.05f), sunLight = new(0.96f, 0.87f, 0.72f), skyLight = new(0.40f, 0.46f, 0.58f),
+                groundLight = new(0.26f, 0.26f, 0.27f), hazeReach = default,
         };
         (shadowCenter, shadowWidth) = (new(0, 0.002f, 0), 3.2f);
         shot = new(new(4.05f, 1.0f, 1.45f), middle, Angle);
@@ -84,7 +86,8 @@ public sealed class BikeWorld : World
         for (var i = -4; i < 4; i++)
         {
             var z = i * 0.23f + 0.04f;
-            b.Facet(new(-0.022f, 0.002f, z), new(0.022f, 0.002f, z), new(0.022f, 0.002f, z + 0.14f), new(-0.022f, 0.002f, z + 0.14f), Vector3.UnitY);
+            b.Facet(new(-0.022f, 0.002f, z), new(0.022f, 0.002f, z), new(0.022f, 0.002f, z + 0.14f), new(-0.022f, 0.002f, z + 0.14f),
+                Vector3.UnitY);
         }
         b.color = 0xFFC928;
         b.Lathe(default, [new(1, -0.055f), new(1, -0.015f), new(0.985f, 0), new(0.93f, 0)], Round);

@@ -11,7 +11,8 @@ public sealed class CampBuilding
     Prop? prop;
     int ownLevel = 1;
 
-    internal CampBuilding(World world, Material material, CampBuildingType type, Vector3 position, float yaw, Vector3 size, int levels, Action<MeshBuilder, int> build)
+    internal CampBuilding(World world, Material material, CampBuildingType type, Vector3 position, float yaw, Vector3 size, int levels,
+        Action<MeshBuilder, int> build)
     {
         (this.world, this.material, this.type, this.position, this.levels, this.build) = (world, material, type, position, levels, build);
         place = Matrix4x4.CreateRotationY(yaw) * Matrix4x4.CreateTranslation(position);
@@ -71,10 +72,12 @@ public sealed class CampBuilding
     internal async Task Show()
     {
         var wanted = Math.Clamp(ownLevel, 1, levels);
-        if (!models.TryGetValue(wanted, out var model)) models[wanted] = model = await Task.Run(() => CampLand.Levels(b => build(b, wanted)));
+        if (!models.TryGetValue(wanted,
+            out var model)) models[wanted] = model = await Task.Run(() => CampLand.Levels(b => build(b, wanted)));
         // Another level may have been asked for meanwhile.
         if (!world.Exists() || wanted != Math.Clamp(ownLevel, 1, levels)) return;
         if (prop != null) world.props.Remove(prop);
-        world.props.Add(prop = new(material, model) { place = place, isVisible = isShown, glow = glow, castsShadow = true, isStill = true });
+        world.props.Add(prop = new(material, model) { place = place, isVisible = isShown, glow = glow, castsShadow = true,
+            isStill = true });
     }
 }

@@ -9,12 +9,16 @@ static class CampLand
     static readonly int[] sides = [-1, 1];
 
     /// <summary>The ring road, closed.</summary>
-    public static readonly Vector3[] ring = MeshBuilder.Curve(10, true, new(0, 0, -13.2f), new(8.5f, 0, -10.5f), new(10.8f, 0, -2), new(8.5f, 0, 8),
+    public static readonly Vector3[] ring = MeshBuilder.Curve(10, true, new(0, 0, -13.2f), new(8.5f, 0, -10.5f), new(10.8f, 0, -2),
+        new(8.5f, 0, 8),
         new(0, 0, 11.5f), new(-8.8f, 0, 8), new(-10.6f, 0, -2), new(-8.2f, 0, -10.5f));
     static readonly Vector3[] south = MeshBuilder.Curve(10, false, new(0, 0, -13.2f), new(0.3f, 0, -20), new(2.5f, 0, -30), new(1, 0, -42));
-    static readonly Vector3[] north = MeshBuilder.Curve(10, false, new(0, 0, 11.5f), new(0, 0, 17), new(-1.2f, 0, 25), new(2, 0, 36), new(-1, 0, 52));
-    static readonly Vector3[] river = MeshBuilder.Curve(8, false, new(-52, 0, -16), new(-34, 0, -17.5f), new(-18, 0, -19.5f), new(-6, 0, -18.3f), new(5, 0, -19.6f), new(15, 0, -17.5f), new(34, 0, -21), new(52, 0, -18));
-    static readonly (float x, float z, float radius)[] built = [(0, -0.5f, 5), (-6.1f, 4.6f, 4.6f), (6, 4.2f, 4.4f), (-5.9f, -6.2f, 5), (5.8f, -6.3f, 4.6f), (-7.2f, 19.6f, 6), (7.2f, 18.6f, 5.5f),
+    static readonly Vector3[] north = MeshBuilder.Curve(10, false, new(0, 0, 11.5f), new(0, 0, 17), new(-1.2f, 0, 25), new(2, 0, 36),
+        new(-1, 0, 52));
+    static readonly Vector3[] river = MeshBuilder.Curve(8, false, new(-52, 0, -16), new(-34, 0, -17.5f), new(-18, 0, -19.5f),
+        new(-6, 0, -18.3f), new(5, 0, -19.6f), new(15, 0, -17.5f), new(34, 0, -21), new(52, 0, -18));
+    static readonly (float x, float z, float radius)[] built = [(0, -0.5f, 5), (-6.1f, 4.6f, 4.6f), (6, 4.2f, 4.4f), (-5.9f, -6.2f, 5),
+        (5.8f, -6.3f, 4.6f), (-7.2f, 19.6f, 6), (7.2f, 18.6f, 5.5f),
         (-17.5f, -2.5f, 5.2f), (17, -2.5f, 4.6f), (-17, 9.5f, 4.4f), (17, 9.5f, 4.4f)];
 
     /// <summary>Fine for graphics cards, simpler where the processor draws.</summary>
@@ -52,7 +56,8 @@ static class CampLand
                 Vector3 At(float x, float z) => new(x, Height(x, z), z);
                 var (a, c, d, e) = (At(x, z), At(x + step, z), At(x + step, z + step), At(x, z + step));
                 var normal = Vector3.Normalize(Vector3.Cross(e - a, c - a));
-                b.Quad(new(a, normal, Grass(x, z)), new(c, normal, Grass(x + step, z)), new(d, normal, Grass(x + step, z + step)), new(e, normal, Grass(x, z + step)));
+                b.Quad(new(a, normal, Grass(x, z)), new(c, normal, Grass(x + step, z)), new(d, normal, Grass(x + step, z + step)),
+                    new(e, normal, Grass(x, z + step)));
             }
     }
 
@@ -64,7 +69,8 @@ static class CampLand
         Ribbon(b, ring, 0.13f, 0.11f, Rgb.White, dash: 2);
         Ribbon(b, south.AsSpan(4), 0.13f, 0.11f, Rgb.White, dash: 2);
         Ribbon(b, north.AsSpan(4), 0.13f, 0.11f, Rgb.White, dash: 2);
-        void Path(float width, params ReadOnlySpan<Vector3> through) => Ribbon(b, MeshBuilder.Curve(8, false, through), width, 0.05f, 0xEED9A6);
+        void Path(float width, params ReadOnlySpan<Vector3> through) =>
+            Ribbon(b, MeshBuilder.Curve(8, false, through), width, 0.05f, 0xEED9A6);
         Path(1.7f, new(0, 0, -12), new(0.4f, 0, -6), default);
         Path(1.5f, default, new(-3.5f, 0, 2), new(-6, 0, 3));
         Path(1.5f, default, new(3.5f, 0, 1), new(6, 0, 2));
@@ -97,7 +103,8 @@ static class CampLand
             var detail = b.detail;
             // Behind the first rows nobody sees the leaves.
             if (detail < 0.8f || z > 34) b.detail = 0.4f;
-            Plants.Build(b, new(x, Height(x, z) - 0.1f, z), isOutside ? kind : Plant.Bush, Foliage.Summer, new(seed), isOutside ? 0.95f : 0.8f);
+            Plants.Build(b, new(x, Height(x, z) - 0.1f, z), isOutside ? kind : Plant.Bush, Foliage.Summer, new(seed),
+                isOutside ? 0.95f : 0.8f);
             b.detail = detail;
         }
     }
@@ -105,7 +112,8 @@ static class CampLand
     public static void Details(MeshBuilder b)
     {
         var random = new Random(5);
-        foreach (var (x, z) in new[] { (2.2f, -11f), (-2.2f, -11), (-2.2f, 9.2f), (2.2f, 9.2f), (-12.4f, -7), (12.4f, -7), (12.8f, 5), (-12.8f, 5) }) Roadside.Lamp(b, new(x, 0, z));
+        foreach (var (x, z) in new[] { (2.2f, -11f), (-2.2f, -11), (-2.2f, 9.2f), (2.2f, 9.2f), (-12.4f, -7), (12.4f, -7), (12.8f, 5),
+            (-12.8f, 5) }) Roadside.Lamp(b, new(x, 0, z));
         Roadside.Bunting(b, new(-2.2f, 2.3f, -11), new(2.2f, 2.3f, -11), 12, 0.3f);
         Roadside.Bunting(b, new(-2.2f, 2.3f, 9.2f), new(2.2f, 2.3f, 9.2f), 12, 0.3f);
         ReadOnlySpan<int> petals = [0xFFFFFF, 0xFFD93B, 0xFF7FB2, 0xB58CFF];
@@ -117,7 +125,8 @@ static class CampLand
             for (var j = 0; j < 4; j++)
             {
                 Vector3 at = new(x + random.NextSingle() * 0.7f, 0.1f, z + random.NextSingle() * 0.7f);
-                b.Facet(at + new Vector3(-0.1f, 0, -0.08f), at + new Vector3(0.1f, 0, -0.08f), at + new Vector3(0.1f, 0.1f, 0.08f), at + new Vector3(-0.1f, 0.1f, 0.08f), Vector3.UnitY);
+                b.Facet(at + new Vector3(-0.1f, 0, -0.08f), at + new Vector3(0.1f, 0, -0.08f), at + new Vector3(0.1f, 0.1f, 0.08f),
+                    at + new Vector3(-0.1f, 0.1f, 0.08f), Vector3.UnitY);
             }
         }
     }
@@ -130,13 +139,15 @@ static class CampLand
             for (var row = 0; row < 9; row++)
             {
                 var (low, high) = colors[(row / 3 + (side > 0 ? 1 : 0)) % 3];
-                Vector3 from = new(side * 13.4f + row * 0.2f, 0.05f, -15.0f + row * 0.62f), to = new(side * 13.4f + side * 7.5f + row * 0.2f, 0.05f, -14.6f + row * 0.62f);
+                Vector3 from = new(side * 13.4f + row * 0.2f, 0.05f, -15.0f + row * 0.62f),
+                    to = new(side * 13.4f + side * 7.5f + row * 0.2f, 0.05f, -14.6f + row * 0.62f);
                 Vector3 up = new(0, 0.34f, 0.08f), deep = new(0, 0.30f, 0.32f);
                 b.Facet(from, to, to + up, from + up, new Vector3(0, 0.3f, -1), low);
                 b.Facet(from + up, to + up, to + deep, from + deep, Vector3.UnitY, high);
             }
         var random = new Random(4);
-        foreach (var (x, z) in new[] { (-15f, -7.6f), (-20.5f, -8.2f), (-22, 4), (-13, 15.5f), (21.5f, -8), (14.6f, -8.4f), (22, 4.5f), (13.6f, 15), (-12, -14.6f), (11.6f, -14.8f), (5.2f, -14.9f) })
+        foreach (var (x, z) in new[] { (-15f, -7.6f), (-20.5f, -8.2f), (-22, 4), (-13, 15.5f), (21.5f, -8), (14.6f, -8.4f), (22, 4.5f),
+            (13.6f, 15), (-12, -14.6f), (11.6f, -14.8f), (5.2f, -14.9f) })
             Plants.Build(b, new(x, 0, z), random.Next(3) == 0 ? Plant.Birch : Plant.Round, Foliage.Summer, random, 0.72f);
     }
 
@@ -144,9 +155,12 @@ static class CampLand
     public static void Visitors(MeshBuilder b)
     {
         var random = new Random(12);
-        ReadOnlySpan<(float x, float z, float yaw)> places = [(-1.8f, -9.5f, 3.4f), (1.5f, -9.9f, 2.9f), (-3.9f, -9.4f, 2.6f), (3.3f, -9.2f, 3.9f), (0.9f, 7.6f, 0.3f), (-1.4f, 8.3f, -0.4f), (2.2f, 8.5f, 0.1f),
-            (-3.1f, -1.4f, 1.3f), (3.4f, 1.9f, -1.2f), (2.6f, -3.4f, -0.6f), (-13.4f, -1, 1.6f), (-13.2f, -5.5f, 1.4f), (13.5f, -6.2f, -1.5f), (14, 3.5f, -1.7f), (-13.8f, 11.5f, 2), (13.6f, 12, -2), (-2.9f, 14.6f, 1.2f), (3.0f, 14.2f, -1.4f)];
-        for (var i = 0; i < places.Length; i++) People.Build(b, new(places[i].x, 0.05f, places[i].z), places[i].yaw, random, isCalm: i % 3 == 0);
+        ReadOnlySpan<(float x, float z, float yaw)> places = [(-1.8f, -9.5f, 3.4f), (1.5f, -9.9f, 2.9f), (-3.9f, -9.4f, 2.6f),
+            (3.3f, -9.2f, 3.9f), (0.9f, 7.6f, 0.3f), (-1.4f, 8.3f, -0.4f), (2.2f, 8.5f, 0.1f),
+            (-3.1f, -1.4f, 1.3f), (3.4f, 1.9f, -1.2f), (2.6f, -3.4f, -0.6f), (-13.4f, -1, 1.6f), (-13.2f, -5.5f, 1.4f),
+                (13.5f, -6.2f, -1.5f), (14, 3.5f, -1.7f), (-13.8f, 11.5f, 2), (13.6f, 12, -2), (-2.9f, 14.6f, 1.2f), (3.0f, 14.2f, -1.4f)];
+        for (var i = 0; i < places.Length; i++) People.Build(b, new(places[i].x, 0.05f, places[i].z), places[i].yaw, random,
+            isCalm: i % 3 == 0);
     }
 
     static bool IsFree(float x, float z, float margin)
@@ -175,7 +189,8 @@ static class CampLand
             if (dash > 0 && i / dash % 2 == 1) continue;
             Vector3 At(Vector3 point, Vector3 side, float at) => point + side * at + new Vector3(0, lift + Height(point.X, point.Z), 0);
             var (a, c) = (offset - width / 2, offset + width / 2);
-            b.Facet(At(way[i], aside[i], a), At(way[i], aside[i], c), At(way[i + 1], aside[i + 1], c), At(way[i + 1], aside[i + 1], a), Vector3.UnitY, color);
+            b.Facet(At(way[i], aside[i], a), At(way[i], aside[i], c), At(way[i + 1], aside[i + 1], c), At(way[i + 1], aside[i + 1], a),
+                Vector3.UnitY, color);
         }
     }
 }

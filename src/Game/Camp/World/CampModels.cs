@@ -6,7 +6,8 @@ namespace Game;
 /// </summary>
 static class CampModels
 {
-    static readonly Rgb ink = 0x14233B, white = 0xFFFFFF, yellow = 0xFFC928, red = 0xE8413C, blue = 0x2F7BE8, stone = 0xE9DCC2, pole = 0xF7F9FC, wood = 0xC98B55;
+    static readonly Rgb ink = 0x14233B, white = 0xFFFFFF, yellow = 0xFFC928, red = 0xE8413C, blue = 0x2F7BE8, stone = 0xE9DCC2,
+        pole = 0xF7F9FC, wood = 0xC98B55;
     static readonly int[] sides = [-1, 1];
 
     public static void Sign(MeshBuilder b, Vector3 at, float size, int cell)
@@ -182,14 +183,19 @@ static class CampModels
             Rgb stripe = i % 2 == 0 ? red : 0xFFF7EA;
             var outwards = At(1, 0, 0.5f);
             var isDoor = i is 0 or 1 or Parts - 1;
-            if (!isDoor) b.Cloth(At(Radius, 0.1f, 0), At(Radius, 0.1f, 1), At(Radius, High, 1), At(Radius, High, 0), outwards, stripe, 0.55f);
-            b.Facet(At(Radius + 0.35f, High - 0.05f, 0), At(Radius + 0.35f, High - 0.05f, 1), At(1.15f, High + 1.25f, 1), At(1.15f, High + 1.25f, 0), outwards + Vector3.UnitY, stripe);
-            b.Facet(At(1.15f, High + 1.25f, 0), At(1.15f, High + 1.25f, 1), At(0.05f, High + 2.7f, 1), At(0.05f, High + 2.7f, 0), outwards + Vector3.UnitY, stripe);
-            b.Facet(At(Radius + 0.36f, High, 0), At(Radius + 0.36f, High, 1), At(Radius + 0.38f, High - 0.42f, 0.5f), outwards, i % 2 == 0 ? yellow : white);
+            if (!isDoor) b.Cloth(At(Radius, 0.1f, 0), At(Radius, 0.1f, 1), At(Radius, High, 1), At(Radius, High, 0), outwards, stripe,
+                0.55f);
+            b.Facet(At(Radius + 0.35f, High - 0.05f, 0), At(Radius + 0.35f, High - 0.05f, 1), At(1.15f, High + 1.25f, 1),
+                At(1.15f, High + 1.25f, 0), outwards + Vector3.UnitY, stripe);
+            b.Facet(At(1.15f, High + 1.25f, 0), At(1.15f, High + 1.25f, 1), At(0.05f, High + 2.7f, 1), At(0.05f, High + 2.7f, 0),
+                outwards + Vector3.UnitY, stripe);
+            b.Facet(At(Radius + 0.36f, High, 0), At(Radius + 0.36f, High, 1), At(Radius + 0.38f, High - 0.42f, 0.5f), outwards,
+                i % 2 == 0 ? yellow : white);
         }
         Roadside.Flag(b, new(0, High + 2.5f, 0), 1.5f, yellow);
         b.color = pole;
-        foreach (var side in sides) b.Tube(new(1.62f * side, 0, -2.42f), new(1.62f * side, High + 0.2f, -2.42f), 0.08f, 0.08f, 5, false, false);
+        foreach (var side in sides) b.Tube(new(1.62f * side, 0, -2.42f), new(1.62f * side, High + 0.2f, -2.42f), 0.08f, 0.08f, 5, false,
+            false);
         Sign(b, new(0, High + 0.75f, -2.95f), 1.45f, 0);
         b.Push(new Vector3(0, 0.16f, -1.3f), -1.2f);
         BikeModel.BuildSmall(b, blue, white);
@@ -230,7 +236,8 @@ static class CampModels
         b.color = white;
         b.Box(new(0, 2.04f, -Deep - 0.03f), new(3.3f, 0.12f, 0.24f));
         foreach (var side in sides) b.Box(new(1.6f * side, 1.05f, -Deep - 0.03f), new(0.12f, 2.0f, 0.24f));
-        for (var i = 0; i < 3; i++) SawTooth(b, -Half - 0.15f + i * 1.9f, High + 0.1f, Deep + 0.2f, level > i + 1 || i == 0 ? 1.0f : 0.35f, roof);
+        for (var i = 0; i < 3; i++) SawTooth(b, -Half - 0.15f + i * 1.9f, High + 0.1f, Deep + 0.2f, level > i + 1 || i == 0 ? 1.0f : 0.35f,
+            roof);
         b.Push(new Vector3(0, 0.5f, -1.5f), -1.75f);
         b.color = red;
         b.Tube(new(0, -0.35f, -0.15f), new(0, 0.8f, -0.15f), 0.04f, 0.04f, 4);
@@ -261,7 +268,8 @@ static class CampModels
         b.gloss = 0.8f;
         b.Facet(new(to, y, deep), new(to, y, -deep), new(to, y + rise, -deep), new(to, y + rise, deep), Vector3.UnitX, 0xBFE4F8);
         b.gloss = 0;
-        foreach (var end in sides) b.Facet(new(from, y, deep * end), new(to, y, deep * end), new(to, y + rise, deep * end), new Vector3(0, 0, end), white);
+        foreach (var end in sides) b.Facet(new(from, y, deep * end), new(to, y, deep * end), new(to, y + rise, deep * end),
+            new Vector3(0, 0, end), white);
     }
 
     /// <summary>The barn where things are merged; crates pile up in front of it.</summary>
@@ -269,7 +277,8 @@ static class CampModels
     {
         const float Half = 2.5f, Deep = 2.7f;
         Rgb wall = 0x8A4FE0, roof = 0x6A3CC4;
-        ReadOnlySpan<Vector2> gable = [new(-Half, 0.1f), new(Half, 0.1f), new(Half, 2.3f), new(1.7f, 3.7f), new(0, 4.6f), new(-1.7f, 3.7f), new(-Half, 2.3f)];
+        ReadOnlySpan<Vector2> gable = [new(-Half, 0.1f), new(Half, 0.1f), new(Half, 2.3f), new(1.7f, 3.7f), new(0, 4.6f), new(-1.7f, 3.7f),
+            new(-Half, 2.3f)];
         b.Push(default, 0, 0.80f + 0.04f * level);
         (b.gloss, b.color) = (0, stone);
         b.Box(new(0, 0.08f, -0.5f), new(6.2f, 0.16f, 7.0f), 0.04f);
@@ -279,7 +288,8 @@ static class CampModels
         BarnDoor(b, -Deep - 0.02f);
         Sign(b, new(0, 3.18f, -Deep - 0.14f), 1.3f, 2);
         ReadOnlySpan<(float x, float z, float size, int color)> crates =
-            [(-2.9f, -4.0f, 1.05f, 0x2F7BE8), (-1.95f, -4.2f, 0.75f, 0x2FB457), (-1.2f, -5.0f, 0.5f, 0xFFC928), (-1.8f, -5.05f, 0.5f, 0xFFC928), (2.2f, -4.4f, 0.8f, 0xE8413C)];
+            [(-2.9f, -4.0f, 1.05f, 0x2F7BE8), (-1.95f, -4.2f, 0.75f, 0x2FB457), (-1.2f, -5.0f, 0.5f, 0xFFC928),
+                (-1.8f, -5.05f, 0.5f, 0xFFC928), (2.2f, -4.4f, 0.8f, 0xE8413C)];
         foreach (var (x, z, size, color) in crates[..Math.Min(level, crates.Length)]) Crate(b, new(x, 0.16f + size / 2, z), size, color);
         b.Pop();
     }
@@ -292,8 +302,10 @@ static class CampModels
         if (part == 5) to += along;
         var above = outwards * 0.17f;
         Rgb color = part is 3 or 4 ? roof : roof * 1.22f;
-        b.Facet(new(from + above, deep), new(to + above, deep), new(to + above, -deep), new(from + above, -deep), new Vector3(outwards, 0), color);
-        foreach (var end in sides) b.Facet(new(from, deep * end), new(to, deep * end), new(to + above, deep * end), new(from + above, deep * end), new Vector3(0, 0, end), white);
+        b.Facet(new(from + above, deep), new(to + above, deep), new(to + above, -deep), new(from + above, -deep), new Vector3(outwards, 0),
+            color);
+        foreach (var end in sides) b.Facet(new(from, deep * end), new(to, deep * end), new(to + above, deep * end),
+            new(from + above, deep * end), new Vector3(0, 0, end), white);
     }
 
     static void BarnDoor(MeshBuilder b, float z)

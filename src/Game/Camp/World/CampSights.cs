@@ -3,7 +3,8 @@ namespace Game;
 /// <summary>The camp's smaller places: shop, start of the road, winners' podium, cave, bridge, duel ring, event tent, fountain.</summary>
 static class CampSights
 {
-    static readonly Rgb ink = 0x14233B, white = 0xFFFFFF, yellow = 0xFFC928, red = 0xE8413C, blue = 0x2F7BE8, stone = 0xE9DCC2, wood = 0xC98B55;
+    static readonly Rgb ink = 0x14233B, white = 0xFFFFFF, yellow = 0xFFC928, red = 0xE8413C, blue = 0x2F7BE8, stone = 0xE9DCC2,
+        wood = 0xC98B55;
     static readonly int[] sides = [-1, 1];
 
     /// <summary>A market stall and the truck that brings the goods.</summary>
@@ -21,7 +22,8 @@ static class CampSights
         {
             var (from, to) = (-1.9f + i * 0.475f, -1.425f + i * 0.475f);
             Rgb stripe = i % 2 == 0 ? 0x18B7C4 : white;
-            b.Cloth(new(from, 2.9f, 1.2f), new(to, 2.9f, 1.2f), new(to, 2.35f, -1.6f), new(from, 2.35f, -1.6f), Vector3.UnitY, stripe, 0.7f);
+            b.Cloth(new(from, 2.9f, 1.2f), new(to, 2.9f, 1.2f), new(to, 2.35f, -1.6f), new(from, 2.35f, -1.6f), Vector3.UnitY, stripe,
+                0.7f);
             b.Facet(new(from, 2.35f, -1.6f), new(to, 2.35f, -1.6f), new((from + to) / 2, 2.0f, -1.62f), -Vector3.UnitZ, stripe);
         }
         ReadOnlySpan<int> goods = [0xE8413C, 0xFFC928, 0x2FB457, 0xFF8A2B, 0x8A4FE0];
@@ -70,7 +72,8 @@ static class CampSights
             {
                 var x = (i - Squares / 2f) * 0.44f;
                 Vector3 corner = new(x, 3.82f + row * 0.38f, -0.37f);
-                b.Facet(corner, corner + new Vector3(0.44f, 0, 0), corner + new Vector3(0.44f, 0.38f, 0), corner + new Vector3(0, 0.38f, 0), -Vector3.UnitZ, (i + row) % 2 == 0 ? ink : white);
+                b.Facet(corner, corner + new Vector3(0.44f, 0, 0), corner + new Vector3(0.44f, 0.38f, 0), corner + new Vector3(0, 0.38f, 0),
+                    -Vector3.UnitZ, (i + row) % 2 == 0 ? ink : white);
             }
         for (var i = 0; i < Math.Min(level + 1, 6); i++) Roadside.Flag(b, new(-2.9f + i * 1.15f, 4.7f, 0), 1.5f, People.Cloth[i], 0.9f);
         b.gloss = 0;
@@ -103,7 +106,8 @@ static class CampSights
     {
         b.Push(at, -0.5f, size);
         (b.gloss, b.color) = (1, 0xFFCB2E);
-        b.Lathe(default, [new(0.42f, 0), new(0.42f, 0.14f), new(0.16f, 0.22f), new(0.11f, 0.5f), new(0.20f, 0.62f), new(0.46f, 0.85f), new(0.55f, 1.3f), new(0.50f, 1.3f), new(0.38f, 0.9f), new(0.01f, 0.75f)], 14);
+        b.Lathe(default, [new(0.42f, 0), new(0.42f, 0.14f), new(0.16f, 0.22f), new(0.11f, 0.5f), new(0.20f, 0.62f), new(0.46f, 0.85f),
+            new(0.55f, 1.3f), new(0.50f, 1.3f), new(0.38f, 0.9f), new(0.01f, 0.75f)], 14);
         foreach (var side in sides)
         {
             b.Push(Matrix4x4.CreateRotationY(MathF.PI / 2) * Matrix4x4.CreateTranslation(0.55f * side, 1.05f, 0));
@@ -120,10 +124,12 @@ static class CampSights
         var random = new Random(21);
         var detail = b.detail;
         (b.gloss, b.color) = (0, 0x7E8CA8);
-        ReadOnlySpan<(float x, float y, float z, float size)> rocks = [(-3.0f, 1.2f, 0.2f, 2.3f), (3.1f, 1.1f, 0.3f, 2.2f), (0, 3.9f, 1.4f, 2.7f), (-1.9f, 3.0f, 0.9f, 2.1f), (2.0f, 2.9f, 0.9f, 2.1f),
+        ReadOnlySpan<(float x, float y, float z, float size)> rocks = [(-3.0f, 1.2f, 0.2f, 2.3f), (3.1f, 1.1f, 0.3f, 2.2f),
+            (0, 3.9f, 1.4f, 2.7f), (-1.9f, 3.0f, 0.9f, 2.1f), (2.0f, 2.9f, 0.9f, 2.1f),
             (0, 2.2f, 3.6f, 3.4f), (-4.2f, 0.8f, 2.2f, 2.4f), (4.3f, 0.8f, 2.4f, 2.4f), (0.6f, 5.5f, 2.9f, 2.2f)];
         b.detail = 1;
-        foreach (var (x, y, z, size) in rocks) b.Ball(new(x, y, z), new(size, size, size * 0.85f), detail < 0.8f ? 7 : 8, detail < 0.8f ? 4 : 6, 0xC9D3E2, true, random, 0.20f);
+        foreach (var (x, y, z, size) in rocks) b.Ball(new(x, y, z), new(size, size, size * 0.85f), detail < 0.8f ? 7 : 8,
+            detail < 0.8f ? 4 : 6, 0xC9D3E2, true, random, 0.20f);
         b.color = 0x4FA84A;
         foreach (var (x, y, z, size) in new[] { (0.5f, 7.1f, 2.9f, 1.4f), (-3.9f, 2.7f, 1.9f, 1.2f), (4.2f, 2.8f, 2.2f, 1.2f) })
             b.Ball(new(x, y, z), new(size, 0.45f, size * 0.8f), 7, 3, 0xA6D957, true, random, 0.2f);
@@ -181,7 +187,8 @@ static class CampSights
             for (var i = 0; i < 8; i++)
             {
                 b.color = i % 2 == 0 ? color : color.Mix(white, 0.35f);
-                b.Box(new(1.72f * side, 0.42f + 0.22f * MathF.Sin(MathF.PI * (i + 0.5f) / 8), -3.0f + i * 0.86f), new(0.42f, 0.9f, 0.84f), 0.06f);
+                b.Box(new(1.72f * side, 0.42f + 0.22f * MathF.Sin(MathF.PI * (i + 0.5f) / 8), -3.0f + i * 0.86f), new(0.42f, 0.9f, 0.84f),
+                    0.06f);
             }
     }
 
@@ -233,7 +240,8 @@ static class CampSights
             }
             Rgb stripe = i % 2 == 0 ? 0xFF8A2B : white;
             b.Facet(Edge(i), Edge(i + 1), new(0, 4.6f, 0), Edge(i) + Edge(i + 1), stripe);
-            b.Facet(Edge(i), Edge(i + 1), Edge(i + 1) - new Vector3(0, 0.45f, 0), Edge(i) - new Vector3(0, 0.45f, 0), (Edge(i) + Edge(i + 1)) with { Y = 0 }, stripe * 0.95f);
+            b.Facet(Edge(i), Edge(i + 1), Edge(i + 1) - new Vector3(0, 0.45f, 0), Edge(i) - new Vector3(0, 0.45f, 0),
+                (Edge(i) + Edge(i + 1)) with { Y = 0 }, stripe * 0.95f);
         }
         Roadside.Flag(b, new(0, 4.4f, 0), 1.5f, red);
         CampModels.Sign(b, new(0, 3.1f, -2.7f), 1.3f, 6);

@@ -12,7 +12,9 @@ public sealed class CampWorld : World
     readonly Material solid = new();
     readonly List<CampBuilding> all = [];
     readonly List<(RiderFigure figure, float way)> riders = [];
-    readonly Particles smoke = new(RaceParticles.Smoke, 60), confetti = new(RaceParticles.Confetti with { spread = new(2.5f, 0.5f, 2.5f), velocity = new(0, 7, 0), scatter = new(4, 2, 4), size = new(0.14f, 0.09f), gravity = 6, life = 3 }, 160);
+    readonly Particles smoke = new(RaceParticles.Smoke, 60),
+        confetti = new(RaceParticles.Confetti with { spread = new(2.5f, 0.5f, 2.5f), velocity = new(0, 7, 0), scatter = new(4, 2, 4),
+        size = new(0.14f, 0.09f), gravity = 6, life = 3 }, 160);
     readonly int bridge;
     float ridden;
 
@@ -133,7 +135,8 @@ public sealed class CampWorld : World
         var holder = new SceneObject($"rider {index}");
         var figure = holder.Attach(new RiderFigure
         {
-            outfit = index == 0 ? playerOutfit : Outfit.Team(index - 1), world = this, isCycling = true, size = RiderSize, pace = 0.94f + index * 0.03f, startAngle = index * 2,
+            outfit = index == 0 ? playerOutfit : Outfit.Team(index - 1), world = this, isCycling = true, size = RiderSize,
+                pace = 0.94f + index * 0.03f, startAngle = index * 2,
         });
         // Three together, two on their own.
         riders.Add((figure, index < 3 ? index * 2.1f : index * 13));
@@ -149,7 +152,8 @@ public sealed class CampWorld : World
         var (from, to) = (road[(int)at], road[(int)at + 1]);
         var along = Vector3.Normalize(to - from);
         var side = (int)(figure.pace * 100) % 2 == 0 ? 0.45f : -0.45f;
-        figure.transform.localPosition = Vector3.Lerp(from, to, at % 1) + Vector3.Cross(Vector3.UnitY, along) * side + new Vector3(0, 0.09f, 0);
+        figure.transform.localPosition = Vector3.Lerp(from, to, at % 1) + Vector3.Cross(Vector3.UnitY, along) * side + new Vector3(0, 0.09f,
+            0);
         figure.transform.localRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.Atan2(along.X, along.Z));
         figure.lean = -5;
     }
@@ -169,6 +173,7 @@ public sealed class CampWorld : World
         const int Columns = CampLand.Columns;
         if (part < Columns) return (CampLand.Levels(b => CampLand.Ground(b, part)), false);
         if (part < Columns * 2) return (CampLand.Levels(b => CampLand.Forest(b, part - Columns)), true);
-        return (CampLand.Levels((part - Columns * 2) switch { 0 => CampLand.Roads, 1 => CampLand.Details, 2 => CampLand.Visitors, 3 => CampLand.Gardens, _ => CampSights.Fountain }), part > Columns * 2);
+        return (CampLand.Levels((part - Columns * 2) switch { 0 => CampLand.Roads, 1 => CampLand.Details, 2 => CampLand.Visitors,
+            3 => CampLand.Gardens, _ => CampSights.Fountain }), part > Columns * 2);
     }
 }

@@ -141,14 +141,14 @@ public sealed class Speedometer : Graphic
 
     protected override void Draw(CanvasSurface surface, SKRect box)
     {
-        surface.Draw(dial, SKRect.Create(284, 292));
+        surface.Draw(dial, SKRect.Create(284, 292), color);
         var part = Math.Clamp(value, 0, 1);
         var canvas = surface.skia;
         canvas.DrawArc(new(30, 30, 254, 254), Skins.DialFrom, Math.Min(part, 0.8f) * Skins.DialSweep, false, arc);
         surface.Save();
         canvas.Translate(142, 142);
         canvas.RotateDegrees(Skins.DialFrom + part * Skins.DialSweep);
-        surface.Draw(needle, SKRect.Create(-17, -17, 129, 34));
+        surface.Draw(needle, SKRect.Create(-17, -17, 129, 34), color);
         surface.Restore();
     }
 }

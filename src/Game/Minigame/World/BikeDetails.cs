@@ -16,7 +16,8 @@ static class BikeDetails
         Chain(b, ring + new Vector3(0, -0.096f, -0.02f), tension);
         Chain(b, tension, guide);
         (b.gloss, b.color) = (0.5f, carbon);
-        b.Pipe([sprocket + new Vector3(0, -0.015f, -0.005f), sprocket + new Vector3(0.006f, -0.06f, 0.02f), sprocket + new Vector3(0.004f, -0.14f, 0.05f)], 0.013f, 0.009f);
+        b.Pipe([sprocket + new Vector3(0, -0.015f, -0.005f), sprocket + new Vector3(0.006f, -0.06f, 0.02f),
+            sprocket + new Vector3(0.004f, -0.14f, 0.05f)], 0.013f, 0.009f);
         b.color = 0x2A3346;
         Wheel(b, tension, 0.020f);
         Wheel(b, guide, 0.018f);
@@ -39,12 +40,14 @@ static class BikeDetails
     {
         (b.gloss, b.color) = (0.9f, 0xC8D0DE);
         b.Push(Matrix4x4.CreateRotationZ(MathF.PI / 2));
-        b.Lathe(Vector3.Zero, [new(0.060f, 0.036f), new(0.078f, 0.036f), new(0.078f, 0.039f), new(0.060f, 0.039f), new(0.060f, 0.036f)], 40);
+        b.Lathe(Vector3.Zero, [new(0.060f, 0.036f), new(0.078f, 0.036f), new(0.078f, 0.039f), new(0.060f, 0.039f), new(0.060f, 0.036f)],
+            40);
         b.Pop();
         for (var i = 0; i < 6; i++)
         {
             var (inner, outer) = (MathF.Tau * i / 6, MathF.Tau * i / 6 + 0.4f);
-            b.Tube(new(-0.037f, 0.02f * MathF.Cos(inner), 0.02f * MathF.Sin(inner)), new(-0.037f, 0.064f * MathF.Cos(outer), 0.064f * MathF.Sin(outer)), 0.004f, 0.004f, 4);
+            b.Tube(new(-0.037f, 0.02f * MathF.Cos(inner), 0.02f * MathF.Sin(inner)),
+                new(-0.037f, 0.064f * MathF.Cos(outer), 0.064f * MathF.Sin(outer)), 0.004f, 0.004f, 4);
         }
     }
 

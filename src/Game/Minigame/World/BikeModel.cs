@@ -13,7 +13,8 @@ public static class BikeModel
     /// <summary>Bones of everything that turns by itself.</summary>
     public const int Frame = 0, RearWheel = 1, Steering = 2, FrontWheel = 3, Crank = 4;
 
-    public static readonly Vector3 bottomBracket = new(0, 0.275f, 0), rearAxle = new(0, WheelRadius, -0.41f), frontAxle = new(0, WheelRadius, 0.605f);
+    public static readonly Vector3 bottomBracket = new(0, 0.275f, 0), rearAxle = new(0, WheelRadius, -0.41f),
+        frontAxle = new(0, WheelRadius, 0.605f);
     public static readonly Vector3 headTop = new(0, 0.845f, 0.395f), headBottom = new(0, 0.69f, 0.447f);
     public static readonly Vector3 steeringAxis = Vector3.Normalize(headTop - headBottom);
 
@@ -35,7 +36,8 @@ public static class BikeModel
         Turning(b, RearWheel, bones ? Matrix4x4.Identity : Matrix4x4.CreateTranslation(rearAxle), look, BuildRearWheel);
         Turning(b, FrontWheel, bones ? Matrix4x4.Identity : Matrix4x4.CreateTranslation(frontAxle), look, BuildWheel);
         const float Standing = 2.05f;
-        Turning(b, Crank, bones ? Matrix4x4.Identity : Matrix4x4.CreateRotationX(Standing) * Matrix4x4.CreateTranslation(bottomBracket), look, BuildCrank);
+        Turning(b, Crank, bones ? Matrix4x4.Identity : Matrix4x4.CreateRotationX(Standing) * Matrix4x4.CreateTranslation(bottomBracket),
+            look, BuildCrank);
         if (!bones) BuildPedals(b, Standing);
         (b.bone, b.gloss) = (Frame, 0);
     }
@@ -70,13 +72,16 @@ public static class BikeModel
         foreach (var side in sides)
         {
             b.color = look.isHero ? paint : accent;
-            b.Pipe([new(0.014f * side, 0.705f, -0.140f), new(0.045f * side, 0.60f, -0.22f), new(0.056f * side, WheelRadius + 0.01f, -0.405f)], 0.013f, 0.010f, round - 1);
+            b.Pipe([new(0.014f * side, 0.705f, -0.140f), new(0.045f * side, 0.60f, -0.22f),
+                new(0.056f * side, WheelRadius + 0.01f, -0.405f)], 0.013f, 0.010f, round - 1);
             b.color = paint;
-            b.Pipe([new(0.030f * side, 0.275f, -0.015f), new(0.050f * side, 0.290f, -0.12f), new(0.058f * side, WheelRadius, -0.41f)], 0.018f, 0.012f, round - 1);
+            b.Pipe([new(0.030f * side, 0.275f, -0.015f), new(0.050f * side, 0.290f, -0.12f), new(0.058f * side, WheelRadius, -0.41f)],
+                0.018f, 0.012f, round - 1);
         }
     }
 
-    static void FrameTube(MeshBuilder b, Vector3 from, Vector3 to, float radiusA, float radiusB, float width, Rgb colorA, Rgb colorB, int round)
+    static void FrameTube(MeshBuilder b, Vector3 from, Vector3 to, float radiusA, float radiusB, float width, Rgb colorA, Rgb colorB,
+        int round)
     {
         var across = Vector3.Normalize(Vector3.Cross(to - from, Vector3.UnitX));
         Ring At(float part, Rgb color)
@@ -101,7 +106,8 @@ public static class BikeModel
         (b.gloss, b.color) = (0.35f, 0x22304D);
         Ring At(float z, float y, float width, float height) => new(new(0, y, z), Vector3.UnitX * width, Vector3.UnitY * height, 0x22304D);
         b.Loft([At(-0.345f, 0.972f, 0.050f, 0.010f), At(-0.325f, 0.968f, 0.074f, 0.022f), At(-0.27f, 0.962f, 0.066f, 0.025f),
-            At(-0.20f, 0.958f, 0.034f, 0.022f), At(-0.11f, 0.956f, 0.021f, 0.017f), At(-0.075f, 0.952f, 0.012f, 0.010f)], Math.Max(8, round));
+            At(-0.20f, 0.958f, 0.034f, 0.022f), At(-0.11f, 0.956f, 0.021f, 0.017f), At(-0.075f, 0.952f, 0.012f, 0.010f)],
+                Math.Max(8, round));
     }
 
     static void BuildBottle(MeshBuilder b, in BikeLook look, int round)
@@ -132,7 +138,8 @@ public static class BikeModel
             var top = headBottom + new Vector3(0.038f * side, -0.02f, 0.008f);
             var end = frontAxle + new Vector3(0.056f * side, 0, 0);
             Ring At(Vector3 at, float width, float depth, Rgb color) => new(at, Vector3.UnitX * width, Vector3.UnitZ * depth, color);
-            b.Loft([At(top, 0.013f, 0.023f, look.paint), At(Vector3.Lerp(top, end, 0.6f) - new Vector3(0, 0, 0.008f), 0.011f, 0.019f, look.paint),
+            b.Loft([At(top, 0.013f, 0.023f, look.paint),
+                At(Vector3.Lerp(top, end, 0.6f) - new Vector3(0, 0, 0.008f), 0.011f, 0.019f, look.paint),
                 At(end, 0.008f, 0.012f, look.accent)], round);
         }
     }
@@ -150,14 +157,17 @@ public static class BikeModel
             (b.gloss, b.color) = (0.5f, carbon);
             b.Pipe([clamp, At(0.10f, 0.494f, 0.897f)], 0.0155f, 0.0155f, round);
             (b.gloss, b.color) = (0.2f, look.tape);
-            b.Pipe(MeshBuilder.Curve(steps, false, At(0.10f, 0.494f, 0.897f), At(0.19f, 0.50f, 0.897f), At(0.212f, 0.545f, 0.895f), At(0.214f, 0.600f, 0.868f),
+            b.Pipe(MeshBuilder.Curve(steps, false, At(0.10f, 0.494f, 0.897f), At(0.19f, 0.50f, 0.897f), At(0.212f, 0.545f, 0.895f),
+                At(0.214f, 0.600f, 0.868f),
                 At(0.216f, 0.607f, 0.820f), At(0.219f, 0.565f, 0.776f), At(0.222f, 0.485f, 0.770f)), 0.0165f, 0.0165f, round);
             b.color = carbon;
-            b.Pipe(MeshBuilder.Curve(Math.Min(steps, 2), false, At(0.213f, 0.545f, 0.902f), At(0.213f, 0.60f, 0.915f), At(0.213f, 0.638f, 0.945f), At(0.213f, 0.652f, 0.962f)),
+            b.Pipe(MeshBuilder.Curve(Math.Min(steps, 2), false, At(0.213f, 0.545f, 0.902f), At(0.213f, 0.60f, 0.915f),
+                At(0.213f, 0.638f, 0.945f), At(0.213f, 0.652f, 0.962f)),
                 0.020f, 0.013f, round);
             if (b.detail < 0.7f) continue;
             (b.gloss, b.color) = (0.8f, 0x8C96AB);
-            b.Pipe(MeshBuilder.Curve(Math.Min(steps, 2), false, At(0.214f, 0.650f, 0.93f), At(0.217f, 0.660f, 0.87f), At(0.220f, 0.642f, 0.81f)), 0.009f, 0.006f, 5);
+            b.Pipe(MeshBuilder.Curve(Math.Min(steps, 2), false, At(0.214f, 0.650f, 0.93f), At(0.217f, 0.660f, 0.87f),
+                At(0.220f, 0.642f, 0.81f)), 0.009f, 0.006f, 5);
         }
     }
 
@@ -173,7 +183,8 @@ public static class BikeModel
         }
         (b.gloss, b.color) = (0.7f, look.rim);
         b.Push(Matrix4x4.CreateRotationZ(MathF.PI / 2));
-        if (b.detail < 0.5f) b.Lathe(Vector3.Zero, [new(0.308f, 0.013f), new(0.256f, 0.006f), new(0.256f, -0.006f), new(0.308f, -0.013f)], round);
+        if (b.detail < 0.5f) b.Lathe(Vector3.Zero, [new(0.308f, 0.013f), new(0.256f, 0.006f), new(0.256f, -0.006f), new(0.308f, -0.013f)],
+            round);
         else
             b.Lathe(Vector3.Zero, [new(0.308f, 0.013f), new(0.285f, 0.0155f), new(0.262f, 0.010f), new(0.254f, 0), new(0.262f, -0.010f),
                 new(0.285f, -0.0155f), new(0.308f, -0.013f)], round);
@@ -224,7 +235,8 @@ public static class BikeModel
         var (round, hero) = (look.isHero ? 18 : 6, look.isHero);
         (b.gloss, b.color) = (0.9f, steel);
         b.Push(Matrix4x4.CreateRotationZ(-MathF.PI / 2));
-        if (hero) b.Lathe(Vector3.Zero, [new(0.072f, 0.050f), new(0.072f, 0.045f), new(0.096f, 0.045f), new(0.096f, 0.050f), new(0.072f, 0.050f)], 48);
+        if (hero) b.Lathe(Vector3.Zero,
+            [new(0.072f, 0.050f), new(0.072f, 0.045f), new(0.096f, 0.045f), new(0.096f, 0.050f), new(0.072f, 0.050f)], 48);
         else b.Tube(new(0, 0.045f, 0), new(0, 0.050f, 0), 0.096f, 0.096f, 14);
         b.Pop();
         if (hero) BikeDetails.BuildTeeth(b);

@@ -5,7 +5,8 @@ namespace Game;
 /// <summary>Short words for painting the textures of the 3D worlds.</summary>
 static class Brush
 {
-    public static SKColor Color(Rgb color, byte alpha = 255) => new((byte)(color.r * 255), (byte)(color.g * 255), (byte)(color.b * 255), alpha);
+    public static SKColor Color(Rgb color, byte alpha = 255) =>
+        new((byte)(color.r * 255), (byte)(color.g * 255), (byte)(color.b * 255), alpha);
 
     public static SKPaint Fill(Rgb color, byte alpha = 255) => new() { Color = Color(color, alpha), IsAntialias = true };
 
@@ -26,9 +27,11 @@ static class Brush
     }
 
     /// <summary>Bold and centred; squeezed where it is wider than allowed.</summary>
-    public static void Text(SKCanvas canvas, string text, float x, float y, float size, SKPaint paint, float skew = -0.18f, float width = 10_000)
+    public static void Text(SKCanvas canvas, string text, float x, float y, float size, SKPaint paint, float skew = -0.18f,
+        float width = 10_000)
     {
-        using var font = new SKFont(Fonts.Typeface(FontWeight.Bold), size) { SkewX = skew, Embolden = true, Edging = SKFontEdging.Antialias };
+        using var font = new SKFont(Fonts.Typeface(FontWeight.Bold), size) { SkewX = skew, Embolden = true,
+            Edging = SKFontEdging.Antialias };
         canvas.Save();
         canvas.Translate(x, y);
         canvas.Scale(Math.Min(1, width / Math.Max(1, font.MeasureText(text))), 1);

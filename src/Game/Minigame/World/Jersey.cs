@@ -36,14 +36,16 @@ static class Jersey
                 canvas.DrawRect(0, 178, Width, 8, third);
                 break;
             case JerseyPrint.Diagonal:
-                for (var i = -2; i < 5; i++) Brush.Shape(canvas, second, i * 102.4f, 384, i * 102.4f + 40, 384, i * 102.4f + 240, 0, i * 102.4f + 200, 0);
+                for (var i = -2; i < 5; i++) Brush.Shape(canvas, second, i * 102.4f, 384, i * 102.4f + 40, 384, i * 102.4f + 240, 0,
+                    i * 102.4f + 200, 0);
                 break;
             case JerseyPrint.Chest:
                 canvas.DrawRect(0, 96, Width, 90, second);
                 canvas.DrawRect(0, 118, Width, 46, third);
                 break;
             case JerseyPrint.Zigzag:
-                for (var x = 0; x < Width; x += 64) Brush.Shape(canvas, second, x, 170, x + 32, 110, x + 64, 170, x + 64, 215, x + 32, 155, x, 215);
+                for (var x = 0; x < Width; x += 64) Brush.Shape(canvas, second, x, 170, x + 32, 110, x + 64, 170, x + 64, 215, x + 32, 155,
+                    x, 215);
                 break;
             case JerseyPrint.Dots:
                 for (var row = 0; row < 7; row++)
@@ -57,7 +59,8 @@ static class Jersey
                 canvas.DrawRect(0, 150, Width, 34, third);
                 break;
             case JerseyPrint.Waves:
-                for (var x = 0; x < Width; x += 128) Brush.Shape(canvas, second, x, 90, x + 64, 150, x + 128, 90, x + 128, 190, x + 64, 250, x, 190);
+                for (var x = 0; x < Width; x += 128) Brush.Shape(canvas, second, x, 90, x + 64, 150, x + 128, 90, x + 128, 190, x + 64, 250,
+                    x, 190);
                 break;
         }
     }

@@ -3,7 +3,8 @@ namespace Game;
 /// <summary>Other things on the road. Each gives a new prop for a <see cref="PropView"/>; their meshes are shared.</summary>
 public static class RaceModels
 {
-    static readonly Lazy<Mesh> motorbike = new(() => Make(BuildMotorbike)), brakeLight = new(() => Make(BuildBrakeLight)), cone = new(() => Make(BuildCone));
+    static readonly Lazy<Mesh> motorbike = new(() => Make(BuildMotorbike)), brakeLight = new(() => Make(BuildBrakeLight)),
+        cone = new(() => Make(BuildCone));
     static readonly Material plain = new();
     static readonly int[] sides = [-1, 1];
 
@@ -55,7 +56,8 @@ public static class RaceModels
     static void BuildCrew(MeshBuilder b, float z, Rgb jacket, Vector3 hand)
     {
         (b.gloss, b.color) = (0, jacket);
-        b.Loft([Trunk(0.92f, 0.17f, z, jacket), Trunk(1.15f, 0.19f, z, jacket), Trunk(1.40f, 0.22f, z, jacket), Trunk(1.50f, 0.09f, z, jacket)], 9);
+        b.Loft([Trunk(0.92f, 0.17f, z, jacket), Trunk(1.15f, 0.19f, z, jacket), Trunk(1.40f, 0.22f, z, jacket),
+            Trunk(1.50f, 0.09f, z, jacket)], 9);
         foreach (var side in sides)
         {
             var at = hand with { X = hand.X * side };
@@ -72,7 +74,8 @@ public static class RaceModels
         b.gloss = 0;
     }
 
-    static Ring Trunk(float y, float width, float z, Rgb color) => new(new(0, y, z), Vector3.UnitX * width, Vector3.UnitZ * (width * 0.7f), color);
+    static Ring Trunk(float y, float width, float z, Rgb color) =>
+        new(new(0, y, z), Vector3.UnitX * width, Vector3.UnitZ * (width * 0.7f), color);
 
     static void BuildBrakeLight(MeshBuilder b)
     {
@@ -100,7 +103,8 @@ public static class RaceModels
         b.Box(new(0, 3.1f, 0), new(3.2f, 0.22f, 0.2f), 0.05f);
         b.color = Rgb.White;
         foreach (var side in sides)
-            for (var i = 0; i < 3; i++) b.Tube(new(1.5f * side, 0.5f + i * 0.8f, 0), new(1.5f * side, 0.8f + i * 0.8f, 0), 0.095f, 0.095f, 8, false, false);
+            for (var i = 0; i < 3; i++) b.Tube(new(1.5f * side, 0.5f + i * 0.8f, 0), new(1.5f * side, 0.8f + i * 0.8f, 0), 0.095f, 0.095f,
+                8, false, false);
         b.Box(new(0, 2.62f, 0), new(1.34f, 0.84f, 0.08f), 0.03f);
         b.gloss = 0;
     }

@@ -26,7 +26,9 @@ static class RaceRoad
             var tile = ((int)(z / Step) % Scenery.Tiles + Scenery.Tiles) % Scenery.Tiles;
             for (var strip = 0; strip < Scenery.Strips; strip++)
             {
-                var (column, isCleared) = (strip, strip is 1 or 2 && Size(z, finish, sprintStart, seed) == CrowdSize.Stands | Size(z + Crowd.Length, finish, sprintStart, seed) == CrowdSize.Stands);
+                var (column, isCleared) = (strip,
+                    strip is 1 or 2 && Size(z, finish, sprintStart, seed) == CrowdSize.Stands | Size(z + Crowd.Length, finish, sprintStart,
+                    seed) == CrowdSize.Stands);
                 Put((tile, strip, isCleared), z, scenery => scenery.Build(tile, column, isCleared));
             }
         }
@@ -78,7 +80,8 @@ static class RaceRoad
         // Two pictures for a tile of 40 m.
         const float Picture = Scenery.TileLength / 2;
         var b = new MeshBuilder();
-        static Corner At(float side, float z) => new(new(side * Half, 0, z), Vector3.UnitY, Rgb.White, new(side * 0.5f + 0.5f, -z / Picture));
+        static Corner At(float side, float z) =>
+            new(new(side * Half, 0, z), Vector3.UnitY, Rgb.White, new(side * 0.5f + 0.5f, -z / Picture));
         for (float z = 0; z < Scenery.TileLength; z += Step) b.Quad(At(-1, z), At(1, z), At(1, z + Step), At(-1, z + Step));
         return b.Build();
     }

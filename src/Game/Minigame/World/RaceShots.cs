@@ -13,7 +13,8 @@ public static class RaceShots
 
     /// <summary>Low and rolled, three-quarters from behind.</summary>
     public static Shot Sprint(RiderFigure rider, MinigameCameraSettings settings) =>
-        Shot.Framing(rider.place + settings.sprintCameraOffset, settings.sprintCameraScreenXY, settings.sprintCameraDistance, settings.sprintCameraRotation, 64);
+        Shot.Framing(rider.place + settings.sprintCameraOffset, settings.sprintCameraScreenXY, settings.sprintCameraDistance,
+            settings.sprintCameraRotation, 64);
 
     /// <summary>From the front: arms up, the arch and the stands behind.</summary>
     public static Shot Victory(RiderFigure rider) =>

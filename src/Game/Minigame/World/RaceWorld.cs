@@ -23,12 +23,21 @@ public sealed class RaceWorld : World
 
     /// <summary>Falls around the camera while it plays.</summary>
     public Particles confetti { get; } = new(RaceParticles.Confetti, 500) { isPlaying = false, rate = 130 };
+    readonly Particles dust = new(RaceParticles.Dust, 80) { isPlaying = false };
+
     /// <summary>White streaks beside the road while somebody sprints.</summary>
     public Particles wind { get; } = new(RaceParticles.Wind, 60) { isPlaying = false, rate = 40 };
 
     public bool isReady { get; private set; }
     /// <summary>Nothing is missing any more: what a loading screen waits for. Done at once without a window.</summary>
     public Task ready { get; private set; } = Task.CompletedTask;
+
+    /// <summary>Where a wheel rolls on the verge.</summary>
+    internal void RaiseDust(Vector3 at)
+    {
+        dust.origin = at;
+        dust.Burst(1);
+    }
 
     /// <summary>In the sprint the road is straight, and the victory is lit from the front.</summary>
     public void SetMood(bool sprint, bool victory = false)
@@ -44,6 +53,7 @@ public sealed class RaceWorld : World
         atmosphere = land.air;
         particles.Add(confetti);
         particles.Add(wind);
+        particles.Add(dust);
         if (Window.isOpen) ready = Build();
     }
 
@@ -71,7 +81,7 @@ public sealed class RaceWorld : World
     {
         solid.texture = paint.texture = await WorldArt.Atlas;
         asphalt.texture = await WorldArt.Road;
-        wind.texture = await WorldArt.Puff;
+        wind.texture = dust.texture = await WorldArt.Puff;
         sky = await Sky(land!.sky);
         var (country, paths) = (new Scenery(land, seed), RaceRoad.Plan(finish, sprintStart, seed, -Behind, finish + Ahead));
         var pieces = await Task.Run(() => paths.AsParallel().Select(piece => piece.Build(country)).ToArray());
@@ -82,7 +92,8 @@ public sealed class RaceWorld : World
         isReady = true;
     }
 
-    Material Look(RaceRoad.Surface surface) => surface switch { RaceRoad.Surface.Asphalt => asphalt, RaceRoad.Surface.Paint => paint, _ => solid };
+    Material Look(RaceRoad.Surface surface) =>
+        surface switch { RaceRoad.Surface.Asphalt => asphalt, RaceRoad.Surface.Paint => paint, _ => solid };
 
     static Task<WorldTexture> Sky(SkyLook look)
     {

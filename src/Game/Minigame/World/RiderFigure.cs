@@ -8,6 +8,8 @@ namespace Game;
 public sealed class RiderFigure : Component
 {
     const float SeatedCadence = 8.6f, SprintCadence = 11.5f, LungeSeconds = 0.5f, LungeWay = 0.6f;
+    /// <summary>Half the width of the road without its verge.</summary>
+    const float Asphalt = 5.2f;
 
     Outfit? worn;
     Prop? prop;
@@ -89,7 +91,9 @@ public sealed class RiderFigure : Component
         yaw = body.Exists() ? body.smoothYaw : MathF.Atan2(forward.X, forward.Z);
         var now = place;
         if (lastPlace is { } last && (now - last).LengthSquared() < 4)
-            pose.wheels = (pose.wheels + Vector3.Dot(now - last, new(MathF.Sin(yaw), 0, MathF.Cos(yaw))) / (BikeModel.WheelRadius * size)) % MathF.Tau;
+            pose.wheels = (pose.wheels + Vector3.Dot(now - last,
+                new(MathF.Sin(yaw), 0, MathF.Cos(yaw))) / (BikeModel.WheelRadius * size)) % MathF.Tau;
+        if (MathF.Abs(now.X) > Asphalt && now != lastPlace && world is RaceWorld road) road.RaiseDust(rearWheelGround);
         lastPlace = now;
         if (Window.isOpen) Draw(now);
     }
@@ -97,7 +101,7 @@ public sealed class RiderFigure : Component
     void Draw(Vector3 at)
     {
         if (worn != outfit) Dress();
-        if (prop == null) return;
+        if (prop == null || !world!.isActiveAndEnabled) return;
         var place = Matrix4x4.CreateScale(size) * Matrix4x4.CreateRotationY(yaw) * Matrix4x4.CreateTranslation(at);
         prop.presence = Presence(at);
         pose.Fill(prop.bones);

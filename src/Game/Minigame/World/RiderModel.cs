@@ -75,33 +75,41 @@ public static class RiderModel
     static void BuildMouth(MeshBuilder b)
     {
         Rgb lips = 0x8E3B32;
-        Ring At(float x, float y, float z, float height, float depth) => new(new(x, y, z), Vector3.UnitY * height, Vector3.UnitZ * depth, lips);
+        Ring At(float x, float y, float z, float height, float depth) =>
+            new(new(x, y, z), Vector3.UnitY * height, Vector3.UnitZ * depth, lips);
         b.gloss = 0;
-        b.Loft([At(-0.032f, 0.070f, 0.098f, 0.002f, 0.012f), At(0, 0.058f, 0.108f, 0.007f, 0.010f), At(0.032f, 0.070f, 0.098f, 0.002f, 0.012f)], 6);
+        b.Loft([At(-0.032f, 0.070f, 0.098f, 0.002f, 0.012f), At(0, 0.058f, 0.108f, 0.007f, 0.010f),
+            At(0.032f, 0.070f, 0.098f, 0.002f, 0.012f)], 6);
     }
 
     static void BuildGlasses(MeshBuilder b, Outfit outfit)
     {
-        Ring At(float x, float y, float z, float height, Vector3 depth, Rgb color) => new(new(x, y, z), Vector3.UnitY * height, depth, color);
+        Ring At(float x, float y, float z, float height, Vector3 depth, Rgb color) =>
+            new(new(x, y, z), Vector3.UnitY * height, depth, color);
         b.gloss = 1;
-        b.Loft([At(-0.092f, 0.138f, 0.045f, 0.016f, new(0, 0, 0.030f), outfit.second), At(-0.05f, 0.136f, 0.094f, 0.027f, new(-0.008f, 0, 0.022f), ink),
+        b.Loft([At(-0.092f, 0.138f, 0.045f, 0.016f, new(0, 0, 0.030f), outfit.second),
+            At(-0.05f, 0.136f, 0.094f, 0.027f, new(-0.008f, 0, 0.022f), ink),
             At(0, 0.138f, 0.108f, 0.022f, new(0, 0, 0.018f), ink), At(0.05f, 0.136f, 0.094f, 0.027f, new(0.008f, 0, 0.022f), ink),
             At(0.092f, 0.138f, 0.045f, 0.016f, new(0, 0, 0.030f), outfit.second)], 8);
     }
 
     static void BuildHelmet(MeshBuilder b, Outfit outfit)
     {
-        Ring At(float z, float y, float width, float height) => new(new(0, y, z), Vector3.UnitX * width, Vector3.UnitY * height, outfit.helmet);
+        Ring At(float z, float y, float width, float height) =>
+            new(new(0, y, z), Vector3.UnitX * width, Vector3.UnitY * height, outfit.helmet);
         b.gloss = 0.55f;
-        b.Loft([At(0.128f, 0.188f, 0.040f, 0.018f), At(0.105f, 0.196f, 0.082f, 0.044f), At(0.05f, 0.200f, 0.108f, 0.072f), At(-0.02f, 0.198f, 0.116f, 0.082f),
-            At(-0.085f, 0.186f, 0.104f, 0.076f), At(-0.130f, 0.176f, 0.080f, 0.058f), At(-0.150f, 0.168f, 0.056f, 0.036f), At(-0.158f, 0.166f, 0.040f, 0.024f)], 14);
+        b.Loft([At(0.128f, 0.188f, 0.040f, 0.018f), At(0.105f, 0.196f, 0.082f, 0.044f), At(0.05f, 0.200f, 0.108f, 0.072f),
+            At(-0.02f, 0.198f, 0.116f, 0.082f),
+            At(-0.085f, 0.186f, 0.104f, 0.076f), At(-0.130f, 0.176f, 0.080f, 0.058f), At(-0.150f, 0.168f, 0.056f, 0.036f),
+                At(-0.158f, 0.166f, 0.040f, 0.024f)], 14);
         if (b.detail < 0.5f) return;
         var vent = ink.Mix(outfit.helmet, 0.12f);
         b.gloss = 0.2f;
         foreach (var x in (ReadOnlySpan<float>)[-0.060f, 0, 0.060f])
         {
             var top = 0.194f + 0.078f * MathF.Sqrt(1 - x * x * 1.17f / 0.0126f);
-            Ring Slit(float dx, float y, float z, float width, float height) => new(new(x * dx, y, z), Vector3.UnitX * width, Vector3.UnitY * height, vent);
+            Ring Slit(float dx, float y, float z, float width, float height) =>
+                new(new(x * dx, y, z), Vector3.UnitX * width, Vector3.UnitY * height, vent);
             b.Loft([Slit(1, top - 0.022f, 0.082f, 0.004f, 0.006f), Slit(1.08f, top - 0.003f, 0.03f, 0.013f, 0.012f),
                 Slit(1.08f, top - 0.001f, -0.04f, 0.014f, 0.012f), Slit(1, top - 0.038f, -0.112f, 0.006f, 0.006f)], 6);
         }
@@ -113,13 +121,18 @@ public static class RiderModel
         var (skin, sock, white) = (outfit.skin, outfit.main, Rgb.White);
         (b.bone, b.gloss) = (bone, 0.04f);
         b.Loft([Ring(-0.05f, 0, 0.060f, 0.060f, shorts), Ring(0, 0, 0.090f, 0.096f, shorts), Ring(0.12f, 0.008f, 0.089f, 0.097f, shorts),
-            Ring(0.235f, 0.008f, 0.077f, 0.084f, shorts), Ring(0.238f, 0.008f, 0.079f, 0.086f, outfit.main), Ring(0.262f, 0.008f, 0.077f, 0.083f, outfit.main),
-            Ring(0.265f, 0.007f, 0.072f, 0.078f, skin), Ring(0.35f, 0.004f, 0.060f, 0.066f, skin), Ring(Thigh, 0.004f, 0.054f, 0.058f, skin),
+            Ring(0.235f, 0.008f, 0.077f, 0.084f, shorts), Ring(0.238f, 0.008f, 0.079f, 0.086f, outfit.main),
+                Ring(0.262f, 0.008f, 0.077f, 0.083f, outfit.main),
+            Ring(0.265f, 0.007f, 0.072f, 0.078f, skin), Ring(0.35f, 0.004f, 0.060f, 0.066f, skin),
+                Ring(Thigh, 0.004f, 0.054f, 0.058f, skin),
             Ring(Thigh + 0.045f, 0, 0.030f, 0.034f, skin)], 10);
         b.bone = bone + 1;
-        b.Loft([Ring(-0.045f, 0.004f, 0.032f, 0.034f, skin), Ring(0, 0.004f, 0.053f, 0.056f, skin), Ring(0.07f, -0.014f, 0.058f, 0.064f, skin),
-            Ring(0.14f, -0.022f, 0.062f, 0.069f, skin), Ring(0.23f, -0.014f, 0.049f, 0.053f, skin), Ring(0.285f, -0.008f, 0.040f, 0.043f, skin),
-            Ring(0.288f, -0.008f, 0.043f, 0.046f, white), Ring(0.308f, -0.006f, 0.042f, 0.044f, white), Ring(0.311f, -0.006f, 0.041f, 0.044f, sock),
+        b.Loft([Ring(-0.045f, 0.004f, 0.032f, 0.034f, skin), Ring(0, 0.004f, 0.053f, 0.056f, skin),
+            Ring(0.07f, -0.014f, 0.058f, 0.064f, skin),
+            Ring(0.14f, -0.022f, 0.062f, 0.069f, skin), Ring(0.23f, -0.014f, 0.049f, 0.053f, skin),
+                Ring(0.285f, -0.008f, 0.040f, 0.043f, skin),
+            Ring(0.288f, -0.008f, 0.043f, 0.046f, white), Ring(0.308f, -0.006f, 0.042f, 0.044f, white),
+                Ring(0.311f, -0.006f, 0.041f, 0.044f, sock),
             Ring(Shin, 0, 0.037f, 0.042f, sock), Ring(Shin + 0.03f, 0, 0.030f, 0.036f, sock)], 10);
         BuildShoe(b, outfit, bone + 2);
     }
@@ -129,7 +142,8 @@ public static class RiderModel
         var shoe = outfit.isPlayers ? Rgb.White : outfit.main.Mix(Rgb.White, 0.75f);
         Ring At(float z, float y, float width, float height) => new(new(0, y, z), Vector3.UnitX * width, Vector3.UnitY * height, shoe);
         (b.bone, b.gloss) = (bone, 0.6f);
-        b.Loft([At(-0.075f, -0.060f, 0.026f, 0.024f), At(-0.058f, -0.045f, 0.040f, 0.048f), At(0, -0.040f, 0.044f, 0.056f), At(0.07f, -0.062f, 0.046f, 0.040f),
+        b.Loft([At(-0.075f, -0.060f, 0.026f, 0.024f), At(-0.058f, -0.045f, 0.040f, 0.048f), At(0, -0.040f, 0.044f, 0.056f),
+            At(0.07f, -0.062f, 0.046f, 0.040f),
             At(0.14f, -0.076f, 0.048f, 0.030f), At(0.185f, -0.080f, 0.036f, 0.023f), At(0.203f, -0.082f, 0.014f, 0.012f)], 9);
         b.color = sole;
         b.Box(new(0, -0.110f, 0.110f), new(0.062f, 0.020f, 0.085f), 0.005f);
@@ -142,9 +156,11 @@ public static class RiderModel
         (b.bone, b.gloss) = (bone, 0.12f);
         b.Loft([Ring(-0.050f, 0, 0.040f, 0.042f, sleeve), Ring(-0.01f, 0, 0.064f, 0.066f, sleeve), Ring(0.07f, 0, 0.061f, 0.062f, sleeve),
             Ring(0.165f, 0, 0.055f, 0.056f, sleeve), Ring(0.168f, 0, 0.057f, 0.058f, cuff), Ring(0.188f, 0, 0.056f, 0.057f, cuff),
-            Ring(0.190f, 0, 0.046f, 0.047f, skin), Ring(UpperArm, 0, 0.040f, 0.040f, skin), Ring(UpperArm + 0.03f, 0, 0.026f, 0.026f, skin)], 9);
+            Ring(0.190f, 0, 0.046f, 0.047f, skin), Ring(UpperArm, 0, 0.040f, 0.040f, skin),
+                Ring(UpperArm + 0.03f, 0, 0.026f, 0.026f, skin)], 9);
         b.bone = bone + 1;
-        b.Loft([Ring(-0.03f, 0, 0.026f, 0.026f, skin), Ring(0, 0, 0.041f, 0.042f, skin), Ring(0.08f, 0, 0.044f, 0.044f, skin), Ring(0.20f, 0, 0.031f, 0.031f, skin),
+        b.Loft([Ring(-0.03f, 0, 0.026f, 0.026f, skin), Ring(0, 0, 0.041f, 0.042f, skin), Ring(0.08f, 0, 0.044f, 0.044f, skin),
+            Ring(0.20f, 0, 0.031f, 0.031f, skin),
             Ring(0.215f, 0, 0.033f, 0.034f, glove), Ring(0.25f, 0, 0.038f, 0.036f, glove), Ring(0.30f, 0, 0.042f, 0.036f, glove),
             Ring(0.325f, 0, 0.030f, 0.028f, glove)], 9);
         if (b.detail < 0.5f) return;

@@ -40,7 +40,8 @@ public struct RiderPose
         bones[BikeModel.FrontWheel] = rolling * Matrix4x4.CreateTranslation(BikeModel.frontAxle) * bar;
         bones[BikeModel.Crank] = Matrix4x4.CreateRotationX(crank) * Matrix4x4.CreateTranslation(BikeModel.bottomBracket) * bike;
 
-        var hips = Vector3.Transform(new(-0.022f * sprint * beat, Blend(1.045f, 1.100f) - 0.06f * lunge + 0.012f * sprint * MathF.Cos(2 * crank), Blend(-0.175f, 0.015f) - 0.30f * lunge), body);
+        var hips = Vector3.Transform(new(-0.022f * sprint * beat,
+            Blend(1.045f, 1.100f) - 0.06f * lunge + 0.012f * sprint * MathF.Cos(2 * crank), Blend(-0.175f, 0.015f) - 0.30f * lunge), body);
         var torso = FillTrunk(bones, body, hips, beat);
         for (var side = 0; side < 2; side++)
         {
@@ -72,7 +73,8 @@ public struct RiderPose
             + new Vector3(PedalOut * right, BikeModel.CrankLength * MathF.Cos(turn), BikeModel.CrankLength * MathF.Sin(turn)), bike);
         // Toe down, most at the back of the stroke.
         var (down, level) = MathF.SinCos(0.22f + 0.20f * MathF.Sin(turn - 2.2f) + 0.18f * sprint);
-        var foot = Basis(default, Vector3.TransformNormal(new(0, level, down), bike), Vector3.TransformNormal(new(0.05f * right, -down, level), bike));
+        var foot = Basis(default, Vector3.TransformNormal(new(0, level, down), bike),
+            Vector3.TransformNormal(new(0.05f * right, -down, level), bike));
         var ankle = pedal - Vector3.TransformNormal(new(0, -0.122f, 0.115f), foot);
         var hip = hips + Vector3.TransformNormal(new(0.082f * right, 0, 0), body);
         var knee = Joint(hip, ref ankle, RiderModel.Thigh, RiderModel.Shin, Vector3.TransformNormal(new(0.10f * right, 0.35f, 1), body));
@@ -91,7 +93,8 @@ public struct RiderPose
         var grip = Vector3.Transform(Vector3.Lerp(new(0.213f * right, 0.945f, 0.585f), new(0.220f * right, 0.815f, 0.585f), sprint), bar);
         var wrist = grip + Vector3.TransformNormal(new(0, 0.038f, -0.075f), bar);
         if (cheer > 0) wrist = Vector3.Lerp(wrist, shoulder + new Vector3(0.24f * right, 0.47f, 0.06f), cheer);
-        var elbow = Joint(shoulder, ref wrist, RiderModel.UpperArm, RiderModel.Forearm, Vector3.TransformNormal(new(0.75f * right, -0.5f, -0.35f), body));
+        var elbow = Joint(shoulder, ref wrist, RiderModel.UpperArm, RiderModel.Forearm,
+            Vector3.TransformNormal(new(0.75f * right, -0.5f, -0.35f), body));
         var bone = RiderModel.Arm + side * 2;
         bones[bone] = Basis(shoulder, elbow - shoulder, -Vector3.UnitY);
         bones[bone + 1] = Basis(elbow, wrist - elbow, -Vector3.UnitY);

@@ -13,7 +13,8 @@ static class SignArt
         canvas.DrawColor(Brush.Color(grounds[index]));
         using var light = Brush.Fill(index == 3 ? ink : Rgb.White);
         using var ground = Brush.Fill(grounds[index]);
-        Action<SKCanvas, SKPaint, SKPaint> paint = index switch { 0 => Dumbbell, 1 => Gear, 2 => Merge, 3 => Cup, 4 => Shield, 5 => Wheel, 6 => Star, _ => Truck };
+        Action<SKCanvas, SKPaint, SKPaint> paint = index switch { 0 => Dumbbell, 1 => Gear, 2 => Merge, 3 => Cup, 4 => Shield, 5 => Wheel,
+            6 => Star, _ => Truck };
         paint(canvas, light, ground);
     }
 

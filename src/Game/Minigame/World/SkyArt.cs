@@ -39,8 +39,10 @@ static class SkyArt
     {
         ReadOnlySpan<(float x, float y, float width)> clouds =
         [
-            (210, 640, 300), (560, 760, 240), (860, 560, 380), (1240, 700, 280), (1560, 600, 340), (1900, 730, 260), (400, 430, 300), (1050, 340, 360),
-            (1720, 380, 300), (90, 250, 260), (700, 180, 300), (1400, 160, 280), (330, 905, 190), (760, 930, 220), (1090, 890, 200), (1470, 930, 230),
+            (210, 640, 300), (560, 760, 240), (860, 560, 380), (1240, 700, 280), (1560, 600, 340), (1900, 730, 260), (400, 430, 300),
+                (1050, 340, 360),
+            (1720, 380, 300), (90, 250, 260), (700, 180, 300), (1400, 160, 280), (330, 905, 190), (760, 930, 220), (1090, 890, 200),
+                (1470, 930, 230),
             (1800, 900, 190), (60, 950, 170),
         ];
         foreach (var (x, y, width) in clouds) PaintCloud(canvas, x, y, width, random, y > 850 ? (byte)175 : (byte)250);
@@ -61,7 +63,8 @@ static class SkyArt
         {
             var at = (i + 0.5f) / count * 2 - 1;
             if (MathF.Abs(at) > 0.62f) continue;
-            circles.Add((x + at * width * 0.40f, foot - width * (0.16f + 0.10f * (1 - at * at) * (0.6f + 0.8f * random.NextSingle())), width * (0.07f + 0.07f * random.NextSingle())));
+            circles.Add((x + at * width * 0.40f, foot - width * (0.16f + 0.10f * (1 - at * at) * (0.6f + 0.8f * random.NextSingle())),
+                width * (0.07f + 0.07f * random.NextSingle())));
         }
         foreach (var shift in (ReadOnlySpan<int>)[-Width, 0, Width])
         {
@@ -118,7 +121,7 @@ static class SkyArt
         {
             case Horizon.Sea:
                 // An island or two, then open water.
-                return range == 0 ? MathF.Max(0, 46 * MathF.Sin(turn * 2 + 1) - 18) : range == 1 ? MathF.Max(0, 30 * MathF.Sin(turn * 3 + 4) - 16) : 1;
+                return range switch { 0 => MathF.Max(0, 46 * MathF.Sin(turn * 2 + 1) - 18), 1 => MathF.Max(0, 30 * MathF.Sin(turn * 3 + 4) - 16), _ => 1 };
             case Horizon.Peaks:
                 var ridge = 1 - MathF.Abs(MathF.Sin(turn * 2.5f + phase)) * 0.6f - MathF.Abs(MathF.Sin(turn * 6.5f + phase * 2)) * 0.25f - MathF.Abs(MathF.Sin(turn * 17 + phase)) * 0.08f;
                 // Whole turns only, or the seam would show a step.

@@ -10,7 +10,8 @@ public sealed class Slipstream : Component
     const float Length = 2, Fade = 1;
     const int Rows = 9;
 
-    readonly Material road = new() { isTransparent = true, scroll = new(0, -1.5f) }, wind = new() { isTransparent = true, scroll = new(0, -1.3f) };
+    readonly Material road = new() { isTransparent = true, scroll = new(0, -1.5f) },
+        wind = new() { isTransparent = true, scroll = new(0, -1.3f) };
     Prop? wedge, ribbons;
     World? world;
     float builtWidth;
@@ -64,10 +65,12 @@ public sealed class Slipstream : Component
             var fade = Math.Clamp((Length + Fade - along) / Fade, 0, 1) * Math.Clamp(along * 5, 0, 1);
             // Bright rims hold the shape together.
             Rgb color = MathF.Abs(across) is > 0.7f and < 0.99f ? Rgb.White : 0xC8F2FF;
-            return new(new(across * (0.10f + half * along / Length), 0, -along), Vector3.UnitY, color, new(across * 0.5f + 0.5f, along / 0.62f), edge * fade);
+            return new(new(across * (0.10f + half * along / Length), 0, -along), Vector3.UnitY, color,
+                new(across * 0.5f + 0.5f, along / 0.62f), edge * fade);
         }
         for (var row = 0; row < Rows; row++)
-            for (var column = 0; column < Columns; column++) b.Quad(At(column, row), At(column + 1, row), At(column + 1, row + 1), At(column, row + 1));
+            for (var column = 0; column < Columns; column++) b.Quad(At(column, row), At(column + 1, row), At(column + 1, row + 1),
+                At(column, row + 1));
         return b.Build();
     }
 
@@ -84,8 +87,10 @@ public sealed class Slipstream : Component
                 var part = step / (float)Steps;
                 var spread = 0.36f * (1 + part * 0.75f);
                 Vector3 point = new(MathF.Sin(turn) * spread + side * Half * 0.6f,
-                    0.82f + MathF.Cos(turn) * spread * 1.1f * (1 - part * 0.45f) + 0.04f * MathF.Sin(part * 6 + i) + side * Half, 0.35f - part * 2.5f);
-                return new(point, Vector3.UnitY, Rgb.White, new(side * 0.5f + 0.5f, part * 0.9f + i * 0.377f), 0.45f * MathF.Sin(MathF.PI * MathF.Min(1, part * 1.02f)));
+                    0.82f + MathF.Cos(turn) * spread * 1.1f * (1 - part * 0.45f) + 0.04f * MathF.Sin(part * 6 + i) + side * Half,
+                        0.35f - part * 2.5f);
+                return new(point, Vector3.UnitY, Rgb.White, new(side * 0.5f + 0.5f, part * 0.9f + i * 0.377f),
+                    0.45f * MathF.Sin(MathF.PI * MathF.Min(1, part * 1.02f)));
             }
             for (var step = 0; step < Steps; step++) b.Quad(At(step, -1), At(step, 1), At(step + 1, 1), At(step + 1, -1));
         }

@@ -9,7 +9,8 @@ public static class WorldArt
 {
     const int Width = 2048, Height = 2048;
     static readonly Lazy<Task<WorldTexture>> atlas = new(() => Task.Run(PaintAtlas)), road = new(() => Task.Run(PaintRoad));
-    static readonly Lazy<Task<WorldTexture>> air = new(() => Task.Run(PaintAir)), puff = new(() => Task.Run(PaintPuff)), streak = new(() => Task.Run(PaintStreak));
+    static readonly Lazy<Task<WorldTexture>> air = new(() => Task.Run(PaintAir)), puff = new(() => Task.Run(PaintPuff)),
+        streak = new(() => Task.Run(PaintStreak));
     static readonly Rgb ink = 0x14233B, yellow = 0xFFC928;
 
     public static Task<WorldTexture> Atlas => atlas.Value;
@@ -98,7 +99,8 @@ public static class WorldArt
         for (var i = 0; text == "" && i < rainbow.Length; i++)
         {
             using var arrow = Brush.Fill(rainbow[i]);
-            Brush.Shape(canvas, arrow, i * 102, 40, i * 102 + 50, 40, i * 102 + 100, 128, i * 102 + 50, 216, i * 102, 216, i * 102 + 50, 128);
+            Brush.Shape(canvas, arrow, i * 102, 40, i * 102 + 50, 40, i * 102 + 100, 128, i * 102 + 50, 216, i * 102, 216, i * 102 + 50,
+                128);
         }
         using var letters = Brush.Fill(writing);
         if (text != "") Brush.Text(canvas, text, 256, 162, 96, letters, width: 430);
@@ -110,7 +112,8 @@ public static class WorldArt
 
     static void PaintArch(SKCanvas canvas)
     {
-        using var gold = new SKPaint { Shader = SKShader.CreateLinearGradient(default, new(0, 256), [new(0xFFFFD84A), new(0xFFFFB814)], SKShaderTileMode.Clamp) };
+        using var gold = new SKPaint { Shader = SKShader.CreateLinearGradient(default, new(0, 256), [new(0xFFFFD84A), new(0xFFFFB814)],
+            SKShaderTileMode.Clamp) };
         using var dark = Brush.Fill(ink);
         using var white = Brush.Fill(Rgb.White);
         canvas.DrawRect(0, 0, Width, 256, gold);
@@ -139,7 +142,8 @@ public static class WorldArt
                 Brush.Text(canvas, "GO!", 256, 340, 330, white, 0, 470);
                 break;
             case 1:
-                using (var heart = SKPath.ParseSvgPathData("M256 400C20 250 60 60 256 160C452 60 492 250 256 400Z")) canvas.DrawPath(heart, gold);
+                using (var heart = SKPath.ParseSvgPathData("M256 400C20 250 60 60 256 160C452 60 492 250 256 400Z")) canvas.DrawPath(heart,
+                    gold);
                 break;
             case 2:
                 Brush.Text(canvas, "1 KM", 256, 340, 300, white, 0, 470);
@@ -187,21 +191,26 @@ public static class WorldArt
     {
         // Faint everywhere, strong in the chevrons.
         canvas.Clear(Brush.Color(0x5CDBFF, 118));
-        using var white = new SKPaint { Color = SKColors.White.WithAlpha(225), IsAntialias = true, MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 2) };
-        for (var y = -128; y <= 128; y += 128) Brush.Shape(canvas, white, 0, y + 110, 64, y + 40, 128, y + 110, 128, y + 156, 64, y + 86, 0, y + 156);
+        using var white = new SKPaint { Color = SKColors.White.WithAlpha(225), IsAntialias = true,
+            MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 2) };
+        for (var y = -128; y <= 128; y += 128) Brush.Shape(canvas, white, 0, y + 110, 64, y + 40, 128, y + 110, 128, y + 156, 64, y + 86, 0,
+            y + 156);
     }, repeats: true, whitePatch: false);
 
     static WorldTexture PaintPuff() => WorldTexture.Paint(64, 64, canvas =>
     {
-        using var soft = new SKPaint { Shader = SKShader.CreateRadialGradient(new(32, 32), 31, [SKColors.White, SKColors.White.WithAlpha(150), SKColors.White.WithAlpha(0)],
+        using var soft = new SKPaint { Shader = SKShader.CreateRadialGradient(new(32, 32), 31,
+            [SKColors.White, SKColors.White.WithAlpha(150), SKColors.White.WithAlpha(0)],
             [0, 0.5f, 1], SKShaderTileMode.Clamp) };
         canvas.DrawRect(0, 0, 64, 64, soft);
     }, whitePatch: false);
 
     static WorldTexture PaintStreak() => WorldTexture.Paint(16, 128, canvas =>
     {
-        using var along = SKShader.CreateLinearGradient(default, new(0, 128), [SKColors.White.WithAlpha(80), SKColors.White, SKColors.White.WithAlpha(80)], [0, 0.7f, 1], SKShaderTileMode.Clamp);
-        using var across = SKShader.CreateLinearGradient(default, new(16, 0), [SKColors.White.WithAlpha(0), SKColors.White, SKColors.White.WithAlpha(0)], SKShaderTileMode.Clamp);
+        using var along = SKShader.CreateLinearGradient(default, new(0, 128),
+            [SKColors.White.WithAlpha(80), SKColors.White, SKColors.White.WithAlpha(80)], [0, 0.7f, 1], SKShaderTileMode.Clamp);
+        using var across = SKShader.CreateLinearGradient(default, new(16, 0),
+            [SKColors.White.WithAlpha(0), SKColors.White, SKColors.White.WithAlpha(0)], SKShaderTileMode.Clamp);
         using var paint = new SKPaint { Shader = SKShader.CreateCompose(along, across, SKBlendMode.DstIn) };
         canvas.DrawRect(0, 0, 16, 128, paint);
     }, repeats: true, whitePatch: false);

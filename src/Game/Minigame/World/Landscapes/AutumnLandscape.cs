@@ -5,7 +5,8 @@ public sealed class AutumnLandscape : Landscape
 {
     public override Atmosphere air => new()
     {
-        sun = new(-0.72f, 0.52f, -0.30f), sunLight = new(1.34f, 0.98f, 0.58f), skyLight = new(0.32f, 0.36f, 0.50f), groundLight = new(0.36f, 0.31f, 0.25f),
+        sun = new(-0.72f, 0.52f, -0.30f), sunLight = new(1.34f, 0.98f, 0.58f), skyLight = new(0.32f, 0.36f, 0.50f),
+            groundLight = new(0.36f, 0.31f, 0.25f),
         haze = new(0.99f, 0.90f, 0.78f), sunnyHaze = new(1, 0.88f, 0.66f), shadow = 0x3A2F66,
     };
 
@@ -33,9 +34,11 @@ public sealed class AutumnLandscape : Landscape
         for (float z = 150; z < 230; z += 3)
         {
             var row = z;
-            foreach (var (from, to) in new[] { (13f, 20f), (20.01f, 34f) }) scenery.Add((from + to) / 2, row, (b, _, _) => Vines(b, from, to, row));
+            foreach (var (from, to) in new[] { (13f, 20f), (20.01f, 34f) }) scenery.Add((from + to) / 2, row,
+                (b, _, _) => Vines(b, from, to, row));
         }
-        Scatter(scenery, random, 250, 15, [Plant.Round, Plant.Birch, Plant.Round, Plant.Poplar, Plant.Fir, Plant.Bush], (x, z) => !(x is > 12 and < 35 && z is > 148 and < 232));
+        Scatter(scenery, random, 250, 15, [Plant.Round, Plant.Birch, Plant.Round, Plant.Poplar, Plant.Fir, Plant.Bush],
+            (x, z) => !(x is > 12 and < 35 && z is > 148 and < 232));
         Village(scenery, random, -33, 260, 10, 15, 0xA8503C);
         Village(scenery, random, 38, 60, 7, 13, 0xA8503C);
         scenery.Add(-30, 266, (b, at, r) => Buildings.Church(b, at, r));

@@ -7,7 +7,8 @@ public sealed class CoastLandscape : Landscape
 
     public override Atmosphere air => new()
     {
-        sun = new(-0.35f, 0.85f, -0.40f), sunLight = new(1.22f, 1.08f, 0.82f), skyLight = new(0.30f, 0.44f, 0.60f), haze = new(0.78f, 0.93f, 0.98f), hazeReach = new(35, 0.0062f, 0.90f),
+        sun = new(-0.35f, 0.85f, -0.40f), sunLight = new(1.22f, 1.08f, 0.82f), skyLight = new(0.30f, 0.44f, 0.60f),
+            haze = new(0.78f, 0.93f, 0.98f), hazeReach = new(35, 0.0062f, 0.90f),
     };
 
     public override SkyLook sky => new(0x1C7BDD, 0x4FB4F2, 0xD2F1FA, 0x9CCBE4, 0x7FBFDC, 0x4FB2DD, Horizon.Sea, 5);
@@ -23,7 +24,8 @@ public sealed class CoastLandscape : Landscape
 
     public override Rgb Ground(float x, float z, float shade)
     {
-        if (x < 0) return x > -14 ? Meadow(shade) : shade > 0.62f ? ((Rgb)0xD9C9A0).Mix(0xF0E2BC, shade) : ((Rgb)0x6FB24E).Mix(0xB6D568, shade);
+        if (x is < 0 and > -14) return Meadow(shade);
+        if (x < 0) return shade > 0.62f ? ((Rgb)0xD9C9A0).Mix(0xF0E2BC, shade) : ((Rgb)0x6FB24E).Mix(0xB6D568, shade);
         return x < 11 ? Meadow(shade) : ((Rgb)0xF1DEA6).Mix(0xFFF0C4, shade);
     }
 
@@ -56,15 +58,18 @@ public sealed class CoastLandscape : Landscape
         var step = b.detail < 0.5f ? 20 : 10;
         for (var z = start; z < start + Scenery.TileLength; z += step)
         {
-            b.Facet(new(14, SeaLevel, z), new(40, SeaLevel, z), new(40, SeaLevel, z + step), new(14, SeaLevel, z + step), Vector3.UnitY, 0x4CC3EC);
-            b.Facet(new(40, SeaLevel, z), new(170, SeaLevel, z), new(170, SeaLevel, z + step), new(40, SeaLevel, z + step), Vector3.UnitY, 0x2A97DE);
+            b.Facet(new(14, SeaLevel, z), new(40, SeaLevel, z), new(40, SeaLevel, z + step), new(14, SeaLevel, z + step), Vector3.UnitY,
+                0x4CC3EC);
+            b.Facet(new(40, SeaLevel, z), new(170, SeaLevel, z), new(170, SeaLevel, z + step), new(40, SeaLevel, z + step), Vector3.UnitY,
+                0x2A97DE);
         }
         b.gloss = -0.3f;
         for (var i = 0; i < 7 && b.detail >= 0.5f; i++)
         {
             var (x, z) = (20 + i * 9 % 31, start + i * 17 % 37);
             (b.movement, b.phase) = (-0.5f, i / 7f);
-            b.Facet(new(x, SeaLevel + 0.03f, z), new(x + 3.5f, SeaLevel + 0.03f, z + 0.1f), new(x + 3.2f, SeaLevel + 0.03f, z + 0.35f), new(x + 0.3f, SeaLevel + 0.03f, z + 0.3f), Vector3.UnitY, 0xC8F0FF);
+            b.Facet(new(x, SeaLevel + 0.03f, z), new(x + 3.5f, SeaLevel + 0.03f, z + 0.1f), new(x + 3.2f, SeaLevel + 0.03f, z + 0.35f),
+                new(x + 0.3f, SeaLevel + 0.03f, z + 0.3f), Vector3.UnitY, 0xC8F0FF);
         }
         (b.movement, b.gloss) = (0, 0);
     }

@@ -46,7 +46,8 @@ public abstract class Landscape
 
     /// <summary>0 to 1, in soft waves.</summary>
     internal static float Waves(float x, float z) =>
-        0.5f + 0.25f * MathF.Sin(x * 0.14f + 1.3f * MathF.Sin(Turn(z, 4))) + 0.25f * MathF.Sin(Turn(z, 6) + 1.7f * MathF.Sin(x * 0.08f + 2));
+        0.5f + 0.25f * MathF.Sin(x * 0.14f + 1.3f * MathF.Sin(Turn(z, 4)))
+        + 0.25f * MathF.Sin(Turn(z, 6) + 1.7f * MathF.Sin(x * 0.08f + 2));
 
     /// <summary>Hills that rise from the flat strip.</summary>
     protected static float Hills(float x, float z, float foot, float more, float reach = 55)
@@ -54,13 +55,15 @@ public abstract class Landscape
         var away = MathF.Abs(x) - FlatHalf;
         if (away <= 0) return -0.06f;
         var part = MathF.Min(1, away / reach);
-        return -0.06f + part * part * (3 - 2 * part) * (foot + more * Waves(x, z)) + 0.3f * MathF.Min(1, away / 6) * MathF.Sin(Turn(z, 16) + x);
+        return -0.06f + part * part * (3 - 2 * part) * (foot + more * Waves(x, z))
+            + 0.3f * MathF.Min(1, away / 6) * MathF.Sin(Turn(z, 16) + x);
     }
 
     protected static Rgb Meadow(float shade) => ((Rgb)0x5DB548).Mix(0xA6D957, shade);
 
     /// <summary>Trees scattered over the hills, thinner far away.</summary>
-    protected void Scatter(Scenery scenery, Random random, int count, float from, ReadOnlySpan<Plant> kinds, Func<float, float, bool>? isFree = null, float size = 1)
+    protected void Scatter(Scenery scenery, Random random, int count, float from, ReadOnlySpan<Plant> kinds,
+        Func<float, float, bool>? isFree = null, float size = 1)
     {
         for (var i = 0; i < count; i++)
         {
@@ -80,7 +83,8 @@ public abstract class Landscape
             var (turn, away) = (random.NextSingle() * MathF.Tau, radius * MathF.Sqrt(random.NextSingle()));
             Vector3 size = new(4 + 2 * random.NextSingle(), 3.4f + 2 * random.NextSingle(), 6 + 2 * random.NextSingle());
             var yaw = random.NextSingle() * 1.5f;
-            scenery.Add(x + away * MathF.Sin(turn), z + away * MathF.Cos(turn), (b, at, r) => Buildings.House(b, at - new Vector3(0, 0.4f, 0), yaw, size, r, roof));
+            scenery.Add(x + away * MathF.Sin(turn), z + away * MathF.Cos(turn),
+                (b, at, r) => Buildings.House(b, at - new Vector3(0, 0.4f, 0), yaw, size, r, roof));
         }
     }
 }

@@ -5,7 +5,8 @@ public sealed class MountainLandscape : Landscape
 {
     public override Atmosphere air => new()
     {
-        sun = new(0.50f, 0.74f, -0.45f), sunLight = new(1.14f, 1.04f, 0.86f), skyLight = new(0.30f, 0.41f, 0.62f), haze = new(0.74f, 0.86f, 0.97f), hazeReach = new(40, 0.0055f, 0.88f),
+        sun = new(0.50f, 0.74f, -0.45f), sunLight = new(1.14f, 1.04f, 0.86f), skyLight = new(0.30f, 0.41f, 0.62f),
+            haze = new(0.74f, 0.86f, 0.97f), hazeReach = new(40, 0.0055f, 0.88f),
     };
 
     public override SkyLook sky => new(0x1F6FD0, 0x58A8EC, 0xCFE6F8, 0x8FB2DA, 0x7A9CC8, 0x6FA08C, Horizon.Peaks, 23);
@@ -26,11 +27,13 @@ public sealed class MountainLandscape : Landscape
         Scatter(scenery, random, 330, 12, [Plant.Fir, Plant.Fir, Plant.Fir, Plant.Birch], (x, z) => Height(x, z) < 20, 1.15f);
         for (var i = 0; i < 70; i++)
         {
-            var (x, z, size) = ((random.Next(2) * 2 - 1) * (11.5f + 40 * random.NextSingle()), random.NextSingle() * Period, 0.5f + 2.2f * random.NextSingle() * random.NextSingle());
+            var (x, z, size) = ((random.Next(2) * 2 - 1) * (11.5f + 40 * random.NextSingle()), random.NextSingle() * Period,
+                0.5f + 2.2f * random.NextSingle() * random.NextSingle());
             scenery.Add(x, z, (b, at, r) => Rock(b, at, size * (MathF.Abs(x) > 20 ? 2 : 1), r), isClearedForCrowds: MathF.Abs(x) < 15);
         }
         foreach (var (x, z) in new[] { (-24f, 70f), (-30, 90), (25, 185), (-26, 300), (27, 322), (33, 338), (-25, 440) })
-            scenery.Add(x, z, (b, at, r) => Buildings.House(b, at - new Vector3(0, 0.8f, 0), x < 0 ? 1.2f : -1.2f, new(6, 3.6f, 7.5f), r, 0x7A4630, 0xC98B55));
+            scenery.Add(x, z, (b, at, r) => Buildings.House(b, at - new Vector3(0, 0.8f, 0), x < 0 ? 1.2f : -1.2f, new(6, 3.6f, 7.5f), r,
+                0x7A4630, 0xC98B55));
         scenery.Add(-30, 130, (b, at, r) => Roadside.Balloon(b, new(at.X, 38, at.Z), 2.4f, 0xE8413C, Rgb.White));
         scenery.Add(22, 350, (b, at, r) => Roadside.Balloon(b, new(at.X, 34, at.Z), 2.4f, 0xFFC928, 0x14233B));
     }
@@ -39,7 +42,8 @@ public sealed class MountainLandscape : Landscape
     {
         var detail = b.detail;
         (b.detail, b.gloss, b.color) = (1, 0, 0x7E8CA8);
-        b.Ball(at + new Vector3(0, size * 0.3f, 0), new Vector3(1.1f, 0.85f, 1) * size, detail < 0.5f ? 5 : 7, detail < 0.5f ? 3 : 5, 0xC9D3E2, true, random, 0.3f);
+        b.Ball(at + new Vector3(0, size * 0.3f, 0), new Vector3(1.1f, 0.85f, 1) * size, detail < 0.5f ? 5 : 7, detail < 0.5f ? 3 : 5,
+            0xC9D3E2, true, random, 0.3f);
         b.detail = detail;
     }
 }

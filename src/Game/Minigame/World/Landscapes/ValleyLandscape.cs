@@ -23,7 +23,8 @@ public sealed class ValleyLandscape : Landscape
     public override void Furnish(Scenery scenery, Random random)
     {
         for (float z = 0; z < Period; z += 2.5f) PlantRow(scenery, z);
-        Scatter(scenery, random, 190, 17, [Plant.Round, Plant.Poplar, Plant.Fir, Plant.Bush], (x, z) => !IsLavender(x, z) && !IsSunflowers(x, z));
+        Scatter(scenery, random, 190, 17, [Plant.Round, Plant.Poplar, Plant.Fir, Plant.Bush],
+            (x, z) => !IsLavender(x, z) && !IsSunflowers(x, z));
         Village(scenery, random, -34, 200, 9, 15);
         Village(scenery, random, 36, 300, 8, 14);
         Village(scenery, random, -40, 430, 7, 13);
@@ -55,8 +56,10 @@ public sealed class ValleyLandscape : Landscape
         {
             var next = MathF.Min(x + step, to);
             Vector3 At(float x, float aside, float up) => new(x, Height(x, z + aside) + up, z + aside);
-            if (b.detail >= 0.5f) b.Facet(At(x, -Half, 0), At(x, -Half * 0.4f, High), At(next, -Half * 0.4f, High), At(next, -Half, 0), new Vector3(0, 0.5f, -1), 0x8A60D8);
-            b.Facet(At(x, -Half * 0.4f, High), At(x, Half, High), At(next, Half, High), At(next, -Half * 0.4f, High), Vector3.UnitY, 0xA980EC);
+            if (b.detail >= 0.5f) b.Facet(At(x, -Half, 0), At(x, -Half * 0.4f, High), At(next, -Half * 0.4f, High), At(next, -Half, 0),
+                new Vector3(0, 0.5f, -1), 0x8A60D8);
+            b.Facet(At(x, -Half * 0.4f, High), At(x, Half, High), At(next, Half, High), At(next, -Half * 0.4f, High), Vector3.UnitY,
+                0xA980EC);
         }
     }
 
@@ -64,7 +67,8 @@ public sealed class ValleyLandscape : Landscape
     {
         if (b.detail < 0.5f)
         {
-            b.Facet(new(SunflowersFrom, Height(SunflowersFrom, z) + 1, z), new(20, Height(20, z) + 1, z), new(20, Height(20, z) + 1, z + 2), new(SunflowersFrom, Height(SunflowersFrom, z) + 1, z + 2), Vector3.UnitY, 0xF2B928);
+            b.Facet(new(SunflowersFrom, Height(SunflowersFrom, z) + 1, z), new(20, Height(20, z) + 1, z), new(20, Height(20, z) + 1, z + 2),
+                new(SunflowersFrom, Height(SunflowersFrom, z) + 1, z + 2), Vector3.UnitY, 0xF2B928);
             return;
         }
         b.gloss = 0;

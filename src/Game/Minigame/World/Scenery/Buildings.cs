@@ -15,7 +15,8 @@ static class Buildings
         b.Push(at, yaw);
         (b.gloss, b.color) = (0, walls);
         b.Box(new(0, height / 2, 0), size, 0.04f);
-        foreach (var end in sides) b.Facet(new(-width, height, depth * end), new(width, height, depth * end), new(0, ridge, depth * end), new(0, 0, end), walls);
+        foreach (var end in sides) b.Facet(new(-width, height, depth * end), new(width, height, depth * end), new(0, ridge, depth * end),
+            new(0, 0, end), walls);
         Roof(b, width, height, depth, ridge, tiles);
         if (b.detail >= 0.5f) Openings(b, size, ridge);
         b.Pop();
@@ -27,9 +28,12 @@ static class Buildings
         var drop = Overhang * (ridge - height) / width;
         foreach (var side in sides)
         {
-            Vector3 lowBack = new((width + Overhang) * side, height - drop, -depth - Overhang), lowFront = lowBack with { Z = depth + Overhang };
-            Vector3 highBack = new(0, ridge + 0.02f, -depth - Overhang), highFront = highBack with { Z = depth + Overhang }, thick = new(0, Thick, 0);
-            b.Facet(lowFront + thick, lowBack + thick, highBack + thick, highFront + thick, new Vector3(side, 1, 0), side < 0 ? tiles : tiles * 0.94f);
+            Vector3 lowBack = new((width + Overhang) * side, height - drop, -depth - Overhang),
+                lowFront = lowBack with { Z = depth + Overhang };
+            Vector3 highBack = new(0, ridge + 0.02f, -depth - Overhang), highFront = highBack with { Z = depth + Overhang },
+                thick = new(0, Thick, 0);
+            b.Facet(lowFront + thick, lowBack + thick, highBack + thick, highFront + thick, new Vector3(side, 1, 0),
+                side < 0 ? tiles : tiles * 0.94f);
             if (b.detail < 0.5f) continue;
             b.Facet(lowFront, lowBack, highBack, highFront, new Vector3(-side, -1, 0), tiles * 0.7f);
             b.Facet(lowFront, lowFront + thick, lowBack + thick, lowBack, new Vector3(side, 0, 0), tiles * 0.85f);
@@ -49,7 +53,8 @@ static class Buildings
                 (b.gloss, b.color) = (0.6f, 0x5FA8D8);
                 b.Box(new((width + 0.01f) * side, height * 0.6f, z), new(0.04f, 0.8f, 0.6f));
                 (b.gloss, b.color) = (0, 0x3E8E8A);
-                foreach (var shutter in sides) b.Box(new((width + 0.02f) * side, height * 0.6f, z + 0.45f * shutter), new(0.05f, 0.85f, 0.26f));
+                foreach (var shutter in sides) b.Box(new((width + 0.02f) * side, height * 0.6f, z + 0.45f * shutter),
+                    new(0.05f, 0.85f, 0.26f));
             }
         foreach (var end in sides)
         {
@@ -101,7 +106,8 @@ static class Buildings
             for (var i = 0; i < 6; i++)
             {
                 float from = length * (i / 6f - 0.5f) * 0.9f, to = length * ((i + 1) / 6f - 0.5f) * 0.9f;
-                b.Cloth(new(0, 3.1f, from), new(0, 3.1f, to), new(-1.3f * side, 2.6f, to), new(-1.3f * side, 2.6f, from), new(-side, 2, 0), i % 2 == 0 ? stripe : Rgb.White, 0.7f);
+                b.Cloth(new(0, 3.1f, from), new(0, 3.1f, to), new(-1.3f * side, 2.6f, to), new(-1.3f * side, 2.6f, from), new(-side, 2, 0),
+                    i % 2 == 0 ? stripe : Rgb.White, 0.7f);
             }
         }
         b.Pop();

@@ -7,7 +7,7 @@ public enum CrowdSize { None, Few, Village, Full, Stands }
 static class Crowd
 {
     public const float Length = 20;
-    static readonly (float detail, float upTo)[] steps = [(1, 28), (0.6f, 70), (0.3f, float.MaxValue)];
+    static readonly (float detail, float upTo)[] steps = [(1, 28), (0.6f, 70), (0.34f, 130), (0.18f, float.MaxValue)];
 
     public static Prop.Level[] Build(CrowdSize size, int side, int seed) =>
         [.. steps.Select(step => new Prop.Level(new(BuildMesh(size, side, seed, step.detail)), step.upTo))];
@@ -19,13 +19,16 @@ static class Crowd
         var rows = size switch { CrowdSize.Full or CrowdSize.Stands => 3, CrowdSize.Village => 2, _ => 0 };
         for (float z = 0; z < Length; z += 2)
         {
-            if (size >= CrowdSize.Full || (size == CrowdSize.Village && side < 0)) Roadside.Barrier(b, side, 5.95f, z + 1, (int)(z / 6 + seed + (side > 0 ? 2 : 0)) % WorldArt.Boards);
+            if (size >= CrowdSize.Full || (size == CrowdSize.Village && side < 0)) Roadside.Barrier(b, side, 5.95f, z + 1,
+                (int)(z / 6 + seed + (side > 0 ? 2 : 0)) % WorldArt.Boards);
             var people = size == CrowdSize.Few ? (random.Next(5) == 0 ? 2 : 0) : rows;
-            for (var i = 0; i < people; i++) Spectator(b, side, z + random.NextSingle() * 2, 6.75f + i / 2 * 0.75f + random.NextSingle() * 0.5f, random);
+            for (var i = 0; i < people; i++) Spectator(b, side, z + random.NextSingle() * 2,
+                6.75f + i / 2 * 0.75f + random.NextSingle() * 0.5f, random);
             if (size == CrowdSize.Stands) Roadside.Stand(b, side, z + 1, random);
         }
         if (size == CrowdSize.Stands)
-            for (float z = 2; z < Length; z += 8) Roadside.Flag(b, new(side * 9.7f, 5.1f, z), 1.9f, People.Cloth[(int)(z / 8 + seed) % 5], 1.2f);
+            for (float z = 2; z < Length; z += 8) Roadside.Flag(b, new(side * 9.7f, 5.1f, z), 1.9f, People.Cloth[(int)(z / 8 + seed) % 5],
+                1.2f);
         if (size == CrowdSize.Village && side < 0 && seed % 2 == 1) Roadside.FlagLine(b, 8);
         return b.Build();
     }

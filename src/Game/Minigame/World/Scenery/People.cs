@@ -13,9 +13,11 @@ static class People
         (b.gloss, b.phase) = (0, random.NextSingle());
         var jump = random.Next(3) == 0 ? 0.03f : 0.10f + 0.14f * random.NextSingle();
         b.movement = isCalm ? 0 : jump;
-        Rgb skin = Outfit.Skins[random.Next(6)], shirt = Cloth[random.Next(9)], legs = trousers[random.Next(4)], hair = hairs[random.Next(5)], extra = Cloth[random.Next(9)];
+        Rgb skin = Outfit.Skins[random.Next(6)], shirt = Cloth[random.Next(9)], legs = trousers[random.Next(4)],
+            hair = hairs[random.Next(5)], extra = Cloth[random.Next(9)];
         var (hat, pose) = (random.Next(5), random.Next(4));
-        if (b.detail < 0.35f) Dot(b, skin, shirt, legs, hat < 3 ? extra : hair, pose);
+        if (b.detail < 0.2f) Speck(b, skin, shirt, legs);
+        else if (b.detail < 0.35f) Dot(b, skin, shirt, legs, hat < 3 ? extra : hair, pose);
         else if (b.detail < 0.8f) Figure(b, skin, shirt, legs, hat < 3 ? extra : hair, pose);
         else
         {
@@ -25,6 +27,16 @@ static class People
         }
         b.movement = 0;
         b.Pop();
+    }
+
+    /// <summary>6 triangles, for those who are only colours any more.</summary>
+    static void Speck(MeshBuilder b, Rgb skin, Rgb shirt, Rgb legs)
+    {
+        Vector3 left = new(-0.22f, 0, 0), right = new(0.22f, 0, 0), front = new(0, 0, 0.2f), neck = new(0, 1.42f, 0);
+        foreach (var edge in (ReadOnlySpan<Vector3>)[left, right])
+            b.Facet(edge + new Vector3(0, 0.3f, 0), front + new Vector3(0, 0.3f, 0), front + neck, edge + neck, edge + front,
+                edge.X < 0 ? shirt : shirt.Mix(legs, 0.2f));
+        b.Facet(left * 0.6f + neck, right * 0.6f + neck, right * 0.5f + neck * 1.27f, left * 0.5f + neck * 1.27f, Vector3.UnitZ, skin);
     }
 
     /// <summary>16 triangles: enough to make a crowd.</summary>
@@ -37,7 +49,8 @@ static class People
             var (left, right) = (corners[i], corners[(i + 1) % corners.Length]);
             Vector3 outwards = left + right, belt = new(0, Belt, 0), neck = new(0, Neck, 0), head = new(0, 1.78f, 0);
             if (i == 0) b.Facet(left * 0.6f, right * 0.6f, right + belt, left + belt, outwards, legs * 0.85f);
-            b.Facet(left + belt * (i == 0 ? 1 : 0.4f), right + belt * (i == 0 ? 1 : 0.4f), right * 1.25f + neck, left * 1.25f + neck, outwards, i == 0 ? shirt : shirt * 0.85f);
+            b.Facet(left + belt * (i == 0 ? 1 : 0.4f), right + belt * (i == 0 ? 1 : 0.4f), right * 1.25f + neck, left * 1.25f + neck,
+                outwards, i == 0 ? shirt : shirt * 0.85f);
             b.Facet(left * 0.85f + neck, right * 0.85f + neck, right * 0.6f + head, left * 0.6f + head, outwards, i == 0 ? skin : top);
         }
         if (pose is 1 or 2) return;
@@ -75,7 +88,8 @@ static class People
             b.Box(new(0.085f * side, 0.04f, 0.04f), new(0.10f, 0.08f, 0.22f));
         }
         Ring At(float y, float width, float depth, Rgb color) => new(new(0, y, 0), Vector3.UnitX * width, Vector3.UnitZ * depth, color);
-        b.Loft([At(0.74f, 0.155f, 0.11f, legs), At(0.84f, 0.165f, 0.12f, shirt), At(1.10f, 0.165f, 0.115f, shirt), At(1.34f, 0.205f, 0.11f, shirt), At(1.44f, 0.09f, 0.07f, shirt)], 7, false);
+        b.Loft([At(0.74f, 0.155f, 0.11f, legs), At(0.84f, 0.165f, 0.12f, shirt), At(1.10f, 0.165f, 0.115f, shirt),
+            At(1.34f, 0.205f, 0.11f, shirt), At(1.44f, 0.09f, 0.07f, shirt)], 7, false);
     }
 
     static void Head(MeshBuilder b, Rgb skin, Rgb hair, Rgb cap, int hat)
@@ -117,6 +131,7 @@ static class People
         b.color = 0xF6F2E6;
         b.Tube(hand - new Vector3(0, 0.05f, 0), hand + new Vector3(0, 0.55f, 0), 0.012f, 0.012f, 3);
         var corner = hand + new Vector3(0, 0.28f, 0);
-        b.Cloth(corner, corner + new Vector3(0.42f, 0.04f, 0.05f), corner + new Vector3(0.42f, 0.28f, 0.05f), corner + new Vector3(0, 0.27f, 0), Vector3.UnitZ, flag, back: 1);
+        b.Cloth(corner, corner + new Vector3(0.42f, 0.04f, 0.05f), corner + new Vector3(0.42f, 0.28f, 0.05f),
+            corner + new Vector3(0, 0.27f, 0), Vector3.UnitZ, flag, back: 1);
     }
 }

@@ -36,7 +36,8 @@ static class Plants
     static bool IsFar(MeshBuilder b) => b.detail < 0.5f;
 
     /// <summary>A ball of leaves whose facets don't depend on the detail.</summary>
-    static void Crown(MeshBuilder b, Vector3 at, Vector3 half, Rgb low, Rgb top, Random random, int segments, int rings, float roughness = 0.22f)
+    static void Crown(MeshBuilder b, Vector3 at, Vector3 half, Rgb low, Rgb top, Random random, int segments, int rings,
+        float roughness = 0.22f)
     {
         var detail = b.detail;
         (b.detail, b.color) = (1, low);
@@ -89,7 +90,8 @@ static class Plants
         {
             b.color = low.Mix(top, i * 0.8f / steps);
             var y = 0.7f + i * 3.4f / steps;
-            b.Tube(new(0, y, 0), new(0, y + 5.4f / steps + 0.15f, 0), 1.25f - i * 1.04f / steps, 0.03f, IsFar(b) ? 12 : 8, !IsFar(b), false, true);
+            b.Tube(new(0, y, 0), new(0, y + 5.4f / steps + 0.15f, 0), 1.25f - i * 1.04f / steps, 0.03f, IsFar(b) ? 12 : 8, !IsFar(b), false,
+                true);
         }
     }
 

@@ -23,7 +23,8 @@ static class Roadside
         else
         {
             (b.gloss, b.color) = (0.1f, pole);
-            b.Facet(new(at, 1.01f, z - 1), new(at, 1.01f, z + 1), new(at + 0.12f * side, 1.05f, z + 1), new(at + 0.12f * side, 1.05f, z - 1), Vector3.UnitY);
+            b.Facet(new(at, 1.01f, z - 1), new(at, 1.01f, z + 1), new(at + 0.12f * side, 1.05f, z + 1),
+                new(at + 0.12f * side, 1.05f, z - 1), Vector3.UnitY);
         }
         Board(b, side, at + 0.004f * side, z, Length / 2, 0.13f, 1.01f, WorldArt.Board(board));
     }
@@ -48,7 +49,8 @@ static class Roadside
             Vector3 At(int column, float down)
             {
                 var bend = column * 4f / waves;
-                return at + new Vector3(width * column / waves, height - 0.05f - down * 0.62f * width + 0.05f * MathF.Sin(bend * 1.6f), -0.12f * MathF.Sin(bend * 1.7f));
+                return at + new Vector3(width * column / waves, height - 0.05f - down * 0.62f * width + 0.05f * MathF.Sin(bend * 1.6f),
+                    -0.12f * MathF.Sin(bend * 1.7f));
             }
             b.Cloth(At(i, 1), At(i + 1, 1), At(i + 1, 0), At(i, 0), -Vector3.UnitZ, color, 0.9f);
         }
@@ -68,7 +70,8 @@ static class Roadside
             if (b.detail >= 0.5f) b.Cloth(a, c, c + new Vector3(0, 0.025f, 0), a + new Vector3(0, 0.025f, 0), across, pole, 1);
             var middle = At((i + 0.5f) / flags);
             foreach (var face in sides)
-                b.Facet(middle - along * half, middle + along * half, middle - new Vector3(0, half * 2.1f, 0), across * face, People.Cloth[i % 7]);
+                b.Facet(middle - along * half, middle + along * half, middle - new Vector3(0, half * 2.1f, 0), across * face,
+                    People.Cloth[i % 7]);
         }
     }
 
@@ -131,23 +134,29 @@ static class Roadside
         b.gloss = 0;
         // Nobody looks closely at those up there.
         var detail = b.detail;
-        b.detail *= 0.55f;
+        b.detail *= b.detail > 0.5f ? 0.55f : 0.5f;
         for (var row = 0; row < 4; row++)
         {
             var (x, height) = (9.4f + row * 0.95f, 0.55f + row * 0.62f);
             b.color = row % 2 == 0 ? 0x2F7BE8 : 0x4B92F2;
-            b.Facet(new((x - 0.475f) * side, 0, z - 1), new((x - 0.475f) * side, 0, z + 1), new((x - 0.475f) * side, height, z + 1), new((x - 0.475f) * side, height, z - 1), new Vector3(-side, 0, 0));
-            b.Facet(new((x - 0.475f) * side, height, z - 1), new((x - 0.475f) * side, height, z + 1), new((x + 0.475f) * side, height, z + 1), new((x + 0.475f) * side, height, z - 1), Vector3.UnitY);
+            b.Facet(new((x - 0.475f) * side, 0, z - 1), new((x - 0.475f) * side, 0, z + 1), new((x - 0.475f) * side, height, z + 1),
+                new((x - 0.475f) * side, height, z - 1), new Vector3(-side, 0, 0));
+            b.Facet(new((x - 0.475f) * side, height, z - 1), new((x - 0.475f) * side, height, z + 1),
+                new((x + 0.475f) * side, height, z + 1), new((x + 0.475f) * side, height, z - 1), Vector3.UnitY);
             for (var i = 0; i < 3; i++)
                 if (random.Next(7) > 0)
-                    People.Build(b, new(side * x, height, z + (i - 1) * 0.66f + (random.NextSingle() - 0.5f) * 0.2f), side * (-MathF.PI / 2 - 0.4f), random);
+                    People.Build(b, new(side * x, height, z + (i - 1) * 0.66f + (random.NextSingle() - 0.5f) * 0.2f),
+                        side * (-MathF.PI / 2 - 0.4f), random);
         }
         b.detail = detail;
         b.color = pole;
-        b.Facet(new(13.5f * side, 0, z - 1), new(13.5f * side, 0, z + 1), new(13.5f * side, 5.8f, z + 1), new(13.5f * side, 5.8f, z - 1), new Vector3(-side, 0, 0));
+        b.Facet(new(13.5f * side, 0, z - 1), new(13.5f * side, 0, z + 1), new(13.5f * side, 5.8f, z + 1), new(13.5f * side, 5.8f, z - 1),
+            new Vector3(-side, 0, 0));
         Rgb stripe = (int)MathF.Floor(z / 2) % 2 == 0 ? yellow : Rgb.White;
-        b.Cloth(new(13.7f * side, 5.8f, z - 1), new(13.7f * side, 5.8f, z + 1), new(9.6f * side, 5.2f, z + 1), new(9.6f * side, 5.2f, z - 1), Vector3.UnitY, stripe, 0.75f);
-        b.Facet(new(9.6f * side, 5.2f, z - 1), new(9.6f * side, 5.2f, z + 1), new(9.6f * side, 4.75f, z + 1), new(9.6f * side, 4.75f, z - 1), new Vector3(-side, 0, 0), stripe);
+        b.Cloth(new(13.7f * side, 5.8f, z - 1), new(13.7f * side, 5.8f, z + 1), new(9.6f * side, 5.2f, z + 1),
+            new(9.6f * side, 5.2f, z - 1), Vector3.UnitY, stripe, 0.75f);
+        b.Facet(new(9.6f * side, 5.2f, z - 1), new(9.6f * side, 5.2f, z + 1), new(9.6f * side, 4.75f, z + 1),
+            new(9.6f * side, 4.75f, z - 1), new Vector3(-side, 0, 0), stripe);
     }
 
     /// <summary>Painted on the asphalt; in two halves, so that it follows the bend.</summary>
@@ -160,13 +169,15 @@ static class Roadside
         {
             var (near, far) = (z + length * i / Halves, z + length * (i + 1) / Halves);
             UvBox part = new(whole.left, whole.At(0, 1 - (i + 1f) / Halves).Y, whole.right, whole.At(0, 1 - i / (float)Halves).Y);
-            b.Sign(new(-width / 2, 0.012f, near), new(width / 2, 0.012f, near), new(width / 2, 0.012f, far), new(-width / 2, 0.012f, far), part);
+            b.Sign(new(-width / 2, 0.012f, near), new(width / 2, 0.012f, near), new(width / 2, 0.012f, far), new(-width / 2, 0.012f, far),
+                part);
         }
     }
 
     public static void Balloon(MeshBuilder b, Vector3 at, float size, Rgb one, Rgb other)
     {
-        ReadOnlySpan<Vector2> profile = [new(0.35f, 0), new(0.9f, 0.9f), new(1.55f, 2.0f), new(1.85f, 3.1f), new(1.7f, 4.1f), new(1.15f, 4.85f), new(0.45f, 5.2f), new(0, 5.25f)];
+        ReadOnlySpan<Vector2> profile = [new(0.35f, 0), new(0.9f, 0.9f), new(1.55f, 2.0f), new(1.85f, 3.1f), new(1.7f, 4.1f),
+            new(1.15f, 4.85f), new(0.45f, 5.2f), new(0, 5.25f)];
         const int Stripes = 12;
         b.Push(at, 0.4f, size);
         b.gloss = 0;
@@ -186,7 +197,8 @@ static class Roadside
         b.Box(new(0, -1.1f, 0), new(0.62f, 0.5f, 0.62f), 0.06f);
         b.color = 0x6E4A32;
         foreach (var x in sides)
-            foreach (var z in sides) b.Tube(new(0.28f * x, -0.9f, 0.28f * z), new(0.25f * x, 0.05f, 0.25f * z), 0.015f, 0.015f, 3, false, false);
+            foreach (var z in sides) b.Tube(new(0.28f * x, -0.9f, 0.28f * z), new(0.25f * x, 0.05f, 0.25f * z), 0.015f, 0.015f, 3, false,
+                false);
         b.Pop();
     }
 

@@ -32,7 +32,8 @@ public sealed class Scenery
 
     /// <summary>Anything at x and z, standing on the ground. What crowds and stands need cleared is left out there.</summary>
     public void Add(float x, float z, BuildThing build, bool isClearedForCrowds = false) =>
-        things.Add(new(x, (z % Landscape.Period + Landscape.Period) % Landscape.Period, things.Count * 7919 + 17, isClearedForCrowds, build));
+        things.Add(new(x, (z % Landscape.Period + Landscape.Period) % Landscape.Period, things.Count * 7919 + 17, isClearedForCrowds,
+            build));
 
     /// <summary>The levels of one strip of one tile, from z 0 to 40.</summary>
     public Prop.Level[] Build(int tile, int strip, bool isCleared) =>

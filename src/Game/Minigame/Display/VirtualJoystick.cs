@@ -46,17 +46,14 @@ public sealed partial class VirtualJoystick : Widget, IBeginDrag, IDrag, IEndDra
 
     public void OnBeginDrag(PointerEvent at)
     {
-        if (isDragging || !joystickActive) return;
-        dragBegan?.Invoke();
-        pressedAt = Screen.FromPixels(at.pressPosition);
-        Show(pressedAt);
-        isDragging = true;
-        racerPlayer.controller.noInput = false;
+        if (!isDragging && joystickActive) Begin(Screen.FromPixels(at.pressPosition));
     }
 
+    /// <summary>Who pressed too early, or through a lesson, steers on as soon as it is possible.</summary>
     public void OnDrag(PointerEvent at)
     {
-        if (!isDragging || !joystickActive) return;
+        if (!joystickActive) return;
+        if (!isDragging) Begin(at.canvasPosition);
         dragged?.Invoke();
         var way = at.canvasPosition - pressedAt;
         if (way.Length() > maxJoystickDistance) way *= maxJoystickDistance / way.Length();
@@ -87,6 +84,15 @@ public sealed partial class VirtualJoystick : Widget, IBeginDrag, IDrag, IEndDra
             Steer(keySteering);
             dragged?.Invoke();
         }
+    }
+
+    void Begin(Vector2 at)
+    {
+        dragBegan?.Invoke();
+        pressedAt = at;
+        Show(at);
+        isDragging = true;
+        racerPlayer.controller.noInput = false;
     }
 
     void Steer(float input)

@@ -1,0 +1,45 @@
+using System.Net;
+using SkiaSharp;
+
+namespace Game;
+
+/// <summary>
+/// Stands in for the content server: the pictures of our sponsors, who are all invented, are drawn here when a banner asks for
+/// them by an address that ends in their name, such as "sponsors/olgas-jam.png".
+/// </summary>
+public sealed class SponsorPictures : HttpMessageHandler
+{
+    const int Width = 1024, Height = 512;
+
+    static readonly Dictionary<string, (string name, string motto, string icon, Look look)> sponsors = new()
+    {
+        ["olgas-jam"] = ("Aunt Olga's Jam", "Spread the speed!", "bag", Look.Red),
+        ["puncture-pals"] = ("Puncture Pals", "We patch things up.", "wheel", Look.Blue),
+        ["goat-cheese"] = ("Goat Pass Cheese", "Smells like victory.", "medal-gold", Look.Yellow),
+        ["tailwind-tours"] = ("Tailwind Tours", "Always behind you.", "wind", Look.Green),
+    };
+
+    public static IEnumerable<string> names => sponsors.Keys;
+
+    protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancel)
+    {
+        var name = Path.GetFileNameWithoutExtension(request.RequestUri?.AbsolutePath ?? "");
+        return Task.FromResult(sponsors.TryGetValue(name, out var sponsor)
+            ? new HttpResponseMessage(HttpStatusCode.OK) { Content = new ByteArrayContent(Draw(sponsor.name, sponsor.motto, sponsor.icon, sponsor.look)) }
+            : new HttpResponseMessage(HttpStatusCode.NotFound));
+    }
+
+    static byte[] Draw(string name, string motto, string icon, Look look)
+    {
+        using var bitmap = new SKBitmap(Width, Height);
+        using var canvas = new SKCanvas(bitmap);
+        using var ground = new SKPaint();
+        ground.Shader = SKShader.CreateLinearGradient(new(0, 0), new(0, Height), [look.top, look.face], SKShaderTileMode.Clamp);
+        canvas.DrawRect(0, 0, Width, Height, ground);
+        Icons.GetRimmed(icon).Paint(canvas, SKRect.Create(60, 106, 300, 300));
+        new TextLayout { text = name, style = Lettering.Display.On(look), width = 590, height = 300, place = TextPlace.Middle }.Draw(canvas, 400, 60);
+        new TextLayout { text = motto, style = Lettering.BigNumber.On(look), width = 590 }.Draw(canvas, 400, 380);
+        using var picture = SKImage.FromBitmap(bitmap);
+        return picture.Encode(SKEncodedImageFormat.Png, 100).ToArray();
+    }
+}

@@ -1,0 +1,42 @@
+namespace Game;
+
+partial class MinigameCanvas
+{
+    void Build()
+    {
+        this.Fill();
+        var (numbers, banner) = (new Box { name = "Stamina and speed" }, LastKilometer());
+        var gains = new Box { name = "Gains" }.At(150, -340, 10, 10);
+        Add(new Canvas(), canvasGroup = new Group(),
+            new Image(Skins.TopShade) { takesTouches = false }.Top(0, 230, -Reach, -Reach),
+            new Image(Skins.BottomShade) { takesTouches = false }.Bottom(0, 440, -Reach, -Reach),
+            virtualJoystick = Template.Make<VirtualJoystick>(),
+            minigameHeaderPanel = Template.Make<MinigameHeaderPanel>().At(5, -20, 590, 132, 0.5f, 1),
+            Template.Make<PlacementPanel>().At(22, -192, 330, 372, 0, 1),
+            numbers.Fill().With(staminaAndTachometerPanelCanvasGroup = new Group(),
+                Template.Make<Tachometer>().At(-30, -184, 284, 292, 1, 1),
+                staminaManager = Template.Make<StaminaManager>().At(392, 178, 310, 102, 0, 0),
+                Template.Make<SprintBar>().At(392, 60, 310, 102, 0, 0)),
+            openningCountdownSpawnPoint = new Box { name = "Countdown" }.At(0, -40, 10, 10),
+            banner, gains,
+            sprintButton = Template.Make<SprintButton>().At(-26, 54, 316, 341, 1, 0),
+            pauseButton = Kit.IconButton("pause", OnClickPause, Look.Blue).At(-26, -26, 118, 122, 1, 1));
+        pauseButton.iconSize = 66;
+        sprintButton.floatingTextSpawnPointSpeed = gains;
+        // What is pressed beside the lessons' pictures still steers.
+        virtualJoystick.Add(tutorial = Template.Make<MinigameTutorial>(lessons => (lessons.minigameCanvas, lessons.sprintButtonImage) = (this, sprintButton)));
+    }
+
+    /// <summary>Over the margins of a wide window.</summary>
+    const float Reach = 2000;
+
+    Plate LastKilometer()
+    {
+        var banner = Kit.Sign(Keys.Last_kilometer, "finish").At(0, 310, 0, 116);
+        banner.scale = 0;
+        banner.Add(lastKilometerAnimator = new Animator()
+            .On("Show", 0.35f, t => banner.scale = Ease.OutBack(t))
+            .On("Hide", 0.2f, t => banner.scale = 1 - t));
+        return banner;
+    }
+}

@@ -1,0 +1,83 @@
+namespace Game;
+
+/// <summary>Each press, by pointer or by the space key, lifts the speed in the sprint.</summary>
+public sealed partial class SprintButton : Widget, IPointerDown
+{
+    /// <summary>m/s below the top speed from which on a tap brings no more.</summary>
+    const float NearlyTop = 0.3f;
+    const float LargestGain = 105, GainSpeed = 3;
+
+    public Image cyclistButtonImage, cyclistImage;
+    /// <summary>The rider throws the bicycle from side to side.</summary>
+    public Picture[] cyclistIconSprites;
+    public Animator sprintButtonAnimator;
+    public float popUpSpeed = 1, tapAnimSpeed = 2;
+    /// <summary>Where "+speed" rises.</summary>
+    public Widget floatingTextSpawnPointSpeed;
+
+    RacerController racerController;
+    int iconIndex;
+    bool isHeld;
+
+    public event Action? clicked;
+
+    protected override void OnCreated() => racerController = SprintManager.instance!.racerPlayer.controller;
+
+    protected override void OnActivated()
+    {
+        Keyboard.pressed += Press;
+        Keyboard.released += Release;
+        sprintButtonAnimator.speed = popUpSpeed;
+        sprintButtonAnimator.SetTrigger("Show");
+        cyclistImage.sprite = cyclistIconSprites[iconIndex];
+    }
+
+    protected override void OnDeactivated()
+    {
+        Keyboard.pressed -= Press;
+        Keyboard.released -= Release;
+        isHeld = false;
+    }
+
+    public void OnPointerDown(PointerEvent at) => Tap();
+
+    public void SetNextIcon()
+    {
+        iconIndex = (iconIndex + 1) % cyclistIconSprites.Length;
+        cyclistImage.sprite = cyclistIconSprites[iconIndex];
+    }
+
+    /// <summary>A key that is held down repeats itself, but a rider's legs don't.</summary>
+    void Press(Key key)
+    {
+        if (key != Key.Space || isHeld) return;
+        isHeld = true;
+        Tap();
+    }
+
+    void Release(Key key)
+    {
+        if (key == Key.Space) isHeld = false;
+    }
+
+    void Tap()
+    {
+        sprintButtonAnimator.speed = tapAnimSpeed;
+        sprintButtonAnimator.Play("OnTap");
+        SetNextIcon();
+        clicked?.Invoke();
+        ShowGain(racerController.currentSpeed, racerController.maxSpeed - NearlyTop);
+    }
+
+    /// <summary>The less a tap brings, the smaller it is written.</summary>
+    void ShowGain(float speed, float top)
+    {
+        if (speed >= top) return;
+        var part = Math.Clamp((1 - speed / top) / 0.1f, 0, 1);
+        // Quick taps must not cover each other's words.
+        Vector3 aside = new(iconIndex % 2 == 0 ? -90 : 90, 0, 0);
+        var text = FloatingText.Show($"+{Keys.Speed.ToString().ToLower()}", Palette.RaceGreen, (int)(LargestGain * (0.4f + 0.6f * part)), aside, floatingTextSpawnPointSpeed.transform);
+        text.text.angle = 5;
+        text.Get<Animator>()!.speed = GainSpeed;
+    }
+}

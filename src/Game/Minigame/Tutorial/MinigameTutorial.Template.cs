@@ -1,0 +1,66 @@
+namespace Game;
+
+partial class MinigameTutorial
+{
+    const float FilmSize = 860;
+
+    void Build()
+    {
+        this.Fill();
+        var film = new RawImage { name = "Film", takesTouches = false };
+        followVideo = new() { film = new SlipstreamFilm() };
+        film.source = () => followVideo.picture;
+        followAfterVideoText = Kit.Line(Keys.Tap_to_resume, Lettering.Title.Outlined(), TextAlign.Center);
+        Add(new Canvas(order: 10), followVideo,
+            followOverlay = new Image(Skins.Plain) { name = "Dark", color = Palette.Deep }.Fill(-2000, 0, -2000, 0),
+            followAfterVideoText.At(0, 300, 900, 100),
+            new Box { name = "Film frame" }.At(0, 130, FilmSize + 36, FilmSize + 36).With(videoRenderer = new Group(),
+                new Image(Skins.WhiteCard) { takesTouches = false }.Fill(0, 0, 0, -9), film.Fill(18, 18, 18, 18),
+                Kit.Text(Keys.Cyclist_tutorial_minigame, Lettering.Heading.Outlined(), TextAlign.Center).At(0, -210, 960, 180, 0.5f, 0)),
+            Bubble(), DragPrompt(), TapPrompt(), FullSpeed());
+    }
+
+    /// <summary>The trainer says it, from the left.</summary>
+    Box Bubble()
+    {
+        const float Way = 1200;
+        var bubble = new Box { name = "Bubble", shift = new(-Way, 0) }.At(0, -500, 1000, 400);
+        return bubble.With(
+            Kit.Face(3).At(16, 0, 250, 250, 0, 0),
+            new Image(Skins.Speech) { takesTouches = false }.At(60, 120, 900, 226, 0.5f, 0).With(
+                Kit.Text(Keys.Steer_tutorial, Lettering.Body.Sized(42) with { weight = FontWeight.Bold }, TextAlign.Center).Fill(40, 18, 40, 22)),
+            Kit.Chip(null, Keys.Drag_to_steer).At(110, 40, 0, 58, 0.5f, 0),
+            dragBubbleAnimator = new Animator(Clock.Real)
+                .On("RollBackToStart", 0.7f, t => bubble.shift = new(-Way * (1 - Ease.OutBack(t, 0.04f)), 0))
+                .On("RollRight", 0.35f, t => bubble.shift = new(Way * Ease.In(t), 0)));
+    }
+
+    /// <summary>A hand that goes from side to side where one drags.</summary>
+    Box DragPrompt()
+    {
+        const float Way = 130;
+        var (group, hand) = (new Group { opacity = 0, takesTouches = false }, Kit.Icon("handPressed"));
+        var prompt = new Box { name = "Drag" }.At(-340, -738, 300, 300);
+        return prompt.With(group, new Image(Skins.Joystick) { takesTouches = false }.Fill(), hand.At(10, -50, 160, 160),
+            Kit.Chip(null, Keys.Drag_to_steer).At(-10, 76, 0, 58, 0, 1),
+            Motion.Sway(t => hand.shift = new(Way * t, 0)),
+            dragCyclistAnimator = new Animator(Clock.Real).On("Show", 0.25f, t => group.opacity = t).On("Hide", 0.2f, t => group.opacity *= 1 - t));
+    }
+
+    Box TapPrompt()
+    {
+        var group = new Group { opacity = 0, takesTouches = false };
+        var text = Kit.Text(Keys.Tap_sprint, Lettering.Display.Sized(92).Outlined(Look.Green.lip), TextAlign.Center);
+        var prompt = new Box { name = "Tap" }.At(0, 300, 1000, 210);
+        return prompt.With(group, text.Top(0, 130), Kit.Chip(null, Keys.Tap_sprint_keys).At(0, 20, 0, 58, 0.5f, 0), Motion.Pulse(text),
+            tapSprintAnimator = new Animator(Clock.Real).On("Show", 0.25f, t => group.opacity = t).On("Hide", 0.2f, t => group.opacity = 1 - t));
+    }
+
+    Box FullSpeed()
+    {
+        var text = Kit.Line(Keys.Full_speed, Lettering.Display.Sized(104).Outlined(Look.Red.lip), TextAlign.Center);
+        text.scale = 0;
+        return new Box { name = "Full speed" }.At(0, 330, 1000, 150).With(text.Fill(),
+            maxSpeedAnimator = new Animator(Clock.Real).On("Show", 0.2f, t => text.scale = Ease.OutBack(t, 0.2f)).On("Hide", 0.15f, t => text.scale = 1 - t));
+    }
+}

@@ -1,0 +1,60 @@
+namespace Backend.Tests;
+
+public class OthersTests
+{
+    static readonly GameContent content = new();
+    static readonly DateTime now = new(2026, 5, 20, 15, 0, 0, DateTimeKind.Utc);
+
+    [Fact]
+    public void EveryBodyAgreesAboutAMoment()
+    {
+        var (one, other) = (new Others(content), new Others(content));
+        other.Players(now.AddDays(30));
+        Assert.Equal(RecordJson.Write(one.Clubs(now)), RecordJson.Write(other.Clubs(now)));
+        Assert.All(one.Players(now), player => Assert.Equal(player.name, one.Player(player.id, now)!.name));
+
+        var clubs = one.Clubs(now);
+        Assert.All(clubs.Where(club => club.leagueRank > 0).GroupBy(club => (club.leagueRank, club.group)),
+            group => Assert.Equal(content.game.cvc.clubsInLeagueGroup, group.Count()));
+        Assert.Contains(clubs, club => club.member_count == club.max_member_count);
+        Assert.Contains(clubs, club => club.min_member_power == 0 && club.member_count < club.max_member_count);
+        Assert.Equal(clubs.Sum(club => club.member_count), clubs.SelectMany(club => club.clubMembers!).DistinctBy(member => member.user_id)
+            .Count());
+    }
+
+    [Fact]
+    public void TimeAwayShows()
+    {
+        var others = new Others(content);
+        var (before, after) = (others.Players(now), others.Players(now.AddDays(7)));
+        var stronger = after.Count(player => before.Any(known => known.id == player.id && known.highest_power < player.highest_power));
+        Assert.InRange(stronger, before.Count / 2, before.Count);
+        Assert.Contains(after, player => before.All(known => known.id != player.id));
+        Assert.Contains(before, player => player.updatedAt > now.AddHours(-1));
+        Assert.Contains(before, player => player.updatedAt < now.AddDays(-1));
+
+        var club = others.Clubs(now)[0];
+        var chat = others.Messages(club, now.AddDays(-3), now).ToList();
+        Assert.InRange(chat.Count, 10, 60);
+        Assert.Equal(chat.Select(message => message.id).Order(), chat.Select(message => message.id));
+        Assert.Equal(chat.TakeLast(5).Select(message => message.message), others.Messages(club, now.AddDays(-2), now).TakeLast(5)
+            .Select(message => message.message));
+    }
+
+    /// <summary>A day's points count for the week and the month too, and none is lost while the league runs.</summary>
+    [Fact]
+    public void ScoresOfADayAWeekAndAMonthBelongTogether()
+    {
+        var others = new Others(content);
+        var week = ContestLeague.At(content.game.pvp, PvpLeaderboardType.WEEKLY, now);
+        foreach (var player in others.Players(now).Take(100))
+        {
+            var days = Enumerable.Range(0, 7)
+                .Sum(day => others.PvpScore(player, week.start.AddDays(day), week.start.AddDays(day + 1), week.end));
+            Assert.Equal(days, others.PvpScore(player, week.start, week.end, week.end));
+            var scores = Enumerable.Range(0, 24).Select(hour => others.PvpScore(player, week.start, week.end, week.start.AddHours(7 * hour)))
+                .ToList();
+            Assert.Equal(scores.Order(), scores);
+        }
+    }
+}

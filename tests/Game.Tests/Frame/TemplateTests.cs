@@ -1,0 +1,45 @@
+using System.Reflection;
+using Engine;
+using Game;
+
+namespace Tests.Frame;
+
+/// <summary>Takes the place of the compiler's warning about fields that nobody sets: templates set them before any hook runs.</summary>
+[Collection("engine")]
+public class TemplateTests
+{
+    [Fact]
+    public void EveryTemplateStandsAndSetsItsParts()
+    {
+        MainThread.Take();
+        Registry.Add(typeof(Dialog).Assembly);
+        List<string> faults = [];
+        foreach (var key in Registry.templateKeys.Order())
+        {
+            try
+            {
+                if (Address.Load<Component>(key) is { } root) Look(key, root.sceneObject, faults);
+                else faults.Add($"{key} gives nothing");
+            }
+            catch (Exception error)
+            {
+                faults.Add($"{key}: {error.GetType().Name}: {error.Message} {error.StackTrace?.Split('\n')[0]}");
+            }
+        }
+        Assert.True(faults.Count == 0, string.Join("\n", faults.Distinct()));
+    }
+
+    static void Look(string key, SceneObject at, List<string> faults)
+    {
+        NullabilityInfoContext nullability = new();
+        foreach (var component in at.parts)
+            foreach (var field in component.GetType().GetFields(BindingFlags.Instance | BindingFlags.Public))
+            {
+                var isPart = field.FieldType.IsAssignableTo(typeof(Component)) || field.FieldType.IsAssignableTo(typeof(Transform))
+                    || field.FieldType.IsGenericType && field.FieldType.GetGenericTypeDefinition() == typeof(Template<>);
+                if (isPart && field.GetValue(component) == null && nullability.Create(field).ReadState == NullabilityState.NotNull)
+                    faults.Add($"{key}: {component.GetType().Name}.{field.Name} is not set");
+            }
+        foreach (var child in at.children) Look(key, child, faults);
+    }
+}

@@ -30,10 +30,16 @@ partial class Operations
         if (TrackRules.IsPremiumLocked(sprint)) throw new Refusal("This track must be unlocked first.");
     }
 
-    /// <summary>A sprint that was ridden. Its energy was paid at the start.</summary>
+    /// <summary>
+    /// A sprint that was ridden. Its energy was paid at the start. A game that never got the answer reports it again: that is
+    /// still the same race.
+    /// </summary>
     [Mutation]
     BaseResponse MinigameCompleted(int id, int[] cyclists, int place, List<Resource> reward, int power, int permanentPower)
     {
+        var report = $"{id}, {place}, {RecordJson.Write(reward)}";
+        if (player.reportedRace == report) return Done();
+        player.reportedRace = report;
         var track = Sprint(id).track;
         RequireOpen(track);
         Count(AchievementType.races_play);

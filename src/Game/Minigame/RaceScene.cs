@@ -42,10 +42,10 @@ static class RaceScene
         var race = new SceneObject("Race");
         race.Add(manager, manager.sprintTracks, manager.openingHandler, manager.cyclistDresser, manager.road, manager.wind, manager.placement,
             manager.speedManager, brain, camera, loader, new SprintWindSoundController());
-        race.Add(new Debriefing { afterPlay = race.Attach(new AfterPlay()) });
         var escort = Template.Make<Motorcycle>(bike => bike.parkingTarget = new(7.5f, 0, 230));
         escort.transform.localPosition = new(3.8f, 0, 9);
-        return [escort.sceneObject, Object(world), race, player.sceneObject, leader.sceneObject, finish.sceneObject, sprint.sceneObject, canvas.sceneObject];
+        return [escort.sceneObject, Object(world), race, player.sceneObject, leader.sceneObject, finish.sceneObject, sprint.sceneObject, canvas.sceneObject,
+            Template.Make<Debriefing>(result => result.finishToDebriefingDelay = 2).sceneObject];
     }
 
     static Leeward MakeLeeward(RacerAIMain leader)

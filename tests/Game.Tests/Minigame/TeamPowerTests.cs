@@ -12,7 +12,7 @@ public class TeamPowerTests
     {
         fixture.game.domestique_power_contribution = 20;
         // Races that follow in this process are ridden by the same rules.
-        (fixture.game.min_leeward_width, fixture.game.max_leeward_width) = (1.6f, 2.4f);
+        (fixture.game.min_leeward_width, fixture.game.max_leeward_width) = (2, 2);
         _ = new Techtree([], []);
     }
 

@@ -27,6 +27,38 @@ sealed class ResultSheet : Widget
     [Template("Results/Samples/Not finished")]
     void NotFinished() => Show<LosePanel>(Reward(8, 0, 0, 0), -1, simulated: false);
 
+    [Template("Results/Samples/Super track")]
+    void SuperTrack() => ShowSuper(gems: 0, items: 0);
+
+    [Template("Results/Samples/Super track done")]
+    void SuperTrackDone() => ShowSuper(gems: 120, items: 5);
+
+    static void ShowSuper(int gems, int items)
+    {
+        Prepare();
+        var def = new SuperTrackDef { id = 1, label = "Wheel of Tarn", hard_max = 20, slot_req_levels = "1", counter_final_reward_gems = gems, counter_final_reward_gold = 5000 };
+        var track = new SuperTrack(def, new(1), null, null) { state = items > 0 ? TrackState.Completed : TrackState.InProgress };
+        SuperTrackPopup.Show(track, Reward(gems > 0 ? 0 : 25000, 0, 0, items).Combine(new(gems: gems), false), gems > 0).Forget();
+    }
+
+    [Template("Results/Samples/Event")]
+    void Event()
+    {
+        Prepare();
+        RoadmapEventPopup.Show(new(new RoadmapDef { id = 9, label = "Hill festival", label_img = "event-token", sprint_tracks = [], super_tracks = [] })).Forget();
+    }
+
+    [Template("Results/Samples/Bonus")]
+    void Bonus()
+    {
+        Prepare();
+        BonusMinigameRewardPopup.Show(new()
+        {
+            id = 1, premiumTradeId = 5, createdAt = ServerTime.UtcNow, freeRewards = Reward(480, 0, 0, 0).Combine(new(energy: 6, gems: 2), false).resourcesNoNulls,
+            premiumRewards = Reward(4800, 0, 0, 0).Combine(new(energy: 36, gems: 40), false).resourcesNoNulls,
+        }).Forget();
+    }
+
     T Show<T>(Transaction reward, int place, bool simulated) where T : ResultPanel, new()
     {
         Prepare();
@@ -42,6 +74,8 @@ sealed class ResultSheet : Widget
         var fixture = new Fixture(new UserDb { country = "DEU", tutorial_state = (int)TutorialState.MinigameTutorialFinished, level = 5 },
             families: [.. items.Select(type => new MergeItemDef { reward_type = type, maxLevel = 5 })]);
         fixture.game.max_rewarded_videos_per_utcday = 10;
+        typeof(GameCoreEngine.GameCore).GetProperty("trades")!.SetValue(GameCoreEngine.GameCore.instance,
+            new List<Trade> { new(new TradeDef { id = 5, android_store_id = "stage_2", label = "Bakery deal" }) });
         AccountLocalStorage.instance = new() { gamesWonFromLastAdDisplay = 5 };
     }
 

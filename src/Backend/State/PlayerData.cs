@@ -48,6 +48,8 @@ public sealed class PlayerData : IJsonOnSerializing, IJsonOnSerialized
     public HashSet<int> paidLevels = [];
     /// <summary>Purchases in the store that were already granted.</summary>
     public HashSet<string> purchases = [];
+    /// <summary>Trades, with the time of their purchase, that have paid for a premium reward of a bonus sprint.</summary>
+    public HashSet<string> spentPurchases = [];
     public SeasonPassDb pass = new();
     public List<QuestDb> dailyQuests = [];
     public DateTime dailyQuestsDay;

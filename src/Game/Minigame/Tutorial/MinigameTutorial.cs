@@ -198,11 +198,8 @@ public sealed partial class MinigameTutorial : Widget
             yield return null;
         }
         videoRenderer.sceneObject.active = false;
-        while (Opacity > HalfDark)
-        {
-            Opacity = MathF.Max(HalfDark, Opacity - Time.unscaledDeltaTime);
-            yield return null;
-        }
+        // Counted apart: the colour keeps only 255 steps, and none of them is the half.
+        for (var alpha = Opacity; alpha > HalfDark; Opacity = alpha = MathF.Max(HalfDark, alpha - Time.unscaledDeltaTime)) yield return null;
     }
 
     void UserDragged()

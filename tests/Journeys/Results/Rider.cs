@@ -1,0 +1,95 @@
+using Backend;
+using System.Net;
+
+namespace Journeys.Results;
+
+/// <summary>A player who is logged in, with a server of his own and no screen yet. Races are over in a moment.</summary>
+sealed class Rider : IDisposable
+{
+    readonly BackendServer server = new(new() { seed = 5 });
+    public readonly Line line;
+
+    public Rider()
+    {
+        Device.dataFolder = Directory.CreateTempSubdirectory("tarnwheel-").FullName;
+        Log.written += Ignore;
+        MainThread.Take();
+        Registry.Add(typeof(GameStart).Assembly);
+        Scenes.Clear();
+        Loop.Frame(0);
+        ServerApi.backend = line = new(server);
+        Finish(LogIn());
+    }
+
+    /// <summary>Lost requests are told at length.</summary>
+    static void Ignore(LogLevel level, string line) { }
+
+    static ServerApi api => ServerApi.instance!;
+    static string? secret;
+
+    /// <summary>As at the next start of the game: all that isn't on the server is forgotten.</summary>
+    public async Task LogIn()
+    {
+        _ = new ServerApi();
+        var login = secret == null ? await api.RegisterOrLoginDevice("Test", null, null) : (await api.LoginDevice(secret))!;
+        api.SetAuthorization(login.access_token);
+        if (login.new_user) await api.InitUserGameData("android", "-2", "1.0.0");
+        secret ??= login.device_secret;
+        AppLocalStorage.instance ??= new();
+        await Login.StartSession(new Account(login, "", ""));
+        AccountLocalStorage.instance ??= new();
+        DailyRaceLocalStorage.instance ??= new();
+        await new GameCoreManager(new(1, 0, 0), new(1, 0, 0), 1).Init();
+        GameCoreManager.instance!.StopLoopRefreshingData();
+    }
+
+    public void Finish(Task task)
+    {
+        Until(() => task.IsCompleted);
+        task.GetAwaiter().GetResult();
+    }
+
+    /// <summary>Plays on until something holds.</summary>
+    public void Until(Func<bool> test, float seconds = 60)
+    {
+        for (var passed = 0f; passed < seconds; passed += 1 / 30f)
+        {
+            if (test()) return;
+            Loop.Frame(1 / 30f);
+            Thread.Sleep(1);
+        }
+        Assert.Fail($"It never came: {string.Join(", ", Scenes.active.roots.Concat(Scenes.persistent.roots))}");
+    }
+
+    public void Dispose()
+    {
+        Scenes.Clear();
+        secret = null;
+        Log.written -= Ignore;
+        server.Dispose();
+        Directory.Delete(Device.dataFolder, recursive: true);
+    }
+}
+
+/// <summary>Between the game and its server, where things get lost.</summary>
+sealed class Line(HttpMessageHandler server) : DelegatingHandler(server)
+{
+    public readonly List<string> requests = [];
+    /// <summary>The next request with this text never arrives, or its answer doesn't.</summary>
+    public string? loseRequest, loseAnswer;
+
+    protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancel)
+    {
+        var text = await request.Content!.ReadAsStringAsync(cancel);
+        requests.Add(text);
+        if (loseRequest != null && text.Contains(loseRequest)) return Lost(out loseRequest);
+        var answer = await base.SendAsync(request, cancel);
+        return loseAnswer != null && text.Contains(loseAnswer) ? Lost(out loseAnswer) : answer;
+    }
+
+    static HttpResponseMessage Lost(out string? once)
+    {
+        once = null;
+        return new(HttpStatusCode.BadGateway);
+    }
+}

@@ -25,6 +25,7 @@ partial class Operations
         bool? optional = track is SprintTrackDef { optionalTrackId: > 0 and { } id } ? IsWon(id) : null;
         if (TrackRules.State(track, Statistics(track), parent, optional) == TrackState.Locked)
             throw new Refusal("This track is still locked.");
+        if (track.visibleFrom > now + tolerance) throw new Refusal("This track is not open yet.");
         if (track is not SprintTrackDef sprint) return;
         AddRecords(sprint);
         if (TrackRules.IsPremiumLocked(sprint)) throw new Refusal("This track must be unlocked first.");

@@ -41,6 +41,19 @@ public class OthersTests
             .Select(message => message.message));
     }
 
+    [Fact]
+    public async Task AClubLivesOnWhenItsMembersStopPlaying()
+    {
+        using var client = new Client();
+        await client.Register();
+        var before = (await client.api.JoinClub((await client.api.GetRecommendedClubs(""))![0].id))!;
+        client.server.clockOffset += TimeSpan.FromDays(700);
+        var after = (await client.api.GetPlayersClubDb())!;
+        Assert.Equal(before.clubMembers!.Count, after.clubMembers!.Count);
+        Assert.Equal(0, after.clubMembers.Count(member => member.user.updatedAt < DateTime.UtcNow.AddDays(600) && member.user_id != client.user.id));
+        Assert.Single(after.clubMembers, member => member.role == ClubRole.Leader);
+    }
+
     /// <summary>A day's points count for the week and the month too, and none is lost while the league runs.</summary>
     [Fact]
     public void ScoresOfADayAWeekAndAMonthBelongTogether()

@@ -36,6 +36,18 @@ public class SmallOperationTests
         Assert.Equal((0, user.gold, 1), (user.gems, client.user.gold, user.extra_gym_slots));
     }
 
+    /// <summary>A day of rest with full bottles must not fill the next ones too.</summary>
+    [Fact]
+    public async Task EnergyComesBackFromTheMomentWhenItIsSpent()
+    {
+        using var client = new Client();
+        var full = (await client.Register()).energy;
+        client.server.clockOffset += TimeSpan.FromDays(1);
+        Assert.True(await client.api.MakeTransactionAuthorized(new Transaction(energy: -20), "minigame_energy_cost"));
+        client.server.clockOffset += TimeSpan.FromMinutes(11);
+        Assert.Equal(full - 18, (await client.api.GenerateEnergy()).energy);
+    }
+
     static async Task Refused(string code, Func<Task> operation)
     {
         var refusal = await Assert.ThrowsAsync<GraphQLException>(operation);

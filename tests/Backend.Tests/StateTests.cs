@@ -22,15 +22,68 @@ public class StateTests
         Assert.StartsWith("not a saved game", await File.ReadAllTextAsync(folder.File(kept), TestContext.Current.CancellationToken));
     }
 
+    /// <summary>One bad byte in the middle of a record, or nothing left at all.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public async Task AfterDamageThePlayerGoesOnFromTheCopy(bool isEmpty)
+    {
+        using var folder = new TemporaryFolder();
+        var file = folder.File("backend.db");
+        var secret = "";
+        using (var client = new Client(file))
+        {
+            await client.Register();
+            secret = client.secret;
+            Assert.True(await client.api.MakeTransactionAuthorized(new Transaction(gold: 1234), "reward"));
+        }
+        var bytes = isEmpty ? [] : await File.ReadAllBytesAsync(file, TestContext.Current.CancellationToken);
+        if (!isEmpty) bytes[bytes.AsSpan().IndexOf("\"gold\":"u8)] = 0;
+        await File.WriteAllBytesAsync(file, bytes, TestContext.Current.CancellationToken);
+
+        using var again = new Client(file);
+        Assert.InRange((await again.LogIn(secret)).gold, 1234, 9999);
+        Assert.Contains("copy", Assert.Single(again.problems));
+        Assert.Single((await again.api.GetInboxDefs())!, message => message.message.Contains("damaged"));
+    }
+
+    [Fact]
+    public void TheGamesDaysNeverGoBack()
+    {
+        using var folder = new TemporaryFolder();
+        var evening = new DateTime(2026, 5, 1, 20, 0, 0, DateTimeKind.Utc);
+        (DateTime machine, DateTime game)[] starts =
+        [
+            (evening, evening),
+            (evening.AddMinutes(-5), evening.AddMinutes(-5)),
+            // The clock has lost its battery, and is set right later.
+            (new(2000, 1, 1, 9, 0, 0, DateTimeKind.Utc), new(2026, 5, 2, 9, 0, 0, DateTimeKind.Utc)),
+            (new(2000, 1, 3, 9, 0, 0, DateTimeKind.Utc), new(2026, 5, 4, 9, 0, 0, DateTimeKind.Utc)),
+            (evening.AddDays(10), evening.AddDays(10)),
+            // Somebody looks into the next month, and comes back.
+            (evening.AddDays(40), evening.AddDays(40)),
+            (evening.AddDays(10).AddHours(1), evening.AddDays(40).AddHours(1)),
+            (evening.AddDays(15), evening.AddDays(45)),
+            (evening.AddDays(90), evening.AddDays(90)),
+        ];
+        foreach (var (machine, game) in starts)
+        {
+            using var store = new Store(folder.File("backend.db"));
+            Assert.Equal(game, store.clock.At(machine));
+            store.Begin();
+            store.Commit();
+        }
+    }
+
     [Fact]
     public async Task TwoServersDoNotShareAFile()
     {
         using var folder = new TemporaryFolder();
-        using var first = new Client(folder.File("backend.db"));
+        var first = new Client(folder.File("backend.db"));
         await first.Register();
         using var second = new Client(folder.File("backend.db"));
         var refusal = await Assert.ThrowsAsync<GraphQLException>(() => second.api.GetGameStatus("1", "1", null));
         Assert.Contains("in use", refusal.errors![0].message);
+        first.Dispose();
+        Assert.NotNull((await second.api.GetGameStatus("1", "1", null)).status);
     }
 
     /// <summary>A server in a process of its own, killed while it answers.</summary>

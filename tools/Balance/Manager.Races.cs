@@ -85,13 +85,18 @@ partial class Manager
         road.player_level_visible <= user.level && (road.required_track_id == 0 || IsWon(road.required_track_id));
 
     bool IsOpen(SprintTrackDef track) =>
-        track.unlockCost == null && (track.requiredTrackId is not { } before || IsWon(before) || IsWon(track.optionalTrackId ?? 0));
+        track.unlockCost == null && !(track.visibleFrom > now) && (track.requiredTrackId is not { } before || IsWon(before) || IsWon(track.optionalTrackId ?? 0));
 
     bool isStubborn;
 
-    /// <summary>With little hope he tries every other time: a lost race makes a new track a little easier.</summary>
+    /// <summary>
+    /// With little hope he tries every other time, and without any twice in a session: a lost race makes a new track a little easier.
+    /// </summary>
     bool IsWorthATry(RoadmapDef road, SprintTrackDef track) => Balance(road, track) > 0
-        && (isStubborn || Chance(road, track) >= GoodChance);
+        ? isStubborn || Chance(road, track) >= GoodChance
+        : isStubborn && hopelessTries++ < 2;
+
+    int hopelessTries;
 
     double Chance(RoadmapDef? road, SprintTrackDef track)
     {

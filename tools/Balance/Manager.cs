@@ -49,6 +49,7 @@ sealed partial class Manager
     public void Play(TimeSpan time)
     {
         end = now + time;
+        hopelessTries = 0;
         Do("startSession", new { }, "{ id }");
         Do("generateEnergy", new { }, "{ energy }");
         ClaimWhatWaits();

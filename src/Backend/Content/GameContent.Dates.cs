@@ -8,7 +8,8 @@ public sealed partial class GameContent
     static readonly DateTime firstDay = new(2024, 1, 1, 0, 0, 0, DateTimeKind.Utc);
     static readonly TimeSpan seasonLength = TimeSpan.FromDays(28), chainLength = TimeSpan.FromDays(14), eventLength = TimeSpan.FromDays(10),
         eventAnnounced = TimeSpan.FromDays(2);
-    const int FirstEvent = 1000, FirstEventTrack = 10_000, TracksOfEvent = 100, FirstLetter = 1_000_000;
+    public const int FirstEventTrack = 10_000;
+    const int FirstEvent = 1000, TracksOfEvent = 100, TracksAtStart = 4, FirstLetter = 1_000_000;
 
     readonly List<JsonObject> eventFiles;
     List<(TemporaryResource boost, TimeSpan duration)>? boosts;
@@ -47,7 +48,7 @@ public sealed partial class GameContent
         return roadmapsNow = [.. roadmaps, .. Enumerable.Range(first, last - first + 1).Select(Event)];
     }
 
-    /// <summary>Each time that an event comes back, its tracks are new ones.</summary>
+    /// <summary>Each time that an event comes back, its tracks are new ones. After the first few one more opens each day.</summary>
     RoadmapDef Event(int number)
     {
         if (events.TryGetValue(number, out var known)) return known;
@@ -56,6 +57,8 @@ public sealed partial class GameContent
         var roadmap = MakeRoadmap(file, FirstEventTrack + number * TracksOfEvent, $"{file["label"]}");
         roadmap.startTime = firstDay + eventLength * number;
         roadmap.endTime = roadmap.startTime + eventLength;
+        for (var i = TracksAtStart; i < roadmap.sprint_tracks.Count; i++)
+            roadmap.sprint_tracks[i].visibleFrom = roadmap.startTime.Value.AddDays(i - TracksAtStart + 1);
         foreach (var boost in roadmap.sprint_tracks.SelectMany(track => track.first_reward ?? []).OfType<TemporaryResource>())
             (boost.expiryDate, boost.origin) = (roadmap.endTime.Value, ResourceOrigin.Event);
         return events[number] = roadmap;

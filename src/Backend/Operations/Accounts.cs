@@ -82,15 +82,19 @@ partial class Operations
         user.cyclists = [.. content.start.cyclists.Select(rider => NewRider(RecordJson.Read<CyclistDb>(RecordJson.Write(rider))!))];
         user.highest_power = user.highest_permanent_power = user.cyclists[0].power;
         foreach (var reward in content.welcomeRewards) AddInboxReward(reward);
-        if (store.setAside != null) TellOfDamage(store.setAside);
         return Done();
     }
 
-    void TellOfDamage(string file) => player.inbox.Add(new()
+    void TellOfDamage()
     {
-        id = player.NextId(), typeId = InboxType.personal, timestamp = now, title = "Your saved game could not be read",
-        message = $"So a new one has begun. The old one was not deleted: it lies in {file}.",
-    });
+        if (store.setAside is not { } file || player.inbox.Exists(message => message.message.Contains(file, StringComparison.Ordinal))) return;
+        var next = store.restoredFrom is { } time ? $"You go on from a copy of {time:yyyy-MM-dd HH:mm} UTC" : "So a new one has begun";
+        player.inbox.Add(new()
+        {
+            id = player.NextId(), typeId = InboxType.personal, timestamp = now, title = "Your saved game could not be read",
+            message = $"{next}. The old one was not deleted: it lies in {file}.",
+        });
+    }
 
     CyclistDb NewRider(CyclistDb rider)
     {
@@ -106,6 +110,7 @@ partial class Operations
     {
         if (!player.isInitialized) throw new Refusal("This player has not begun yet.");
         player.sessions++;
+        TellOfDamage();
         user.updatedAt = now;
         user.temporary_resources.RemoveAll(resource => !resource.IsValid(now));
         if (user.timestamp_camp_item_spawned.Date < now.Date) user.camp_items_claimed = 0;
@@ -116,6 +121,7 @@ partial class Operations
         AwardPvpMedals();
         AwardEventMedals();
         InviteFromOthers();
+        Tidy();
         if (user.club != null) Ranked(club);
         return new() { id = player.sessions, user = user };
     }

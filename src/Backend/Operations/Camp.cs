@@ -90,6 +90,7 @@ partial class Operations
     /// <summary>One for each full period; the rest of a period counts on, unless the energy is full.</summary>
     void Fill(ref int energy, ref DateTime produced, int seconds, int max)
     {
+        if (produced > now) produced = now;
         var periods = (int)Math.Clamp((now - produced).TotalSeconds / seconds, 0, int.MaxValue / 2);
         energy = Math.Max(energy, Math.Min(max, energy + periods));
         produced = energy >= max ? now : produced.AddSeconds((double)periods * seconds);

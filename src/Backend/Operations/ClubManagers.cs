@@ -12,6 +12,7 @@ partial class Operations
         if (data.managedDay == day) return;
         var days = Math.Clamp((day - data.managedDay).Days, 1, 7);
         data.managedDay = day;
+        Renew(data);
         var club = data.club;
         var players = club.clubMembers!.FindAll(IsPlayer);
         AddPrestige(club, days * PrestigeOfMember * (club.clubMembers.Count - players.Count));
@@ -25,6 +26,18 @@ partial class Operations
         if (benefits.Count > 0) Buy(club, benefits[day.DayOfYear % benefits.Count]);
         foreach (var type in Enum.GetValues<ClubUpgradeEffectType>())
             if (ClubRules.NextUpgrade(club, type, content.clubUpgrades) is { } next && next.cost <= club.prestige_points) Buy(club, next);
+    }
+
+    /// <summary>Members who have stopped playing leave, and the beginners who took their places in the world take them here too.</summary>
+    void Renew(ClubData data)
+    {
+        foreach (var member in data.club.clubMembers!.ToList())
+        {
+            if (others.Successor(member.user_id, now) is not { } next) continue;
+            Remove(data, member);
+            if (ClubOf(next.id) is not { } other || other.id == data.club.id) Add(data, next);
+        }
+        ForgetClubs();
     }
 
     static void AddPrestige(ClubDb club, int amount) =>

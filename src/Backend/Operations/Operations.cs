@@ -47,7 +47,15 @@ sealed partial class Operations(RequestHandler server, DateTime now, string? use
     {
         if (cost.Any(item => item?.amount < 0)) throw new Refusal("A price can't be negative.");
         if (!holdings.CanPay(cost)) throw new Refusal("You don't have enough resources.", RefusalCode.NO_ENOUGH_RESOURCES);
+        StartRefill();
         holdings.Pay(cost);
+    }
+
+    /// <summary>Nothing comes in while it is full, so the first period begins now.</summary>
+    void StartRefill()
+    {
+        if (user.energy >= EnergyRules.Max(game, player.pass)) user.time_energy_produced = now;
+        if (user.energy_champ >= EnergyRules.MaxChamp(game, player.pass)) user.time_energy_champ_produced = now;
     }
 
     void Pay(ResourceType type, int amount) => Pay(Item(type, amount));

@@ -25,15 +25,22 @@ partial class Operations
         bool? optional = track is SprintTrackDef { optionalTrackId: > 0 and { } id } ? IsWon(id) : null;
         if (TrackRules.State(track, Statistics(track), parent, optional) == TrackState.Locked)
             throw new Refusal("This track is still locked.");
+        if (track.visibleFrom > now + tolerance) throw new Refusal("This track is not open yet.");
         if (track is not SprintTrackDef sprint) return;
         AddRecords(sprint);
         if (TrackRules.IsPremiumLocked(sprint)) throw new Refusal("This track must be unlocked first.");
     }
 
-    /// <summary>A sprint that was ridden. Its energy was paid at the start.</summary>
+    /// <summary>
+    /// A sprint that was ridden. Its energy was paid at the start. A game that never got the answer reports it again: that is
+    /// still the same race.
+    /// </summary>
     [Mutation]
     BaseResponse MinigameCompleted(int id, int[] cyclists, int place, List<Resource> reward, int power, int permanentPower)
     {
+        var report = $"{id}, {place}, {RecordJson.Write(reward)}";
+        if (player.reportedRace == report) return Done();
+        player.reportedRace = report;
         var track = Sprint(id).track;
         RequireOpen(track);
         Count(AchievementType.races_play);
@@ -176,10 +183,14 @@ partial class Operations
         return Done();
     }
 
-    /// <summary>Nothing is granted before the player claims one of the two rewards.</summary>
+    /// <summary>
+    /// Nothing is granted before the player claims one of the two rewards. He does so before he rides again, so the same report a
+    /// moment later is that of a game that never got the answer.
+    /// </summary>
     [Mutation]
     Row BonusMinigamePlayedV2(List<Resource> freeReward, List<Resource> premiumReward, int premiumTradeId)
     {
+        if (FindReported(freeReward, premiumTradeId) is { } known) return new(known.id);
         var played = new BonusMinigameRewardDb
         {
             id = player.NextId(), createdAt = now, premiumTradeId = premiumTradeId, freeRewards = freeReward,
@@ -189,9 +200,17 @@ partial class Operations
         return new(played.id);
     }
 
+    BonusMinigameRewardDb? FindReported(List<Resource> freeReward, int premiumTradeId)
+    {
+        const int MinutesToRepeat = 10;
+        return player.bonusRewards.LastOrDefault() is { } last && last.premiumTradeId == premiumTradeId && last.createdAt.AddMinutes(MinutesToRepeat) > now
+            && RecordJson.Write(last.freeRewards) == RecordJson.Write(freeReward) ? last : null;
+    }
+
     [Mutation]
     Row RoadmapBonusMinigamePlayed(List<Resource> freeReward, List<Resource> premiumReward, string commercialPlaceId, int premiumTradeId)
     {
+        if (FindReported(freeReward, premiumTradeId) is { } known) return new(known.id);
         if (user.bonusMinigameCommercialPlacesIdsPlayed.Contains(commercialPlaceId))
             throw new Refusal("You have ridden this stage already.", RefusalCode.MAX_CLAIMS_REACHED);
         user.bonusMinigameCommercialPlacesIdsPlayed.Add(commercialPlaceId);
@@ -203,9 +222,18 @@ partial class Operations
     {
         var played = player.bonusRewards.Find(reward => reward.id == id)
             ?? throw new Refusal("You have this reward already.", RefusalCode.MAX_CLAIMS_REACHED);
-        if (premium && !IsBoughtSince(played.premiumTradeId, played.createdAt.Date))
-            throw new Refusal("The premium reward must be bought first.");
+        if (premium) SpendPurchase(played);
         player.bonusRewards.Remove(played);
         return Grant(premium ? played.premiumRewards : played.freeRewards);
+    }
+
+    /// <summary>Each purchase pays for one premium reward.</summary>
+    void SpendPurchase(BonusMinigameRewardDb played)
+    {
+        string Name(DateTime bought) => $"{played.premiumTradeId} {bought:O}";
+        var purchases = player.trades.GetValueOrDefault(played.premiumTradeId)?.purchased_at ?? [];
+        var at = purchases.FindIndex(time => time >= played.createdAt.Date && !player.spentPurchases.Contains(Name(time)));
+        if (at < 0) throw new Refusal("The premium reward must be bought first.");
+        player.spentPurchases.Add(Name(purchases[at]));
     }
 }

@@ -106,6 +106,7 @@ partial class Operations
         RequireAgreed(description, type => items.Sum(item => item.type == type ? item.amount : 0));
         Pay(items.Where(item => item.amount < 0).Select(item => Item(item.type, -item.amount)));
         Give(items.Where(item => item.amount > 0));
+        if (description == "minigame_energy_cost") player.reportedRace = null;
         return Done();
     }
 

@@ -38,6 +38,11 @@ public sealed partial class Others(GameContent content)
         At(now).playerById.GetValueOrDefault(id)
             ?? (Person.Find(id) is { } gone && gone.place < def.players ? gone.Make(content, ladder, now) : null);
 
+    /// <summary>Who has the place of somebody who doesn't play any more. Null for everybody else.</summary>
+    public UserDb? Successor(string id, DateTime now) => Person.Find(id) is { } who && who.place < def.players && !At(now).playerById.ContainsKey(id)
+        ? At(now).playerById[Person.At(who.place, now).id]
+        : null;
+
     static Person Who(UserDb player) => Person.Find(player.id)!.Value;
 
     /// <summary>The profile, without the club.</summary>
@@ -91,6 +96,6 @@ public sealed partial class Others(GameContent content)
         var who = Who(player);
         var days = 0.0;
         for (var day = start; day < end && day < now; day = day.AddDays(1)) days += who.Effort(day, now < end ? now : end);
-        return Math.Min(roadmap.sprint_tracks.Count, (int)(days * (1.2 + 1.5 * who.talent)));
+        return Math.Min(roadmap.sprint_tracks.Count(track => !(track.visibleFrom > now)), (int)(days * (1.2 + 1.5 * who.talent)));
     }
 }

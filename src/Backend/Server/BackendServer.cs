@@ -59,15 +59,22 @@ public sealed class BackendServer : HttpMessageHandler
 
     void Work()
     {
-        using var handler = Start(out var failure);
+        var handler = Start(out var failure);
         while (!requests.IsCompleted)
         {
             var isAsked = requests.TryTake(out var request, whenIdle);
-            var now = DateTime.UtcNow + clockOffset;
-            if (!isAsked) handler?.Prepare(now);
-            else if (handler != null) request.answer.SetResult(handler.Answer(now, request.body, request.token));
-            else request.answer.SetResult(RequestHandler.Refuse(null, failure, RefusalCode.INTERNAL_SERVER_ERROR));
+            // Another game may have closed the file, or the disk have room again.
+            if (isAsked) handler ??= Start(out failure);
+            if (handler == null)
+            {
+                if (isAsked) request.answer.SetResult(RequestHandler.Refuse(null, failure, RefusalCode.INTERNAL_SERVER_ERROR));
+                continue;
+            }
+            var now = handler.store.clock.At(DateTime.UtcNow + clockOffset);
+            if (isAsked) request.answer.SetResult(handler.Answer(now, request.body, request.token));
+            else handler.Prepare(now);
         }
+        handler?.Dispose();
     }
 
     RequestHandler? Start(out string failure)

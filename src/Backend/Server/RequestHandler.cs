@@ -22,7 +22,9 @@ sealed class RequestHandler : IDisposable
         store = new(options.file);
         others = new(content);
         random = options.seed is { } seed ? new(seed) : new();
-        if (store.setAside != null) report($"The saved game could not be read. It was kept as {store.setAside}, and a new one begins.");
+        if (store.setAside == null) return;
+        var next = store.restoredFrom is { } time ? $"it goes on from the copy of {time:u}" : "a new one begins";
+        report($"The saved game could not be read. It was kept as {store.setAside}, and {next}.");
     }
 
     /// <summary>While nobody asks, what the next answers will need.</summary>
@@ -31,6 +33,7 @@ sealed class RequestHandler : IDisposable
         try
         {
             others.Players(now);
+            store.KeepCopy();
         }
         catch (Exception error)
         {
@@ -108,5 +111,16 @@ sealed class RequestHandler : IDisposable
         },
     });
 
-    public void Dispose() => store.Dispose();
+    public void Dispose()
+    {
+        try
+        {
+            store.KeepCopy(now: true);
+        }
+        catch (Exception error) when (error is SqliteException or IOException or UnauthorizedAccessException)
+        {
+            report($"{error}");
+        }
+        store.Dispose();
+    }
 }

@@ -38,6 +38,8 @@ public sealed class PlayerData : IJsonOnSerializing, IJsonOnSerialized
     /// <summary>Events whose medal was given, or missed.</summary>
     public HashSet<int> eventsAwarded = [];
     public List<BonusMinigameRewardDb> bonusRewards = [];
+    /// <summary>The last race that he rode, as it was reported, until he pays for the next one.</summary>
+    public string? reportedRace;
 
     public Dictionary<int, TradeRecordDb> trades = [];
     /// <summary>The day on which he last looked at the shop.</summary>
@@ -46,6 +48,8 @@ public sealed class PlayerData : IJsonOnSerializing, IJsonOnSerialized
     public HashSet<int> paidLevels = [];
     /// <summary>Purchases in the store that were already granted.</summary>
     public HashSet<string> purchases = [];
+    /// <summary>Trades, with the time of their purchase, that have paid for a premium reward of a bonus sprint.</summary>
+    public HashSet<string> spentPurchases = [];
     public SeasonPassDb pass = new();
     public List<QuestDb> dailyQuests = [];
     public DateTime dailyQuestsDay;

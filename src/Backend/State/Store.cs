@@ -1,36 +1,96 @@
+using System.Diagnostics;
 using Microsoft.Data.Sqlite;
 
 namespace Backend;
 
 /// <summary>
 /// The one file. A request is one transaction: it is in the file, safe from a power cut, before it is answered, or it has
-/// left no trace. Only one server can have the file open.
+/// left no trace. Only one server can have the file open. Beside it lies a copy, for the day on which it is damaged.
 /// </summary>
 sealed class Store : IDisposable
 {
     const int NotADatabase = 26, Damaged = 11, Busy = 5;
+    static readonly TimeSpan betweenCopies = TimeSpan.FromMinutes(10);
+    readonly string? file;
     readonly SqliteConnection connection;
+    readonly Stopwatch sinceCopy = Stopwatch.StartNew();
+    long changesInCopy;
 
     public Documents<PlayerData> players { get; }
     public Documents<ClubData> clubs { get; }
     public Accounts accounts { get; }
-    /// <summary>Where a damaged file was put. A new one took its place.</summary>
+    public GameClock clock { get; }
+    /// <summary>Where a damaged file was put. Its copy took its place, or a new one.</summary>
     public string? setAside { get; }
+    /// <summary>When that copy was made.</summary>
+    public DateTime? restoredFrom { get; }
+
+    string copy => $"{file}.copy";
 
     public Store(string? file)
     {
+        this.file = file;
         try
         {
+            if (File.Exists(file) && new FileInfo(file).Length == 0 && File.Exists(copy)) throw new SqliteException("It is empty.", Damaged);
             connection = Open(file);
         }
         catch (SqliteException error) when (file != null && error.SqliteErrorCode is NotADatabase or Damaged)
         {
             setAside = SetAside(file!);
-            connection = Open(file);
+            restoredFrom = TakeCopy(out var restored);
+            connection = restored ?? Open(file);
         }
         players = new(connection, "player");
         clubs = new(connection, "club");
         accounts = new(connection);
+        clock = new(connection);
+    }
+
+    /// <summary>The copy stays where it is.</summary>
+    DateTime? TakeCopy(out SqliteConnection? restored)
+    {
+        restored = null;
+        if (!File.Exists(copy)) return null;
+        try
+        {
+            File.Copy(copy, file!);
+            restored = Open(file);
+            return File.GetLastWriteTimeUtc(copy);
+        }
+        catch (SqliteException error) when (error.SqliteErrorCode is NotADatabase or Damaged)
+        {
+            File.Delete(file!);
+            return null;
+        }
+    }
+
+    /// <summary>For quiet moments: it takes some milliseconds.</summary>
+    public void KeepCopy(bool now = false)
+    {
+        if (file == null || !now && sinceCopy.Elapsed < betweenCopies) return;
+        sinceCopy.Restart();
+        var changes = Changes();
+        if (changes == changesInCopy) return;
+        var fresh = $"{copy}.new";
+        File.Delete(fresh);
+        CreatePrivate(fresh);
+        using (var write = connection.CreateCommand())
+        {
+            write.CommandText = "vacuum into $file";
+            write.Parameters.AddWithValue("$file", fresh);
+            write.ExecuteNonQuery();
+        }
+        using (var written = new FileStream(fresh, FileMode.Open, FileAccess.ReadWrite)) written.Flush(flushToDisk: true);
+        File.Move(fresh, copy, overwrite: true);
+        changesInCopy = changes;
+    }
+
+    long Changes()
+    {
+        using var count = connection.CreateCommand();
+        count.CommandText = "select total_changes()";
+        return (long)count.ExecuteScalar()!;
     }
 
     static SqliteConnection Open(string? file)
@@ -56,13 +116,14 @@ sealed class Store : IDisposable
                 create table if not exists devices (secret blob primary key, user text not null) without rowid;
                 create table if not exists games_proofs (id text primary key, proof blob not null) without rowid;
                 create table if not exists tokens (hash blob primary key, user text not null, made integer not null) without rowid;
+                create table if not exists clock (id integer primary key, last integer not null, days integer not null);
                 """);
             return connection;
         }
         catch (SqliteException error) when (error.SqliteErrorCode == Busy)
         {
             connection.Dispose();
-            throw new IOException($"{file} is in use. Is the game running already?", error);
+            throw new IOException("Your saved game is in use. Is Tarnwheel running already?", error);
         }
         catch
         {
@@ -84,7 +145,11 @@ sealed class Store : IDisposable
     {
         using var check = connection.CreateCommand();
         check.CommandText = "pragma quick_check(1)";
-        return check.ExecuteScalar() as string is { } found and not "ok" ? found : null;
+        if (check.ExecuteScalar() as string is { } found and not "ok") return found;
+        check.CommandText = "select count(*) from sqlite_schema where name = 'documents'";
+        if (check.ExecuteScalar() is 0L) return null;
+        check.CommandText = "select id from documents where not json_valid(cast(json as text)) limit 1";
+        return check.ExecuteScalar() is string id ? $"The record {id} can't be read." : null;
     }
 
     /// <summary>With its journal: somebody may still save the game from them.</summary>
@@ -102,6 +167,7 @@ sealed class Store : IDisposable
     {
         players.Save();
         clubs.Save();
+        clock.Save();
         Execute(connection, "commit");
         players.Saved();
         clubs.Saved();

@@ -80,6 +80,7 @@ public static class Motion
                 group.opacity = 1 - Ease.In(t);
                 Fade(1 - t);
             }, closed);
+        animator.Play("Open");
         return animator;
 
         void Fade(float part)
@@ -89,6 +90,9 @@ public static class Motion
     }
 
     /// <summary>Comes in from the left at once, as title bands do.</summary>
-    public static Animator SlideIn(Widget widget, float way = 700, float delay = 0) => new Animator(Clock.Real)
-        .On("In", 0.22f + delay, t => widget.shift = new(-way * (1 - Ease.Out(Math.Clamp((t * (0.22f + delay) - delay) / 0.22f, 0, 1))), 0));
+    public static ScalarTween SlideIn(Widget widget, float way = 700, float delay = 0) => new()
+    {
+        playOnEnable = true, looping = false, clock = Clock.Real, apply = t => widget.shift = new(-way * (1 - Ease.Out(t)), 0),
+        curve = new(new(0, 0), new(delay, 0), new(delay + 0.22f, 1)),
+    };
 }

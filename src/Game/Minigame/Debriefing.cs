@@ -1,67 +1,131 @@
 namespace Game;
 
-/// <summary>After the race: reports it, tells the result, and goes back to the roads. So far with a plain dialog.</summary>
-public sealed class Debriefing : Component
+/// <summary>
+/// After the race: reports it, shows the result over it, and takes the result along into the meta scene, where the player
+/// claims the reward.
+/// </summary>
+public sealed partial class Debriefing : Widget
 {
-    public AfterPlay afterPlay;
-    /// <summary>Seconds in which the winner is seen.</summary>
-    public float finishToDebriefingDelay = 2.5f;
+    const int PollSeconds = 300;
 
+    public AfterPlay afterPlay;
+    public LosePanel losePanel;
+    public WinPanel winPanel;
+    /// <summary>Seconds in which the winner is seen.</summary>
+    public float finishToDebriefingDelay = 1;
+    /// <summary>Holds the panels, and is off until there is a result.</summary>
+    public Widget canvas;
+
+    SprintTrack track;
+    IResultPanel? resultPanel;
+    Finish finishLine;
     bool isReported;
 
-    static SprintTrack? track => RuntimeStorage.GetValue<SprintTrack?>(RaceKeys.Track, null);
-    static List<Cyclist> cyclists => RuntimeStorage.GetValue<List<Cyclist>>(RaceKeys.Cyclists, []);
+    static bool isInMeta => Scenes.active.name == SceneLoader.metaScene;
 
-    protected override void OnStarted() => Finish.finished += Begin;
+    protected override void OnStarted()
+    {
+        finishLine = SprintManager.instance!.finish;
+        Finish.finished += Init;
+    }
 
     protected override void OnDestroyed()
     {
-        Finish.finished -= Begin;
         RuntimeStorage.SetValue(RaceKeys.Debriefing, false);
+        Finish.finished -= Init;
     }
 
     /// <summary>The energy is paid: who closes the game in the middle of a race gives up, and gets what that brings.</summary>
     protected override void OnAppQuit()
     {
-        if (!isReported) SprintManager.instance?.finish.Lose(forcedQuit: true);
+        if (!isReported && !isInMeta) finishLine.Lose(forcedQuit: true);
     }
 
-    void Begin()
+    public async void Init()
     {
-        Finish.finished -= Begin;
+        Finish.finished -= Init;
         // Without a player nobody waits for a result.
-        if (Player.instance != null && ServerApi.instance != null && track is { } raced) Report(raced).Forget();
+        if (isReported || Player.instance == null || ServerApi.instance == null) return;
+        isReported = true;
+        await Complete(ShowResult(), "the result of a race");
     }
 
-    async Task Report(SprintTrack raced)
+    async Task ShowResult()
     {
-        isReported = true;
         RuntimeStorage.SetValue(RaceKeys.Debriefing, true);
-        var finish = SprintManager.instance!.finish;
-        var place = finish.hasPlayerFinished ? finish.place : -1;
-        var winsToday = DailyRaceLocalStorage.instance?.RaceFinished(place == 1, 1) ?? 0;
-        var reward = raced.GetReward(place, false, cyclists, MergeItems.instance?.remainingStorageSpace ?? 0, place == 1 ? winsToday : 0, 1);
-        var processing = afterPlay.Init(raced, cyclists, reward, place,
-            RuntimeStorage.GetInt(RaceKeys.TeamPower, 0), RuntimeStorage.GetInt(RaceKeys.PermanentPower, 0), false, 1);
+        track = RuntimeStorage.GetValue<SprintTrack?>(RaceKeys.Track, null) ?? SprintTrack.DefaultValue();
+        var place = finishLine.hasPlayerFinished ? finishLine.place : -1;
+        var today = DailyRaceLocalStorage.instance?.RaceFinished(place == 1, 1) ?? 0;
+        var cyclists = RuntimeStorage.GetValue<List<Cyclist>>(RaceKeys.Cyclists, []);
+        var reward = track.GetReward(place, false, cyclists, MergeItems.instance.remainingStorageSpace, place == 1 ? today : 0, 1);
+        ChoosePanel(place == 1);
+        var processing = afterPlay.Init(track, cyclists, reward, place,
+            RuntimeStorage.GetInt(RaceKeys.TeamPower, 0), RuntimeStorage.GetInt(RaceKeys.PermanentPower, 0), wasSimulated: false, timesSimulated: 1);
         await Wait.Seconds(finishToDebriefingDelay, Clock.Real);
-        await processing;
-        await Dialog.Show(place == 1 ? Keys.You_won : place < 0 ? Keys.You_havent_finished : Keys.You_finished_place.Translate(("{number}", $"{place}")),
-            $"+{reward.GetAmount(ResourceType.gold):N0}<sprite name=gold>  +{reward.GetAmount(ResourceType.experience):N0}<sprite name=experience>", Keys.Ok);
+        canvas.active = true;
+        resultPanel!.visibilityChanged += VisibilityChangedEventHandler;
+        resultPanel.Init(reward, place, false, track.subTrophy, afterPlay.extraAdRewardMultiplier);
+        await Complete(processing, "the report of a race");
         await ReturnToMeta();
     }
 
-    async Task ReturnToMeta()
+    /// <summary>Whatever went wrong, nobody stays in a race that is over.</summary>
+    static async Task Complete(Task work, string what)
     {
-        var isFirst = afterPlay.firstEverTutorialPlay;
-        if (isFirst) await afterPlay.FinishTutorial();
-        await afterPlay.ClaimReward();
-        RuntimeStorage.SetValue("start_screen", isFirst ? ScreenType.Username : ScreenType.Roadmap);
-        if (isFirst)
+        try
         {
+            await work;
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error, what);
+        }
+    }
+
+    void ChoosePanel(bool won)
+    {
+        resultPanel = won ? winPanel : losePanel;
+        if (won) winPanel.adWatched += afterPlay.RedeemExtraGoldReward;
+        (won ? losePanel : (Widget)winPanel).sceneObject.Destroy();
+    }
+
+    /// <summary>The home scene is loaded behind the panel.</summary>
+    public async Task ReturnToMeta()
+    {
+        await Wait.Until(() => resultPanel!.visibility == IResultPanel.Visibility.Shown);
+        TransferToDontDestroyOnLoad();
+        if (afterPlay.firstEverTutorialPlay)
+        {
+            await Complete(afterPlay.FinishTutorial(), "the end of the first race");
             var payload = new Bundle();
             payload.PutData(PayloadKeys.IS_FIRST_RUN, true);
+            RuntimeStorage.SetValue("start_screen", ScreenType.Username);
             RuntimeStorage.SetValue("start_screen_payload", payload);
         }
+        else RuntimeStorage.SetValue("start_screen", ScreenType.Roadmap);
         await SceneLoader.Load(SceneLoader.metaScene, showLoading: false);
+        TransferToMainScene();
+    }
+
+    public void TransferToDontDestroyOnLoad() => sceneObject.SurviveSceneLoads();
+    public void TransferToMainScene() => sceneObject.MoveTo(Scenes.active);
+
+    public async void OnClickClaim()
+    {
+        await AwaitUntilIsInMeta().ShowLoadingBar(delay: 50, fadeInDuration: 0.25f);
+        if (!this.Exists() || afterPlay.wasClaimed) return;
+        await Complete(afterPlay.ClaimReward(), "claiming a race's reward");
+        resultPanel!.Hide();
+        RuntimeStorage.SetValue(RaceKeys.Debriefing, false);
+    }
+
+    public async Task AwaitUntilIsInMeta()
+    {
+        while (!isInMeta) await Wait.Seconds(PollSeconds / 1000f, Clock.Real);
+    }
+
+    public void VisibilityChangedEventHandler(IResultPanel sender, IResultPanel.Visibility state)
+    {
+        if (state == IResultPanel.Visibility.Hidden) sceneObject.Destroy();
     }
 }

@@ -14,8 +14,10 @@ static class RaceScene
     [Scene("CityLoop")] static IEnumerable<SceneObject> CityLoop() => Build("city", 9);
 
     /// <summary>All parts of a race. Whoever adds something to a scene adds it to what this gives.</summary>
-    public static List<SceneObject> Build(string landscape, int seed)
+    /// <param name="result">What follows, if it is no usual race.</param>
+    public static List<SceneObject> Build(string landscape, int seed, Component? result = null)
     {
+        result ??= Template.Make<Debriefing>(usual => usual.finishToDebriefingDelay = 2);
         var world = new RaceWorld { landscape = landscape, seed = seed, finish = FinishLine, sprintStart = SprintStart };
         var (player, leader) = (Template.Make<RacerPlayer>(), Template.Make<RacerAIMain>());
         leader.transform.localPosition = new(0, 0, 3);
@@ -42,10 +44,9 @@ static class RaceScene
         var race = new SceneObject("Race");
         race.Add(manager, manager.sprintTracks, manager.openingHandler, manager.cyclistDresser, manager.road, manager.wind, manager.placement,
             manager.speedManager, brain, camera, loader, new SprintWindSoundController());
-        race.Add(new Debriefing { afterPlay = race.Attach(new AfterPlay()) });
         var escort = Template.Make<Motorcycle>(bike => bike.parkingTarget = new(7.5f, 0, 230));
         escort.transform.localPosition = new(3.8f, 0, 9);
-        return [escort.sceneObject, Object(world), race, player.sceneObject, leader.sceneObject, finish.sceneObject, sprint.sceneObject, canvas.sceneObject];
+        return [escort.sceneObject, Object(world), race, player.sceneObject, leader.sceneObject, finish.sceneObject, sprint.sceneObject, canvas.sceneObject, result.sceneObject];
     }
 
     static Leeward MakeLeeward(RacerAIMain leader)

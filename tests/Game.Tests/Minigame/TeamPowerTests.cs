@@ -11,6 +11,8 @@ public class TeamPowerTests
     public TeamPowerTests()
     {
         fixture.game.domestique_power_contribution = 20;
+        // Races that follow in this process are ridden by the same rules.
+        (fixture.game.min_leeward_width, fixture.game.max_leeward_width) = (2, 2);
         _ = new Techtree([], []);
     }
 

@@ -23,7 +23,7 @@ public partial class ServerApi
         return Registered(await Mutation<RegisterLoginResponse>("registerOrLoginDevice", RegisterLoginResponse.GetQuerySection(), input));
     }
 
-    /// <summary>Null when the server refuses the secret.</summary>
+    /// <summary>Null when the server refuses the secret. Trouble of its own is thrown: the player is still there.</summary>
     public async Task<RegisterLoginResponse?> LoginDevice(string secret)
     {
         Log.Info($"[REG] Logging in with device {Device.model}");
@@ -35,7 +35,9 @@ public partial class ServerApi
         }
         catch (GraphQLException error)
         {
-            Log.Exception(new GraphQLExceptionTW(error, logErorrs: true));
+            var refusal = new GraphQLExceptionTW(error, logErorrs: true);
+            Log.Exception(refusal);
+            if (refusal.mainErrorCode == ErrorCode.INTERNAL_SERVER_ERROR) throw;
             return null;
         }
     }

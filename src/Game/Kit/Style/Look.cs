@@ -67,7 +67,8 @@ public sealed record Hue(SKColor top, SKColor bottom)
 {
     public static readonly Hue
         Race = new(0xFF1A7BE0, 0xFF7FD0FF), Merge = new(0xFF0FA5A8, 0xFF8CEBD8), Shop = new(0xFF6430CF, 0xFFC9A6FF),
-        Club = new(0xFF1F56AE, 0xFF8FC4FF), Pvp = new(0xFFC4262E, 0xFFFF9A6B), Legendary = new(0xFFFF9A1F, 0xFFFFD84A);
+        Club = new(0xFF1F56AE, 0xFF8FC4FF), Pvp = new(0xFFC4262E, 0xFFFF9A6B), Legendary = new(0xFFFF9A1F, 0xFFFFD84A),
+        Night = new(0xFF35558C, 0xFF1A2D52);
 
     /// <summary>Behind a single cyclist, by rarity.</summary>
     public static Hue Of(RarityLook rarity) => rarity == RarityLook.Legendary ? Legendary : new(rarity.bottom, rarity.top);

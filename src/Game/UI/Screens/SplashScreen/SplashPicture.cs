@@ -44,5 +44,8 @@ sealed class SplashPicture : Widget
         playOnEnable = true, clock = Clock.Real, apply = t => widget.shift = new(-60 * t, 0), curve = new(new(0, 0), new(30, 1), new(60, 0)),
     };
 
-    static Animator Arrive(Widget logo) => new Animator(Clock.Real).On("In", 0.5f, t => logo.scale = 0.7f + 0.3f * Ease.OutBack(t));
+    static ScalarTween Arrive(Widget logo) => new()
+    {
+        playOnEnable = true, looping = false, clock = Clock.Real, apply = t => logo.scale = 0.7f + 0.3f * Ease.OutBack(t), curve = Curve.Line(0, 0, 0.5f, 1),
+    };
 }

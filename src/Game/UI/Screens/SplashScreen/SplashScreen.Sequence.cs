@@ -43,12 +43,32 @@ partial class SplashScreen
     /// <summary>An empty address means: stay.</summary>
     static string Named(string? url, string present) => string.IsNullOrEmpty(url) ? present : url;
 
-    static Task<(GameStatusResponse status, float roundTrip)> AskForStatus(string? userId) => ConnectionLost.Try(async () =>
+    /// <summary>Goes on until there is an answer: perhaps another game has the saves open, or they can't be read.</summary>
+    static async Task<(GameStatusResponse status, float roundTrip)> AskForStatus(string? userId)
     {
-        var (status, roundTrip) = await ServerApi.instance!.GetGameStatus(Device.appVersion, MetaData.instance.buildVersion, userId);
-        // Without an answer there is nothing to go on with; asking again is the same as for a lost connection.
-        return (status ?? throw new HttpRequestException("The server's status is empty"), roundTrip);
-    });
+        while (true)
+        {
+            try
+            {
+                return await ConnectionLost.Try(async () =>
+                {
+                    var (status, roundTrip) = await ServerApi.instance!.GetGameStatus(Device.appVersion, MetaData.instance.buildVersion, userId);
+                    // Without an answer there is nothing to go on with; asking again is the same as for a lost connection.
+                    return (status ?? throw new HttpRequestException("The server's status is empty"), roundTrip);
+                });
+            }
+            catch (GraphQLException error)
+            {
+                Log.Exception(error);
+                await ShowTrouble(error);
+            }
+        }
+    }
+
+    /// <summary>The server says what is wrong on its side, if it knows.</summary>
+    static Task ShowTrouble(Exception? error) =>
+        Dialog.ShowAlert(Keys.Info, (error as GraphQLException)?.errors?.FirstOrDefault()?.message ?? Keys.Unknown_error, Keys.Try_again,
+            closeButtonIsOn: false);
 
     static async Task LoadLanguage()
     {

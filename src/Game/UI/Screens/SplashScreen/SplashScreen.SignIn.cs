@@ -17,12 +17,14 @@ partial class SplashScreen
         await InitServices();
         while (this.Exists())
         {
-            if (await TryToSignIn() && Player.instance != null && Login.loggedIn) return;
-            await Dialog.ShowAlert(Keys.Info, Keys.Unknown_error, Keys.Try_again, closeButtonIsOn: false);
+            var trouble = await TryToSignIn();
+            if (trouble == null && Player.instance != null && Login.loggedIn) return;
+            await ShowTrouble(trouble);
         }
     }
 
-    async Task<bool> TryToSignIn()
+    /// <summary>Returns what went wrong.</summary>
+    async Task<Exception?> TryToSignIn()
     {
         try
         {
@@ -31,12 +33,12 @@ partial class SplashScreen
                 await RegisterOrLogin();
                 return true;
             });
-            return true;
+            return null;
         }
         catch (Exception error)
         {
             Log.Exception(error, "[REG] Signing in failed");
-            return false;
+            return error;
         }
     }
 

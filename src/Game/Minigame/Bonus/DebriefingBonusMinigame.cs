@@ -1,0 +1,73 @@
+namespace Game;
+
+/// <summary>After a bonus sprint: shows what was caught, and takes it along into the meta scene. Without a catch there is nothing to tell.</summary>
+public sealed partial class DebriefingBonusMinigame : Widget
+{
+    public SprintRewardsCollector collector;
+    public ResultPanelBonusMinigame resultPanel;
+    /// <summary>Off until there is a result.</summary>
+    public Widget canvas;
+    public float finishToDebriefingDelay = 1;
+    bool isOver;
+
+    protected override void OnStarted() => Finish.finished += Begin;
+    protected override void OnDestroyed() => Finish.finished -= Begin;
+
+    /// <summary>What was caught until then waits in the inbox.</summary>
+    protected override void OnAppQuit()
+    {
+        if (!isOver) SprintManager.instance?.finish.Lose(forcedQuit: true);
+    }
+
+    async void Begin()
+    {
+        Finish.finished -= Begin;
+        isOver = true;
+        // Without a player nobody waits for a result.
+        if (Player.instance == null || ServerApi.instance == null) return;
+        var placeId = RuntimeStorage.GetValue<string?>(RaceKeys.CommercialPlace, null);
+        RuntimeStorage.Remove(RaceKeys.CommercialPlace);
+        var (fromRoadmap, reward) = (placeId != null, collector.GetReward(premium: false));
+        try
+        {
+            if (reward.hasPositiveResource) await ShowResult(reward, placeId);
+            await ReturnToMeta(fromRoadmap, waitForResultPanel: reward.hasPositiveResource);
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error, "the result of a bonus sprint");
+        }
+    }
+
+    async Task ShowResult(Transaction reward, string? placeId)
+    {
+        resultPanel.visibilityChanged += HandleResultPanelVisibilityChanged;
+        resultPanel.Init(reward, collector.GetReward(premium: true), placeId, fromRoadmap: placeId != null).Forget();
+        await Wait.Seconds(finishToDebriefingDelay, Clock.Real);
+        canvas.active = true;
+    }
+
+    async Task ReturnToMeta(bool showRoadmap, bool waitForResultPanel)
+    {
+        // Who is quick has claimed it before the home scene is there.
+        if (waitForResultPanel) await Wait.Until(() => !this.Exists() || resultPanel.visibility);
+        if (this.Exists()) sceneObject.SurviveSceneLoads();
+        RuntimeStorage.SetValue("start_screen", showRoadmap ? ScreenType.Roadmap : ScreenType.Shop);
+        await SceneLoader.Load(SceneLoader.metaScene, showLoading: false);
+        if (!this.Exists()) return;
+        if (waitForResultPanel) sceneObject.MoveTo(Scenes.active);
+        else sceneObject.Destroy();
+    }
+
+    void HandleResultPanelVisibilityChanged(bool visible)
+    {
+        if (!visible) sceneObject.Destroy();
+    }
+
+    void Build()
+    {
+        resultPanel = Template.Make<ResultPanelBonusMinigame>();
+        canvas = new Box { name = "Result", active = false }.Fill().With(resultPanel);
+        this.Fill().Add(new Canvas(Layer.Popups), canvas);
+    }
+}

@@ -1,0 +1,176 @@
+using System.Text;
+
+namespace Game;
+
+/// <summary>What a bonus sprint brought: for free, or much more of it for money.</summary>
+public sealed partial class ResultPanelBonusMinigame : Widget
+{
+    const string HideTrigger = "hide";
+
+    public Group panelGroup;
+    public Animator animator;
+    public Label rewardFreeText, rewardPremiumText, buyPremiumButtonText;
+    public PushButton rewardPremiumButton;
+    public TextBestSizeGroup textBestSizeGroup;
+
+    /// <summary>Sends the report of the sprint. None for a reward that waited in the inbox.</summary>
+    Func<Task<BonusMinigameRewardDb?>>? report;
+
+    public Transaction freeReward { get; private set; } = [];
+    public Transaction premiumReward { get; private set; } = [];
+    /// <summary>The server's id of this sprint, once it knows of it.</summary>
+    public int? minigameId { get; private set; }
+    public int premiumTradeId { get; private set; } = -1;
+    public Trade? tradePremium { get; private set; }
+    public bool paid { get; private set; }
+    public bool visibility { get; private set; }
+
+    public event Action<bool>? visibilityChanged;
+
+    public async Task Init(Transaction freeReward, Transaction premiumReward, string? commercialPlaceId, bool fromRoadmap)
+    {
+        (this.freeReward, this.premiumReward) = (freeReward, premiumReward);
+        premiumTradeId = RuntimeStorage.GetInt(RaceKeys.PremiumTrade, -1);
+        report = async () =>
+        {
+            if (!fromRoadmap) return await ServerApi.instance!.BonusMinigamePlayed(freeReward, premiumReward, premiumTradeId);
+            var played = await ServerApi.instance!.RoadmapBonusMinigamePlayed(freeReward, premiumReward, commercialPlaceId!, premiumTradeId);
+            Player.instance.bonusMinigameCommercialPlacesIdsPlayed.Add(commercialPlaceId!);
+            return played;
+        };
+        await Locked(Report);
+    }
+
+    /// <summary>From the inbox.</summary>
+    public void Init(BonusMinigameRewardDb rewardDb)
+    {
+        (minigameId, premiumTradeId) = (rewardDb.id, rewardDb.premiumTradeId);
+        (freeReward, premiumReward) = (new(rewardDb.freeRewards), new(rewardDb.premiumRewards));
+        // Paid before the game was closed: the money is not asked for again.
+        paid = FindPremiumTrade()?.record?.purchased_at?.Exists(time => time >= rewardDb.createdAt) == true;
+    }
+
+    public void OnResultPanelShown()
+    {
+        SetRewardText(rewardFreeText, freeReward);
+        SetPremiumTrade();
+        if (premiumReward.hasPositiveResource)
+        {
+            SetRewardText(rewardPremiumText, premiumReward);
+            if (tradePremium != null) rewardPremiumButton.text = paid ? Keys.Claim : Store.PriceOf(tradePremium);
+        }
+        textBestSizeGroup.UnifyTextSizes();
+    }
+
+    public void OnPanelShown() => SetVisibility(true);
+    public void OnPanelHidden() => SetVisibility(false);
+
+    public async void OnClickFree() => await Locked(() => Claim(premium: false));
+    public async void OnClickPremium() => await Locked(ClaimPremium);
+
+    void SetVisibility(bool visible)
+    {
+        if (visibility == visible) return;
+        visibility = visible;
+        visibilityChanged?.Invoke(visible);
+    }
+
+    static void SetRewardText(Label text, Transaction reward)
+    {
+        const char NoBreak = '\u00A0';
+        var lines = new StringBuilder();
+        foreach (var resource in reward.resourcesNoNulls) lines.Append($"+{NoBreak}{resource.amount:N0}{NoBreak}{resource.type.Glyph().Big()}\n");
+        text.text = lines.ToString().TrimEnd('\n');
+        text.SetBestSize(reduceOnly: true);
+    }
+
+    Trade? FindPremiumTrade() => GameCore.instance?.trades?.Find(trade => trade.id_trade == premiumTradeId);
+
+    void SetPremiumTrade()
+    {
+        tradePremium = FindPremiumTrade();
+        if (tradePremium != null) return;
+        premiumOffer.active = false;
+        // A free sprint has none.
+        if (premiumTradeId < 0) return;
+        Log.Error($"Couldn't find premium trade id {premiumTradeId}.");
+        Log.Exception(new KeyNotFoundException("Bonus minigame's premium trade not found"));
+    }
+
+    /// <summary>No second press while something is under way. What fails is told, and can be tried again.</summary>
+    async Task Locked(Func<Task> work)
+    {
+        if (!panelGroup.interactable) return;
+        panelGroup.interactable = false;
+        try
+        {
+            await work();
+        }
+        catch (GraphQLException refusal)
+        {
+            var error = new GraphQLExceptionTW(refusal, logErorrs: true);
+            Log.Exception(error);
+            Dialog.ShowAlert(Keys.Error, error.mainErrorMessage, Keys.Ok).Forget();
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error, "a bonus sprint");
+            Dialog.ShowAlert("", Keys.Unknown_error, Keys.Ok).Forget();
+        }
+        finally
+        {
+            if (this.Exists()) panelGroup.interactable = true;
+        }
+    }
+
+    async Task Report()
+    {
+        if (report == null || minigameId != null) return;
+        if (await report.Try() is not { } played) throw new InvalidDataException("The server has no answer to a bonus sprint");
+        minigameId = played.id;
+        GameCore.instance.bonusMinigameRewards.Add(played.id, premiumTradeId, freeReward, premiumReward);
+    }
+
+    /// <summary>Without a record there is nothing to claim, and no reason to stay.</summary>
+    async Task<int> RequireRecord()
+    {
+        if (minigameId is { } known) return known;
+        try
+        {
+            await Report();
+            return minigameId!.Value;
+        }
+        catch
+        {
+            animator.SetTrigger(HideTrigger);
+            throw;
+        }
+    }
+
+    async Task ClaimPremium()
+    {
+        if (tradePremium == null)
+        {
+            Log.Exception(new KeyNotFoundException("Bonus minigame's premium trade not found"));
+            return;
+        }
+        await RequireRecord();
+        if (!paid) paid = await OfferManager.MakeIapTrade(tradePremium);
+        if (!paid)
+        {
+            Dialog.ShowAlert("", Keys.Payment_failed, Keys.Ok).Forget();
+            return;
+        }
+        await Claim(premium: true);
+    }
+
+    async Task Claim(bool premium)
+    {
+        var id = await RequireRecord();
+        var reward = new Transaction(await ServerApi.instance!.ClaimBonusMinigameReward(id, premium) ?? []);
+        PlayerResources.Apply(reward, isAnimated: true);
+        RewardAnimator.instance?.Animate(reward);
+        GameCore.instance.bonusMinigameRewards.Remove(id);
+        if (this.Exists()) animator.SetTrigger(HideTrigger);
+    }
+}

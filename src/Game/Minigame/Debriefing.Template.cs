@@ -1,0 +1,17 @@
+namespace Game;
+
+partial class Debriefing
+{
+    void Build()
+    {
+        winPanel = Template.Make<WinPanel>();
+        losePanel = Template.Make<LosePanel>();
+        foreach (var panel in new ResultPanel[] { winPanel, losePanel })
+        {
+            panel.fullBackgroundAnimation = true;
+            panel.claimButton.clicked += OnClickClaim;
+        }
+        canvas = new Box { name = "Result", active = false }.Fill().With(winPanel, losePanel);
+        this.Fill().Add(new Canvas(Layer.Popups), afterPlay = new AfterPlay(), canvas);
+    }
+}

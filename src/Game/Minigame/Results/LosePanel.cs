@@ -1,0 +1,21 @@
+namespace Game;
+
+/// <summary>Every end of a race but a victory. It brings something, too.</summary>
+public sealed partial class LosePanel : ResultPanel
+{
+    public Label finishedText;
+
+    public override void Init(Transaction reward, int place, bool simulated, TrackSubTrophyType subTrophy, int extraAdRewardMultiplier)
+    {
+        finishedText.text = place switch
+        {
+            1 => Keys.Congratulations,
+            -1 => Keys.You_havent_finished,
+            _ => Keys.You_finished_place.Translate(("{number}", $"<size=90>#{place}</size>")),
+        };
+        ShowPlace(place);
+        SetBackgroundAngle();
+        SetRewards(reward);
+        Show(simulated);
+    }
+}

@@ -1,0 +1,140 @@
+namespace Game;
+
+partial class ResultPanel
+{
+    protected const float BandHeight = 196, PictureHeight = 660;
+    /// <summary>Where the two halves of the background meet, from the upper edge of the content.</summary>
+    const float Seam = 858;
+    /// <summary>How the bands lean across the canvas.</summary>
+    const float Lean = 3.18f;
+
+    /// <summary>1080 by 1920, in the middle of the window.</summary>
+    protected readonly Box content = new() { name = "Content" };
+    /// <summary>Over the band: what one sees first.</summary>
+    protected readonly Box picture = new() { name = "Picture" };
+    protected readonly Box actions = new() { name = "Actions" };
+    protected ResultBand band;
+    readonly Group leaving = new();
+    readonly Box spread = new() { name = "Background" }, cover = new() { name = "Cover", active = false };
+    Image rewardCard;
+    float margin = -1;
+
+    protected void Build(Look look, Hue sky, Hue ground)
+    {
+        (backgroundTop, backgroundBottom) = (Half(sky, 0), Half(ground, 1));
+        band = new ResultBand("", look);
+        rewardPanel = new RewardPanel(Lettering.BigNumber.Sized(70));
+        rewardCard = Kit.Card(onColor: true);
+        tipText = Kit.Text(default, Lettering.Label.Sized(32).In(Palette.LabelOnInk), TextAlign.Center);
+        continueButton = Kit.Button(Keys.Continue, OnClickContinue);
+        claimButton = Kit.Button(Keys.Claim, null);
+        claimButton.shines = true;
+        cover.Add(new WorldCover());
+        this.Fill().Add(cover.Fill(), spread.With(backgroundTop, backgroundBottom), content.At(0, 0, 1080, 1920).With(leaving,
+            picture.Top(120, PictureHeight),
+            rewardCard.Top(1024, 250, left: 28, right: 28).With(rewardPanel.Fill(0, 4, 0, 6)),
+            tipText.Top(1300, 110, left: 90, right: 90),
+            actions.Fill().With(continueButton.Bottom(96, 156, left: 150, right: 150), claimButton.Bottom(96, 156, left: 150, right: 150))),
+            band);
+        band.At(0, Screen.LeastHeight / 2 - Seam, 1080, BandHeight);
+        AddMotion();
+    }
+
+    /// <param name="pivot">0 for the upper half, 1 for the lower one.</param>
+    static Image Half(Hue hue, float pivot)
+    {
+        var half = new Image(Skins.Backdrop(hue)) { name = pivot == 0 ? "Top" : "Bottom", angle = Lean };
+        half.rectTransform.pivot = new(0.5f, pivot);
+        return half;
+    }
+
+    /// <summary>The bands drop by the same height across any width.</summary>
+    public void SetBackgroundAngle()
+    {
+        margin = Screen.sideMargin;
+        var (width, height) = (Screen.Width + 2 * margin, Screen.size.Y / 2 + 260);
+        spread.At(0, Screen.LeastHeight / 2 - Seam, width, 0);
+        band.Sized(width, BandHeight);
+        var angle = MathF.Atan2(MathF.Tan(Lean * MathF.PI / 180) * Screen.Width, width) * 180 / MathF.PI;
+        foreach (var half in new[] { backgroundTop, backgroundBottom })
+        {
+            half.Sized(width + 160, height);
+            half.angle = angle;
+        }
+        band.titleText.angle = angle;
+    }
+
+    protected override void OnFrame()
+    {
+        if (margin != Screen.sideMargin) SetBackgroundAngle();
+    }
+
+    // Motion
+
+    const float ShutSeconds = 0.36f, AppearSeconds = 1.5f, TurnSeconds = 0.3f, HideSeconds = 0.34f, CountedAt = 1.3f;
+    bool isBegun;
+
+    void AddMotion()
+    {
+        Add(animator = new Animator(Clock.Real)
+            .On(BACKGROUND_ANIMATION, ShutSeconds, ShutBackground, layer: 1)
+            .On(CONTINUE_TRIGGER, 0, null, TurnPage)
+            .On("Appear", AppearSeconds, t => Appear(t * AppearSeconds), OnPanelShown).At(0.5f, Celebrate).At(CountedAt, Rattle)
+            .On("Next page", TurnSeconds, Turn)
+            .On(HIDE_TRIGGER, HideSeconds, Leave, OnPanelHidden));
+    }
+
+    void TurnPage()
+    {
+        if (!isBegun) animator.Play("Appear");
+        else
+        {
+            Appear(AppearSeconds);
+            animator.Play("Next page");
+        }
+        isBegun = true;
+    }
+
+    void ShutBackground(float part)
+    {
+        var open = (1 - Ease.Out(part)) * (Screen.size.Y / 2 + 300);
+        (backgroundTop.shift, backgroundBottom.shift) = (new(0, open), new(0, -open));
+        cover.active = part >= 1;
+    }
+
+    /// <summary>One thing after the other.</summary>
+    void Appear(float seconds)
+    {
+        band.shift = new(-(Screen.Width + 2 * margin + 60) * (1 - Ease.Out(Part(0.24f, 0.24f))), 0);
+        Pop(picture, Part(0.36f, 0.3f));
+        Pop(rewardCard, Part(0.56f, 0.26f));
+        Count(Ease.Out(Part(0.7f, 0.6f)));
+        Pop(tipText, Part(0.8f, 0.26f));
+        Pop(actions, Part(0.9f, 0.26f));
+
+        float Part(float from, float length) => Math.Clamp((seconds - from) / length, 0, 1);
+    }
+
+    /// <summary>0 is gone.</summary>
+    protected static void Pop(Widget widget, float part) => widget.scale = part <= 0 ? 0 : 0.6f + 0.4f * Ease.OutBack(part, 0.1f);
+
+    /// <summary>The next page comes in place of the picture.</summary>
+    protected virtual void Turn(float part) { }
+
+    protected virtual void Celebrate() { }
+
+    void Rattle()
+    {
+        if (reward.GetAmount(ResourceType.gold) > 0) AudioPlayer.PlayOneShotSfx2D(AudioPlayer.library.coins);
+    }
+
+    /// <summary>The shutter opens again and takes everything along.</summary>
+    void Leave(float part)
+    {
+        if (part == 0) Appear(AppearSeconds);
+        ShutBackground(1 - Ease.In(part));
+        content.scale = 1 - 0.3f * Ease.In(part);
+        leaving.opacity = 1 - part;
+        band.shift = new((Screen.Width + 2 * margin + 60) * Ease.In(part), 0);
+    }
+}

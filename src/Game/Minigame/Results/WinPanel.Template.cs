@@ -1,0 +1,80 @@
+namespace Game;
+
+partial class WinPanel
+{
+    /// <summary>Six cards in two rows.</summary>
+    const float CardGap = 24, CardsWidth = 3 * MergeItemRewardCard.Width + 2 * CardGap;
+    const float CardDelay = 0.22f;
+
+    Widget cards, winner;
+
+    [Template("Results/WinPanel")]
+    void Build()
+    {
+        Build(Look.Red, Hue.Legendary, Hue.Night);
+        backgroundTop.Add(Kit.Glow().At(0, -440, 1700, 1700, 0.5f, 0));
+        resultText = band.titleText;
+        tipText.Say(Keys.Win_panel_pro_tip);
+        cyclistWinImage = new Image { name = "Winner", preserveAspect = true, takesTouches = false };
+        (countryImageLeft, countryImageRight) = (FlagAt(-1), FlagAt(1));
+        winner = new Box { name = "Winner and flags" }.Fill().With(countryImageLeft, countryImageRight, cyclistWinImage.Fill(90, 30, 90, -70));
+        (emptyCardContainer, itemCardContainer) = (Cards("Places"), Cards("Items"));
+        cards = new Box { name = "Cards", active = false }.Fill().With(emptyCardContainer, itemCardContainer);
+        picture.Add(winner, cards);
+
+        mergeCapacityStatusText = Kit.Chip("mergeBox").At(-60, 862, 0, 64, 1, 0);
+        mergeCapacityFullText = Kit.Chip("mergeBox", Keys.Merge_storage_is_full).At(0, 560, 0, 64, 0.5f, 0);
+        mergeCapacityStatusText.style = mergeCapacityStatusText.style.Sized(30);
+        adBonusRewardText = Kit.Line(default, Lettering.Display.Sized(84).Outlined(Look.Purple.lip), TextAlign.Center).At(0, 0, 150, 100);
+        adBonusRewardText.color = Palette.Yellow;
+        adBonusRewardText.active = false;
+        adBonusRewardText.Add(new ScaleTween { looping = false, clock = Clock.Real, curve = new(new(0, 0), new(0.18f, 1.4f), new(0.32f, 1)) });
+        rewardPanel.Add(adBonusRewardText);
+
+        extraGoldAdButton = Kit.Button("", OnClickExtraGoldAdReward, Look.Purple);
+        extraGoldAdButtonText = extraGoldAdButton.label!;
+        whiteFakeAdScreen = new Image(Skins.Plain) { name = "White", active = false };
+        actions.Add(extraGoldAdButton.Bottom(284, 132, left: 150, right: 150));
+        content.Add(mergeCapacityStatusText, mergeCapacityFullText);
+        Add(whiteFakeAdScreen.Fill(-2000, 0, -2000, 0));
+    }
+
+    static Image FlagAt(int side)
+    {
+        var flag = Kit.Flag(null).At(side * 390, -150, 210, 140);
+        flag.angle = -side * 9;
+        return flag;
+    }
+
+    static Box Cards(string name) => new Box { name = name }.At(0, 10, CardsWidth, PictureHeight).With(
+        new Grid { cell = new(MergeItemRewardCard.Width, MergeItemRewardCard.Height), gap = new(CardGap), align = new(0.5f, 0.5f) });
+
+    void ShowExtraGoldAd(bool shown)
+    {
+        extraGoldAdButton.active = shown;
+        if (!shown) return;
+        var icon = player.currentSeasonPass is { no_ads_this_season: true } ? TmpIcons.noAdCollect : TmpIcons.video;
+        extraGoldAdButton.text = $"{icon}  {extraAdRewardMultiplier}x{ResourceType.gold.Glyph()} {Keys.Reward}";
+    }
+
+    protected override void Celebrate()
+    {
+        content.Add(new Confetti(90, 1700).At(0, 260, 10, 10));
+        // The world's own paper falls on; this is the burst of the moment.
+        AudioPlayer.PlayOneShotSfx2D(AudioPlayer.library.foldOut);
+    }
+
+    /// <summary>The winner makes room, and each box opens.</summary>
+    protected override void Turn(float part)
+    {
+        if (!cards.active)
+        {
+            cards.active = true;
+            for (var i = 0; i < itemCards.Count; i++) itemCards[i].FadeIn(0.35f + i * CardDelay);
+            continueButton.active = false;
+            claimButton.active = true;
+        }
+        Pop(winner, 1 - part);
+        Pop(cards, part);
+    }
+}

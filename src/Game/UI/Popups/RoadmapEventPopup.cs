@@ -1,0 +1,47 @@
+namespace Game;
+
+/// <summary>An event has begun: its name, its picture, and the way there.</summary>
+public sealed partial class RoadmapEventPopup : AbstractPopup
+{
+    public Label popupLabelText;
+    public Image popupUpperImage;
+    public NamedIconTable upperImageAtlas = new IconTable();
+    public Roadmap roadmap;
+
+    public static async Task<RoadmapEventPopup> Show(Roadmap roadmap)
+    {
+        var popup = Load<RoadmapEventPopup>();
+        popup.Init(roadmap);
+        await popup.WaitUntilGone();
+        return popup;
+    }
+
+    public void Init(Roadmap roadmap)
+    {
+        this.roadmap = roadmap;
+        popupLabelText.text = roadmap.label.TryTranslate();
+        popupUpperImage.sprite = upperImageAtlas.GetIcon(roadmap.label_img ?? "");
+    }
+
+    /// <summary>From the roads one sees it on the map; from elsewhere it opens at once.</summary>
+    public void OnClick()
+    {
+        var screen = ScreenManager.instance?.currentScreenType == ScreenType.Roadmap ? ScreenType.Worldmap : ScreenType.Roadmap;
+        ScreenManager.instance?.ActivateScreen(new Intent(screen).PutExtra(PayloadKeys.ROADMAP_ID, roadmap.id_roadmap).PutFlags(IntentFlags.ClearTop));
+        OnClickClose();
+    }
+
+    [Template("Popups/RoadmapEventPopup")]
+    void Build()
+    {
+        var window = Kit.Window(Keys.Event, OnClickClose, Look.Red, 1080);
+        popupLabelText = Kit.Line(default, Lettering.Title.Sized(64), TextAlign.Center);
+        popupUpperImage = new Image { name = "Picture", preserveAspect = true, takesTouches = false };
+        var go = Kit.Button(Keys.Play_event, OnClick);
+        go.shines = true;
+        window.body.Add(new Image(Skins.Inset) { name = "Ground" }.Top(0, 430).With(
+                new Mask { radius = 26 }, Kit.Glow().At(0, 0, 900, 900), popupUpperImage.Fill(60, 36, 60, 36)),
+            popupLabelText.Top(452, 90), Kit.Text(Keys.Events_info, align: TextAlign.Center).Top(546, 130), go.Bottom(0, 140, left: 130, right: 130));
+        AddWindow(window);
+    }
+}

@@ -1,0 +1,84 @@
+using SkiaSharp;
+
+namespace Game;
+
+/// <summary>The result of simulated races. It is left by taking the reward.</summary>
+public sealed partial class AfterSimulationScreen : UIScreen
+{
+    const int AdTimeout = 5000;
+
+    public AfterPlay afterPlay;
+    public LosePanel losePanel;
+    public WinPanel winPanel;
+    public Image background;
+    public SKColor bgWinColor, bgLoseColor;
+
+    Track track;
+    IResultPanel resultPanel;
+    TrackState previousTrackState;
+
+    public override void Init(Intent intent)
+    {
+        base.Init(intent);
+        ShowResult(intent).Forget();
+    }
+
+    async Task ShowResult(Intent intent)
+    {
+        track = intent.GetExtra<Track>(PayloadKeys.TRACK, null!);
+        var (reward, place) = (intent.GetExtra<Transaction>(PayloadKeys.MINIGAME_REWARD, null!), intent.GetExtra(PayloadKeys.MINIGAME_PLACE, 0));
+        previousTrackState = track.state;
+        ChoosePanel(place == 1);
+        try
+        {
+            await afterPlay.Init(track, intent.GetExtra<List<Cyclist>?>(PayloadKeys.MINIGAME_CYCLISTS, null), reward, place,
+                intent.GetExtra(PayloadKeys.MINIGAME_TEAM_POWER, 0), intent.GetExtra(PayloadKeys.MINIGAME_PERMANENT_POWER, 0), wasSimulated: true,
+                intent.GetExtra(PayloadKeys.MINIGAME_TIMES_SIMULATED, 0));
+        }
+        catch (Exception error)
+        {
+            // The reward is still the player's.
+            Log.Exception(error, "a simulated race");
+        }
+        await Wait.Until(static () => ScreenManager.instance is not { inTransition: true });
+        if (!this.Exists()) return;
+        resultPanel.Init(reward, place, true, (track as SprintTrack)?.subTrophy ?? TrackSubTrophyType.None, afterPlay.extraAdRewardMultiplier);
+    }
+
+    void ChoosePanel(bool won)
+    {
+        background.color = won ? bgWinColor : bgLoseColor;
+        resultPanel = won ? winPanel : losePanel;
+        if (won) winPanel.adWatched += afterPlay.RedeemExtraGoldReward;
+        (won ? losePanel : (Widget)winPanel).sceneObject.Destroy();
+    }
+
+    void OnClickClaim() => OnClickClaim(resultPanel == winPanel);
+
+    public async void OnClickClaim(bool won)
+    {
+        if (afterPlay.wasClaimed) return;
+        try
+        {
+            await afterPlay.ClaimReward();
+            if (won && winPanel.extraGoldAdDisplayed && AdsHandler.instance is { } ads)
+                await ads.PlayInterstitialAd("Interstitial", AdTimeout).ShowLoadingBar(fadeInDuration: 0.3f);
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error, "claiming a simulated race's reward");
+        }
+        Leave();
+    }
+
+    /// <summary>The first victory opens new tracks; later ones are repeated with the same team.</summary>
+    void Leave()
+    {
+        if (intent.GetExtra(PayloadKeys.FORCE_RETURN_TO_ROADMAP, false) || previousTrackState != TrackState.Completed)
+            ScreenManager.instance?.ActivateScreen(ScreenType.Roadmap);
+        else ScreenManager.instance?.ActivateScreen(new Intent(ScreenType.Preplay).PutExtra(PayloadKeys.TRACK, track)
+            .PutExtra(PayloadKeys.MINIGAME_SIMULATED, true).PutFlags(IntentFlags.ClearTop));
+    }
+
+    public override void GoBack() { }
+}

@@ -1,0 +1,90 @@
+namespace Journeys.Results;
+
+public sealed class BonusSprintTests : IDisposable
+{
+    readonly Rider rider = new();
+
+    public void Dispose() => rider.Dispose();
+
+    static DebriefingBonusMinigame? result => Scenes.Find<DebriefingBonusMinigame>();
+    static SprintManager race => SprintManager.instance!;
+
+    void Start(Task<RaceStarter.Result> start)
+    {
+        Assert.Equal(RaceStarter.Result.Success, rider.Finish(start));
+        rider.Until(static () => SprintManager.instance is { isRacing: true });
+    }
+
+    /// <summary>Through so many gates, then over the line.</summary>
+    List<ResourceType> Ride(int gates)
+    {
+        List<ResourceType> caught = [];
+        foreach (var gate in Scenes.active.FindAll<Gate>().Take(gates))
+        {
+            race.racerPlayer.myRigidbody.Teleport(new(gate.transform.position.X + 1.75f, 0, gate.transform.position.Z - 2));
+            gate.collected += caught.Add;
+            var count = caught.Count;
+            rider.Until(() => caught.Count > count, 5);
+        }
+        race.racerPlayer.myRigidbody.Teleport(new(0, 0, race.finish.transform.position.Z - 10));
+        rider.Until(static () => SprintManager.instance is not { finish.gameOver: false });
+        return caught;
+    }
+
+    void Home() => rider.Until(() => Scenes.active.name == SceneLoader.metaScene && result?.sceneObject.scene is not { name: "Persistent" });
+
+    [Fact]
+    public void WhatTheGatesGaveIsClaimedAtHome()
+    {
+        Start(RaceStarter.StartBonusMinigame(0, 901));
+        var caught = Ride(4);
+        Assert.Equal([ResourceType.gold, ResourceType.gold, ResourceType.energy, ResourceType.gold], caught);
+        rider.line.loseAnswer = "bonusMinigamePlayedV2";
+        rider.Until(static () => Scenes.Find<ConnectionLost>() is { state: PopupState.Opened });
+        Scenes.Find<ConnectionLost>()!.OnClickFirst();
+        Home();
+        Assert.Single(GameCoreEngine.GameCore.instance.bonusMinigameRewards.unclaimedRewards);
+        var gold = Player.instance.gold;
+        result!.resultPanel.OnClickFree();
+        result.resultPanel.OnClickFree();
+        rider.Until(static () => !result.Exists(), 10);
+        Assert.Equal(gold + 240, Player.instance.gold);
+        rider.Finish(rider.LogIn());
+        Assert.Equal(gold + 240, Player.instance.gold);
+        Assert.Empty(GameCoreEngine.GameCore.instance.bonusMinigameRewards.unclaimedRewards);
+    }
+
+    [Fact]
+    public void WhoPaidAndLostTheLineClaimsWithoutPayingAgain()
+    {
+        Start(RaceStarter.StartRoadmapBonusMinigame(901, 910, "road2"));
+        Ride(1);
+        Home();
+        Assert.Contains("road2", Player.instance.bonusMinigameCommercialPlacesIdsPlayed);
+        rider.line.loseRequest = "claimBonusMinigameReward";
+        result!.resultPanel.OnClickPremium();
+        rider.Until(static () => Scenes.Find<Dialog>() != null);
+        Scenes.Find<Dialog>()!.OnClickSecond();
+        rider.Until(() => rider.line.loseRequest == null && result.resultPanel.panelGroup.interactable);
+
+        // The game is closed, and the reward waits in the inbox.
+        rider.Finish(rider.LogIn());
+        var gold = Player.instance.gold;
+        var shown = BonusMinigameRewardPopup.Show(GameCoreEngine.GameCore.instance.bonusMinigameRewards.unclaimedRewards.Single());
+        rider.Until(static () => Scenes.Find<BonusMinigameRewardPopup>() is { resultPanel.visibility: true });
+        Scenes.Find<BonusMinigameRewardPopup>()!.resultPanel.OnClickPremium();
+        rider.Finish(shown);
+        Assert.Equal(gold + 800, Player.instance.gold);
+        Assert.Single(rider.line.requests, static request => request.Contains("storePurchase"));
+    }
+
+    [Fact]
+    public void WithoutACatchOneIsHomeAtOnce()
+    {
+        Start(RaceStarter.StartBonusMinigame(1, 902));
+        Ride(0);
+        Home();
+        rider.Until(static () => !result.Exists(), 5);
+        Assert.DoesNotContain(rider.line.requests, static request => request.Contains("bonusMinigamePlayed"));
+    }
+}

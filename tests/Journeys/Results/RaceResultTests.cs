@@ -1,0 +1,120 @@
+namespace Journeys.Results;
+
+public sealed class RaceResultTests : IDisposable
+{
+    readonly Rider rider = new();
+
+    public void Dispose() => rider.Dispose();
+
+    static Debriefing? result => Scenes.Find<Debriefing>();
+    static (int gold, int energy, int experience, int level, int won) Wealth =>
+        (Player.instance.gold, Player.instance.energy, Player.instance.experience, Player.instance.level, Player.instance.races_win);
+
+    /// <summary>On the first track, by somebody who knows the lessons.</summary>
+    void StartRace()
+    {
+        var start = rider.Finish(RaceStarter.StartMinigame(rider.Finish(QuickStart.PrepareFirstTrack())));
+        Assert.Equal(RaceStarter.Result.Success, start);
+        rider.Until(() => SprintManager.instance is { isRacing: true });
+    }
+
+    /// <summary>Everybody is just before the line, in this order.</summary>
+    void Ride(int place)
+    {
+        var race = SprintManager.instance!;
+        var line = race.finish.transform.position.Z;
+        foreach (var (racer, at) in Racer.racers.Where(racer => !racer.isPlayer).Select((racer, i) => (racer, at: i + 1 < place ? 1.5f + i : 60 + 5 * i)))
+            racer.myRigidbody.Teleport(new(racer.x, 0, line - at));
+        race.racerPlayer.myRigidbody.Teleport(new(0, 0, line - 12));
+        rider.Until(() => race.finish.gameOver);
+    }
+
+    void Home()
+    {
+        rider.Until(() => Scenes.active.name == SceneLoader.metaScene);
+        rider.Until(() => result!.sceneObject.scene == Scenes.active);
+    }
+
+    void Claim()
+    {
+        result!.OnClickClaim();
+        result.OnClickClaim();
+        rider.Until(() => !result.Exists(), 10);
+        Assert.False(RuntimeStorage.GetBool(RaceKeys.Debriefing, true));
+    }
+
+    /// <summary>What the player sees is what the server knows.</summary>
+    void ExpectTheSameAfterARestart()
+    {
+        var before = Wealth;
+        rider.Finish(rider.LogIn());
+        Assert.Equal(before, Wealth);
+    }
+
+    [Theory]
+    [InlineData(1), InlineData(3)]
+    public void TheResultIsShownOverTheRaceAndClaimedOnceAtHome(int place)
+    {
+        StartRace();
+        Ride(place);
+        rider.Until(() => result is { canvas.active: true });
+        Assert.NotEqual(SceneLoader.metaScene, Scenes.active.name);
+        Home();
+        var (before, won) = (Player.instance.gold, result!.afterPlay.reward.GetAmount(ResourceType.gold));
+        Assert.Equal(place, result.afterPlay.place);
+        Claim();
+        Assert.InRange(won, 1, int.MaxValue);
+        Assert.Equal(before + won, Player.instance.gold);
+        ExpectTheSameAfterARestart();
+    }
+
+    /// <summary>A beginner is asked for a name next, and finds the race's reward counted without further ado.</summary>
+    [Fact]
+    public void TheFirstRaceOfAllLeadsToTheName()
+    {
+        var track = Worldmap.instance.initialRoadmap!.sprintTracks.First(static track => track.isTutorial);
+        var team = Cyclists.instance.GetCurrentTeam();
+        RuntimeStorage.SetValue(RaceKeys.Track, track);
+        RuntimeStorage.SetValue(RaceKeys.Cyclists, new List<Cyclist> { team[0] });
+        rider.Finish(SceneLoader.Load("Level1", showLoading: false));
+        rider.Until(static () => SprintManager.instance is { isRacing: true });
+        MinigameCanvas.instance!.tutorial.active = false;
+        Ride(1);
+        Home();
+        rider.Until(static () => Scenes.Find<UsernameScreen>() != null);
+        Assert.True(Player.instance.IsTutorialComplete(TutorialState.MinigameTutorialFinished));
+        Claim();
+        Assert.NotNull(Scenes.Find<UsernameScreen>());
+        ExpectTheSameAfterARestart();
+    }
+
+    /// <summary>The request or its answer: the player presses once more, and has raced once.</summary>
+    [Theory]
+    [InlineData(true), InlineData(false)]
+    public void AReportThatIsLostOnItsWayCountsOnce(bool arrives)
+    {
+        StartRace();
+        if (arrives) rider.line.loseAnswer = "minigameCompleted";
+        else rider.line.loseRequest = "minigameCompleted";
+        Ride(1);
+        rider.Until(() => Scenes.Find<ConnectionLost>() is { state: PopupState.Opened });
+        Scenes.Find<ConnectionLost>()!.OnClickFirst();
+        Home();
+        Claim();
+        Assert.Equal(2, rider.line.requests.Count(static request => request.Contains("minigameCompleted")));
+        ExpectTheSameAfterARestart();
+    }
+
+    [Fact]
+    public void WhoClosesTheWindowKeepsWhatTheRaceBrings()
+    {
+        StartRace();
+        var before = Wealth;
+        Loop.Quit();
+        rider.Until(() => result is { canvas.active: true });
+        Assert.Single(rider.line.requests, static request => request.Contains("minigameCompleted"));
+        rider.Finish(rider.LogIn());
+        Assert.Equal((before.energy, before.won), (Player.instance.energy, Player.instance.races_win));
+        Assert.InRange(Player.instance.gold, before.gold + 1, int.MaxValue);
+    }
+}

@@ -1,0 +1,85 @@
+using Backend;
+using System.Net;
+
+namespace Journeys.Results;
+
+/// <summary>A player who is logged in, with a server of his own and no screen yet. Races are over in a moment.</summary>
+sealed class Rider : IDisposable
+{
+    readonly BackendServer server = new(new() { seed = 5 });
+    string? secret;
+    public readonly Line line;
+
+    public Rider()
+    {
+        Device.dataFolder = Directory.CreateTempSubdirectory("tarnwheel-").FullName;
+        Log.written += Ignore;
+        MainThread.Take();
+        Registry.Add(typeof(GameStart).Assembly);
+        Scenes.Clear();
+        Loop.Frame(0);
+        ServerApi.backend = line = new(server);
+        Finish(LogIn());
+    }
+
+    /// <summary>Lost requests are told at length.</summary>
+    static void Ignore(LogLevel level, string line) { }
+
+    /// <summary>As at the next start of the game: all that isn't on the server is forgotten.</summary>
+    public async Task LogIn() => secret = await QuickStart.LogIn(secret);
+
+    public void Finish(Task task)
+    {
+        Until(() => task.IsCompleted);
+        task.GetAwaiter().GetResult();
+    }
+
+    public T Finish<T>(Task<T> task)
+    {
+        Finish((Task)task);
+        return task.Result;
+    }
+
+    /// <summary>Plays on until something holds.</summary>
+    public void Until(Func<bool> test, float seconds = 60)
+    {
+        for (var passed = 0f; passed < seconds; passed += 1 / 30f)
+        {
+            if (test()) return;
+            Loop.Frame(1 / 30f);
+            Thread.Sleep(1);
+        }
+        Assert.Fail($"It never came: {string.Join(", ", Scenes.active.roots.Concat(Scenes.persistent.roots))}");
+    }
+
+    public void Dispose()
+    {
+        Scenes.Clear();
+        Log.written -= Ignore;
+        server.Dispose();
+        Directory.Delete(Device.dataFolder, recursive: true);
+    }
+}
+
+/// <summary>Between the game and its server, where things get lost.</summary>
+sealed class Line(HttpMessageHandler server) : DelegatingHandler(server)
+{
+    public readonly List<string> requests = [];
+    /// <summary>The next request with this text never arrives, or its answer doesn't.</summary>
+    public string? loseRequest, loseAnswer;
+
+    protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancel)
+    {
+        var text = await request.Content!.ReadAsStringAsync(cancel);
+        requests.Add(text);
+        if (loseRequest != null && text.Contains(loseRequest)) return Lost(out loseRequest);
+        var answer = await base.SendAsync(request, cancel);
+        return loseAnswer != null && text.Contains(loseAnswer) ? Lost(out loseAnswer) : answer;
+    }
+
+    static HttpResponseMessage Lost(out string? once)
+    {
+        once = null;
+        return new(HttpStatusCode.BadGateway);
+    }
+}

@@ -81,7 +81,7 @@ public class RankRow : Image
     public readonly Label nameText = new("", Lettering.Label.Sized(31)) { isLiteral = true, wraps = false, autoSize = true };
     public readonly Image flag = new() { name = "Flag", preserveAspect = true, takesTouches = false };
 
-    public RankRow() => Add(placeText.At(0, 2.5f, 72, 62, 0), nameText.Fill(left: 86, right: 66, bottom: 5), flag.At(-22, 3, 42, 28, 1));
+    public RankRow() => Add(placeText.At(0, 2.5f, 72, 62, 0), nameText.Fill(left: 86, right: 74, bottom: 5), flag.At(-22, 3, 42, 28, 1));
 
     public void Show(int place, string name, string country, bool own)
     {

@@ -198,11 +198,11 @@ partial class Operations
     [Mutation]
     BaseResponse UpdateSession(long id) => Done();
 
-    /// <summary>Some events measure their tracks by the power that the player came with.</summary>
+    /// <summary>Some events measure their tracks by the power that the player came with. Who plays on when one begins is known already.</summary>
     void NoteEventPower()
     {
         foreach (var roadmap in content.Roadmaps(now))
-            if (roadmap.endTime > now && !(roadmap.startTime > now) && user.level >= roadmap.player_level_visible
+            if (roadmap.endTime > now && user.level >= roadmap.player_level_visible
                 && !user.event_start_power.Exists(entry => entry.roadmapId == roadmap.id))
                 user.event_start_power.Add(new() { roadmapId = roadmap.id, startPower = user.highest_power });
     }

@@ -111,6 +111,7 @@ partial class Operations
         if (!player.isInitialized) throw new Refusal("This player has not begun yet.");
         player.sessions++;
         TellOfDamage();
+        PayMissedLevels();
         user.updatedAt = now;
         user.temporary_resources.RemoveAll(resource => !resource.IsValid(now));
         if (user.timestamp_camp_item_spawned.Date < now.Date) user.camp_items_claimed = 0;

@@ -8,6 +8,10 @@ public sealed class CameraController : Component
     public enum State { Start, Follow, Sprint, Victory }
 
     const float FollowAfter = 0.1f;
+    /// <summary>The camera swings after the rider: how quickly, and how far it leans with him.</summary>
+    const float Agility = 7, Leaning = 0.0025f;
+    /// <summary>Speed opens the view: degrees for each m/s above the base speed.</summary>
+    const float Widening = 0.7f;
 
     /// <summary>Entry 1 is the plain one: it is used where the player switched the others off.</summary>
     public List<MinigameCameraSettings> cameraSettingsList = [];
@@ -16,17 +20,20 @@ public sealed class CameraController : Component
     public MinigameCameraSettings? cameraSettings;
     public CameraBrain? mainCameraBrain;
 
-    readonly float[] blends = [0, 1.6f, 0.8f, 0.7f];
+    readonly float[] blends = [0, 2.2f, 0.9f, 0.9f];
     float? followIn;
+    RacerPlayer racer;
     RiderFigure player;
     RiderFigure? winner;
+    float aside, wideness;
     bool raceFinished;
 
     public State state { get; private set; }
 
     protected override void OnCreated()
     {
-        player = SprintManager.instance!.racerPlayer.controller.figure;
+        racer = SprintManager.instance!.racerPlayer;
+        player = racer.controller.figure;
         SprintManager.instance.finish.racerFinished += OnRacerFinished;
         Finish.lost += OnRaceLost;
         if (cameraSettings == null) SetCameraType(-1);
@@ -79,6 +86,9 @@ public sealed class CameraController : Component
 
     protected override void OnFrame()
     {
+        aside += (player.place.X - aside) * (1 - MathF.Exp(-Agility * Time.deltaTime));
+        var speed = MathF.Max(0, racer.currentSpeed - racer.controller.baseSpeed);
+        wideness += (speed * Widening - wideness) * (1 - MathF.Exp(-Agility * Time.deltaTime));
         if (followIn == null || !SprintManager.instance!.isRacing) return;
         followIn -= Time.deltaTime;
         if (followIn > 0) return;
@@ -88,16 +98,31 @@ public sealed class CameraController : Component
 
     void Show(State next)
     {
+        var before = state;
         state = next;
-        mainCameraBrain?.Switch(Film(next), blends[(int)next]);
+        // From one side of the rider to the other the way leads past him.
+        Func<Vector3>? around = before == State.Start || next == State.Victory ? () => player.place : null;
+        // Another one's victory is too far away to go there.
+        mainCameraBrain?.Switch(Film(next), winner != null && winner != player ? 0 : blends[(int)next], around);
         SprintManager.instance!.world.SetMood(next is State.Sprint or State.Victory, next == State.Victory);
     }
 
     Func<Shot> Film(State next) => next switch
     {
         State.Start => () => RaceShots.Start(player, cameraSettings!),
-        State.Follow => () => RaceShots.Follow(player, cameraSettings!),
-        State.Sprint => () => RaceShots.Sprint(player, cameraSettings!),
+        State.Follow => () => Swing(RaceShots.Follow(player, cameraSettings!)),
+        State.Sprint => () => Swing(RaceShots.Sprint(player, cameraSettings!)),
         _ => () => RaceShots.Victory(winner!),
     };
+
+    /// <summary>As if somebody rode behind with the camera in his hand.</summary>
+    Shot Swing(in Shot shot)
+    {
+        Vector3 late = new(aside - player.place.X, 0, 0);
+        return shot with
+        {
+            position = shot.position + late, target = shot.target + late,
+            up = shot.up + new Vector3(player.lean * Leaning, 0, 0), angle = shot.angle + wideness,
+        };
+    }
 }

@@ -22,7 +22,8 @@ partial class RacerPlayer
 
     public void AddStamina(float amount)
     {
-        if (losingInvoked) return;
+        // Whoever is through the line has nothing more to lose.
+        if (losingInvoked || phase == Phase.Finish) return;
         var before = stamina;
         stamina = Math.Clamp(stamina + amount, 0, maxStamina);
         if (stamina >= maxStamina) onStaminaFull?.Invoke();

@@ -23,7 +23,8 @@ sealed record Pilot(string name, float reaction, float tapsPerSecond, float keep
         var player = race.racerPlayer;
         if (player.phase == Phase.Follow) Steer(race, player, now);
         if (player.phase is not (Phase.Sprint or Phase.Lunge) || now < nextTap) return;
-        nextTap = now + 1 / tapsPerSecond;
+        // Its rhythm is its own, not that of the frames.
+        nextTap = MathF.Max(nextTap, now - 0.1f) + 1 / tapsPerSecond;
         var part = player.stamina / player.maxStamina;
         if (part <= keepsStamina || savesTaps && player.relativeSpeed > 0.96f) return;
         race.minigameCanvas.OnClickSprint();

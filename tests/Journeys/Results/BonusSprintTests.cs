@@ -11,8 +11,7 @@ public sealed class BonusSprintTests : IDisposable
 
     void Start(Task<RaceStarter.Result> start)
     {
-        rider.Finish(start);
-        Assert.Equal(RaceStarter.Result.Success, start.Result);
+        Assert.Equal(RaceStarter.Result.Success, rider.Finish(start));
         rider.Until(static () => SprintManager.instance is { isRacing: true });
     }
 

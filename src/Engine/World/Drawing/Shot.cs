@@ -41,6 +41,30 @@ public readonly record struct Shot(Vector3 position, Vector3 target, float angle
         Vector3.Lerp(a.position, b.position, part), Vector3.Lerp(a.target, b.target, part),
         a.angle + (b.angle - a.angle) * part, Vector3.Lerp(a.up, b.up, part),
         a.near + (b.near - a.near) * part, a.far + (b.far - a.far) * part);
+
+    /// <summary>
+    /// As <see cref="Mix"/>, but the camera walks around a point instead of through it, and doesn't lose sight of it.
+    /// </summary>
+    public static Shot MixAround(in Shot a, in Shot b, float part, Vector3 point)
+    {
+        var (from, to) = (Polar(a.position - point), Polar(b.position - point));
+        var place = Towards(from, to, part);
+        // Each shot has the point at some place in its picture; between them it slides from one to the other.
+        var (looked, looks) = (Polar(a.target - a.position), Polar(b.target - b.position));
+        looked.X -= from.X;
+        looks.X -= to.X;
+        var look = Towards(looked, looks, part);
+        look.X += place.X;
+        var position = point + Flat(place);
+        return Mix(a, b, part) with { position = position, target = position + Flat(look) };
+    }
+
+    /// <summary>Angle to the right of forward, height, and distance along the ground.</summary>
+    static Vector3 Polar(Vector3 way) => new(MathF.Atan2(way.X, way.Z), way.Y, MathF.Sqrt(way.X * way.X + way.Z * way.Z));
+    static Vector3 Flat(Vector3 polar) => new(MathF.Sin(polar.X) * polar.Z, polar.Y, MathF.Cos(polar.X) * polar.Z);
+
+    static Vector3 Towards(Vector3 from, Vector3 to, float part) =>
+        Vector3.Lerp(from, to, part) with { X = from.X + MathF.IEEERemainder(to.X - from.X, MathF.Tau) * part };
 }
 
 /// <summary>What a shot makes of the world in a picture of some size: projection, culling, and the way back from a pixel.</summary>

@@ -20,10 +20,10 @@ public sealed class CyclistDresser : Component
 
     public void ApplyJersey(Racer racer, Outfit jersey)
     {
-        // Two riders of one country are told apart by their number and their looks.
-        var index = dressed.GetValueOrDefault(racer.racerCountry) % 2;
-        dressed[racer.racerCountry] = index + 1;
-        racer.controller.figure.outfit = index == 0 ? jersey : jersey with { number = jersey.number + 1, figure = jersey.figure + 1 };
+        // Riders of one country are told apart by their numbers and their looks. The player is always number one.
+        var index = jersey.isPlayers ? racer.isPlayer ? 0 : 1 : dressed.GetValueOrDefault(racer.racerCountry);
+        if (!jersey.isPlayers) dressed[racer.racerCountry] = index + 1;
+        racer.controller.figure.outfit = index == 0 ? jersey : jersey with { number = jersey.number + index, figure = jersey.figure + index };
     }
 
     public List<string> GetAllIso3CountriesWithJersey(bool includePlayer)

@@ -1,0 +1,46 @@
+using System.Globalization;
+using Backend;
+using Engine;
+using Game;
+using Game.Tests;
+using GameCoreEngine;
+
+// Opens a race at once, without a login: to try out how it plays and looks. It begins again when it is over.
+// dotnet run --project tools/Race [-- TRACK]              play the track with this id, by yourself
+//   --scene CoastRoad    in another country               --power 0.5    the team's balance against the track
+//   --riders 1           a team of one                    --pilot        the computer rides
+//   --camera 0           filmed in this way
+//   --film FOLDER        rides a whole race by itself, as fast as it can be drawn, and saves pictures of it
+//   --every 1 --from 0 --until 60 --width 540             their seconds and size
+//   --skill casual       who rides there: skilled, average or casual      high    as a graphics card draws it
+
+var track = args.Length > 0 && int.TryParse(args[0], out var id) ? id : 5;
+var content = new GameContent();
+var def = content.roadmaps.SelectMany(road => road.sprint_tracks!).First(each => each.id == track);
+def.camera_type = (int)Number("--camera", def.camera_type);
+var folder = Option("--film");
+var pilot = Option("--skill") switch { "casual" => Pilot.Casual, "average" => Pilot.Average, _ => Pilot.Skilled };
+if (folder == null && !args.Contains("--pilot")) pilot = Pilot.Idle;
+
+Registry.Add(typeof(SprintManager).Assembly);
+RuntimeStorage.SetValue(RaceKeys.Track, new SprintTrack(def, null, null, null));
+RuntimeStorage.SetValue(RaceKeys.MinPower, def.min_power);
+RuntimeStorage.SetValue(RaceKeys.TeamPower, def.min_power + (int)(Number("--power", 0.5f) * (def.power - def.min_power)));
+RuntimeStorage.SetValue(RaceKeys.Cyclists, Enumerable.Range(0, (int)Number("--riders", 3)).Select(_ => new Cyclist(new())).ToList());
+
+Window.Open("Race");
+if (args.Contains("high")) WorldQuality.current = WorldQuality.High;
+if (folder == null)
+{
+    Stage.ShowInWindow();
+    var attempt = new Attempt(Start, pilot);
+    Scenes.persistent.Add(attempt.sceneObject);
+    Window.Run();
+}
+else new Film(folder, pilot, Number("--every", 1), Number("--from", 0), Number("--until", 60), (int)Number("--width", 540)).Shoot(Start);
+
+void Start() => Scenes.Load(Option("--scene") ?? (def.engine_scene_name is { } own && Scenes.Exists(own) ? own : "Level1"));
+
+string? Option(string option) => Array.IndexOf(args, option) is >= 0 and var at && at + 1 < args.Length ? args[at + 1] : null;
+
+float Number(string option, float usual) => Option(option) is { } text ? float.Parse(text, CultureInfo.InvariantCulture) : usual;

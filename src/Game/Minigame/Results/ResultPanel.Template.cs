@@ -25,7 +25,7 @@ partial class ResultPanel
         band = new ResultBand("", look);
         rewardPanel = new RewardPanel(Lettering.BigNumber.Sized(70));
         rewardCard = Kit.Card(onColor: true);
-        tipText = Kit.Text(default, Lettering.Label.Sized(32).In(Palette.LabelOnInk), TextAlign.Center);
+        tipText = Kit.Text(default, Lettering.Label.Sized(36).In(Palette.LabelOnInk), TextAlign.Center);
         continueButton = Kit.Button(Keys.Continue, OnClickContinue);
         claimButton = Kit.Button(Keys.Claim, null);
         claimButton.shines = true;
@@ -54,14 +54,12 @@ partial class ResultPanel
         margin = Screen.sideMargin;
         var (width, height) = (Screen.Width + 2 * margin, Screen.size.Y / 2 + 260);
         spread.At(0, Screen.LeastHeight / 2 - Seam, width, 0);
-        band.Sized(width, BandHeight);
         var angle = MathF.Atan2(MathF.Tan(Lean * MathF.PI / 180) * Screen.Width, width) * 180 / MathF.PI;
         foreach (var half in new[] { backgroundTop, backgroundBottom })
         {
             half.Sized(width + 160, height);
             half.angle = angle;
         }
-        band.titleText.angle = angle;
     }
 
     protected override void OnFrame()

@@ -12,6 +12,8 @@ public class ResultPanelTests : IDisposable
     public ResultPanelTests()
     {
         fixture.game.max_merge_items_base = 20;
+        // Races that are run afterwards in this process read them too.
+        fixture.game.min_leeward_width = fixture.game.max_leeward_width = 2;
         MainThread.Take();
         Registry.Add(typeof(WinPanel).Assembly);
         Scenes.Clear();

@@ -7,6 +7,8 @@ using Localization;
 // Pictures any template or scene without a window, as it looks after some seconds of play.
 // dotnet run --project tools/Pictures                              the names of all
 // dotnet run --project tools/Pictures -- NAME [--width 1080] [--height 1920] [--after 1] [--language de] [--to FILE] [--beside PICTURE]
+// dotnet run --project tools/Pictures -- play bonus1               opens the game right there: see PlayNow
+// dotnet run --project tools/Pictures -- show NAME                 opens the template or scene in a window
 // dotnet run --project tools/Pictures -- "Popups/*" [--to FILE]    all that match, small, on one sheet
 
 // What a picture's player does is no part of anybody's saved game.
@@ -29,6 +31,9 @@ var seconds = float.Parse(Option("--after") ?? "1", CultureInfo.InvariantCulture
 var file = Option("--to") ?? $"{name.Replace('/', '-').Replace("*", "all")}-{width}.png";
 
 if (Option("--language") is { } language) Localizer.SetLanguage(EmbeddedLanguages.Get(language));
+
+if (name == "play") return PlayNow.Run(args.ElementAtOrDefault(1) ?? "");
+if (name == "show") return ShowNow.Run(args.ElementAtOrDefault(1) ?? "");
 
 if (WorldPictures.Draw(name, width, file, low: args.Contains("low"))) return 0;
 

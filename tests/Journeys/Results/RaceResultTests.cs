@@ -3,7 +3,6 @@ namespace Journeys.Results;
 public sealed class RaceResultTests : IDisposable
 {
     readonly Rider rider = new();
-    SprintTrack track = null!;
 
     public void Dispose() => rider.Dispose();
 
@@ -14,12 +13,8 @@ public sealed class RaceResultTests : IDisposable
     /// <summary>On the first track, by somebody who knows the lessons.</summary>
     void StartRace()
     {
-        rider.Finish(PlayerHandler.SetTutorialComplete(TutorialState.MinigameTutorialFinished));
-        track = Worldmap.instance.initialRoadmap!.sprintTracks.First(static track => track.isTutorial);
-        rider.Finish(TrackHelper.SaveTeam(track, [Cyclists.instance.GetCurrentTeam()[0]]));
-        var start = RaceStarter.StartMinigame(track);
-        rider.Finish(start);
-        Assert.Equal(RaceStarter.Result.Success, start.Result);
+        var start = rider.Finish(RaceStarter.StartMinigame(rider.Finish(QuickStart.PrepareFirstTrack())));
+        Assert.Equal(RaceStarter.Result.Success, start);
         rider.Until(() => SprintManager.instance is { isRacing: true });
     }
 
@@ -70,6 +65,47 @@ public sealed class RaceResultTests : IDisposable
         Claim();
         Assert.InRange(won, 1, int.MaxValue);
         Assert.Equal(before + won, Player.instance.gold);
+        ExpectTheSameAfterARestart();
+    }
+
+    /// <summary>Every third victory offers it. Before the claim it is paid with the rest, after it by itself.</summary>
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void AnAdMultipliesTheGoldOnce(bool claimedFirst)
+    {
+        StartRace();
+        AccountLocalStorage.instance!.gamesWonFromLastAdDisplay = 5;
+        // With it, nothing is shown, and the button pays at once.
+        Player.instance.currentSeasonPass.no_ads_this_season = true;
+        Ride(1);
+        Home();
+        var (before, won, panel) = (Player.instance.gold, result!.afterPlay.reward.GetAmount(ResourceType.gold), result.winPanel);
+        Assert.True(panel.extraGoldAdDisplayed);
+        if (claimedFirst) result.OnClickClaim();
+        panel.OnClickExtraGoldAdReward();
+        rider.Until(() => rider.line.requests.Exists(static request => request.Contains("watchedAd")), 10);
+        if (!claimedFirst) Claim();
+        rider.Until(() => Player.instance.gold == before + 5 * won, 10);
+        ExpectTheSameAfterARestart();
+    }
+
+    /// <summary>A beginner is asked for a name next, and finds the race's reward counted without further ado.</summary>
+    [Fact]
+    public void TheFirstRaceOfAllLeadsToTheName()
+    {
+        var track = Worldmap.instance.initialRoadmap!.sprintTracks.First(static track => track.isTutorial);
+        var team = Cyclists.instance.GetCurrentTeam();
+        RuntimeStorage.SetValue(RaceKeys.Track, track);
+        RuntimeStorage.SetValue(RaceKeys.Cyclists, new List<Cyclist> { team[0] });
+        rider.Finish(SceneLoader.Load("Level1", showLoading: false));
+        rider.Until(static () => SprintManager.instance is { isRacing: true });
+        MinigameCanvas.instance!.tutorial.active = false;
+        Ride(1);
+        Home();
+        rider.Until(static () => Scenes.Find<UsernameScreen>() != null);
+        Assert.True(Player.instance.IsTutorialComplete(TutorialState.MinigameTutorialFinished));
+        Claim();
+        Assert.NotNull(Scenes.Find<UsernameScreen>());
         ExpectTheSameAfterARestart();
     }
 

@@ -7,6 +7,7 @@ namespace Journeys.Results;
 sealed class Rider : IDisposable
 {
     readonly BackendServer server = new(new() { seed = 5 });
+    string? secret;
     public readonly Line line;
 
     public Rider()
@@ -24,29 +25,19 @@ sealed class Rider : IDisposable
     /// <summary>Lost requests are told at length.</summary>
     static void Ignore(LogLevel level, string line) { }
 
-    static ServerApi api => ServerApi.instance!;
-    static string? secret;
-
     /// <summary>As at the next start of the game: all that isn't on the server is forgotten.</summary>
-    public async Task LogIn()
-    {
-        _ = new ServerApi();
-        var login = secret == null ? await api.RegisterOrLoginDevice("Test", null, null) : (await api.LoginDevice(secret))!;
-        api.SetAuthorization(login.access_token);
-        if (login.new_user) await api.InitUserGameData("android", "-2", "1.0.0");
-        secret ??= login.device_secret;
-        AppLocalStorage.instance ??= new();
-        await Login.StartSession(new Account(login, "", ""));
-        AccountLocalStorage.instance ??= new();
-        DailyRaceLocalStorage.instance ??= new();
-        await new GameCoreManager(new(1, 0, 0), new(1, 0, 0), 1).Init();
-        GameCoreManager.instance!.StopLoopRefreshingData();
-    }
+    public async Task LogIn() => secret = await QuickStart.LogIn(secret);
 
     public void Finish(Task task)
     {
         Until(() => task.IsCompleted);
         task.GetAwaiter().GetResult();
+    }
+
+    public T Finish<T>(Task<T> task)
+    {
+        Finish((Task)task);
+        return task.Result;
     }
 
     /// <summary>Plays on until something holds.</summary>
@@ -64,7 +55,6 @@ sealed class Rider : IDisposable
     public void Dispose()
     {
         Scenes.Clear();
-        secret = null;
         Log.written -= Ignore;
         server.Dispose();
         Directory.Delete(Device.dataFolder, recursive: true);

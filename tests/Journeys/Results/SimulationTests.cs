@@ -10,9 +10,7 @@ public sealed class SimulationTests : IDisposable
 
     Track Prepare()
     {
-        rider.Finish(PlayerHandler.SetTutorialComplete(TutorialState.MinigameTutorialFinished));
-        var track = Worldmap.instance.initialRoadmap!.sprintTracks.First(static track => track.isTutorial);
-        rider.Finish(TrackHelper.SaveTeam(track, [Cyclists.instance.GetCurrentTeam()[0]]));
+        var track = rider.Finish(QuickStart.PrepareFirstTrack());
         RuntimeStorage.SetValue("start_screen", ScreenType.Roadmap);
         rider.Finish(SceneLoader.Load(SceneLoader.metaScene, showLoading: false));
         Loop.Frame(0);
@@ -24,9 +22,7 @@ public sealed class SimulationTests : IDisposable
     {
         var track = Prepare();
         var (energy, gold) = (Player.instance.energy, Player.instance.gold);
-        var simulated = RaceStarter.Simulate(track, 1, forceReturnToRoadmap: false);
-        rider.Finish(simulated);
-        Assert.Equal(RaceStarter.Result.Success, simulated.Result);
+        Assert.Equal(RaceStarter.Result.Success, rider.Finish(RaceStarter.Simulate(track, 1, forceReturnToRoadmap: false)));
         rider.Until(static () => screen?.afterPlay.track != null && ((IResultPanel?)Scenes.Find<WinPanel>() ?? Scenes.Find<LosePanel>())!.visibility == IResultPanel.Visibility.Shown);
         // What the first victory brings came by itself.
         var before = Player.instance.gold;
@@ -44,9 +40,7 @@ public sealed class SimulationTests : IDisposable
     {
         var track = Prepare();
         var before = (Player.instance.gold, Player.instance.energy);
-        var tooMany = RaceStarter.Simulate(track, 2, false);
-        rider.Finish(tooMany);
-        Assert.Equal(RaceStarter.Result.OtherFail, tooMany.Result);
+        Assert.Equal(RaceStarter.Result.OtherFail, rider.Finish(RaceStarter.Simulate(track, 2, false)));
         Assert.Equal(RaceStarter.Result.NotEnoughEnergy, RaceStarter.Simulate(track, 1000, false).Result);
         Assert.Equal(before, (Player.instance.gold, Player.instance.energy));
         Assert.Null(screen);

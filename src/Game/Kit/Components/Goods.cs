@@ -1,3 +1,5 @@
+using SkiaSharp;
+
 namespace Game;
 
 /// <summary>Something to buy: goods with their amount, the old amount struck out, and the button with the price over its whole width.</summary>
@@ -48,6 +50,14 @@ public class ResultBand : Image
         Add(titleText.Fill(220, 0, 220, 6));
         this.Sized(0, 196);
     }
+
+    /// <summary>It runs off the edges of a wide window, too, and drops by the same height there.</summary>
+    protected override void Draw(CanvasSurface surface, SKRect box)
+    {
+        var whole = box with { Left = box.Left - Screen.sideMargin, Right = box.Right + Screen.sideMargin };
+        titleText.angle = Tilt * box.Width / whole.Width;
+        base.Draw(surface, whole);
+    }
 }
 
 /// <summary>What somebody wrote: name and time over the text, which is shown as it is.</summary>
@@ -71,7 +81,7 @@ public class RankRow : Image
     public readonly Label nameText = new("", Lettering.Label.Sized(31)) { isLiteral = true, wraps = false, autoSize = true };
     public readonly Image flag = new() { name = "Flag", preserveAspect = true, takesTouches = false };
 
-    public RankRow() => Add(placeText.At(0, 2.5f, 72, 62, 0), nameText.Fill(left: 86, right: 66, bottom: 5), flag.At(-22, 3, 42, 28, 1));
+    public RankRow() => Add(placeText.At(0, 2.5f, 72, 62, 0), nameText.Fill(left: 86, right: 74, bottom: 5), flag.At(-22, 3, 42, 28, 1));
 
     public void Show(int place, string name, string country, bool own)
     {

@@ -35,6 +35,7 @@ partial class Gate
         var part = new SceneObject("Part");
         part.transform.localPosition = new(x, y, 0);
         part.Attach(view);
+        parts.Add(view);
         part.SetParent(sceneObject);
         return part.transform;
     }

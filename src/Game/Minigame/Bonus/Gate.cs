@@ -12,6 +12,8 @@ public sealed partial class Gate : Component
     public float coneOffset = 0.25f;
     public Trigger trigger;
 
+    readonly List<PropView> parts = [];
+
     public event Action<ResourceType>? collected;
 
     public ResourceType type => rewardType;
@@ -28,6 +30,17 @@ public sealed partial class Gate : Component
         trigger.zone.shape = Footprint.Box(width, Depth, new(middle, 0));
         var sign = signMesh.transform;
         sign.localPosition = sign.localPosition with { X = middle };
+    }
+
+    /// <summary>Nothing stands before the eyes of who has just come through.</summary>
+    protected override void OnFrame()
+    {
+        const float GoneAfter = 1.6f;
+        if (SprintManager.instance?.racerPlayer is not { } player) return;
+        var behind = player.z - transform.position.Z;
+        if (behind <= 0 || behind > 4 * GoneAfter) return;
+        foreach (var part in parts)
+            if (part.prop is { } prop) prop.presence = Math.Clamp(1 - behind / GoneAfter, 0, 1);
     }
 
     public void OnPlayerEnter()

@@ -57,7 +57,7 @@ public sealed partial class ResultPanelBonusMinigame : Widget
         if (premiumReward.hasPositiveResource)
         {
             SetRewardText(rewardPremiumText, premiumReward);
-            if (tradePremium != null) rewardPremiumButton.text = paid ? Keys.Claim : $"{TmpStyles.money}{Store.PriceOf(tradePremium)}";
+            if (tradePremium != null) rewardPremiumButton.text = paid ? Keys.Claim : Store.PriceOf(tradePremium);
         }
         textBestSizeGroup.UnifyTextSizes();
     }

@@ -6,7 +6,7 @@ partial class MinigameCanvas
     {
         this.Fill();
         var (numbers, banner) = (new Box { name = "Stamina and speed" }, LastKilometer());
-        var gains = new Box { name = "Gains" }.At(150, -340, 10, 10);
+        var gains = new Box { name = "Gains" }.At(30, -340, 10, 10);
         Add(new Canvas(), canvasGroup = new Group(),
             new Image(Skins.TopShade) { takesTouches = false }.Top(0, 230, -Reach, -Reach),
             new Image(Skins.BottomShade) { takesTouches = false }.Bottom(0, 440, -Reach, -Reach),
@@ -36,7 +36,7 @@ partial class MinigameCanvas
         banner.scale = 0;
         banner.Add(lastKilometerAnimator = new Animator()
             .On("Show", 0.35f, t => banner.scale = Ease.OutBack(t))
-            .On("Hide", 0.2f, t => banner.scale = 1 - t));
+            .On("Hide", 0.2f, t => banner.scale = MathF.Min(banner.scale, 1 - t)));
         return banner;
     }
 }

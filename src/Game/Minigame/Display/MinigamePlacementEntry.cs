@@ -8,14 +8,20 @@ public sealed class MinigamePlacementEntry : RankRow
     public float midAnimatingScale = 1.2f, smallerScale = 1, biggerScale = 1.14f;
     public Animator animator;
 
+    /// <summary>Beside the player's place while it gets better.</summary>
+    Image rise;
     Routine? movingCoroutine;
+    int shownPlace = int.MaxValue;
     (string name, string country, bool own) rider = ("", "", false);
 
     void Build()
     {
         var group = new Group();
-        this.At(0, 0, 290, 67, 0, 1);
-        Add(group, animator = new Animator().On("Destroy", 0.5f, t => group.opacity = 1 - t, OnDestroyAnimFinish));
+        this.At(0, 0, 336, 67, 0, 1);
+        rise = Kit.Icon("arrowUp").At(62, 3, 56, 56, 1);
+        rise.scale = 0;
+        Add(group, rise, animator = new Animator().On("Destroy", 0.5f, t => group.opacity = 1 - t, OnDestroyAnimFinish)
+            .On("Rise", 1.6f, t => rise.scale = Math.Clamp(MathF.Min(t, 1 - t) * 10, 0, 1)));
         takesTouches = false;
         flag.active = false;
     }
@@ -29,7 +35,12 @@ public sealed class MinigamePlacementEntry : RankRow
         ChangePlacement(placement);
     }
 
-    public void ChangePlacement(int placement) => Show(placement + 1, rider.name, rider.country, rider.own);
+    public void ChangePlacement(int placement)
+    {
+        if (rider.own && placement < shownPlace && shownPlace != int.MaxValue) animator.SetTrigger("Rise");
+        shownPlace = placement;
+        Show(placement + 1, rider.name, rider.country, rider.own);
+    }
 
     public void ChangePlacement(int placement, Vector2 targetAnchoredPos, Action? afterAnim)
     {

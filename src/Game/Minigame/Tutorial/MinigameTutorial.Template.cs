@@ -11,10 +11,11 @@ partial class MinigameTutorial
         followVideo = new() { film = new SlipstreamFilm() };
         film.source = () => followVideo.picture;
         followAfterVideoText = Kit.Line(Keys.Tap_to_resume, Lettering.Title.Outlined(), TextAlign.Center);
+        followAfterVideoText.Add(afterVideo = new Group { takesTouches = false });
         Add(new Canvas(order: 10), followVideo,
             followOverlay = new Image(Skins.Plain) { name = "Dark", color = Palette.Deep }.Fill(-2000, 0, -2000, 0),
             followAfterVideoText.At(0, 300, 900, 100),
-            new Box { name = "Film frame" }.At(0, 130, FilmSize + 36, FilmSize + 36).With(videoRenderer = new Group(),
+            new Box { name = "Film frame" }.At(0, 190, FilmSize + 36, FilmSize + 36).With(videoRenderer = new Group(),
                 new Image(Skins.WhiteCard) { takesTouches = false }.Fill(0, 0, 0, -9), film.Fill(18, 18, 18, 18),
                 Kit.Text(Keys.Cyclist_tutorial_minigame, Lettering.Heading.Outlined(), TextAlign.Center).At(0, -210, 960, 180, 0.5f, 0)),
             Bubble(), DragPrompt(), TapPrompt(), FullSpeed());
@@ -24,12 +25,12 @@ partial class MinigameTutorial
     Box Bubble()
     {
         const float Way = 1200;
-        var bubble = new Box { name = "Bubble", shift = new(-Way, 0) }.At(0, -500, 1000, 400);
+        var bubble = new Box { name = "Bubble", shift = new(-Way, 0) }.At(0, -500, 1040, 400);
         return bubble.With(
-            Kit.Face(3).At(16, 0, 250, 250, 0, 0),
-            new Image(Skins.Speech) { takesTouches = false }.At(60, 120, 900, 226, 0.5f, 0).With(
-                Kit.Text(Keys.Steer_tutorial, Lettering.Body.Sized(42) with { weight = FontWeight.Bold }, TextAlign.Center).Fill(40, 18, 40, 22)),
-            Kit.Chip(null, Keys.Drag_to_steer).At(110, 40, 0, 58, 0.5f, 0),
+            Kit.Face(Portraits.Tutor, PortraitForm.Bare).At(0, 60, 280, 280, 0, 0),
+            new Image(Skins.Speech) { takesTouches = false }.At(-10, 150, 770, 236, 1, 0).With(
+                Kit.Text(Keys.Steer_tutorial, Lettering.Body.Sized(42) with { weight = FontWeight.Bold }).Fill(40, 18, 36, 26)),
+            Kit.Chip(null, Keys.Drag_to_steer).At(-10, 50, 0, 58, 1, 0),
             dragBubbleAnimator = new Animator(Clock.Real)
                 .On("RollBackToStart", 0.7f, t => bubble.shift = new(-Way * (1 - Ease.OutBack(t, 0.04f)), 0))
                 .On("RollRight", 0.35f, t => bubble.shift = new(Way * Ease.In(t), 0)));

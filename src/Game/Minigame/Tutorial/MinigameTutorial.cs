@@ -19,6 +19,8 @@ public sealed partial class MinigameTutorial : Widget
     public Group videoRenderer;
     public FilmPlayer followVideo;
     public Label followAfterVideoText;
+    /// <summary>Lets that text appear as the film goes.</summary>
+    public Group afterVideo;
     public Animator tapSprintAnimator, dragCyclistAnimator, dragBubbleAnimator, maxSpeedAnimator;
     public Widget sprintButtonImage;
     public MinigameCanvas minigameCanvas;
@@ -64,6 +66,7 @@ public sealed partial class MinigameTutorial : Widget
         minigameCanvas.sprintButtonClicked += OnSprintButtonClicked;
         speedManager.speedOverflowed += ShowMaxSpeedText;
         Finish.finished += OnFinishedTrack;
+        Keyboard.released += OnKeyReleased;
         followTimer = followGracePeriod;
         staminaBarTimer = MathF.Max(staminaBarTimer, staminaBarRestartGracePeriod);
         tutorialCoroutine = Run(Teach());
@@ -72,6 +75,7 @@ public sealed partial class MinigameTutorial : Widget
     protected override void OnDestroyed()
     {
         Finish.finished -= OnFinishedTrack;
+        Keyboard.released -= OnKeyReleased;
         // Whoever leaves in the middle of a lesson takes no slow motion with him.
         if (tutorialCoroutine != null) Time.fixedDeltaTime = startFixedDeltaTime;
     }
@@ -156,7 +160,7 @@ public sealed partial class MinigameTutorial : Widget
             yield return Wait.PhysicsSteps(1);
             Pause(0);
         }
-        else followAfterVideoText.active = true;
+        followAfterVideoText.active = true;
         racerPlayer.AddStaminaPercentage(StaminaGift);
         foreach (var racer in Racer.racers)
             if (racer is RacerAI rival) rival.ComputeAndSetStartOfEscapse();
@@ -167,13 +171,16 @@ public sealed partial class MinigameTutorial : Widget
         joystick.ActiveJoystick(true);
         BlockTouches(false);
         followTimer = followGracePeriod;
-        staminaBarTimer = MathF.Max(staminaBarTimer, isRewind ? staminaBarRestartGracePeriod : staminaBarGracePeriod);
+        // Who knows the film gets longer to try before it comes again.
+        staminaBarGracePeriod *= 2;
+        staminaBarTimer = MathF.Max(staminaBarTimer, MathF.Max(isRewind ? staminaBarRestartGracePeriod : 0, staminaBarGracePeriod));
         if (isRewind) yield return null;
     }
 
     void StartVideo()
     {
         videoFailed = false;
+        afterVideo.opacity = 0;
         followVideo.Stop();
         followVideo.playbackSpeed = 0;
         followVideo.Play();
@@ -195,6 +202,7 @@ public sealed partial class MinigameTutorial : Widget
         while (videoRenderer.opacity > 0)
         {
             videoRenderer.opacity = MathF.Max(0, videoRenderer.opacity - Time.unscaledDeltaTime);
+            afterVideo.opacity = 1 - videoRenderer.opacity;
             yield return null;
         }
         videoRenderer.sceneObject.active = false;
@@ -215,6 +223,11 @@ public sealed partial class MinigameTutorial : Widget
     void UserPointerUp()
     {
         if (isPaused) OnDragResumeFollowTutorial();
+    }
+
+    void OnKeyReleased(Key key)
+    {
+        if (key is Key.Space or Key.Enter && joystick.joystickActive) UserPointerUp();
     }
 
     void OnDragResumeFollowTutorial()

@@ -5,17 +5,21 @@ namespace Game;
 partial class LoadingBar
 {
     RawImage customPicture;
+    /// <summary>In place of the dark, where nothing shall be seen of what is behind.</summary>
+    Backdrop backdrop;
 
     [Template("LoadingBar")]
     void Build()
     {
         this.Fill();
-        background = new Image { color = Palette.Dim, name = "Background", takesTouches = true };
+        background = new Image(Skins.Plain) { color = Palette.Dim, name = "Background", takesTouches = true };
         customPicture = new RawImage { active = false, name = "Picture" };
+        backdrop = Kit.Backdrop(Hue.Race);
+        backdrop.active = false;
         barText = Kit.Line(default, Lettering.Heading.In(Palette.White).Outlined(), TextAlign.Center);
         progressBar = Kit.Bar(Look.Yellow, framed: true);
         progressText = progressBar.label;
-        Add(new Canvas(Layer.Loading), canvasGroup = new Group(), background.Fill(-2000, 0, -2000, 0), customPicture.Fill(-2000, 0, -2000, 0),
+        Add(new Canvas(Layer.Loading), canvasGroup = new Group(), background.Fill(-2000, 0, -2000, 0), backdrop, customPicture.Fill(-2000, 0, -2000, 0),
             Kit.Spinner().At(0, 110, 190, 190), barText.At(0, -60, 900, 70), progressBar.At(0, -150, 700, 62));
     }
 

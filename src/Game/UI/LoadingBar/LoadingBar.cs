@@ -121,6 +121,8 @@ public partial class LoadingBar : Widget
     static LoadingBar InitializeInvisible(string? barText, Progress? progress = null)
     {
         var bar = Address.Instantiate<LoadingBar>("LoadingBar")!;
+        // It also lies over the change from one scene to the next.
+        Scenes.persistent.Add(bar.sceneObject);
         bar.canvasGroup.opacity = 0;
         bar.progressBar.active = progress != null;
         if (progress != null) progress.progressUpdated += bar.UpdateProgress;
@@ -132,8 +134,11 @@ public partial class LoadingBar : Widget
     async Task WaitAndShow(Task task, int delay, float fadeInDuration, float alpha)
     {
         if (alpha >= 0) background.color = background.color.SetAlpha(alpha);
+        backdrop.active = alpha >= 1 && !customPicture.active;
+        // Also over what stands at once: the first frame of a new scene may take its time.
+        if (delay == 0 && fadeInDuration == 0) canvasGroup.opacity = 1;
         var until = Time.unscaledTime + (delay < 0 ? this.delay : delay) / 1000f;
-        if (!task.IsCompleted) await Wait.Until(() => task.IsCompleted || Time.unscaledTime >= until);
+        if (!task.IsCompleted && Time.unscaledTime < until) await Wait.Until(() => task.IsCompleted || Time.unscaledTime >= until);
         if (!task.IsCompleted && this.Exists()) fadeIn = Run(DoFadeIn(fadeInDuration < 0 ? this.fadeInDuration : fadeInDuration));
         await task;
     }

@@ -9,11 +9,12 @@ namespace Game;
 public sealed class RaceWorld : World
 {
     const float Behind = 40, Ahead = 280;
+    const float DustPerSecond = 45;
     static readonly Dictionary<SkyLook, Task<WorldTexture>> skies = [];
 
     readonly Material solid = new(), asphalt = new(), paint = new() { hasHoles = true };
     Landscape? land;
-    float winding = 1, sprintBend, speeding, frontLight, frontLightGoal;
+    float winding = 1, sprintBend, speeding, frontLight, frontLightGoal, dustDue;
 
     /// <summary>One of <see cref="Landscape.names"/>; any other text always chooses the same one.</summary>
     public string landscape = "valley";
@@ -36,7 +37,9 @@ public sealed class RaceWorld : World
     internal void RaiseDust(Vector3 at)
     {
         dust.origin = at;
-        dust.Burst(1);
+        dustDue += Time.deltaTime * DustPerSecond;
+        dust.Burst((int)dustDue);
+        dustDue -= (int)dustDue;
     }
 
     /// <summary>In the sprint the road is straight, and the victory is lit from the front.</summary>

@@ -36,6 +36,20 @@ public class SmallOperationTests
         Assert.Equal((0, user.gold, 1), (user.gems, client.user.gold, user.extra_gym_slots));
     }
 
+    /// <summary>The game was killed between the new level and its reward.</summary>
+    [Fact]
+    public async Task ALevelIsPaidOnceWhateverHappens()
+    {
+        using var client = new Client();
+        var gold = (await client.Register()).gold;
+        var def = new GameContent().levelUps[0];
+        await client.api.LevelUpAuthorzied(def.level, 0);
+        Assert.Equal(gold + def.gold, (await client.LogIn()).gold);
+        await Refused("MAX_CLAIMS_REACHED",
+            () => client.api.MakeTransactionAuthorized(new Transaction(def.gold, def.gems, def.energy), "level_up"));
+        Assert.Equal(gold + def.gold, (await client.LogIn()).gold);
+    }
+
     /// <summary>A day of rest with full bottles must not fill the next ones too.</summary>
     [Fact]
     public async Task EnergyComesBackFromTheMomentWhenItIsSpent()

@@ -90,11 +90,11 @@ partial class Manager
     bool isStubborn;
 
     /// <summary>
-    /// With little hope he tries every other time, and without any twice in a session: a lost race makes a new track a little easier.
+    /// Below the least power nobody may start. With little hope he tries some times in a session: a lost race makes a new track a
+    /// little easier.
     /// </summary>
     bool IsWorthATry(RoadmapDef road, SprintTrackDef track) => Balance(road, track) > 0
-        ? isStubborn || Chance(road, track) >= GoodChance
-        : isStubborn && hopelessTries++ < 2;
+        && (Chance(road, track) >= GoodChance || isStubborn && hopelessTries++ < 3);
 
     int hopelessTries;
 

@@ -14,15 +14,16 @@ sealed class Report(Manager manager)
 
     public void Head() => Console.WriteLine("""
 
-         day  level  power   next track             balance    gold   gems  energy  upgr.  tech  refr.  shards  tokens   wins  best rider
+         day  level  power   next track               share    gold   gems  energy  upgr.  tech  refr.  shards  tokens   wins  best rider
         """);
 
     public void Line(int day)
     {
         var riders = manager.team.Take(5).ToList();
-        var (name, balance) = ("all won", 0.0);
-        if (manager.next is { } next) (name, balance) = ($"{next.road.id}: {next.track.label}", manager.Balance(next.road, next.track));
-        Console.Write($" {day,4}  {user.level,5}  {manager.Power(riders),5}   {name,-23}{balance,6:0.00}  {user.gold,7}  {user.gems,5}");
+        var (name, share) = ("all won", 0.0);
+        if (manager.next is { } next)
+            (name, share) = ($"{next.road.id}: {next.track.label}", manager.Power(riders) / (double)next.track.power);
+        Console.Write($" {day,4}  {user.level,5}  {manager.Power(riders),5}   {name,-23}{share,6:0.00}  {user.gold,7}  {user.gems,5}");
         Console.Write($"  {user.energy,6}  {user.tier_upgraders,5}  {user.tech_points,4}  {user.refreshers,5}  {user.shards,6}");
         Console.Write($"  {user.event_tokens,6}  {user.races_win,5}  {riders[0].power}");
         Console.WriteLine($" (tier {riders[0].tier}/{riders[0].max_tier}, level {riders[0].level})");

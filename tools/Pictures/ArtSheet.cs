@@ -5,10 +5,10 @@ using Game;
 sealed class ArtSheet : Widget
 {
     [Template("Samples/Icons")]
-    void ShowIcons() => Fill(Icons.names.Where(name => name != "None"), name => Kit.Icon(name), 96, 64);
+    void ShowIcons() => Fill(Icons.names.Where(name => name != "None"), name => Kit.Icon(name), 73, 56);
 
     [Template("Samples/RimmedIcons")]
-    void ShowRimmed() => Fill(Icons.names.Where(name => name != "None"), name => Kit.Icon(name, rimmed: true), 96, 64);
+    void ShowRimmed() => Fill(Icons.names.Where(name => name != "None"), name => Kit.Icon(name, rimmed: true), 73, 56);
 
     [Template("Samples/Faces")]
     void ShowFaces() => Fill(Enumerable.Range(0, Portraits.count).Select(face => $"{face}"), face => Kit.Face(int.Parse(face)), 148, 138);

@@ -13,6 +13,12 @@ static class PlayNow
             await RaceStarter.StartMinigame(await QuickStart.PrepareFirstTrack());
             MinigameCanvas.instance!.tutorial.active = false;
         },
+        ["camp"] = static async () =>
+        {
+            await QuickStart.PrepareFirstTrack();
+            RuntimeStorage.SetValue("start_screen", ScreenType.Camp);
+            await SceneLoader.Load(SceneLoader.metaScene, showLoading: false);
+        },
         ["simulation"] = static async () =>
         {
             var track = await QuickStart.PrepareFirstTrack();

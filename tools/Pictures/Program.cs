@@ -8,6 +8,7 @@ using Localization;
 // dotnet run --project tools/Pictures                              the names of all
 // dotnet run --project tools/Pictures -- NAME [--width 1080] [--height 1920] [--after 1] [--language de] [--to FILE] [--beside PICTURE]
 // dotnet run --project tools/Pictures -- play bonus1               opens the game right there: see PlayNow
+// dotnet run --project tools/Pictures -- show NAME                 opens the template or scene in a window
 // dotnet run --project tools/Pictures -- "Popups/*" [--to FILE]    all that match, small, on one sheet
 
 // What a picture's player does is no part of anybody's saved game.
@@ -32,6 +33,7 @@ var file = Option("--to") ?? $"{name.Replace('/', '-').Replace("*", "all")}-{wid
 if (Option("--language") is { } language) Localizer.SetLanguage(EmbeddedLanguages.Get(language));
 
 if (name == "play") return PlayNow.Run(args.ElementAtOrDefault(1) ?? "");
+if (name == "show") return ShowNow.Run(args.ElementAtOrDefault(1) ?? "");
 
 if (WorldPictures.Draw(name, width, file, low: args.Contains("low"))) return 0;
 

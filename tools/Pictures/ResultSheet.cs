@@ -18,6 +18,13 @@ sealed class ResultSheet : Widget
         Wait.Seconds(1.6f).Then(panel.OnClickContinue);
     }
 
+    [Template("Results/Samples/Win with ad")]
+    void WinAd()
+    {
+        var panel = Show<WinPanel>(Reward(1234, 56, 0, 0), 1, simulated: false);
+        Wait.Seconds(1.6f).Then(panel.ExtraGoldAdRedeemed);
+    }
+
     [Template("Results/Samples/Win early")]
     void WinEarly() => Show<WinPanel>(Reward(120, 0, 0, 0), 1, simulated: true);
 

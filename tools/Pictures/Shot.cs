@@ -66,7 +66,8 @@ static class Shot
         sheet.SavePng(file);
     }
 
-    static void Show(string name)
+    /// <summary>Puts a template or a scene into the open scene.</summary>
+    public static void Show(string name)
     {
         if (Scenes.Exists(name))
         {

@@ -53,8 +53,6 @@ sealed class RoadmapFile(JsonObject styles)
             var race = (string?)(own["race"] ?? defaults["race"]) ?? "normal";
             track.Overlay(styles["races"]![race]?.AsObject() ?? throw new JsonException($"There is no race style {race}."));
             track.Overlay(own);
-            if (track.Cut("harder") is { } harder && own["power"] == null)
-                track["power"] = Curve.Round((int)track["power"]! * (double)harder);
             Name(track, index + 1);
             Link(track);
             if (track.Cut("first_gold") is { } gold) track["first_reward"] ??= $"{gold} gold";

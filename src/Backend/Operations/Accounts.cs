@@ -111,6 +111,7 @@ partial class Operations
         if (!player.isInitialized) throw new Refusal("This player has not begun yet.");
         player.sessions++;
         TellOfDamage();
+        PayMissedLevels();
         user.updatedAt = now;
         user.temporary_resources.RemoveAll(resource => !resource.IsValid(now));
         if (user.timestamp_camp_item_spawned.Date < now.Date) user.camp_items_claimed = 0;
@@ -198,11 +199,11 @@ partial class Operations
     [Mutation]
     BaseResponse UpdateSession(long id) => Done();
 
-    /// <summary>Some events measure their tracks by the power that the player came with.</summary>
+    /// <summary>Some events measure their tracks by the power that the player came with. Who plays on when one begins is known already.</summary>
     void NoteEventPower()
     {
         foreach (var roadmap in content.Roadmaps(now))
-            if (roadmap.endTime > now && !(roadmap.startTime > now) && user.level >= roadmap.player_level_visible
+            if (roadmap.endTime > now && user.level >= roadmap.player_level_visible
                 && !user.event_start_power.Exists(entry => entry.roadmapId == roadmap.id))
                 user.event_start_power.Add(new() { roadmapId = roadmap.id, startPower = user.highest_power });
     }

@@ -7,8 +7,6 @@ namespace Backend;
 /// </summary>
 sealed partial class Operations(RequestHandler server, DateTime now, string? userId)
 {
-    readonly GameContent content = server.content;
-    readonly Others others = server.others;
     readonly Store store = server.store;
     readonly Random random = server.random;
     string? userId = userId;
@@ -16,6 +14,8 @@ sealed partial class Operations(RequestHandler server, DateTime now, string? use
 
     int[] countersBefore = [];
 
+    GameContent content => server.content;
+    Others others => server.others;
     PlayerData player => loaded ?? LoadPlayer();
     UserDb user => player.user;
     GameDef game => content.game;

@@ -21,7 +21,7 @@ partial class Operations
         var price = CyclistRules.LevelCost(game, user.level_gym, rider.tier);
         var forGems = levelsIncrement - costGold / Math.Max(1, price);
         // Batches of several steps round their gems more often.
-        if (forGems > 0 && costGems < RiderPrices.LevelGems(forGems, price) - levelsIncrement) throw new Refusal(PriceHasChanged);
+        if (forGems > 0 && costGems < Math.Max(1, RiderPrices.LevelGems(forGems, price) - levelsIncrement)) throw new Refusal(PriceHasChanged);
         Pay(Item(ResourceType.gold, costGold), Item(ResourceType.gems, costGems));
         rider.level += levelsIncrement;
         rider.power += levelsIncrement * game.cyclist_power_per_level;
@@ -105,9 +105,11 @@ partial class Operations
         var isRunning = rider.training_finish_at != null;
         if (isRunning && (finishAt > now + tolerance || timesTrained != Math.Max(1, rider.training_times_trained)))
             throw new Refusal("This rider is training already.");
-        if (isRunning && rider.training_finish_at > now + tolerance && costGems < 1) throw new Refusal(PriceHasChanged);
+        if (isRunning && rider.training_finish_at - now - tolerance is { Ticks: > 0 } remaining
+            && costGems < Math.Max(1, RiderPrices.TrainingSpeedUp(game, rider, remaining))) throw new Refusal(PriceHasChanged);
         if (!isRunning)
         {
+            if (costGold != RiderPrices.TrainingGold(rider, research)) throw new Refusal(PriceHasChanged);
             if (rider.training_points + timesTrained > MaxTrainingPoints(rider))
                 throw new Refusal("This rider can't take so much training.");
             var duration = timesTrained * RiderPrices.TrainingTime(rider.training_points, Benefit(ClubBenefitEffectType.PRO_TRAINER));

@@ -128,6 +128,13 @@ partial class Operations
         }
     }
 
+    /// <summary>The game reports a level first and asks for its reward then. If it was ended between the two, it won't ask again.</summary>
+    void PayMissedLevels()
+    {
+        foreach (var level in content.levelUps.Where(def => def.level <= user.level && player.paidLevels.Add(def.level)))
+            Give(Item(ResourceType.gold, level.gold), Item(ResourceType.gems, level.gems), Item(ResourceType.energy, level.energy));
+    }
+
     /// <summary>Some offers are for one player at a time of his own, one after the other.</summary>
     void BeginSpecialTrade()
     {

@@ -139,14 +139,14 @@ sealed class TrackLadder(GameContent content)
             .OrderBy(track => track.id),
     ];
 
-    /// <summary>The last track that a team of this power has won.</summary>
+    /// <summary>The last track that a team of this power has won: who tries often enough wins against stronger ones.</summary>
     public int? Reached(int power)
     {
         var (low, high) = (0, tracks.Length);
         while (low < high)
         {
             var middle = (low + high) / 2;
-            if (tracks[middle].power <= power) low = middle + 1;
+            if (tracks[middle].power <= 1.4 * power) low = middle + 1;
             else high = middle;
         }
         return low == 0 ? null : tracks[low - 1].id;

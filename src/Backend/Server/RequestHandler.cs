@@ -10,17 +10,20 @@ sealed class RequestHandler : IDisposable
     const int DiskFull = 13;
     readonly ArrayBufferWriter<byte> answer = new(1024 * 1024);
     readonly Action<string> report;
+    /// <summary>Takes longer than all else at the start, and the game's first questions don't need it.</summary>
+    readonly Task<GameContent> loading = Task.Run(static () => new GameContent());
 
     public Store store { get; }
-    public GameContent content { get; } = new();
-    public Others others { get; }
+    public GameContent content => loading.GetAwaiter().GetResult();
+    public Others others => field ??= new(content);
     public Random random { get; }
 
     public RequestHandler(ServerOptions options, Action<string> report)
     {
         this.report = report;
+        // Meanwhile the file opens.
+        Task.Run(static () => (Operation.all, RequestText.Read("query { getGameStatus { time } }")));
         store = new(options.file);
-        others = new(content);
         random = options.seed is { } seed ? new(seed) : new();
         if (store.setAside == null) return;
         var next = store.restoredFrom is { } time ? $"it goes on from the copy of {time:u}" : "a new one begins";

@@ -29,6 +29,7 @@ public sealed class SlideTween : Component
         StopAll();
         if (!isActiveAndEnabled || immediate)
         {
+            isPlaying = false;
             JumpToEnd();
             return;
         }

@@ -11,9 +11,13 @@ public sealed record DropDownOption(string text, Picture? sprite = null);
 /// </summary>
 public class DropDown : Selectable, IPointerClick
 {
+    const float TypingSeconds = 1;
     readonly List<DropDownOption> all = [];
     Box? opened;
+    ScrollView? openedView;
     int chosen;
+    string typed = "";
+    float lastTyped;
 
     /// <summary>The chosen option, on the closed field.</summary>
     public Label? captionText;
@@ -83,6 +87,7 @@ public class DropDown : Selectable, IPointerClick
         if (lines.sceneObject == null) scroll.Add(lines);
         lines.Set(all.Count, itemHeight, MakeLine);
         scroll.verticalNormalizedPosition = all.Count > 1 ? 1 - chosen / (all.Count - 1f) : 1;
+        (openedView, typed, Keyboard.openList) = (scroll, "", this);
         listOpened?.Invoke(scroll);
     }
 
@@ -90,6 +95,23 @@ public class DropDown : Selectable, IPointerClick
     {
         if (isOpen) opened!.sceneObject.Destroy();
         opened = null;
+        if (Keyboard.openList == this) Keyboard.openList = null;
+    }
+
+    /// <summary>The beginning of a name brings it to the top of the list.</summary>
+    internal void Type(string letter)
+    {
+        if (Time.unscaledTime - lastTyped > TypingSeconds) typed = "";
+        (typed, lastTyped) = (typed + letter, Time.unscaledTime);
+        var found = all.FindIndex(each => each.text.StartsWith(typed, StringComparison.CurrentCultureIgnoreCase));
+        if (found < 0 || openedView == null) return;
+        openedView.StopMovement();
+        openedView.content.anchoredPosition = openedView.Clamped(new(openedView.content.anchoredPosition.X, found * itemHeight));
+    }
+
+    internal void Press(Key key)
+    {
+        if (key == Key.Escape) Hide();
     }
 
     protected internal override void OnDeactivated()

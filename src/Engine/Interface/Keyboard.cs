@@ -11,6 +11,8 @@ public static class Keyboard
     public static event Action<Key>? pressed, released;
 
     public static InputField? focus { get; private set; }
+    /// <summary>A list that lies open takes the back key and what is typed.</summary>
+    internal static DropDown? openList { get; set; }
 
     /// <summary>At the moment of the event that is being told, not at the end of the frame.</summary>
     internal static bool IsHeld(Key key) => held.Contains(key);
@@ -37,11 +39,16 @@ public static class Keyboard
         switch (happened.kind)
         {
             case InputKind.Text:
-                focus?.Type(char.ConvertFromUtf32(happened.code));
+                if (focus != null) focus.Type(char.ConvertFromUtf32(happened.code));
+                else openList?.Type(char.ConvertFromUtf32(happened.code));
                 break;
             case InputKind.KeyDown when focus != null:
                 escapeTaken |= happened.key == Key.Escape;
                 focus.Press(happened.key);
+                break;
+            case InputKind.KeyDown when openList != null:
+                escapeTaken |= happened.key == Key.Escape;
+                openList.Press(happened.key);
                 break;
             case InputKind.KeyDown:
                 pressed?.Invoke(happened.key);

@@ -44,12 +44,12 @@ public static partial class Stage
             catch (Exception error)
             {
                 // Without that widget the rest can be seen again.
-                Log.Exception(error, $"drawing {drawing}");
+                Log.Exception(error, $"drawing {drawing ?? (Component)canvases[i]}");
                 if (drawing != null) drawing.enabled = false;
+                drawing = null;
                 to.skia.RestoreToCount(levels);
             }
         }
-        drawing = null;
     }
 
     /// <summary>A popup's background or a screen's backdrop hides all that is below, so worlds needn't be drawn.</summary>
@@ -116,6 +116,7 @@ public static partial class Stage
         Use(place, new(-at.pivot.X * size.X, (1 - at.pivot.Y) * size.Y));
         drawing = graphic;
         graphic.Draw(surface, new(0, 0, size.X, size.Y));
+        drawing = null;
     }
 
     static void DrawChildren(RectTransform at, in Matrix3x2 place, Vector2 size, Area seen)

@@ -10,7 +10,7 @@ public readonly record struct InputEvent(InputKind kind, Vector2 position = defa
 /// <summary>The keys that the game reads; text comes as characters.</summary>
 public enum Key
 {
-    None, Escape, Enter, Tab, Backspace, Delete, Left, Right, Up, Down, Home, End, PageUp, PageDown, Space, Shift, Control, Alt, A, C, V, X, Z, F11,
+    None, Escape, Enter, Tab, Backspace, Delete, Left, Right, Up, Down, Home, End, PageUp, PageDown, Space, Shift, Control, Alt, A, C, V, X, Z,
 }
 
 /// <summary>

@@ -19,10 +19,10 @@ public static unsafe class Window
         (KeyboardKey.PageUp, Key.PageUp), (KeyboardKey.PageDown, Key.PageDown), (KeyboardKey.Space, Key.Space),
         (KeyboardKey.LeftShift, Key.Shift), (KeyboardKey.RightShift, Key.Shift), (KeyboardKey.LeftControl, Key.Control),
         (KeyboardKey.RightControl, Key.Control), (KeyboardKey.LeftSuper, Key.Control), (KeyboardKey.LeftAlt, Key.Alt),
-        (KeyboardKey.A, Key.A), (KeyboardKey.C, Key.C), (KeyboardKey.V, Key.V), (KeyboardKey.X, Key.X), (KeyboardKey.Z, Key.Z), (KeyboardKey.F11, Key.F11),
+        (KeyboardKey.A, Key.A), (KeyboardKey.C, Key.C), (KeyboardKey.V, Key.V), (KeyboardKey.X, Key.X), (KeyboardKey.Z, Key.Z),
     ];
     static Vector2 lastPointer;
-    static bool paused, closing;
+    static bool paused, closing, wantsOtherSize;
     static volatile bool asked;
 
     public static bool isOpen { get; private set; }
@@ -70,6 +70,7 @@ public static unsafe class Window
             var passed = (float)(now - last).TotalSeconds;
             last = now;
             // The flag of a resize is gone with the next poll, and a frame polls several times.
+            if (wantsOtherSize) ToggleFullScreen();
             if (size != Device.screen) MeasureScreen();
             PauseWhenHidden();
             Loop.Frame(passed);
@@ -82,6 +83,14 @@ public static unsafe class Window
     }
 
     public static void Close() => asked = true;
+
+    /// <summary>Over the whole screen at its own resolution, and back.</summary>
+    public static void ToggleFullScreen()
+    {
+        wantsOtherSize = false;
+        Raylib.ToggleBorderlessWindowed();
+        MeasureScreen();
+    }
 
     static void AskToClose(PosixSignalContext signal) => signal.Cancel = asked = true;
 
@@ -117,6 +126,7 @@ public static unsafe class Window
             if (Raylib.IsKeyPressed(raylib) || Raylib.IsKeyPressedRepeat(raylib)) Input.Add(new(InputKind.KeyDown, key: key));
             if (Raylib.IsKeyReleased(raylib)) Input.Add(new(InputKind.KeyUp, key: key));
         }
+        if (Raylib.IsKeyPressed(KeyboardKey.F11)) wantsOtherSize = true;
         while (Raylib.GetCharPressed() is var code and > 0) Input.Add(new(InputKind.Text, code: code));
     }
 

@@ -40,6 +40,13 @@ public class BackButtonController : Component
         registeredListeners.Insert(registeredListeners.FindLastIndex(listener => listener.priority <= priority) + 1, new(action, owner, priority));
     }
 
+    /// <summary>For what lies over a screen that has just come: the back key doesn't reach that one.</summary>
+    public void Hold(object owner)
+    {
+        UnregisterBackButtonListener(owner);
+        RegisterBackButtonListener(owner, null);
+    }
+
     public void UnregisterBackButtonListener(object owner)
     {
         var index = registeredListeners.FindIndex(listener => listener.owner == owner);

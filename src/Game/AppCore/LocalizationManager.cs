@@ -58,16 +58,25 @@ public static class LocalizationManager
         return "en";
     }
 
+    /// <summary>A pack that arrives damaged does not take the place of an older one.</summary>
     static async Task<Language?> FindCurrent(string code)
     {
         var newest = storage.localizationHashEntries.GetValueOrDefault(code)?.hash ?? "";
-        if (storage.localizationEntries.TryGetValue(code, out var stored) && stored.hash == newest && stored.IsIntact()) return stored;
+        var stored = storage.localizationEntries.GetValueOrDefault(code) is { } known && IsUsable(known) ? known : null;
+        if (stored?.hash == newest) return stored;
         var language = await GetLanguage(code);
         if (language == null) return null;
+        if (!IsUsable(language))
+        {
+            Log.Error($"[Localization] The texts of '{code}' arrived damaged");
+            return stored;
+        }
         storage.localizationEntries[code] = language;
         storage.Save();
         return language;
     }
+
+    static bool IsUsable(Language language) => language.IsIntact() && language.Dictionary != null;
 
     static LocalizationStorage CreateStorage()
     {

@@ -7,7 +7,7 @@ public sealed record IntConstant(int value)
     /// <summary>From this highest tier on, a rider's tier is a number instead of a row of stars.</summary>
     public static readonly IntConstant maxTierAsStringFromValue = new(8);
     /// <summary>From this tier on, the gym says that training has become dear.</summary>
-    public static readonly IntConstant expensiveTrainingFromTier = new(5);
+    public static readonly IntConstant expensiveTrainingFromTier = new(RiderPrices.DearTrainingFromTier);
 
     public static implicit operator int(IntConstant constant) => constant.value;
 }

@@ -33,6 +33,7 @@ public sealed partial class Debriefing : Widget
     {
         RuntimeStorage.SetValue(RaceKeys.Debriefing, false);
         Finish.finished -= Init;
+        BackButtonController.instance?.UnregisterBackButtonListener(this);
     }
 
     /// <summary>The energy is paid: who closes the game in the middle of a race gives up, and gets what that brings.</summary>
@@ -63,6 +64,7 @@ public sealed partial class Debriefing : Widget
             RuntimeStorage.GetInt(RaceKeys.TeamPower, 0), RuntimeStorage.GetInt(RaceKeys.PermanentPower, 0), wasSimulated: false, timesSimulated: 1);
         await Wait.Seconds(finishToDebriefingDelay, Clock.Real);
         canvas.active = true;
+        BackButtonController.instance?.Hold(this);
         resultPanel!.visibilityChanged += VisibilityChangedEventHandler;
         resultPanel.Init(reward, place, false, track.subTrophy, afterPlay.extraAdRewardMultiplier);
         await Complete(processing, "the report of a race");
@@ -105,6 +107,8 @@ public sealed partial class Debriefing : Widget
         else RuntimeStorage.SetValue("start_screen", ScreenType.Roadmap);
         await SceneLoader.Load(SceneLoader.metaScene, showLoading: false);
         TransferToMainScene();
+        await Wait.Until(static () => ScreenManager.instance is { currentScreenType: not ScreenType.None });
+        if (this.Exists()) BackButtonController.instance?.Hold(this);
     }
 
     public void TransferToDontDestroyOnLoad() => sceneObject.SurviveSceneLoads();

@@ -7,7 +7,7 @@ partial class TrackDefinitionsLoader
 
     void SetLeewardWidth()
     {
-        var width = Defs.isInitialized && Defs.game is { } game
+        var width = Defs.isInitialized && Defs.game is { max_leeward_width: > 0 } game
             ? game.min_leeward_width + Math.Clamp(powerBalance, 0, 1) * (game.max_leeward_width - game.min_leeward_width)
             : UsualWidth;
         if (powerBalance >= 1) width += width / 10;

@@ -43,10 +43,10 @@ public static class CyclistRules
     }
 
     public static int MinimumHirePrice(GameDef game, Rider rider, int gymLevel, int playerLevel) =>
-        Percent(HirePrice(game, rider, gymLevel, playerLevel), game.cyclist_cost_random_min);
+        Rounded(game.cyclist_cost_random_min * 0.01f * HirePrice(game, rider, gymLevel, playerLevel));
 
     public static int SellPrice(GameDef game, Rider rider, int gymLevel, int playerLevel) =>
-        Percent(MinimumHirePrice(game, rider, gymLevel, playerLevel), game.cyclist_sell_percent);
+        Rounded(MinimumHirePrice(game, rider, gymLevel, playerLevel) * game.cyclist_sell_percent * 0.01f);
 
     /// <summary>What the rider gives to the team as a trainer.</summary>
     public static int TrainerPower(GameDef game, Rider rider)
@@ -76,6 +76,5 @@ public static class CyclistRules
         return skill.strength + def.tierBonusMax * (rider.max_tier - rider.tier) + def.tierBonusMin * levelsLeft;
     }
 
-    static int Percent(int price, int percent) =>
-        Extensions.RoundToFirstTwoDigitsHalfway(Mathc.RoundToInt(price * percent * 0.01f));
+    static int Rounded(float price) => Extensions.RoundToFirstTwoDigitsHalfway(Mathc.RoundToInt(price));
 }

@@ -3,7 +3,7 @@ namespace GameCoreEngine;
 /// <summary>What it costs to make a rider better, and what a trainer leaves behind.</summary>
 public static class RiderPrices
 {
-    public const int MaxTierUpgradeHours = 48;
+    public const int MaxTierUpgradeHours = 48, DearTrainingFromTier = 5;
     static readonly int[] upgradersByTier = [0, 1, 2, 3, 5, 7, 10, 15, 25, 35];
 
     /// <summary>Tier upgraders for the step up to this tier.</summary>
@@ -67,6 +67,20 @@ public static class RiderPrices
         var seconds = 5 * trainingPoints + 5;
         if (proTrainer != null) seconds = (int)MathF.Ceiling((1 - proTrainer.clubBenefit.value / 100f) * seconds);
         return TimeSpan.FromSeconds(Math.Min(seconds, 7200));
+    }
+
+    /// <summary>For one training point.</summary>
+    public static int TrainingGold(CyclistDb rider, Research research)
+    {
+        var price = rider.tier < DearTrainingFromTier ? rider.max_tier * 50 : (rider.max_tier - DearTrainingFromTier) * 500 + 1000;
+        return Math.Max(0, price - research.Total(SkillType.REDUCE_TRAINING_COST));
+    }
+
+    /// <summary>In gems, to have one of several points now. 0 where it isn't offered.</summary>
+    public static int TrainingSpeedUp(GameDef game, CyclistDb rider, TimeSpan remaining)
+    {
+        var seconds = (float)(remaining * (1f / Math.Max(1, rider.training_times_trained))).TotalSeconds;
+        return seconds < 60 || rider.max_tier < 3 ? 0 : game.gem_cost_train_speedup_per_10minutes * (int)MathF.Ceiling(seconds / 600);
     }
 
     /// <summary>A further place in the team, in gems.</summary>

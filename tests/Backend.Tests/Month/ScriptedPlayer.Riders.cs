@@ -138,11 +138,12 @@ partial class ScriptedPlayer
 
     async Task StartTraining(Cyclist rider, int repetitions)
     {
-        await Afford(ResourceType.gold, 100 * repetitions);
+        var price = RiderPrices.TrainingGold(rider.cyclistDb, Techtree.research);
+        await Afford(ResourceType.gold, price * repetitions);
         var finish = now + repetitions * RiderPrices.TrainingTime(rider.training_points,
             ClubRules.ActiveBenefit(user.club, ClubBenefitEffectType.PRO_TRAINER, now));
-        Assert.True((await api.SendCyclistStartTrainingAuthorized(rider.id, finish, 100, 0, repetitions))!.success);
-        Pay(ResourceType.gold, 100 * repetitions);
+        Assert.True((await api.SendCyclistStartTrainingAuthorized(rider.id, finish, price, 0, repetitions))!.success);
+        Pay(ResourceType.gold, price * repetitions);
         (rider.training_finish_at, rider.training_times_trained) = (finish, repetitions);
     }
 

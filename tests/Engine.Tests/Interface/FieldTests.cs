@@ -75,7 +75,7 @@ public class FieldTests : IDisposable
     }
 
     [Fact]
-    public void TheBackKeyLeavesTheFieldFirst()
+    public void TheBackKeyLeavesAFieldOrAListFirst()
     {
         var back = 0;
         void Back() => back++;
@@ -87,6 +87,14 @@ public class FieldTests : IDisposable
         Assert.Equal((false, 0), (field.isFocused, back));
         Press(Key.Escape);
         Assert.Equal(1, back);
+        var list = new DropDown().At(0, 600, 400, 90);
+        list.SetOptions([new("Chile"), new("Norway")]);
+        root.Add(list);
+        list.Show();
+        Press(Key.Escape);
+        Assert.Equal((false, 1), (list.isOpen, back));
+        Press(Key.Escape);
+        Assert.Equal(2, back);
         Keyboard.back -= Back;
     }
 

@@ -78,6 +78,27 @@ public sealed class BonusSprintTests : IDisposable
         Assert.Single(rider.line.requests, static request => request.Contains("storePurchase"));
     }
 
+    /// <summary>By steady hands that always look at the next one, and the race is still ridden to its end.</summary>
+    [Fact]
+    public void AllGatesCanBeCaughtInOneRide()
+    {
+        Start(RaceStarter.StartBonusMinigame(0, 901));
+        var (gates, caught, player) = (Scenes.active.FindAll<Gate>(), 0, race.racerPlayer);
+        foreach (var gate in gates) gate.collected += _ => caught++;
+        rider.Until(() =>
+        {
+            if (SprintManager.instance is not { finish.gameOver: false }) return true;
+            if (player.phase is Phase.Sprint or Phase.Lunge && Time.frameCount % 6 == 0 && player.stamina > 5) race.minigameCanvas.OnClickSprint();
+            if (player.phase != Phase.Follow || gates.Find(gate => gate.transform.position.Z > player.z) is not { } next) return false;
+            var soon = player.x + MathF.Sin(player.myRigidbody.yaw) * player.currentSpeed * 0.55f;
+            var miss = next.transform.position.X + 1.75f - soon;
+            player.controller.noInput = MathF.Abs(miss) < 0.2f;
+            player.controller.SetXInput(player.controller.noInput ? 0 : Math.Clamp(miss, -1, 1));
+            return false;
+        }, 120);
+        Assert.Equal((gates.Count, true), (caught, SprintManager.instance?.finish.hasPlayerFinished));
+    }
+
     [Fact]
     public void WithoutACatchOneIsHomeAtOnce()
     {

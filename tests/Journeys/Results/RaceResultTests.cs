@@ -68,6 +68,27 @@ public sealed class RaceResultTests : IDisposable
         ExpectTheSameAfterARestart();
     }
 
+    /// <summary>Every third victory offers it. Before the claim it is paid with the rest, after it by itself.</summary>
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void AnAdMultipliesTheGoldOnce(bool claimedFirst)
+    {
+        StartRace();
+        AccountLocalStorage.instance!.gamesWonFromLastAdDisplay = 5;
+        // With it, nothing is shown, and the button pays at once.
+        Player.instance.currentSeasonPass.no_ads_this_season = true;
+        Ride(1);
+        Home();
+        var (before, won, panel) = (Player.instance.gold, result!.afterPlay.reward.GetAmount(ResourceType.gold), result.winPanel);
+        Assert.True(panel.extraGoldAdDisplayed);
+        if (claimedFirst) result.OnClickClaim();
+        panel.OnClickExtraGoldAdReward();
+        rider.Until(() => rider.line.requests.Exists(static request => request.Contains("watchedAd")), 10);
+        if (!claimedFirst) Claim();
+        rider.Until(() => Player.instance.gold == before + 5 * won, 10);
+        ExpectTheSameAfterARestart();
+    }
+
     /// <summary>A beginner is asked for a name next, and finds the race's reward counted without further ado.</summary>
     [Fact]
     public void TheFirstRaceOfAllLeadsToTheName()

@@ -7,12 +7,14 @@ partial class ScreenManager
     {
         yield return Template.Make<AppManager>().sceneObject;
         yield return Template.Make<BackButtonController>().sceneObject;
+        yield return Template.Make<CampCameraController>().sceneObject;
         yield return Template.Make<ScreenManager>().sceneObject;
         yield return Template.Make<RewardAnimator>().sceneObject;
     }
 
     void Build()
     {
+        transitionDuration = 0.24f;
         var screens = new Box { name = "Screens" }.Fill();
         container = screens.rectTransform;
         topPanel = Template.Make<TopPanel>();

@@ -116,7 +116,8 @@ public partial class ScreenManager : Widget
 
     UIScreen? Open(Intent intent)
     {
-        var next = Address.Instantiate<UIScreen>($"Screens/{intent.screenType}Screen", container.sceneObject);
+        var key = $"Screens/{intent.screenType}Screen";
+        var next = Address.Instantiate<UIScreen>(Address.Exists(key) ? key : ComingScreen.Key, container.sceneObject);
         if (next == null) return null;
         intent.PutFlags(next.defaultIntentFlags);
         next.Init(intent);

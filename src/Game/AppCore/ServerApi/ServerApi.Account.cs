@@ -145,7 +145,7 @@ public partial class ServerApi
         }
         catch (GraphQLException error)
         {
-            Log.Error($"Session update unsuccessful. Query: {section.Serialize()}");
+            Log.Error($"Session update unsuccessful. Query: {section.LogSerialize()}");
             Log.Exception(new GraphQLExceptionTW(error, logErorrs: true));
             return null;
         }

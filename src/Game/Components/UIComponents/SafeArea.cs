@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>Tells its template when the window got another shape. A desktop window has no corners to keep free.</summary>
 public sealed class SafeArea : Component
 {
-    public event Action? onOrientationChange, onResolutionChange;
+    public event Action? onResolutionChange;
 
     public bool isLandscape { get; private set; }
 
@@ -12,10 +12,7 @@ public sealed class SafeArea : Component
 
     void HandleResize()
     {
-        var landscape = Screen.pixels.X > Screen.pixels.Y;
-        var turned = landscape != isLandscape;
-        isLandscape = landscape;
-        if (turned) onOrientationChange?.Invoke();
+        isLandscape = Screen.pixels.X > Screen.pixels.Y;
         onResolutionChange?.Invoke();
     }
 }

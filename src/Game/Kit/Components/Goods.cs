@@ -1,3 +1,5 @@
+using SkiaSharp;
+
 namespace Game;
 
 /// <summary>Something to buy: goods with their amount, the old amount struck out, and the button with the price over its whole width.</summary>
@@ -47,6 +49,14 @@ public class ResultBand : Image
         titleText.angle = Tilt;
         Add(titleText.Fill(220, 0, 220, 6));
         this.Sized(0, 196);
+    }
+
+    /// <summary>It runs off the edges of a wide window, too, and drops by the same height there.</summary>
+    protected override void Draw(CanvasSurface surface, SKRect box)
+    {
+        var whole = box with { Left = box.Left - Screen.sideMargin, Right = box.Right + Screen.sideMargin };
+        titleText.angle = Tilt * box.Width / whole.Width;
+        base.Draw(surface, whole);
     }
 }
 

@@ -11,7 +11,12 @@ public sealed partial class DebriefingBonusMinigame : Widget
     bool isOver;
 
     protected override void OnStarted() => Finish.finished += Begin;
-    protected override void OnDestroyed() => Finish.finished -= Begin;
+
+    protected override void OnDestroyed()
+    {
+        Finish.finished -= Begin;
+        BackButtonController.instance?.UnregisterBackButtonListener(this);
+    }
 
     /// <summary>What was caught until then waits in the inbox.</summary>
     protected override void OnAppQuit()
@@ -45,6 +50,7 @@ public sealed partial class DebriefingBonusMinigame : Widget
         resultPanel.Init(reward, collector.GetReward(premium: true), placeId, fromRoadmap: placeId != null).Forget();
         await Wait.Seconds(finishToDebriefingDelay, Clock.Real);
         canvas.active = true;
+        BackButtonController.instance?.Hold(this);
     }
 
     async Task ReturnToMeta(bool showRoadmap, bool waitForResultPanel)
@@ -55,8 +61,14 @@ public sealed partial class DebriefingBonusMinigame : Widget
         RuntimeStorage.SetValue("start_screen", showRoadmap ? ScreenType.Roadmap : ScreenType.Shop);
         await SceneLoader.Load(SceneLoader.metaScene, showLoading: false);
         if (!this.Exists()) return;
-        if (waitForResultPanel) sceneObject.MoveTo(Scenes.active);
-        else sceneObject.Destroy();
+        if (!waitForResultPanel)
+        {
+            sceneObject.Destroy();
+            return;
+        }
+        sceneObject.MoveTo(Scenes.active);
+        await Wait.Until(static () => ScreenManager.instance is { currentScreenType: not ScreenType.None });
+        if (this.Exists()) BackButtonController.instance?.Hold(this);
     }
 
     void HandleResultPanelVisibilityChanged(bool visible)

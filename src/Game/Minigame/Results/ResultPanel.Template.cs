@@ -17,7 +17,7 @@ partial class ResultPanel
     readonly Group leaving = new();
     readonly Box spread = new() { name = "Background" }, cover = new() { name = "Cover", active = false };
     Image rewardCard;
-    float margin = -1;
+    float margin = -1, angleWhileOpen;
 
     protected void Build(Look look, Hue sky, Hue ground)
     {
@@ -25,7 +25,7 @@ partial class ResultPanel
         band = new ResultBand("", look);
         rewardPanel = new RewardPanel(Lettering.BigNumber.Sized(70));
         rewardCard = Kit.Card(onColor: true);
-        tipText = Kit.Text(default, Lettering.Label.Sized(32).In(Palette.LabelOnInk), TextAlign.Center);
+        tipText = Kit.Text(default, Lettering.Label.Sized(36).In(Palette.LabelOnInk), TextAlign.Center);
         continueButton = Kit.Button(Keys.Continue, OnClickContinue);
         claimButton = Kit.Button(Keys.Claim, null);
         claimButton.shines = true;
@@ -43,25 +43,19 @@ partial class ResultPanel
     /// <param name="pivot">0 for the upper half, 1 for the lower one.</param>
     static Image Half(Hue hue, float pivot)
     {
-        var half = new Image(Skins.Backdrop(hue)) { name = pivot == 0 ? "Top" : "Bottom", angle = Lean };
+        var half = new Image(Skins.Backdrop(hue)) { name = pivot == 0 ? "Top" : "Bottom" };
         half.rectTransform.pivot = new(0.5f, pivot);
         return half;
     }
 
-    /// <summary>The bands drop by the same height across any width.</summary>
+    /// <summary>The halves lean like the band, by the same height across any width, until they have met under it.</summary>
     public void SetBackgroundAngle()
     {
         margin = Screen.sideMargin;
         var (width, height) = (Screen.Width + 2 * margin, Screen.size.Y / 2 + 260);
         spread.At(0, Screen.LeastHeight / 2 - Seam, width, 0);
-        band.Sized(width, BandHeight);
-        var angle = MathF.Atan2(MathF.Tan(Lean * MathF.PI / 180) * Screen.Width, width) * 180 / MathF.PI;
-        foreach (var half in new[] { backgroundTop, backgroundBottom })
-        {
-            half.Sized(width + 160, height);
-            half.angle = angle;
-        }
-        band.titleText.angle = angle;
+        angleWhileOpen = MathF.Atan2(MathF.Tan(Lean * MathF.PI / 180) * Screen.Width, width) * 180 / MathF.PI;
+        foreach (var half in new[] { backgroundTop, backgroundBottom }) half.Sized(width + 160, height);
     }
 
     protected override void OnFrame()
@@ -99,6 +93,8 @@ partial class ResultPanel
     {
         var open = (1 - Ease.Out(part)) * (Screen.size.Y / 2 + 300);
         (backgroundTop.shift, backgroundBottom.shift) = (new(0, open), new(0, -open));
+        // Upright pictures are drawn much faster.
+        backgroundTop.angle = backgroundBottom.angle = angleWhileOpen * (1 - Ease.Out(part));
         cover.active = part >= 1;
     }
 

@@ -29,7 +29,7 @@ public sealed partial class WinPanel
     async Task WatchAd()
     {
         extraGoldAdButton.interactable = false;
-        var rewarded = await AdsHandler.instance!.PlayRewardedAd("Rewarded", AdTimeout).ShowLoadingBar(fadeInDuration: 0.3f);
+        var rewarded = await AdsHandler.instance.PlayRewardedAd("Rewarded", AdTimeout).ShowLoadingBar(fadeInDuration: 0.3f);
         if (!rewarded)
         {
             if (extraGoldAdButton.Exists()) extraGoldAdButton.interactable = true;

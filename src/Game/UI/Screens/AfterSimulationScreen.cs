@@ -61,8 +61,8 @@ public sealed partial class AfterSimulationScreen : UIScreen
         try
         {
             await afterPlay.ClaimReward();
-            if (won && winPanel.extraGoldAdDisplayed && AdsHandler.instance is { } ads)
-                await ads.PlayInterstitialAd("Interstitial", AdTimeout).ShowLoadingBar(fadeInDuration: 0.3f);
+            if (won && winPanel.extraGoldAdDisplayed)
+                await AdsHandler.instance.PlayInterstitialAd("Interstitial", AdTimeout).ShowLoadingBar(fadeInDuration: 0.3f);
         }
         catch (Exception error)
         {

@@ -1,0 +1,63 @@
+namespace Game;
+
+/// <summary>Home: the ways to everything, over the living camp.</summary>
+public sealed partial class CampScreen : UIScreen
+{
+    readonly List<CampLabel> labels = [];
+    CampCameraController? view;
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        AudioPlayer.PlayMusic(AudioPlayer.library.mainTheme, forceRestart: false);
+        AudioLibrary.instance.defaultSnapshot.TransitionTo(1);
+    }
+
+    protected override void OnStarted()
+    {
+        AudioPlayer.PlayOneShotSfx2D(AudioPlayer.library.campScreen);
+        AudioPlayer.PlayAmbient(AudioPlayer.library.campAmbient);
+        view = Scenes.Find<CampCameraController>();
+        Run(AwaitWorld());
+    }
+
+    protected override void OnDestroyed()
+    {
+        AudioPlayer.StopAmbient();
+        base.OnDestroyed();
+    }
+
+    /// <summary>At home there is nothing to go back to.</summary>
+    protected override void OnAndroidBackButton()
+    {
+        if (ScreenManager.instance?.CanGoBack() == true) GoBack();
+    }
+
+    protected override void OnLateFrame()
+    {
+        if (view?.world is not { } world) return;
+        foreach (var label in labels) label.Follow(world);
+    }
+
+    /// <summary>Until the camp stands, its sky is seen.</summary>
+    IEnumerator<Wait?> AwaitWorld()
+    {
+        const float Seconds = 0.3f;
+        yield return Wait.Until(() => view?.world is { ready.IsCompleted: true });
+        for (var time = 0f; time < Seconds; time += Time.unscaledDeltaTime)
+        {
+            veil.color = veil.color.WithOpacity(1 - time / Seconds);
+            yield return null;
+        }
+        veil.active = false;
+    }
+
+    void Press(PointerEvent at)
+    {
+        if (view?.world is not { } world || CampCameraController.dragStarted) return;
+        if (world.Find(at.position) is not { } building) return;
+        labels.Find(label => label.Marks(building, world))?.Click();
+    }
+
+    static void Visit(ScreenType type) => ScreenManager.instance?.ActivateScreen(type);
+}

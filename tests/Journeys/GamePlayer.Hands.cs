@@ -1,0 +1,121 @@
+using System.Numerics;
+
+namespace Journeys;
+
+partial class GamePlayer
+{
+    /// <summary>Taps a text or a thing of that name, as soon as it can be reached.</summary>
+    public void Tap(string what)
+    {
+        Vector2 place = default;
+        Until(() => TryReach(what, out place), what: $"'{what}' to be tapped");
+        Tap(place);
+    }
+
+    /// <summary>In pixels of the window.</summary>
+    public void Tap(Vector2 place)
+    {
+        Input.Add(new(InputKind.Move, place));
+        Input.Add(new(InputKind.Down, place));
+        Frame();
+        Input.Add(new(InputKind.Up, place));
+        Frame();
+    }
+
+    public void Drag(string what, string to)
+    {
+        Vector2 from = default;
+        Until(() => Find(what) != null && Find(to) != null, what: $"'{what}' and '{to}' to be seen");
+        from = PlaceOf(Find(what)!);
+        Drag(from, PlaceOf(Find(to)!));
+    }
+
+    public void Drag(Vector2 from, Vector2 to, int frames = 8)
+    {
+        Input.Add(new(InputKind.Move, from));
+        Input.Add(new(InputKind.Down, from));
+        for (var i = 1; i <= frames; i++)
+        {
+            Frame();
+            Input.Add(new(InputKind.Move, Vector2.Lerp(from, to, i / (float)frames)));
+        }
+        Frame();
+        Input.Add(new(InputKind.Up, to));
+        Frame();
+    }
+
+    /// <summary>Writes into the field that was tapped last.</summary>
+    public void Type(string text)
+    {
+        foreach (var letter in text.EnumerateRunes()) Input.Add(new(InputKind.Text, code: letter.Value));
+        Frame();
+    }
+
+    public void Press(Key key)
+    {
+        Input.Add(new(InputKind.KeyDown, key: key));
+        Frame();
+        Input.Add(new(InputKind.KeyUp, key: key));
+        Frame();
+    }
+
+    public void WaitFor(string what, float seconds = Patience) => Until(() => Sees(what), seconds, $"'{what}' to be seen");
+    public void WaitFor<T>(float seconds = Patience) where T : Component => Until(() => Find<T>() != null, seconds, $"{typeof(T).Name} to be seen");
+
+    /// <summary>The whole text or a part of it, or a name.</summary>
+    public bool Sees(string what) => Find(what) != null;
+
+    /// <summary>The topmost widget with that text or name that isn't hidden; first those that have exactly this.</summary>
+    public Widget? Find(string what) => Matches(what).FirstOrDefault();
+
+    public static T? Find<T>() where T : Component => Shown().SelectMany(static root => root.FindAll<T>()).FirstOrDefault(IsVisible);
+
+    /// <summary>Everything that can be read.</summary>
+    public static IEnumerable<string> Texts() => Widgets().OfType<Label>().Select(static label => label.text).Where(static text => text.Length > 0);
+
+    static IEnumerable<SceneObject> Shown() => Scenes.active.roots.Concat(Scenes.persistent.roots);
+
+    static IEnumerable<Widget> Widgets() => Shown().SelectMany(static root => root.FindAll<Widget>()).Where(IsVisible);
+
+    static IEnumerable<Widget> Matches(string what)
+    {
+        var all = Widgets().Reverse().ToList();
+        return all.Where(widget => widget is Label label && label.text == what)
+            .Concat(all.Where(widget => widget.name == what))
+            .Concat(all.Where(widget => widget is Label label && label.text.Contains(what, StringComparison.Ordinal)));
+    }
+
+    static bool IsVisible(Component part)
+    {
+        if (!part.sceneObject.activeInHierarchy) return false;
+        for (var at = part.sceneObject; at != null; at = at.parent)
+            if (at.Get<Group>() is { opacity: <= 0.1f }) return false;
+        return true;
+    }
+
+    /// <summary>Whatever lies over it, or a button that is disabled, keeps it from being tapped.</summary>
+    static bool TryReach(string what, out Vector2 place)
+    {
+        foreach (var widget in Matches(what))
+        {
+            place = PlaceOf(widget);
+            var taker = Pointer.HandlerOf(Pointer.Under(place), PointerMoment.Click);
+            if (taker != null && (IsWithin(widget.sceneObject, taker) || IsWithin(taker, widget.sceneObject))) return true;
+        }
+        place = default;
+        return false;
+    }
+
+    static Vector2 PlaceOf(Widget widget)
+    {
+        var (min, size) = widget.rectTransform.rect;
+        return widget.rectTransform.ToScreen(min + size / 2);
+    }
+
+    static bool IsWithin(SceneObject inner, SceneObject outer)
+    {
+        for (var at = inner; at != null; at = at.parent)
+            if (at == outer) return true;
+        return false;
+    }
+}

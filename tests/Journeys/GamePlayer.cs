@@ -1,0 +1,155 @@
+using System.Diagnostics;
+using System.Runtime.CompilerServices;
+using Backend;
+
+namespace Journeys;
+
+/// <summary>
+/// Somebody who plays the real game, with its real server and a fresh folder, but without a window: he sees what is on the
+/// screen and touches it where it is. Minutes of play pass in a second. What he waits for in vain fails the test, and a picture of
+/// what he saw instead is kept.
+/// </summary>
+public sealed partial class GamePlayer : IDisposable
+{
+    const float FrameSeconds = 1 / 30f, Patience = 30;
+    /// <summary>Work in the background keeps its chance to be done in time.</summary>
+    static readonly TimeSpan shortestFrame = TimeSpan.FromMilliseconds(1);
+
+    readonly string journey;
+    readonly List<string> log = [];
+    readonly Stopwatch watch = Stopwatch.StartNew();
+    BackendServer? server;
+    TimeSpan clockOffset;
+    double played;
+
+    /// <param name="journey">Names the picture of a failure.</param>
+    public GamePlayer([CallerMemberName] string journey = "")
+    {
+        this.journey = journey;
+        Device.dataFolder = folder;
+        Log.written += Note;
+    }
+
+    public string folder { get; } = Directory.CreateTempSubdirectory("tarnwheel-").FullName;
+    /// <summary>Between the game and its server, where things get lost and late.</summary>
+    public Line line { get; private set; } = null!;
+    /// <summary>All warnings and errors.</summary>
+    public IReadOnlyList<string> complaints => log;
+
+    /// <summary>A click on the game's icon.</summary>
+    public GamePlayer Start()
+    {
+        NewProcess.Begin();
+        Device.dataFolder = folder;
+        server = new(new() { file = Path.Combine(folder, "backend.db"), clockOffset = clockOffset, seed = 5 });
+        ServerApi.backend = line = new(server);
+        GameStart.Boot();
+        Frame();
+        return this;
+    }
+
+    /// <summary>Closes the window. What is then still on its way to the server arrives.</summary>
+    public void Close()
+    {
+        if (server == null) return;
+        Loop.Pause(true);
+        do Frame();
+        while (line.isBusy);
+        Loop.Quit();
+        Abandon();
+    }
+
+    /// <summary>The program is gone from one moment to the next.</summary>
+    public void Abandon()
+    {
+        Scenes.Clear();
+        server?.Dispose();
+        server = null;
+    }
+
+    /// <summary>Closes the game and starts it again.</summary>
+    public void Restart()
+    {
+        Close();
+        Start();
+    }
+
+    /// <summary>It is later, for the server and, once he has heard of it, for the player.</summary>
+    public void MoveClock(TimeSpan ahead)
+    {
+        clockOffset += ahead;
+        if (server == null) return;
+        server.clockOffset = clockOffset;
+        ServerTime.UpdateTime(ServerTime.UtcNow + ahead, 0);
+    }
+
+    public void Play(float seconds)
+    {
+        for (var passed = 0f; passed < seconds; passed += FrameSeconds) Frame();
+    }
+
+    /// <summary>Plays on until something holds. A slow machine gets more time.</summary>
+    public void Until(Func<bool> test, float seconds = Patience, [CallerArgumentExpression(nameof(test))] string what = "")
+    {
+        var (start, real) = (played, watch.Elapsed.TotalSeconds);
+        while (!test())
+        {
+            if (played - start > seconds && watch.Elapsed.TotalSeconds - real > seconds / 2) Fail($"It never came: {what}");
+            Frame();
+        }
+    }
+
+    public T Finish<T>(Task<T> task)
+    {
+        Until(() => task.IsCompleted);
+        return task.GetAwaiter().GetResult();
+    }
+
+    public void Finish(Task task)
+    {
+        Until(() => task.IsCompleted);
+        task.GetAwaiter().GetResult();
+    }
+
+    /// <summary>What is on the screen now. The file's name is returned.</summary>
+    public string TakePicture(string name)
+    {
+        var file = Path.Combine(Directory.CreateDirectory(Path.Combine(Path.GetTempPath(), "tarnwheel-journeys")).FullName, $"{name}.png");
+        using var canvas = CanvasSurface.InMemory(Device.screen.width / 2, Device.screen.height / 2);
+        var screen = Device.screen;
+        Device.screen = (canvas.width, canvas.height);
+        Stage.DrawFrame(canvas);
+        Device.screen = screen;
+        canvas.SavePng(file);
+        return file;
+    }
+
+    public void Fail(string why)
+    {
+        var picture = TakePicture(journey);
+        Assert.Fail($"{why}\nPicture: {picture}\nOn the screen: {string.Join(" | ", Texts())}\n{string.Join('\n', log.TakeLast(12))}");
+    }
+
+    public void Dispose()
+    {
+        Abandon();
+        Log.written -= Note;
+        Directory.Delete(folder, recursive: true);
+    }
+
+    void Frame()
+    {
+        var began = watch.Elapsed;
+        // The server is as quick as on an idle machine.
+        SpinWait.SpinUntil(() => !line.isBusy, 100);
+        Loop.Frame(FrameSeconds);
+        played += FrameSeconds;
+        if (watch.Elapsed - began < shortestFrame) Thread.Sleep(1);
+    }
+
+    void Note(LogLevel level, string text)
+    {
+        if (level == LogLevel.Info) return;
+        lock (log) log.Add($"{level}: {text}");
+    }
+}

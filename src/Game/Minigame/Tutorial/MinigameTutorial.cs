@@ -77,7 +77,7 @@ public sealed partial class MinigameTutorial : Widget
         Finish.finished -= OnFinishedTrack;
         Keyboard.released -= OnKeyReleased;
         // Whoever leaves in the middle of a lesson takes no slow motion with him.
-        if (tutorialCoroutine != null) Time.fixedDeltaTime = startFixedDeltaTime;
+        if (tutorialCoroutine != null) SetScale(1);
     }
 
     IEnumerator<Wait?> Teach()

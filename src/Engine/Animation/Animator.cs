@@ -107,8 +107,13 @@ public sealed class Animator(Clock clock = Clock.Game) : Component
 
     public void SetBool(string parameter, bool value)
     {
-        if (switches.TryGetValue(parameter, out var ways) && (GetBool(parameter) != value || layers[ways.on.layer].state == null))
-            Enter(value ? ways.on : ways.off, null);
+        if (switches.TryGetValue(parameter, out var ways))
+        {
+            var isFirst = layers[ways.on.layer].state == null;
+            // What was never on needn't go off before everybody's eyes.
+            if (isFirst && !value) Enter(ways.off, 1);
+            else if (isFirst || GetBool(parameter) != value) Enter(value ? ways.on : ways.off, null);
+        }
         SetFloat(parameter, value ? 1 : 0);
     }
 

@@ -109,10 +109,9 @@ public sealed class Animator(Clock clock = Clock.Game) : Component
     {
         if (switches.TryGetValue(parameter, out var ways))
         {
-            var isFirst = layers[ways.on.layer].state == null;
-            // What was never on needn't go off before everybody's eyes.
-            if (isFirst && !value) Enter(ways.off, 1);
-            else if (isFirst || GetBool(parameter) != value) Enter(value ? ways.on : ways.off, null);
+            // What was never on has no way back to show.
+            if (!value && layers[ways.on.layer].state == null) Enter(ways.off, 1);
+            else if (GetBool(parameter) != value) Enter(value ? ways.on : ways.off, null);
         }
         SetFloat(parameter, value ? 1 : 0);
     }

@@ -73,6 +73,7 @@ public class AnimatorTests : IDisposable
     public void ASwitchTurnsBackFromWhereItIs()
     {
         var animator = Live(new Animator().Switch("Show", 1, t => pose = t, "Shown", "Hidden", offEnd: () => calls.Add("hidden")));
+        pose = -1;
         animator.SetBool("Show", false);
         Assert.Equal(0, pose);
         Frames(1);

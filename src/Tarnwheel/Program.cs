@@ -3,13 +3,15 @@ using Engine;
 using Game;
 using Modules.GraphQL;
 
+Requirements.Check();
+
 // Opening its file takes the server a moment, in which the window comes up.
 var server = new PendingRequests(ConnectServer());
 ServerApi.backend = server;
 ContentDownloader.server = new SponsorPictures();
 Window.isBusy = () => server.any;
 
-Window.Open("Tarnwheel");
+Window.Open("Tarnwheel", shown: false);
 Stage.ShowInWindow();
 GameStart.Boot();
 Window.Run();

@@ -42,7 +42,8 @@ public sealed class PlayerObject
                 ["month"] = now.Month,
             }),
         };
-        for (var day = -14; day <= -1; day++) json[$"day{day}"] = now.Date.AddDays(day);
+        // Not every culture writes a minus as a hyphen.
+        for (var day = 1; day <= 14; day++) json[$"day-{day}"] = now.Date.AddDays(-day);
     }
 
     float DaysSinceLastPayment(DateTime now) =>

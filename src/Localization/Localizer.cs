@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Globalization;
 using System.Text.RegularExpressions;
 using Engine;
 
@@ -15,7 +16,15 @@ public static partial class Localizer
     /// <summary>After the current language changed. Texts are never kept, so whoever shows one asks again.</summary>
     public static event Action? languageChanged;
 
-    public static Language? currentLanguage { get; set; }
+    public static Language? currentLanguage
+    {
+        get;
+        set
+        {
+            field = value;
+            if (value?.languageCode is { } code) WriteNumbersAs(code);
+        }
+    }
 
     public static Language? fallbackLanguage
     {
@@ -38,6 +47,20 @@ public static partial class Localizer
         }
         currentLanguage = language;
         if (language != null) languageChanged?.Invoke();
+    }
+
+    /// <summary>Numbers and dates as in the texts around them, and as in the player's own country if it speaks that language.</summary>
+    static void WriteNumbersAs(string languageCode)
+    {
+        try
+        {
+            var own = CultureInfo.InstalledUICulture;
+            CultureInfo.DefaultThreadCurrentCulture = own.TwoLetterISOLanguageName == languageCode ? own : CultureInfo.GetCultureInfo(languageCode);
+        }
+        catch (CultureNotFoundException)
+        {
+            // They stay as they were.
+        }
     }
 
     public static string Translate(string? key, params IReadOnlyList<TagTextPair>? tagTextPairs) => key.Translate(tagTextPairs);

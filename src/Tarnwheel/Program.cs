@@ -3,6 +3,8 @@ using Engine;
 using Game;
 using Modules.GraphQL;
 
+Requirements.Check();
+
 // Opening its file takes the server a moment, in which the window comes up.
 var server = new PendingRequests(ConnectServer());
 ServerApi.backend = server;

@@ -9,6 +9,9 @@ public partial class LanguagesTests
     [GeneratedRegex(@"\{/?\w+\}|</?\w+[^<>]*>")]
     private static partial Regex Tag { get; }
 
+    [GeneratedRegex(" [!?:;%]")]
+    private static partial Regex SpacedMark { get; }
+
     static string[] Tags(string text) => [.. Tag.Matches(text).Select(found => found.Value).Order()];
 
     [Fact]
@@ -25,6 +28,8 @@ public partial class LanguagesTests
             {
                 if (!Tags(text).SequenceEqual(Tags(english.GetValueOrDefault(key, text)))) faults.Add($"{code} {key} has other placeholders: {text}");
                 if (!IsWellFormed(text)) faults.Add($"{code} {key} has a broken tag: {text}");
+                // With an ordinary space the mark can begin a line of its own.
+                if (SpacedMark.IsMatch(text)) faults.Add($"{code} {key} needs a hard space before the mark: {text}");
             }
         }
         Assert.Empty(faults);

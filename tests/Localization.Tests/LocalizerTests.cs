@@ -43,6 +43,9 @@ public class LocalizerTests : IDisposable
     }
 
     [Fact]
+    public void NumbersAreWrittenAsInTheTextsAroundThem() => Assert.Equal("1.234,5", $"{1234.5:N1}");
+
+    [Fact]
     public void WhatIsNoKeyStaysAsItIs() => Assert.Equal("Wheel Suckers", "Wheel Suckers".TryTranslate());
 
     [Fact]

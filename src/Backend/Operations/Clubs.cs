@@ -3,7 +3,7 @@ namespace Backend;
 /// <summary>Finding, joining and managing clubs.</summary>
 partial class Operations
 {
-    const int Recommended = 15;
+    const int Recommended = 15, LevelForClubs = 6;
 
     [Query]
     ClubDb? GetPlayersClub() => ownClubData is { } data && user.club != null ? Ranked(data) : null;
@@ -166,7 +166,7 @@ partial class Operations
     /// <summary>Now and then a club asks somebody without one.</summary>
     void InviteFromOthers()
     {
-        if (player.clubId != 0 || user.level < 3 || player.lastInvitation + TimeSpan.FromDays(2) > now) return;
+        if (player.clubId != 0 || user.level < LevelForClubs || player.lastInvitation + TimeSpan.FromDays(2) > now) return;
         player.lastInvitation = now;
         if (GetClubRecommendations().FirstOrDefault() is { } inviting) Invite(player, inviting);
     }

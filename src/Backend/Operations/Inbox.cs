@@ -43,8 +43,21 @@ partial class Operations
         var own = RecordJson.Read<InboxRewardDb>(RecordJson.Write(reward))!;
         own.id = player.NextId();
         own.createdAt = now;
+        own.expiredAt = now + (own.expiredAt - default(DateTime));
         player.inboxRewards.Add(own);
         return own;
+    }
+
+    /// <summary>What was earned in time but not fetched waits in the inbox, one line for each kind.</summary>
+    void SendLater(string title, string message, IEnumerable<Resource> rewards)
+    {
+        List<Resource> sums =
+        [
+            .. rewards.OfType<SimpleResource>().Where(item => item is not (TemporaryResource or MergeItemRandomResource)).GroupBy(item => item.type)
+                // More energy than there is room for could never be claimed.
+                .Select(same => Item(same.Key, Math.Min(same.Sum(item => item.amount), same.Key == ResourceType.energy ? game.max_energy_reward / 2 : int.MaxValue))),
+        ];
+        if (sums.Count > 0) AddInboxReward(new() { typeId = (int)InboxType.personal, title = title, message = message, rewards = sums });
     }
 
     void RequireSelf(string id)

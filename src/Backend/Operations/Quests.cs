@@ -26,6 +26,8 @@ partial class Operations
     List<QuestDb> GetDailyQuests()
     {
         if (player.dailyQuestsDay == now.Date) return player.dailyQuests;
+        SendLater("Yesterday's quest", "You did what you were asked for, but forgot your reward. Here it is!",
+            player.dailyQuests.Where(IsDone).SelectMany(quest => quest.rewards));
         player.dailyQuestsDay = now.Date;
         player.dailyQuestsSkipped = 0;
         var hasEvent = content.Roadmaps(now).Exists(roadmap => roadmap.startTime <= now && roadmap.endTime > now);
@@ -63,6 +65,8 @@ partial class Operations
         _ => 0,
     };
 
+    bool IsDone(QuestDb quest) => Wanted(quest.type) == null && QuestCounter(quest.type) - quest.startValue >= quest.requiredProgress;
+
     /// <summary>What a quest wants to be given.</summary>
     static ResourceType? Wanted(QuestObjectiveType type) => type switch
     {
@@ -87,7 +91,7 @@ partial class Operations
             player.dailyQuestsSkipped++;
         }
         else if (Wanted(quest.type) is { } wanted) Pay(wanted, quest.requiredProgress);
-        else if (QuestCounter(quest.type) - quest.startValue < quest.requiredProgress) throw new Refusal("This quest is not finished yet.");
+        else if (!IsDone(quest)) throw new Refusal("This quest is not finished yet.");
         Grant(quest.rewards);
         player.dailyQuests.Remove(quest);
         if (quest.level < config.maxQuestLevel) player.dailyQuests.Add(NewQuest(quest.questGiverType, quest.level + 1));

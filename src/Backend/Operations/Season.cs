@@ -13,10 +13,33 @@ partial class Operations
     SeasonPassDb UpdatePass()
     {
         var season = content.Season(now);
-        if (player.pass.id != season.id) player.pass = new() { id = season.id, start_value = SeasonCounter(season) };
+        if (player.pass.id != season.id)
+        {
+            SendLater("The season is over", "These rewards were still waiting for you.", Unclaimed(player.pass));
+            player.pass = new() { id = season.id, start_value = SeasonCounter(season) };
+        }
         SeasonRules.Evaluate(season, player.pass, user);
         return player.pass;
     }
+
+    /// <summary>Perks are left out: they end with their season.</summary>
+    IEnumerable<Resource> Unclaimed(SeasonPassDb pass)
+    {
+        if (pass.id == 0) return [];
+        var season = content.seasons[(pass.id - 1) % content.seasons.Count];
+        var last = Math.Min(pass.finished_level, season.tiers[pass.bought_tier].level);
+        var ids = Enum.GetValues<SeasonPassType>().SelectMany(type =>
+            Track(type, pass, season) is (true, var rewards) ? rewards.Take(last).Skip(PickedIndex(pass, type)) : []);
+        return ids.SelectMany(id => content.seasonRewards.Find(reward => reward.id == id)!.resources ?? []);
+    }
+
+    static (bool isBought, int[] rewards) Track(SeasonPassType type, SeasonPassDb pass, SeasonDef season) => type switch
+    {
+        SeasonPassType.PREMIUM => (pass.boughtPremium, season.rewards_premium),
+        SeasonPassType.CLASSIC => (pass.boughtClassic, season.rewards_classic),
+        SeasonPassType.TOUR => (pass.boughtTour, season.rewards_tour),
+        _ => (true, season.rewards_free),
+    };
 
     int SeasonCounter(SeasonDef season)
     {
@@ -30,13 +53,7 @@ partial class Operations
     {
         var pass = UpdatePass();
         var season = content.Season(now);
-        var (bought, rewards) = seasonPassType switch
-        {
-            SeasonPassType.PREMIUM => (pass.boughtPremium, season.rewards_premium),
-            SeasonPassType.CLASSIC => (pass.boughtClassic, season.rewards_classic),
-            SeasonPassType.TOUR => (pass.boughtTour, season.rewards_tour),
-            _ => (true, season.rewards_free),
-        };
+        var (bought, rewards) = Track(seasonPassType, pass, season);
         ref var next = ref PickedIndex(pass, seasonPassType);
         if (!bought) throw new Refusal("You don't have this part of the season pass.");
         if (level <= next) throw new Refusal("You have this reward already.", RefusalCode.MAX_CLAIMS_REACHED);

@@ -3,7 +3,7 @@ namespace Backend;
 /// <summary>A save is as quick after years as on its first day: what nothing asks for any more goes.</summary>
 partial class Operations
 {
-    const int DaysOfPurchases = 30, DaysOfLeagues = 70, InvitationsKept = 3;
+    const int DaysOfPurchases = 30, DaysOfLeagues = 70, DaysOfRewards = 14, InvitationsKept = 3;
 
     void Tidy()
     {
@@ -14,6 +14,7 @@ partial class Operations
             results.claimed.RemoveWhere(IsLongOver);
             results.awarded.RemoveWhere(IsLongOver);
         }
+        player.inboxRewards.RemoveAll(reward => (reward.claimedAt ?? reward.expiredAt) < now.AddDays(-DaysOfRewards));
         var invitations = player.inbox.FindAll(message => message.typeId == InboxType.club_invite);
         foreach (var old in invitations.SkipLast(InvitationsKept)) player.inbox.Remove(old);
 

@@ -107,8 +107,12 @@ public sealed class Animator(Clock clock = Clock.Game) : Component
 
     public void SetBool(string parameter, bool value)
     {
-        if (switches.TryGetValue(parameter, out var ways) && (GetBool(parameter) != value || layers[ways.on.layer].state == null))
-            Enter(value ? ways.on : ways.off, null);
+        if (switches.TryGetValue(parameter, out var ways))
+        {
+            // What was never on has no way back to show.
+            if (!value && layers[ways.on.layer].state == null) Enter(ways.off, 1);
+            else if (GetBool(parameter) != value) Enter(value ? ways.on : ways.off, null);
+        }
         SetFloat(parameter, value ? 1 : 0);
     }
 

@@ -5,16 +5,23 @@ namespace Engine;
 /// <summary>Functions of OpenGL that raylib doesn't pass on.</summary>
 static unsafe class OpenGl
 {
+    /// <summary>Linux has the same functions in one library or in the other, often in both.</summary>
+    static readonly string[] libraries = OperatingSystem.IsWindows() ? ["opengl32.dll"]
+        : OperatingSystem.IsMacOS() ? ["/System/Library/Frameworks/OpenGL.framework/OpenGL"] : ["libGL.so.1", "libGLX.so.0"];
+
     /// <summary>Its address, or 0.</summary>
     public static nint Find(string function)
     {
-        var (library, finder) = OperatingSystem.IsWindows() ? ("opengl32.dll", "wglGetProcAddress")
-            : OperatingSystem.IsMacOS() ? ("/System/Library/Frameworks/OpenGL.framework/OpenGL", null)
-            : ("libGL.so.1", "glXGetProcAddressARB");
-        if (!NativeLibrary.TryLoad(library, out var gl)) return 0;
+        foreach (var library in libraries)
+            if (NativeLibrary.TryLoad(library, out var gl) && Find(function, gl) is var found and not 0) return found;
+        return 0;
+    }
+
+    static nint Find(string function, nint gl)
+    {
         // The oldest functions are in the library itself; Windows finds them nowhere else.
         if (NativeLibrary.TryGetExport(gl, function, out var direct)) return direct;
-        if (finder == null || !NativeLibrary.TryGetExport(gl, finder, out var find)) return 0;
+        if (!NativeLibrary.TryGetExport(gl, OperatingSystem.IsWindows() ? "wglGetProcAddress" : "glXGetProcAddressARB", out var find)) return 0;
         var name = Marshal.StringToHGlobalAnsi(function);
         try { return ((delegate* unmanaged<nint, nint>)find)(name); }
         finally { Marshal.FreeHGlobal(name); }

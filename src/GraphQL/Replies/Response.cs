@@ -44,7 +44,7 @@ public sealed class Response
     {
         try
         {
-            if (data?.TryGetProperty(fieldName, out var field) == true) return RecordJson.Read<T>(field);
+            if (data?.TryGetProperty(fieldName, out var field) == true) return field.ValueKind == JsonValueKind.Null ? default : RecordJson.Read<T>(field);
             ServiceLog.Error($"Could not found field ->{fieldName}<- in json: {data}");
             throw new JsonException($"The reply has no field {fieldName}");
         }

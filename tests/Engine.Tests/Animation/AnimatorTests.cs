@@ -73,7 +73,12 @@ public class AnimatorTests : IDisposable
     public void ASwitchTurnsBackFromWhereItIs()
     {
         var animator = Live(new Animator().Switch("Show", 1, t => pose = t, "Shown", "Hidden", offEnd: () => calls.Add("hidden")));
+        pose = -1;
+        animator.SetBool("Show", false);
         Assert.Equal(0, pose);
+        Frames(1);
+        Assert.Equal(["hidden"], calls);
+        calls.Clear();
         animator.SetBool("Show", true);
         Frames(4);
         Assert.Equal(0.4f, pose, 0.001f);

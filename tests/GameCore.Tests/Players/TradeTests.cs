@@ -1,3 +1,4 @@
+using System.Globalization;
 using GameCoreEngine;
 
 namespace GameCore.Tests.Players;
@@ -73,6 +74,8 @@ public class TradeTests
         Fixture all = new(new() { level = 10, country = "NLD", createdAt = ServerTime.UtcNow.AddDays(-1) });
         all.game.a_b_test_config = new();
         _ = new Worldmap([], []);
+        // A culture whose minus is no hyphen must not hide a trade.
+        CultureInfo.CurrentCulture = CultureInfo.GetCultureInfo("sv-SE");
         Trade trade = new(new() { id = 5, show_condition = [.. conditions] });
         Trade other = new(new() { id = 6, show_condition = ["$.currentTrade[?(@.id_trade == 6)]"] });
         var player = Trade.GetPlayerObject(all.player, [trade, other]);

@@ -57,8 +57,8 @@ public sealed record WorldQuality
     static string? FindRenderer()
     {
         const uint Renderer = 0x1F01;
-        var library = OperatingSystem.IsWindows() ? "opengl32.dll" : OperatingSystem.IsMacOS() ? "/System/Library/Frameworks/OpenGL.framework/OpenGL" : "libGL.so.1";
-        if (!NativeLibrary.TryLoad(library, out var gl) || !NativeLibrary.TryGetExport(gl, "glGetString", out var getString)) return null;
+        var getString = OpenGl.Find("glGetString");
+        if (getString == 0) return null;
         unsafe
         {
             return Marshal.PtrToStringUTF8(((delegate* unmanaged<uint, nint>)getString)(Renderer));

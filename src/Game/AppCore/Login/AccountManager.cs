@@ -5,7 +5,8 @@ public sealed class AccountManager
 {
     public const string LOCAL_ACCOUNT_STORAGE = "localAccount", LOCAL_ACCOUNT_STORAGE_DEV = "localAccountDev";
 
-    const string Previous = "-previous";
+    /// <summary>The spare is the same account once more: without its secret nobody gets back into his game.</summary>
+    const string Previous = "-previous", Spare = "-spare";
 
     static AccountManager? current;
     Account? _localAccount;
@@ -41,15 +42,17 @@ public sealed class AccountManager
             // Another account takes its place, or one that couldn't be read: nobody else knows that secret.
             if (value != null && value.id_user != previous?.id_user) PersistentStorage.Copy(localAccountStorage, localAccountStorage + Previous);
             PersistentStorage.Save(value, localAccountStorage);
+            if (value != null) PersistentStorage.Copy(localAccountStorage, localAccountStorage + Spare);
             Announce(previous);
         }
     }
 
-    public static string? LoadAndGetUserId() => PersistentStorage.Load<Account>(localAccountStorage)?.id_user;
+    public static string? LoadAndGetUserId() => Read()?.id_user;
 
     public static void LogOutAccount()
     {
         PersistentStorage.DeleteFile(localAccountStorage);
+        PersistentStorage.DeleteFile(localAccountStorage + Spare);
         current = null;
     }
 
@@ -58,9 +61,12 @@ public sealed class AccountManager
         if (player != null) playerSet?.Invoke(player);
     }
 
+    static Account? Read() =>
+        PersistentStorage.Load<Account>(localAccountStorage) ?? PersistentStorage.Load<Account>(localAccountStorage + Spare);
+
     void Load()
     {
-        _localAccount = PersistentStorage.Load<Account>(localAccountStorage);
+        _localAccount = Read();
         Announce(null);
     }
 

@@ -5,7 +5,7 @@ namespace Game;
 /// <summary>Sells the products that cost money. On this machine nobody is charged: the player only confirms.</summary>
 public static class Store
 {
-    static readonly CultureInfo euros = CultureInfo.GetCultureInfo("de-AT");
+    static readonly NumberFormatInfo euros = new() { CurrencySymbol = "€", CurrencyDecimalSeparator = ",", CurrencyPositivePattern = 2 };
 
     public static string PriceOf(Trade trade) => Price(trade.store_id ?? "").ToString("C", euros);
 

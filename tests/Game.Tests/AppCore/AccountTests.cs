@@ -1,0 +1,22 @@
+using Game;
+using Modules;
+
+namespace Tests.AppCore;
+
+[Collection("engine")]
+public class AccountTests
+{
+    /// <summary>Nobody else knows the secret that leads to the player's game.</summary>
+    [Fact]
+    public void ADamagedFileDoesNotLockThePlayerOut()
+    {
+        var folder = Directory.CreateTempSubdirectory("tarnwheel-account-");
+        PersistentStorageSettings.appFolder = () => folder.FullName;
+        AccountManager.instance.localAccount = new Account(new(null) { user_id = "u1", device_secret = "s" }, "", "");
+        File.WriteAllText(Path.Combine(folder.FullName, "StoredData", "localAccount.dat"), "nonsense");
+        Assert.Equal("u1", AccountManager.LoadAndGetUserId());
+        AccountManager.LogOutAccount();
+        Assert.Null(AccountManager.LoadAndGetUserId());
+        folder.Delete(recursive: true);
+    }
+}

@@ -11,7 +11,7 @@ ServerApi.backend = server;
 ContentDownloader.server = new SponsorPictures();
 Window.isBusy = () => server.any;
 
-Window.Open("Tarnwheel");
+Window.Open("Tarnwheel", shown: false);
 Stage.ShowInWindow();
 GameStart.Boot();
 Window.Run();

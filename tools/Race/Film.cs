@@ -14,6 +14,7 @@ sealed class Film(string folder, Pilot pilot, float every, float from, float unt
         Directory.CreateDirectory(folder);
         Raylib.SetTargetFPS(0);
         Raylib.SetWindowSize(width, width * 16 / 9);
+        Device.screen = (width, width * 16 / 9);
         Stage.ShowInWindow();
         Window.drawInterface += Save;
         start();

@@ -33,8 +33,9 @@ if (args.Contains("high")) WorldQuality.current = WorldQuality.High;
 if (folder == null)
 {
     Stage.ShowInWindow();
-    var attempt = new Attempt(Start, pilot);
-    Scenes.persistent.Add(attempt.sceneObject);
+    var holder = new SceneObject("Attempt");
+    holder.Attach(new Attempt(Start, pilot));
+    Scenes.persistent.Add(holder);
     Window.Run();
 }
 else new Film(folder, pilot, Number("--every", 1), Number("--from", 0), Number("--until", 60), (int)Number("--width", 540)).Shoot(Start);

@@ -11,6 +11,8 @@ public static unsafe class Window
 {
     const float FramesPerSecond = 60;
     const float LongestGoodbye = 5;
+    /// <summary>The first scene opens the second, and that its first screen.</summary>
+    const int UnseenFrames = 3;
     static readonly (KeyboardKey raylib, Key key)[] keys =
     [
         (KeyboardKey.Escape, Key.Escape), (KeyboardKey.Enter, Key.Enter), (KeyboardKey.KpEnter, Key.Enter), (KeyboardKey.Tab, Key.Tab),
@@ -41,17 +43,22 @@ public static unsafe class Window
         set => Raylib.SetClipboardText(value);
     }
 
-    /// <summary>Opens the window. Without a display it says so in one sentence and ends the program with code 1.</summary>
-    public static void Open(string title)
+    /// <summary>
+    /// Opens the window. Without a display it says so in one sentence and ends the program with code 1.
+    /// Not shown at first, it appears in <see cref="Run"/> when there is something to see.
+    /// </summary>
+    public static void Open(string title, bool shown = true)
     {
         Fonts.Prepare();
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         Raylib.SetTraceLogCallback(&Trace);
-        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow | ConfigFlags.VSyncHint);
+        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow | ConfigFlags.VSyncHint | ConfigFlags.HiddenWindow);
         Raylib.InitWindow(540, 960, title);
         isOpen = true;
         Raylib.SetExitKey(KeyboardKey.Null);
+        // Only an open window knows the screen, and nobody should see it find its size.
         FitToScreen();
+        if (shown) Raylib.ClearWindowState(ConfigFlags.HiddenWindow);
         Raylib.SetTargetFPS((int)FramesPerSecond);
         MeasureScreen();
     }
@@ -64,8 +71,9 @@ public static unsafe class Window
         using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, AskToClose);
         var clock = Stopwatch.StartNew();
         var last = clock.Elapsed;
-        while (!closing)
+        for (var frame = 0; !closing; frame++)
         {
+            if (frame == UnseenFrames) Raylib.ClearWindowState(ConfigFlags.HiddenWindow);
             var now = clock.Elapsed;
             var passed = (float)(now - last).TotalSeconds;
             last = now;
@@ -136,6 +144,7 @@ public static unsafe class Window
         if (hidden == paused) return;
         paused = hidden;
         if (hidden) Input.ReleaseAll();
+        Speaker.Mute(hidden);
         Loop.Pause(hidden);
     }
 

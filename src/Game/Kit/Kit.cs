@@ -144,7 +144,7 @@ public static partial class Kit
     }
 
     /// <summary>Lies over the screen behind a popup and takes its touches.</summary>
-    public static Dimmer Dim() => new Dimmer { name = "Dim" }.Fill(-2000, 0, -2000, 0);
+    public static SoftBackground Dim() => new SoftBackground(Palette.Dim) { name = "Dim" }.Fill(-2000, 0, -2000, 0);
 
     public static Image Inset() => new(Skins.Inset) { name = "Inset" };
     public static Image Card(bool onColor = false) => new(onColor ? Skins.BlueCard : Skins.WhiteCard) { name = "Card" };

@@ -5,9 +5,21 @@ namespace Game;
 /// <summary>Darkens the screen around one thing: the bright window closes in from the whole screen.</summary>
 public sealed class FocusShader : Graphic
 {
-    const int SoftSteps = 4;
+    /// <summary>Clear inside a rectangle with round corners, and darker with the distance from it.</summary>
+    const string Source = """
+        uniform float2 middle, reach;
+        uniform float corner, soft;
+        uniform float4 dark;
 
-    readonly SKPaint paint = new() { IsAntialias = true };
+        half4 main(float2 at) {
+            float2 aside = abs(at - middle) - reach;
+            float away = length(max(aside, 0.0)) + min(max(aside.x, aside.y), 0.0) - corner;
+            return half4(dark * smoothstep(0.0, soft, away));
+        }
+        """;
+
+    readonly SKRuntimeShaderBuilder shader = SKRuntimeEffect.BuildShader(Source);
+    readonly SKPaint paint = new();
     float time;
 
     /// <summary>What stays bright.</summary>
@@ -32,17 +44,27 @@ public sealed class FocusShader : Graphic
     {
         if (referenceImage?.sceneObject.Exists() != true) return;
         var window = Window(box);
-        paint.Color = color.WithOpacity(1 - MathF.Pow(1 - color.Alpha / 255f, 1f / SoftSteps));
-        // Several layers with growing holes make the edge soft.
-        for (var i = 0; i < SoftSteps; i++)
-        {
-            var hole = SKRect.Inflate(window, distance * i / SoftSteps, distance * i / SoftSteps);
-            using var builder = new SKPathBuilder { FillType = SKPathFillType.EvenOdd };
-            builder.AddRect(box);
-            builder.AddRoundRect(hole, MathF.Min(radius, hole.Width / 2), MathF.Min(radius, hole.Height / 2));
-            using var dark = builder.Detach();
-            surface.skia.DrawPath(dark, paint);
-        }
+        var alpha = color.Alpha / 255f;
+        var corner = MathF.Min(radius, MathF.Min(window.Width, window.Height) / 2);
+        shader.Uniforms["middle"] = new[] { window.MidX, window.MidY };
+        shader.Uniforms["reach"] = new[] { window.Width / 2 - corner, window.Height / 2 - corner };
+        shader.Uniforms["corner"] = corner;
+        shader.Uniforms["soft"] = MathF.Max(distance, 1);
+        shader.Uniforms["dark"] = new[] { color.Red / 255f * alpha, color.Green / 255f * alpha, color.Blue / 255f * alpha, alpha };
+        using var edge = shader.Build();
+        var near = SKRect.Inflate(window, distance + 1, distance + 1);
+        Fill(surface.skia, box, near, SKClipOperation.Difference, null);
+        // The soft part costs more for each point, so it is drawn only where it is.
+        Fill(surface.skia, box, near, SKClipOperation.Intersect, edge);
+    }
+
+    void Fill(SKCanvas canvas, SKRect box, SKRect near, SKClipOperation clip, SKShader? filling)
+    {
+        (paint.Color, paint.Shader) = (filling == null ? color : SKColors.Black, filling);
+        canvas.Save();
+        canvas.ClipRect(near, clip);
+        canvas.DrawRect(box, paint);
+        canvas.Restore();
     }
 
     /// <summary>In this widget's own space.</summary>

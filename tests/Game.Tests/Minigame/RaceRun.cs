@@ -32,6 +32,7 @@ sealed record RaceRun(bool won, int place, float seconds)
             watch?.Invoke(race, time);
             Loop.Frame(1 / framesPerSecond);
         }
+        Input.ReleaseAll();
         Finish.won -= Win;
         Finish.lost -= Lose;
         return new(won == true, place, time);

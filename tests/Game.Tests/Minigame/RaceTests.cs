@@ -13,7 +13,7 @@ public class RaceTests : IDisposable
     /// <summary>Strength and skill both count: the shares of races won, in percent, that the tracks were made for.</summary>
     [Theory]
     [InlineData("easy", 0, "skilled", 90, 100), InlineData("easy", 0, "casual", 0, 45), InlineData("easy", 0.5f, "casual", 85, 100)]
-    [InlineData("normal", 0, "average", 0, 45), InlineData("normal", 0.5f, "average", 85, 100), InlineData("normal", 1, "casual", 85, 100)]
+    [InlineData("normal", 0, "average", 0, 45), InlineData("normal", 0.5f, "average", 85, 100), InlineData("normal", 0.75f, "casual", 50, 100)]
     [InlineData("hard", 0.25f, "average", 0, 25), InlineData("hard", 0.5f, "skilled", 70, 100), InlineData("hard", 1.25f, "average", 90, 100)]
     public void PowerAndSkillDecide(string tuning, float balance, string pilot, float least, float most)
     {
@@ -46,6 +46,22 @@ public class RaceTests : IDisposable
             Assert.Equal(rides[0].stamina, ride.stamina, 3f);
             Assert.Equal(rides[0].seconds, ride.seconds, 0.5f);
         }
+    }
+
+    /// <summary>A thumb and keys keep the player in the slipstream as well on a slow machine as on a fast one.</summary>
+    [Theory]
+    [InlineData(30, false), InlineData(30, true), InlineData(60, true), InlineData(144, false), InlineData(144, true)]
+    public void ThumbsAndKeysSteerAlikeAtEveryFrameRate(float rate, bool keys)
+    {
+        int inside = 0, all = 0;
+        for (var seed = 0; seed < 4; seed++)
+            RaceRun.Play(Tuning.Normal, 1, Pilot.Average with { usesKeys = keys }, seed, rate, (race, _) =>
+            {
+                if (race.racerPlayer.phase != Phase.Follow) return;
+                all++;
+                if (race.leeward.inside) inside++;
+            });
+        Assert.InRange(inside / (float)all, 0.8f, 1);
     }
 
     [Fact]

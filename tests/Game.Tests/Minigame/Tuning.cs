@@ -6,7 +6,7 @@ namespace Game.Tests;
 static class Tuning
 {
     public static SprintTrackDef Easy => With(behind: 3, speed: 0.86f, start: 0.5f, turnEvery: (1, 2.2f), angle: (0.25f, 0.5f), turnFor: (0.3f, 0.6f), drain: 0.06f, tap: 0.020f);
-    public static SprintTrackDef Normal => With(behind: 3, speed: 0.88f, start: 0.4f, turnEvery: (0.7f, 1.6f), angle: (0.3f, 0.6f), turnFor: (0.3f, 0.7f), drain: 0.08f, tap: 0.022f, ahead: 0.90f);
+    public static SprintTrackDef Normal => With(behind: 3, speed: 0.88f, start: 0.4f, turnEvery: (0.7f, 1.6f), angle: (0.3f, 0.6f), turnFor: (0.3f, 0.7f), drain: 0.08f, tap: 0.018f, ahead: 0.90f);
     public static SprintTrackDef Hard => With(behind: 4, speed: 0.89f, start: 0.3f, turnEvery: (0.45f, 1.2f), angle: (0.35f, 0.75f), turnFor: (0.3f, 0.8f), drain: 0.07f, tap: 0.020f, ahead: 0.91f);
 
     static SprintTrackDef With(

@@ -19,7 +19,7 @@ public class ResourcePill : Widget
         Add(timerText.Bottom(-34, 36, left: 34, right: 34),
             new Image(Skins.ResourcePill).Fill(),
             icon.At(-18, 3, 68, 68, 0),
-            amountText.Fill(left: 52, right: buy != null ? 56 : 14, bottom: 6),
+            amountText.Fill(left: 54, right: buy != null ? 62 : 14, bottom: 6),
             plus.At(-9, 2, 44, 48, 1),
             button.Fill());
         button.takesTouches = true;

@@ -6,9 +6,9 @@ namespace Game;
 public sealed partial class VirtualJoystick : Widget, IBeginDrag, IDrag, IEndDrag, IPointerDown, IPointerUp
 {
     /// <summary>A short press of a key is a small correction: it begins with a part and takes some seconds to the whole.</summary>
-    const float KeyStart = 0.35f, KeySeconds = 1;
+    const float KeyStart = 0.35f, KeySeconds = 1.5f;
     /// <summary>After a key the rider straightens up actively, as a thumb that goes back to the middle would have him do.</summary>
-    const float StraightenSeconds = 0.5f;
+    const float StraightenSeconds = 0.25f;
 
     public static bool isDragging { get; private set; }
 
@@ -60,6 +60,14 @@ public sealed partial class VirtualJoystick : Widget, IBeginDrag, IDrag, IEndDra
         joystickDirection = new(way.X, 0, 0);
         joystick.shift = new(way.X, 0);
         if (MathF.Abs(way.X) > minJoystickDistance) Steer(way.X / maxJoystickDistance);
+        else SettleInMiddle();
+    }
+
+    /// <summary>Near the middle the steering stays as it was at the edge, however quickly the pointer came over it.</summary>
+    void SettleInMiddle()
+    {
+        var edge = minJoystickDistance / maxJoystickDistance;
+        Steer(Math.Clamp(racerPlayer.controller.xInput, -edge, edge));
     }
 
     public void OnEndDrag(PointerEvent at)

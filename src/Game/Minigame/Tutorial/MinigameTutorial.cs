@@ -26,7 +26,7 @@ public sealed partial class MinigameTutorial : Widget
     public MinigameCanvas minigameCanvas;
 
     float startFixedDeltaTime = 0.02f, followTimer, staminaBarTimer;
-    bool firstDragTutorialShown, dragBubbleShown, videoFailed;
+    bool firstDragTutorialShown, dragBubbleShown, videoFailed, rewound;
     Routine? tutorialCoroutine, pausingCoroutine, firstDragCoroutine, maxSpeedTextCoroutine;
     SprintManager sprintManager;
     SpeedManager speedManager;
@@ -77,7 +77,7 @@ public sealed partial class MinigameTutorial : Widget
         Finish.finished -= OnFinishedTrack;
         Keyboard.released -= OnKeyReleased;
         // Whoever leaves in the middle of a lesson takes no slow motion with him.
-        if (tutorialCoroutine != null) Time.fixedDeltaTime = startFixedDeltaTime;
+        if (tutorialCoroutine != null) SetScale(1);
     }
 
     IEnumerator<Wait?> Teach()
@@ -109,7 +109,8 @@ public sealed partial class MinigameTutorial : Widget
         for (var steps = TeachSprint(); steps.MoveNext();) yield return steps.Current;
     }
 
-    bool IsBadlyPrepared() => racerPlayer.phase == Phase.Follow && racerPlayer.stamina < RewindBelow * racerPlayer.maxStamina
+    /// <summary>Only once: who rides in the wind all the way would come back for ever.</summary>
+    bool IsBadlyPrepared() => !rewound && racerPlayer.phase == Phase.Follow && racerPlayer.stamina < RewindBelow * racerPlayer.maxStamina
         && Vector3.Distance(racerPlayer.transform.position, sprintManager.playerStartSprintTrigger.transform.position) < RewindDistance;
 
     /// <summary>While the start is counted down.</summary>
@@ -154,6 +155,7 @@ public sealed partial class MinigameTutorial : Widget
         followVideo.playbackSpeed = 1;
         if (isRewind)
         {
+            rewound = true;
             foreach (var racer in Racer.racers) racer.MoveByVector(new(0, 0, -RewindBy));
             if (Scenes.active.FindAll<Motorcycle>() is [{ body: var escort }, ..]) escort.Teleport(escort.transform.position - new Vector3(0, 0, RewindBy));
             Unpause(0, 1);

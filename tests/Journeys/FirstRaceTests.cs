@@ -1,0 +1,88 @@
+namespace Journeys;
+
+/// <summary>The first race, by somebody with a keyboard who reads each lesson for a moment.</summary>
+public sealed class FirstRaceTests : IDisposable
+{
+    const float Frame = 1 / 30f, ReadingTime = 2, TapsPerSecond = 5;
+
+    readonly GamePlayer player = new("FirstRace");
+    Key held;
+
+    public void Dispose()
+    {
+        Input.ReleaseAll();
+        player.Dispose();
+    }
+
+    static SprintManager race => SprintManager.instance!;
+    static MinigameTutorial lessons => MinigameCanvas.instance!.tutorial;
+
+    void Start()
+    {
+        player.Start();
+        player.Tap("Skip");
+        player.Tap("Accept");
+        player.Until(static () => SprintManager.instance is { isRacing: true });
+    }
+
+    void Hold(Key key)
+    {
+        if (held == key) return;
+        if (held != Key.None) Input.Add(new(InputKind.KeyUp, key: held));
+        if (key != Key.None) Input.Add(new(InputKind.KeyDown, key: key));
+        held = key;
+    }
+
+    void Ride(Func<Key> steer)
+    {
+        for (float time = 0, readFrom = 0; !race.finish.gameOver; time += Frame)
+        {
+            if (time > 200) player.Fail("The race never ends");
+            readFrom = lessons.isPaused ? readFrom : time;
+            var taps = race.racerPlayer.phase is Phase.Sprint or Phase.Lunge || time - readFrom > ReadingTime;
+            Hold(taps ? (int)(time * TapsPerSecond * 2) % 2 == 0 ? Key.Space : Key.None : lessons.isPaused ? Key.None : steer());
+            player.Play(Frame);
+        }
+        Hold(Key.None);
+    }
+
+    static Key Follow()
+    {
+        var rider = race.racerPlayer;
+        var soon = rider.x + MathF.Sin(rider.myRigidbody.yaw) * rider.currentSpeed * 0.55f;
+        return (race.GetFirstCyclistAhead().x - soon) switch { > 0.25f => Key.Right, < -0.25f => Key.Left, _ => Key.None };
+    }
+
+    /// <summary>Also who rides in the wind all the way: the lessons give him strength, and come to an end.</summary>
+    [Theory]
+    [InlineData(true), InlineData(false)]
+    public void WhoDoesWhatTheLessonsSayWinsAndComesHome(bool follows)
+    {
+        Start();
+        var usualStep = Time.fixedDeltaTime;
+        Ride(follows ? Follow : static () => Key.Right);
+        Assert.Equal((1, 1f, usualStep), (race.finish.place, Time.timeScale, Time.fixedDeltaTime));
+        player.WaitFor<UsernameScreen>();
+        player.Play(1);
+        player.Tap("Claim");
+        player.Tap("Later");
+        player.WaitFor<CampScreen>();
+        var gold = Player.instance.gold;
+
+        player.Restart();
+        player.WaitFor<CampScreen>();
+        Assert.Equal(gold, Player.instance.gold);
+    }
+
+    /// <summary>Whoever leaves in the middle of a lesson begins again with the race, at its usual speed.</summary>
+    [Fact]
+    public void TheRaceWaitsForWhoClosesTheWindow()
+    {
+        Start();
+        player.Until(static () => lessons.isPaused);
+        player.Restart();
+        player.Until(static () => SprintManager.instance is { isRacing: true });
+        Assert.Equal(1, Time.timeScale);
+        player.Until(static () => lessons.isPaused);
+    }
+}

@@ -28,6 +28,25 @@ static class InterfaceBench
         });
         foreach (var width in new[] { 540, 1080 }) Draw(rows, width);
         Scenes.Clear();
+        DrawMany();
+    }
+
+    /// <summary>500 widgets that are all seen: 100 cells of a button, its two pictures, a text and an icon.</summary>
+    static void DrawMany()
+    {
+        Device.screen = (540, 960);
+        var grid = new Box().With(new Grid { cell = new(104, 180), gap = new(4, 10) });
+        var screen = new Box().With(new Canvas(), Kit.Backdrop(Hue.Race), grid.Fill());
+        for (var i = 0; i < 100; i++) grid.Add(Kit.Button($"{i}", null, icon: "gold"));
+        Scenes.active.Add(screen.sceneObject);
+        using var surface = CanvasSurface.InMemory(540, 960);
+        Measure.Once("500 widgets on a screen, first picture", () => Stage.DrawFrame(surface));
+        Measure.Each("a frame of it in which nothing happens", () =>
+        {
+            Loop.Frame(0.016f);
+            Stage.DrawFrame(surface);
+        });
+        Scenes.Clear();
     }
 
     static void Draw(RectTransform rows, int width)

@@ -11,6 +11,7 @@ public static unsafe partial class Speaker
     static readonly Lock gate = new();
     static readonly List<Voice> voices = [];
     static AudioStream stream;
+    static volatile bool muted;
 
     public static bool isOpen { get; private set; }
     public static float listenerVolume { get; set; } = 1;
@@ -34,6 +35,9 @@ public static unsafe partial class Speaker
         Raylib.PlayAudioStream(stream);
         isOpen = true;
     }
+
+    /// <summary>A minimised game is not heard. Its sounds go on unheard.</summary>
+    internal static void Mute(bool mute) => muted = mute;
 
     public static void Close()
     {
@@ -70,6 +74,7 @@ public static unsafe partial class Speaker
                 if (!voices[i].Mix(stereo)) voices.RemoveAt(i);
         }
         // A soft ceiling: many coins at once must not crackle.
+        if (muted) stereo.Clear();
         foreach (ref var sample in stereo) sample = MathF.Tanh(sample);
     }
 

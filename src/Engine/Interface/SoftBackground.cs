@@ -4,7 +4,8 @@ namespace Engine;
 
 /// <summary>
 /// What lay behind it when it appeared, softened and dimmed: the background of popups. The picture is made once; as long as
-/// it covers everything, what is behind it isn't drawn at all.
+/// it covers everything, what is behind it isn't drawn at all. Its colour is the dim; with less alpha than at first it lets
+/// the sharp screen through.
 /// </summary>
 public sealed class SoftBackground : Graphic
 {
@@ -12,11 +13,17 @@ public sealed class SoftBackground : Graphic
     SKImage? behind;
     (int width, int height) madeFor;
 
-    public SoftBackground() => takesTouches = true;
+    readonly float fullAlpha;
+
+    public SoftBackground(SKColor dim)
+    {
+        takesTouches = true;
+        color = dim;
+        fullAlpha = Math.Max(dim.Alpha, (byte)1);
+    }
 
     /// <summary>In canvas units.</summary>
     public float sigma = 9;
-    public SKColor dim = new(0x0C, 0x16, 0x2C, 189);
 
     /// <summary>Index of the first canvas that anything can be seen of.</summary>
     internal static int LowestToDraw(List<Canvas> canvases)
@@ -37,16 +44,20 @@ public sealed class SoftBackground : Graphic
 
     protected internal override void Draw(CanvasSurface surface, SKRect box)
     {
+        if (color.Alpha == 0) return;
         if (madeFor != Device.screen) Forget();
         if (behind == null) (behind, madeFor) = (surface.Soften(sigma), Device.screen);
-        var whole = SKRect.Create(-Screen.sideMargin, 0, surface.width / surface.scale, surface.height / surface.scale);
-        surface.Draw(behind, whole, null, shownColor);
-        surface.Fill(whole, dim.WithAlpha((byte)(dim.Alpha * shownColor.Alpha / 255)));
+        var window = SKRect.Create(surface.width, surface.height);
+        surface.Save();
+        surface.skia.ResetMatrix();
+        surface.Draw(behind, window, null, SKColors.White.WithOpacity(color.Alpha / fullAlpha));
+        surface.Fill(window, color);
+        surface.Restore();
     }
 
     bool Covers()
     {
-        if (behind == null || madeFor != Device.screen || color.Alpha < 255 || !enabled) return false;
+        if (behind == null || madeFor != Device.screen || color.Alpha < fullAlpha || !enabled) return false;
         for (var at = rectTransform; at != null; at = at.ParentRect)
             if (at.group is { enabled: true, opacity: < 1 }) return false;
         return true;

@@ -144,6 +144,7 @@ public static unsafe class Window
         if (hidden == paused) return;
         paused = hidden;
         if (hidden) Input.ReleaseAll();
+        Speaker.Mute(hidden);
         Loop.Pause(hidden);
     }
 

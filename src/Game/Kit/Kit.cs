@@ -80,9 +80,27 @@ public static partial class Kit
     /// <summary>How much there is to do; "!" for one new thing. It belongs over the upper right corner.</summary>
     public static Plate Badge(LocalText text = default)
     {
-        var badge = Plate(Skins.Badge, Lettering.Label.Sized(28).In(Palette.White), null, 0, text, new(12, 0, 12, 0));
+        var badge = Plate(Skins.Badge(Look.Red), Lettering.Label.Sized(28).In(Palette.White), null, 0, text, new(12, 0, 12, 0));
         badge.Add(new LayoutElement { minWidth = 50 }, Motion.Hop(badge));
         return badge.At(14, 16, 50, 50, 1, 1);
+    }
+
+    /// <summary>The face of a clock. The dial turns its hands.</summary>
+    public static Box Clock(ClockDial dial)
+    {
+        Image hour = Hand(0.25f), minute = Hand(0.35f);
+        (dial.handHour, dial.handMinute) = (hour.rectTransform, minute.rectTransform);
+        return new Box { name = "Clock" }.With(dial, Icon("clockFace", rimmed: true).Fill(), hour, minute);
+
+        // It turns about its lower end, which lies in the middle of the clock.
+        static Image Hand(float length)
+        {
+            var hand = new Image(Skins.Round) { name = "Hand", color = Palette.Ink, takesTouches = false };
+            var at = hand.rectTransform;
+            (at.anchorMin, at.anchorMax, at.pivot) = (new(0.46f, 0.45f), new(0.54f, 0.45f + length), new(0.5f, 0.1f));
+            at.offsetMin = at.offsetMax = default;
+            return hand;
+        }
     }
 
     /// <summary>A leaning label over the edge of a card.</summary>
@@ -147,7 +165,7 @@ public static partial class Kit
     }
 
     /// <summary>Lies over the screen behind a popup and takes its touches.</summary>
-    public static Dimmer Dim() => new Dimmer { name = "Dim" }.Fill(-2000, 0, -2000, 0);
+    public static SoftBackground Dim() => new SoftBackground(Palette.Dim) { name = "Dim" }.Fill(-2000, 0, -2000, 0);
 
     public static Image Inset() => new(Skins.Inset) { name = "Inset" };
     public static Image Card(bool onColor = false) => new(onColor ? Skins.BlueCard : Skins.WhiteCard) { name = "Card" };

@@ -23,43 +23,6 @@ public sealed class Tiles(Picture picture) : Graphic
     }
 }
 
-/// <summary>
-/// Lies over the screen behind a popup and takes its touches. What is below is softened once, when it is first seen, and darkened;
-/// it doesn't move any more. The alpha of the color fades both.
-/// </summary>
-public sealed class Dimmer : Graphic
-{
-    const float Softness = 9;
-    readonly SKPaint paint = new();
-    SKImage? below;
-
-    public Dimmer()
-    {
-        takesTouches = true;
-        color = Palette.Dim;
-    }
-
-    protected override void Draw(CanvasSurface surface, SKRect box)
-    {
-        if (color.Alpha == 0) return;
-        below ??= surface.Soften(Softness);
-        var window = SKRect.Create(surface.width, surface.height);
-        surface.Save();
-        surface.skia.ResetMatrix();
-        paint.Color = SKColors.White.WithOpacity(color.Alpha / (float)Palette.Dim.Alpha);
-        surface.skia.DrawImage(below, SKRect.Create(below.Width, below.Height), window, new SKSamplingOptions(SKFilterMode.Linear), paint);
-        paint.Color = color;
-        surface.skia.DrawRect(window, paint);
-        surface.Restore();
-    }
-
-    protected override void OnDeactivated()
-    {
-        below?.Dispose();
-        below = null;
-    }
-}
-
 /// <summary>The title of a screen: back button, leaning band, and one thing at the right.</summary>
 public sealed class TitleRow : Widget
 {

@@ -33,7 +33,9 @@ public sealed class SkinBrush(SKCanvas canvas)
     public void Glow(Shape shape, SKColor middle, SKColor edge, float solid = 0)
     {
         var box = shape.path.Bounds;
-        Shade(shape, SKShader.CreateRadialGradient(new(box.MidX, box.MidY), box.Width / 2, [middle, edge], [solid, 1], SKShaderTileMode.Clamp));
+        // Light that ends in nothing fades ever more slowly, or its edge would be seen.
+        var between = Colors.Mix(middle, edge, edge.Alpha == 0 ? 0.72f : 0.5f);
+        Shade(shape, SKShader.CreateRadialGradient(new(box.MidX, box.MidY), box.Width / 2, [middle, between, edge], [solid, (1 + solid) / 2, 1], SKShaderTileMode.Clamp));
     }
 
     public void Line(Shape shape, SKColor color, float width, float dash = 0, float gap = 0)
@@ -92,7 +94,7 @@ public sealed class SkinBrush(SKCanvas canvas)
     public void Rays(float x, float y, float radius, SKColor color, int count = 16, float turn = 0, bool fades = true)
     {
         using var shader = fades
-            ? SKShader.CreateRadialGradient(new(x, y), radius, [color, color.WithAlpha(0)], [0.1f, 1], SKShaderTileMode.Clamp)
+            ? SKShader.CreateRadialGradient(new(x, y), radius, [color, color.Fade(0.3f), color.WithAlpha(0)], [0.1f, 0.65f, 1], SKShaderTileMode.Clamp)
             : SKShader.CreateColor(color);
         using var rays = new SKPathBuilder();
         for (var i = 0; i < count; i++)

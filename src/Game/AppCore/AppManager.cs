@@ -19,7 +19,7 @@ public sealed class AppManager : Component
     static DynamicBannersHandler? dynamicBannersHandler;
 
     GraphQLClient? watched;
-    bool isSignedOutShown;
+    bool isSignedOutShown, isTroubleShown;
 
     public static AppManager? instance { get; set; }
 
@@ -133,7 +133,24 @@ public sealed class AppManager : Component
         }
     }
 
+    /// <summary>The server writes at each of these, so its refusal tells that it can't save any more: the disk may be full.</summary>
     async Task SyncTime()
+    {
+        try
+        {
+            await ExchangeTime();
+        }
+        catch (GraphQLException refusal)
+        {
+            Log.Exception(refusal);
+            if (isTroubleShown) return;
+            isTroubleShown = true;
+            await Dialog.ShowAlert(Keys.Info, refusal.errors?.FirstOrDefault()?.message ?? Keys.Unknown_error, Keys.Ok);
+            isTroubleShown = false;
+        }
+    }
+
+    async Task ExchangeTime()
     {
         var (response, roundTrip) = await ServerApi.instance!.SynchronizeServerTime(timeFromLastSync);
         if (response is not { result: true })

@@ -13,11 +13,28 @@ static class PlayNow
             await RaceStarter.StartMinigame(await QuickStart.PrepareFirstTrack());
             MinigameCanvas.instance!.tutorial.active = false;
         },
-        ["camp"] = static async () =>
+        ["camp"] = OpenCamp,
+        ["camp-late"] = static async () =>
         {
-            await QuickStart.PrepareFirstTrack();
-            RuntimeStorage.SetValue("start_screen", ScreenType.Camp);
-            await SceneLoader.Load(SceneLoader.metaScene, showLoading: false);
+            // Only this game believes it, not the server.
+            FrameSheet.OpenGates();
+            var player = Player.instance;
+            (player.gold, player.gems, player.energy, player.energy_champ, player.tier_upgraders) = (128450, 2340, 43, 4, 12);
+            (player.level, player.level_camp, player.level_gym, player.level_merge, player.experience) = (27, 6, 4, 5, 60);
+            await OpenCamp();
+        },
+        ["rewards"] = static async () =>
+        {
+            await OpenCamp();
+            var player = Player.instance;
+            while (true)
+            {
+                await Wait.Seconds(3);
+                player.energy -= 7;
+                await Wait.Seconds(3);
+                Transaction reward = new(gold: 250, gems: 12, energy: 3, experience: 9, tier_upgraders: 1);
+                if (PlayerResources.Apply(reward, isAnimated: true)) RewardAnimator.instance!.Animate(reward, Screen.pixels / 2);
+            }
         },
         ["simulation"] = static async () =>
         {
@@ -30,6 +47,13 @@ static class PlayNow
         ["bonus2"] = static () => RaceStarter.StartBonusMinigame(1, 902),
         ["bonus3"] = static () => RaceStarter.StartBonusMinigame(2, 903),
     };
+
+    static async Task OpenCamp()
+    {
+        await QuickStart.PrepareFirstTrack();
+        RuntimeStorage.SetValue("start_screen", ScreenType.Camp);
+        await SceneLoader.Load(SceneLoader.metaScene, showLoading: false);
+    }
 
     public static int Run(string place)
     {

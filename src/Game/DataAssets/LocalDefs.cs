@@ -51,8 +51,8 @@ public sealed class LocalDefs
     }.OfType<FeatureAvailability>();
 
     static AvailabilityTrack Track(string name, int at, int? visible = null) =>
-        new() { name = name, visibleAt = visible ?? at, availableAt = at, badgeAlertableAt = at };
+        new() { name = name, visibleAt = visible ?? 0, availableAt = at, badgeAlertableAt = at };
 
     static AvailabilityPlayerLevel Level(string name, int at, int? visible = null) =>
-        new() { name = name, visibleAt = visible ?? at, availableAt = at, badgeAlertableAt = at };
+        new() { name = name, visibleAt = visible ?? 0, availableAt = at, badgeAlertableAt = at };
 }

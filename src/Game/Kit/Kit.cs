@@ -70,6 +70,9 @@ public static partial class Kit
     public static Plate Chip(string? icon = null, LocalText text = default, bool framed = false) =>
         Plate(Skins.Chip(framed), Lettering.Small.In(Palette.White), icon == null ? null : Icons.GetRimmed(icon), 38, text, new(icon == null ? 14 : 8, 0, 16, 0)).Sized(0, 50);
 
+    /// <summary>A sentence on ink, over a picture: which finger or key does it.</summary>
+    public static Plate Hint(LocalText text) => Plate(Skins.Chip(), Lettering.Label.Sized(31).In(Palette.White), null, 0, text, new(22, 0, 22, 0)).Sized(0, 66);
+
     /// <summary>A white pill, as for skills.</summary>
     public static Plate Tag(string icon, LocalText text = default) =>
         Plate(Skins.Tag, Lettering.Label.Sized(28), Icons.Get(icon), 48, text, new(8, 0, 20, 4)).Sized(0, 62);
@@ -77,9 +80,27 @@ public static partial class Kit
     /// <summary>How much there is to do; "!" for one new thing. It belongs over the upper right corner.</summary>
     public static Plate Badge(LocalText text = default)
     {
-        var badge = Plate(Skins.Badge, Lettering.Label.Sized(28).In(Palette.White), null, 0, text, new(12, 0, 12, 0));
+        var badge = Plate(Skins.Badge(Look.Red), Lettering.Label.Sized(28).In(Palette.White), null, 0, text, new(12, 0, 12, 0));
         badge.Add(new LayoutElement { minWidth = 50 }, Motion.Hop(badge));
         return badge.At(14, 16, 50, 50, 1, 1);
+    }
+
+    /// <summary>The face of a clock. The dial turns its hands.</summary>
+    public static Box Clock(ClockDial dial)
+    {
+        Image hour = Hand(0.25f), minute = Hand(0.35f);
+        (dial.handHour, dial.handMinute) = (hour.rectTransform, minute.rectTransform);
+        return new Box { name = "Clock" }.With(dial, Icon("clockFace", rimmed: true).Fill(), hour, minute);
+
+        // It turns about its lower end, which lies in the middle of the clock.
+        static Image Hand(float length)
+        {
+            var hand = new Image(Skins.Round) { name = "Hand", color = Palette.Ink, takesTouches = false };
+            var at = hand.rectTransform;
+            (at.anchorMin, at.anchorMax, at.pivot) = (new(0.46f, 0.45f), new(0.54f, 0.45f + length), new(0.5f, 0.1f));
+            at.offsetMin = at.offsetMax = default;
+            return hand;
+        }
     }
 
     /// <summary>A leaning label over the edge of a card.</summary>

@@ -44,8 +44,9 @@ static class RaceScene
         var race = new SceneObject("Race");
         race.Add(manager, manager.sprintTracks, manager.openingHandler, manager.cyclistDresser, manager.road, manager.wind, manager.placement,
             manager.speedManager, brain, camera, loader, new SprintWindSoundController());
-        var escort = Template.Make<Motorcycle>(bike => bike.parkingTarget = new(7.5f, 0, 230));
-        escort.transform.localPosition = new(3.8f, 0, 9);
+        // On the gravel, before the fences and the people.
+        var escort = Template.Make<Motorcycle>(bike => bike.parkingTarget = new(5.4f, 0, 230));
+        escort.transform.localPosition = new(2.7f, 0, 9);
         return [escort.sceneObject, Object(world), race, player.sceneObject, leader.sceneObject, finish.sceneObject, sprint.sceneObject, canvas.sceneObject, result.sceneObject];
     }
 

@@ -1,3 +1,5 @@
+using System.Diagnostics;
+
 namespace Game;
 
 partial class RacerController
@@ -6,6 +8,8 @@ partial class RacerController
     public float sprintAccelerationDuration = 2, sprintDeaccelerationDuration = 2;
     public float fullSprintSpeedAddend = 10, wornOutSpeedAddend = -3;
 
+    /// <summary>Runs for the player's rider only.</summary>
+    readonly Stopwatch phasesDurationStopwatch = new();
     (float from, float to, float seconds, float time, Action<float>? percentageChanged, Action? finished)? change;
 
     public event Action? sprintStarted, sprintEnded;
@@ -35,6 +39,8 @@ partial class RacerController
 
     public void StopMovement()
     {
+        if (phasesDurationStopwatch.IsRunning) phasesDurationStopwatch.DeltaMs(log: true, "Time in sprint phase");
+        phasesDurationStopwatch.Stop();
         figure.pace = 1;
         LerpToAddend(-baseSpeed, MathF.Abs((baseSpeed + speedAddend) / stoppingSpeed));
     }
@@ -46,6 +52,7 @@ partial class RacerController
         isSprinting = true;
         figure.pace = 1;
         sprintStarted?.Invoke();
+        if (phasesDurationStopwatch.IsRunning) phasesDurationStopwatch.DeltaMs(log: true, "Time in follow + opening phase");
         posture = (1, sprintAccelerationDuration);
         LerpToAddend(fullSprintSpeedAddend, sprintAccelerationDuration);
     }

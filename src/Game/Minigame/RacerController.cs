@@ -47,7 +47,11 @@ public partial class RacerController : Component
         body.touched += Collide;
     }
 
-    protected override void OnStarted() => road = SprintManager.instance!.road;
+    protected override void OnStarted()
+    {
+        road = SprintManager.instance!.road;
+        if (this.CompareTag(Tags.Player)) phasesDurationStopwatch.Start();
+    }
 
     protected override void OnFrame()
     {

@@ -27,13 +27,13 @@ public partial class BottomPanel : Widget
     {
         foreach (var button in panelButtons) button.clicked += HandleClick;
         showQuickMenuButton.clicked += ToggleQuickMenu;
-        quickMenu.showStateChanged += FollowQuickMenu;
+        quickMenu.showStateChanged += showQuickMenuButton.SetClicked;
     }
 
     protected override void OnDestroyed()
     {
         ScreenManager.screenChanged -= SetBottomPanel;
-        quickMenu.showStateChanged -= FollowQuickMenu;
+        quickMenu.showStateChanged -= showQuickMenuButton.SetClicked;
     }
 
     public BottomPanelButton? GetButton(ScreenType type) => panelButtons.Find(button => button.RepresentsScreen(type));
@@ -85,7 +85,6 @@ public partial class BottomPanel : Widget
     }
 
     void ToggleQuickMenu(ShowQuickMenuButton _) => quickMenu.ToggleShow();
-    void FollowQuickMenu(bool showing) => showQuickMenuButton.SetClicked(showing, animate: true);
 
     static bool HasEventFor(Roadmap roadmap) =>
         roadmap.isEvent && roadmap.GetAvailability() is not (Roadmap.Availability.NAStartTime or Roadmap.Availability.NAEndTime)

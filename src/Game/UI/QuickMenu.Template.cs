@@ -1,55 +1,60 @@
+using MiscTimer = Game.BadgeAlertGroups.MiscTimer;
+using TimekeeperGroup = Game.BadgeAlertGroups.TimekeeperGroup;
+
 namespace Game;
 
 partial class QuickMenu
 {
-    const float Width = 370;
+    const float Header = 88, Side = 70;
 
     void Build()
     {
-        var gates = LocalDefs.instance;
-        this.At(0, 350, Width, 1100, 1, 0);
-        var panel = new Image(Skins.Panel) { name = "Panel" }.Fill(0, 0, -60, 0);
-        var (primary, secondary) = (Icons("First"), Icons("More"));
+        var (primary, secondary) = (Icons("First", 4, new(124, 128)), Icons("More", 5, new(104, 108)));
         (primaryIconsParent, secondaryIconsParent) = (primary.rectTransform, secondary.rectTransform);
-        var list = Kit.List(out var container, gap: 18, side: 4);
-        quickMenuIconsGroup = container.sceneObject.Get<Column>()!;
-        container.sceneObject.Add(primary, secondary);
-
-        Entry(primary, "delivery", Keys.Delivery, ScreenType.Delivery, gates.deliveryAvailability);
-        Entry(primary, "calendar", Keys.Daily_reward, ScreenType.DailyReward, gates.dailyRewardAvailability);
-        Entry(primary, "medal-gold", Keys.Achievements, ScreenType.Achievements, gates.achievementAvailability);
-        Entry(primary, "podium", Keys.Leaderboard, ScreenType.Leaderboard, gates.leaderboardsAvailability);
-        Entry(primary, "people", Keys.Recruitment, ScreenType.Recruitment, gates.recruitAvailability);
-        techTreeButton = Entry(primary, "tech", Keys.Tech_tree, ScreenType.Techtree, gates.techtreeAvailability);
-        Entry(secondary, "globe", Keys.World_map, ScreenType.Worldmap, gates.worldMapAvailability);
-        Entry(secondary, "calendar", Keys.Season_pass, ScreenType.SeasonPass, gates.seasonPassAvailability);
-        Entry(secondary, "pvp", Keys.Pvp, ScreenType.Pvp, gates.leaderboardsAvailability);
-        legendaryChainButton = Entry(secondary, "chest", Keys.Legendary_chain, ScreenType.LegendaryChain, null);
-        Entry(secondary, "trainer", Keys.Trainers, ScreenType.Trainers, gates.recruitAvailability);
-        Entry(secondary, "trophy", Keys.Trophy_room, ScreenType.TrophyRoom, gates.worldMapAvailability);
-        dailyGemsButton = Entry(secondary, "gem", Keys.Gems, ScreenType.Shop, dailyGems);
-        dailyGemsButton.isWanted = false;
-
-        Add(panel, list.Fill(6, 20, 6, 24), slideTween = new SlideTween
-        {
-            clock = Clock.Real, x = true, y = false, startPivot = new(0, 0), endPivot = new(1, 0), curve = Curve.Line(0, 0, 0.24f, 1),
-        });
+        var outside = new Button(() => Show(false)) { name = "Outside", takesTouches = true };
+        Add(quickMenuIconsGroup = new Column { gap = WideGap, stretch = true, padding = new(Side, Header + 36, Side, 110) }, new SizeFitter(),
+            outside.Fill(-2000, -2600, -2000, 0).Free(), new Image(Skins.Sheet(Header)) { name = "Sheet", takesTouches = true }.Fill().Free(),
+            Kit.Heading(Keys.More).Top(0, Header, left: 130).Free(), primary, secondary, slideTween = new SlideTween
+            {
+                clock = Clock.Real, startPivot = new(0.5f, 1), endPivot = new(0.5f, 0), curve = Curve.Eased(0.24f, Ease.Out),
+            });
+        rectTransform.pivot = new(0.5f, 1);
         active = false;
 
-        Box Icons(string name)
+        Entry(primary, ScreenType.DailyReward).Add(BadgeAlertUI.For(BadgeAlertReceiver.CountMode.Exclamation, timers: [MiscTimer.DailyReward]));
+        Entry(primary, ScreenType.Achievements);
+        Entry(primary, ScreenType.Recruitment).Add(BadgeAlertUI.For(BadgeAlertReceiver.CountMode.Exclamation, timers: [MiscTimer.Recruitment]));
+        Entry(primary, ScreenType.Leaderboard);
+        Entry(primary, ScreenType.Delivery).Add(BadgeAlertUI.For(BadgeAlertReceiver.CountMode.FinishedSources, times: [TimekeeperGroup.delivery]));
+        Entry(primary, ScreenType.SeasonPass).Add(BadgeAlertUI.For(BadgeAlertReceiver.CountMode.Sum, [AlertGroup.SeasonPass]));
+        Entry(primary, ScreenType.Worldmap).Add(BadgeAlertUI.For(BadgeAlertReceiver.CountMode.Exclamation, [AlertGroup.Worldmap]));
+        techTreeButton = Entry(primary, ScreenType.Techtree);
+        Entry(secondary, ScreenType.Pvp).Add(BadgeAlertUI.For(BadgeAlertReceiver.CountMode.Sum, [AlertGroup.PvpReward, AlertGroup.MaxEnergyChamp]));
+        Entry(secondary, ScreenType.Trainers);
+        legendaryChainButton = Entry(secondary, ScreenType.LegendaryChain);
+        Entry(secondary, ScreenType.TrophyRoom);
+        Other(secondary, "camp", Keys.Villa, LocalDefs.instance.villaAvailability, OnClickVilla);
+        dailyGemsButton = Other(secondary, "gem", Keys.Daily_gems, dailyGems, OnClickDailyGems);
+        dailyGemsButton.isWanted = false;
+        Other(secondary, "gear", Keys.Settings, null, OnClickOthersPopup);
+
+        static Box Icons(string name, int columns, Vector2 cell)
         {
-            var box = new Box { name = name };
-            box.Add(new Grid { cell = new(132, 150), gap = new(34, 34), padding = new(14, 0, 14, 30) }, new SizeFitter(width: false));
-            return box;
+            var gap = (Screen.Width - 2 * Side - columns * cell.X) / (columns - 1);
+            return new Box { name = name }.With(new Grid { columns = columns, cell = cell, gap = new(gap, 48) }, new SizeFitter(width: false));
         }
 
-        FeatureEntry Entry(Box parent, string icon, LocalText caption, ScreenType screen, FeatureAvailability? gate)
+        FeatureButton Entry(Box parent, ScreenType screen)
+        {
+            var place = Place.Of(screen);
+            return Other(parent, place.icon, place.name, place.gate, () => OnClickVisit(screen));
+        }
+
+        static FeatureButton Other(Box parent, string icon, LocalText caption, FeatureAvailability? gate, Action visit)
         {
             var button = Kit.SideButton(icon, caption, null);
-            var entry = new FeatureEntry { button = button, availability = gate, visit = () => OnClickVisit(screen) };
-            button.Add(entry);
             parent.Add(button);
-            return entry;
+            return FeatureButton.On(button, gate, visit);
         }
     }
 }

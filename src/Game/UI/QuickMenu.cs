@@ -1,19 +1,26 @@
 namespace Game;
 
-/// <summary>Slides out from the right edge with the ways to everything that has no place in the bar.</summary>
-public partial class QuickMenu : Widget
+/// <summary>A sheet that slides up from behind the bar, with the ways to everything that has no place there.</summary>
+public sealed partial class QuickMenu : Widget
 {
+    /// <summary>Between the two groups of ways; the narrow one for a full sheet.</summary>
+    const float WideGap = 64, NarrowGap = 44;
+
     public SlideTween slideTween;
     public FeatureAvailability? dailyGems;
     public Column quickMenuIconsGroup;
     public RectTransform primaryIconsParent, secondaryIconsParent;
-    public FeatureEntry dailyGemsButton, legendaryChainButton, techTreeButton;
+    public FeatureButton dailyGemsButton, legendaryChainButton, techTreeButton;
     bool toShown;
 
     public event Action<bool>? showStateChanged;
     public bool showingOrShown => toShown;
+    /// <summary>By how much it rises over its lower edge just now.</summary>
+    public float risen => active ? rectTransform.height * (1 - rectTransform.pivot.Y) : 0;
 
     protected override void OnCreated() => slideTween.endReached += HandleSlideEnd;
+    protected override void OnActivated() => BackButtonController.instance?.RegisterBackButtonListener(this, () => Show(false));
+    protected override void OnDeactivated() => BackButtonController.instance?.UnregisterBackButtonListener(this);
 
     public void ToggleShow() => Show(!toShown);
 
@@ -22,12 +29,13 @@ public partial class QuickMenu : Widget
         var changed = toShown != show;
         toShown = show;
         if (show) ShowTemporaryButtons();
-        if (show || slideTween.progress > 0)
+        if (show || risen > 0)
         {
             active = true;
             SetSpacing();
         }
         slideTween.Play(show ? SlideTween.Direction.Forward : SlideTween.Direction.Backward, immediate: immediate);
+        if (!show && immediate) active = false;
         if (changed) showStateChanged?.Invoke(show);
     }
 
@@ -48,60 +56,30 @@ public partial class QuickMenu : Widget
         ScreenManager.instance?.ActivateScreen(type, payload);
     }
 
+    public void OnClickVilla()
+    {
+        Show(false);
+        CampScreen.UpgradeCamp().Forget();
+    }
+
+    public void OnClickOthersPopup()
+    {
+        Show(false);
+        OthersPopup.Show().Forget();
+    }
+
+    public void OnClickDailyGems() => Show(false);
+
     void HandleSlideEnd(SlideTween slide)
     {
         if (slide.progress <= 0) active = false;
     }
 
-    /// <summary>Rows stand closer together when there are many.</summary>
+    /// <summary>The groups stand closer together when both are long.</summary>
     void SetSpacing()
     {
-        var count = Count(primaryIconsParent) + Count(secondaryIconsParent);
-        quickMenuIconsGroup.gap = count > 11 ? 6 : 18;
+        quickMenuIconsGroup.gap = Count(primaryIconsParent) > 4 && Count(secondaryIconsParent) > 5 ? NarrowGap : WideGap;
 
         static int Count(RectTransform parent) => parent.sceneObject.children.Count(static child => child.active);
     }
-}
-
-/// <summary>Opens and closes the quick menu.</summary>
-public class ShowQuickMenuButton : Component
-{
-    public PushButton button;
-
-    public bool isClicked { get; private set; }
-    public event Action<ShowQuickMenuButton>? clicked;
-
-    public virtual void OnClick() => clicked?.Invoke(this);
-
-    public void SetClicked(bool value, bool animate)
-    {
-        if (value == isClicked) return;
-        isClicked = value;
-        button.icon = value ? "close" : "menu";
-    }
-}
-
-/// <summary>Gives the quick menu to a screen that has no bar.</summary>
-public class QuickMenuHandler : Component
-{
-    public FeatureAvailability? quickMenuAvailability = LocalDefs.instance.quickMenuAvailability;
-    public QuickMenu quickMenu;
-    public ShowQuickMenuButton showQuickMenuButton;
-
-    public bool isQuickMenuButtonActive => showQuickMenuButton.sceneObject.active;
-
-    protected override void OnCreated() => quickMenu.Show(false, immediate: true);
-
-    protected override void OnStarted()
-    {
-        quickMenu.sceneObject.SetAsFirstSibling();
-        showQuickMenuButton.sceneObject.active = quickMenuAvailability?.isAvailable != false;
-        showQuickMenuButton.clicked += Toggle;
-        quickMenu.showStateChanged += Follow;
-    }
-
-    protected override void OnDestroyed() => quickMenu.showStateChanged -= Follow;
-
-    void Toggle(ShowQuickMenuButton _) => quickMenu.ToggleShow();
-    void Follow(bool showing) => showQuickMenuButton.SetClicked(showing, animate: false);
 }

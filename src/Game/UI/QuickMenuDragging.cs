@@ -20,6 +20,7 @@ public class QuickMenuDragging : Component, IBeginDrag, IDrag, IEndDrag
         isDragging = true;
         previousDragPosition = at.position;
         quickMenuCanvasGroup.takesTouches = false;
+        quickMenu.ShowTemporaryButtons();
         quickMenu.active = true;
     }
 

@@ -6,16 +6,16 @@ public partial class Toast : Widget
     public Label toastText;
     Plate plate;
 
-    public static Task Show(string text)
+    public static async Task<Toast> Show(string text)
     {
-        var toast = Address.Instantiate<Toast>("Toast")!;
-        toast.toastText.text = text;
-        return Gone(toast);
+        var toast = (await Address.InstantiateAsync<Toast>("Toast"))!;
+        toast.Init(text);
+        return toast;
     }
 
-    public void OnAnimEventClose() => Address.ReleaseInstance(this);
+    public void Init(string text) => toastText.text = text;
 
-    static async Task Gone(Toast toast) => await Wait.While(() => toast.Exists());
+    public void OnAnimEventClose() => Address.ReleaseInstance(this);
 
     [Template("Toast")]
     void Build()

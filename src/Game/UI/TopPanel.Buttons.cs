@@ -17,17 +17,17 @@ partial class TopPanel
     public void OnClickPlusGems() => GoToShop(ShopScreen.Section.Gems);
     public void OnClickPlusGold() => GoToShop(ShopScreen.Section.Gold);
     public void OnClickPlusEnergy() => ExplainEnergy().Forget();
-    public void OnClickChampEnergy() => Dialog.Show(ResourceType.energy_champ.GlyphNamed(), ResourceType.energy_champ.ResourceDescriptionTranslated(), Keys.Ok).Forget();
+    public void OnClickChampEnergy() => Pvp.ShowChampEnergyInfoPopup().Forget();
     public void OnClickTierUpgraders() => ExplainTierUpgraders().Forget();
     public void OnClickEventTokens() => ExplainEventTokens().Forget();
-    public void OnClickTemporaryPower() => Dialog.Show(ResourceType.power.GlyphNamed(true), ResourceType.power.ResourceDescriptionTranslated(), Keys.Ok).Forget();
+    public void OnClickTemporaryPower() => PowerBudgetPopup.Show(onlyTemporaryPower: true).Forget();
 
     async Task ExplainEnergy()
     {
         var player = Player.instance!;
         var rules = Keys.energy_is_generated_v2.Translate(("{number}", $"{Defs.game.one_energy_per_x_seconds / 60}"), ("{number2}", "1"))
             + $"\n{Keys.Cap_for_generation} {player.totalMaxEnergy}.\n" + Keys.you_can_earn.Translate(("{resource}", $"{player.totalMaxEnergyReward}"));
-        var button = await Dialog.ShowFull(ResourceType.energy.GlyphNamed(), Keys.Energy_is_used + "\n", rules, $"{Keys.Get_more} {ResourceType.energy.Glyph()}");
+        var button = await Dialog.ShowFull(ResourceType.energy.GlyphNamed(), Keys.Energy_is_used + "\n", rules, Keys.Get_more + ResourceType.energy.Glyph());
         if (button == DialogButton.First) GoToShop(ShopScreen.Section.Energy);
     }
 

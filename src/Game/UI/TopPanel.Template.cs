@@ -13,15 +13,16 @@ partial class TopPanel
         levelButton.takesTouches = true;
         bar.Add(new Image(Skins.TopShade).Top(0, 190, left: -2000, right: -2000), levelButton.At(14, -10, 124, 150, 0, 1).With(levelBadge.Fill()));
 
+        (pvpAvailability, worldMapAvailability, tierUpgradingAvailability) =
+            (LocalDefs.instance.leaderboardsAvailability, LocalDefs.instance.worldMapAvailability, LocalDefs.instance.recruitAvailability);
         // Four columns; what is rarer stands in a second row below its neighbour.
-        Pill(ResourceType.energy, "energy", OnClickPlusEnergy, 180, 204);
-        Pill(ResourceType.gold, "gold", OnClickPlusGold, 410, 226);
-        Pill(ResourceType.gems, "gem", OnClickPlusGems, 662, 204);
-        Pill(ResourceType.energy_champ, "energyChamp", OnClickChampEnergy, 892, 164);
-        Pill(ResourceType.event_tokens, "eventToken", OnClickEventTokens, 410, 226, secondRow: true);
-        Pill(ResourceType.tier_upgraders, "tierUpgrader", OnClickTierUpgraders, 662, 204, secondRow: true);
-        Pill(ResourceType.power, "powerTemporary", OnClickTemporaryPower, 892, 164);
-        counters[ResourceType.tier_upgraders].pill.active = counters[ResourceType.event_tokens].pill.active = counters[ResourceType.power].pill.active = false;
+        Pill(ResourceType.energy, "energy", OnClickPlusEnergy, 172, 200);
+        Pill(ResourceType.gold, "gold", OnClickPlusGold, 400, 222);
+        Pill(ResourceType.gems, "gem", OnClickPlusGems, 650, 188);
+        Pill(ResourceType.energy_champ, "energyChamp", OnClickChampEnergy, 866, 198);
+        Pill(ResourceType.event_tokens, "eventToken", OnClickEventTokens, 400, 222, secondRow: true);
+        Pill(ResourceType.tier_upgraders, "tierUpgrader", OnClickTierUpgraders, 650, 188, secondRow: true);
+        Pill(ResourceType.power, "powerTemporary", OnClickTemporaryPower, 866, 198, secondRow: true);
 
         var tooltip = BuildTooltip();
         Add(bar, tooltip);
@@ -32,7 +33,8 @@ partial class TopPanel
         void Pill(ResourceType type, string icon, Action clicked, float x, float width, bool secondRow = false)
         {
             var pill = Kit.Resource(icon, clicked);
-            counters[type] = new(type, pill);
+            counters[type] = new(type, pill, secondRow);
+            pill.active = !secondRow;
             bar.Add(pill.At(x, -(secondRow ? SecondRowTop : RowTop), width, PillHeight, 0, 1));
         }
     }

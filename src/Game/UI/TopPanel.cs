@@ -7,15 +7,18 @@ namespace Game;
 public partial class TopPanel : Widget
 {
     /// <summary>One number that follows the player.</summary>
-    sealed class Counter(ResourceType type, ResourcePill pill)
+    sealed class Counter(ResourceType type, ResourcePill pill, bool inSecondRow)
     {
         public readonly ResourceType type = type;
         public readonly ResourcePill pill = pill;
+        public readonly bool inSecondRow = inSecondRow;
         public int displayed;
     }
 
     const string SHOW_BOOL = "Show", HIDDEN_STATE = "Hidden", levelTooltipShownBool = "LevelTooltipShown";
     const int GainSteps = 25, CostSteps = 15;
+    /// <summary>By how much a second row of counters moves the screen down.</summary>
+    const float SecondRow = 50;
 
     readonly Dictionary<ResourceType, Counter> counters = [];
     public Animator animator, tooltipAnimator;
@@ -47,26 +50,23 @@ public partial class TopPanel : Widget
         foreach (var gate in Gates()) gate.availabilityChanged += SetTexts;
         SetTopPanel(ScreenManager.instance?.currentScreen);
         SetTexts();
-    }
-
-    /// <summary>The app manager hands over its generators; their timers are shown under the bottles.</summary>
-    public void Follow(PeriodicResourceGenerator energy, PeriodicResourceGenerator energyChamp)
-    {
-        (energyGenerator, energyChampGenerator) = (energy, energyChamp);
-        energy.resourceGenerating += FlyIn;
-        energyChamp.resourceGenerating += FlyIn;
-        energy.timer.ticked += UpdateTimers;
-        energyChamp.timer.ticked += UpdateTimers;
-        UpdateTimers(energy.timer, default);
+        (energyGenerator, energyChampGenerator) = (AppManager.instance?.energyGenerator, AppManager.instance?.energyChampGenerator);
+        foreach (var generator in Generators())
+        {
+            generator.resourceGenerating += FlyIn;
+            generator.timer.ticked += UpdateTimers;
+            generator.timer.cancelled += UpdateTimers;
+        }
+        UpdateTimers();
     }
 
     protected override void OnDestroyed()
     {
-        foreach (var generator in new[] { energyGenerator, energyChampGenerator })
+        foreach (var generator in Generators())
         {
-            if (generator == null) continue;
             generator.resourceGenerating -= FlyIn;
             generator.timer.ticked -= UpdateTimers;
+            generator.timer.cancelled -= UpdateTimers;
         }
         if (!listens) return;
         ScreenManager.screenChanged -= SetTopPanel;
@@ -79,6 +79,8 @@ public partial class TopPanel : Widget
         player.totalMaxEnergyChanged -= SetEnergyText;
         player.totalMaxEnergyChampChanged -= SetEnergyText;
     }
+
+    IEnumerable<PeriodicResourceGenerator> Generators() => new PeriodicResourceGenerator?[] { energyGenerator, energyChampGenerator }.OfType<PeriodicResourceGenerator>();
 
     IEnumerable<FeatureAvailability> Gates() =>
         new[] { pvpAvailability, tierUpgradingAvailability, worldMapAvailability }.OfType<FeatureAvailability>();
@@ -119,22 +121,32 @@ public partial class TopPanel : Widget
     {
         if (Player.instance == null) return;
         foreach (var counter in counters.Values)
-        {
-            counter.pill.active = IsVisible(counter.type);
-            if (counter.pill.active) SetDisplayedValue(counter.type, GetRealValue(counter.type));
-        }
+            if (IsShown(counter)) SetDisplayedValue(counter.type, GetRealValue(counter.type));
         displayedExperience = GetRealValue(ResourceType.experience);
         displayedLevel = Player.instance.level;
         SetLevelText(0);
         UpdateExperiencePanel();
-        UpdateTimers(null, default);
+        UpdateTimers();
     }
+
+    /// <summary>Asks anew, and makes room for the second row where there is one now.</summary>
+    bool IsShown(Counter counter)
+    {
+        var shown = IsVisible(counter.type);
+        if (counter.pill.active == shown) return shown;
+        counter.pill.active = shown;
+        if (counter.inSecondRow) MakeRoom(ScreenManager.instance?.currentScreen);
+        return shown;
+    }
+
+    void MakeRoom(UIScreen? screen) =>
+        screen?.SetTopInset(screen.showTopPanel && counters.Values.Any(static counter => counter.inSecondRow && counter.pill.active) ? SecondRow : 0);
 
     bool IsVisible(ResourceType type) => type switch
     {
         ResourceType.tier_upgraders => tierUpgradingAvailability?.isAvailable != false,
         ResourceType.power => GetRealValue(type) > 0,
-        ResourceType.energy_champ => pvpAvailability?.isAvailable != false && GetRealValue(ResourceType.power) <= 0,
+        ResourceType.energy_champ => pvpAvailability?.isAvailable != false,
         ResourceType.event_tokens => worldMapAvailability?.isAvailable != false && EventRoadmap() != null && GetRealValue(type) > 0,
         _ => true,
     };
@@ -156,7 +168,7 @@ public partial class TopPanel : Widget
     {
         if (animatedTransactions > 0) yield return Wait.Until(() => animatedTransactions == 0);
         if (diff == 0) yield break;
-        if (type != ResourceType.experience) Find(type).pill.active = IsVisible(type);
+        if (type != ResourceType.experience && !IsShown(Find(type))) yield break;
         if (GetRealValue(type) == GetDisplayedValue(type)) yield break;
         var limit = diff > 0 ? GainSteps : CostSteps;
         var (steps, step) = Math.Abs(diff) > limit ? (limit, diff / limit) : (Math.Abs(diff), Math.Sign(diff));
@@ -199,7 +211,9 @@ public partial class TopPanel : Widget
             _ => 0,
         };
         counter.pill.amountText.text = cap > 0 ? $"{value:N0}/{cap}" : $"{value:N0}";
-        counter.pill.amountText.color = cap > 0 && value > cap && Player.instance!.level > 1 ? Palette.Good : Palette.Ink;
+        // Whoever has just begun has more than he can hold, and shouldn't wonder.
+        var isOver = cap > 0 && value > cap && (type == ResourceType.energy_champ || Player.instance!.level > 1);
+        counter.pill.amountText.color = isOver ? Palette.Good : Palette.Ink;
     }
 
     Counter Find(ResourceType type) => counters.GetValueOrDefault(type) ?? throw new ArgumentException("Resource not present in top panel");
@@ -236,11 +250,16 @@ public partial class TopPanel : Widget
     void SetTopPanel(UIScreen? screen)
     {
         isShown = screen is { showTopPanel: true };
+        MakeRoom(screen);
         animator.SetBool(SHOW_BOOL, isShown);
         if (!isShown) tooltipAnimator.SetBool(levelTooltipShownBool, false);
     }
 
-    void UpdateTimers(Timer? _, TimeSpan remaining)
+    void UpdateTimers(Timer _) => UpdateTimers();
+    void UpdateTimers(Timer _, TimeSpan remaining) => UpdateTimers();
+
+    /// <summary>Under the bottles: when the next one is full.</summary>
+    void UpdateTimers()
     {
         Show(energyGenerator?.timer, ResourceType.energy);
         Show(energyChampGenerator?.timer, ResourceType.energy_champ);
@@ -248,12 +267,18 @@ public partial class TopPanel : Widget
         void Show(Timer? timer, ResourceType type)
         {
             var text = counters[type].pill.timerText;
-            var runs = timer is { isFinished: false } && counters[type].pill.active;
+            // Temporary power stands where champion energy has its timer.
+            var runs = timer is { isFinished: false } && (type != ResourceType.energy_champ || !counters[ResourceType.power].pill.active);
             if (text.active != runs) text.active = runs;
-            if (!runs) return;
-            var left = timer!.remainingTime + TimeSpan.FromMilliseconds(999);
-            text.text = left.Minutes > 0 || left.TotalHours >= 1 ? $"+1 in {(int)left.TotalMinutes}:{left.Seconds:00}" : $"+1 in {left.Seconds}";
+            if (runs) text.text = WriteNextEnergyTime(timer!.remainingTime);
         }
+    }
+
+    /// <summary>A second that has begun counts as one.</summary>
+    public static string WriteNextEnergyTime(TimeSpan left)
+    {
+        left += TimeSpan.FromMilliseconds(999);
+        return left.TotalMinutes >= 1 ? $"({(int)left.TotalMinutes}m {left.Seconds}s)" : $"({left.Seconds}s)";
     }
 
     void FlyIn(PeriodicResourceGenerator _, ResourceType type, int amount)

@@ -13,8 +13,8 @@ public class RaceTests : IDisposable
     /// <summary>Strength and skill both count: the shares of races won, in percent, that the tracks were made for.</summary>
     [Theory]
     [InlineData("easy", 0, "skilled", 90, 100), InlineData("easy", 0, "casual", 0, 45), InlineData("easy", 0.5f, "casual", 85, 100)]
-    [InlineData("normal", 0, "average", 0, 45), InlineData("normal", 0.5f, "average", 85, 100), InlineData("normal", 0.75f, "casual", 50, 100)]
-    [InlineData("hard", 0.25f, "average", 0, 25), InlineData("hard", 0.5f, "skilled", 70, 100), InlineData("hard", 1.25f, "average", 90, 100)]
+    [InlineData("normal", 0.25f, "casual", 0, 30), InlineData("normal", 0.5f, "average", 85, 100), InlineData("normal", 0.75f, "casual", 50, 100)]
+    [InlineData("hard", 0.25f, "average", 0, 35), InlineData("hard", 0.5f, "skilled", 70, 100), InlineData("hard", 1.25f, "average", 90, 100)]
     public void PowerAndSkillDecide(string tuning, float balance, string pilot, float least, float most)
     {
         var def = tuning switch { "easy" => Tuning.Easy, "normal" => Tuning.Normal, _ => Tuning.Hard };

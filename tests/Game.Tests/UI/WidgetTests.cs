@@ -98,7 +98,7 @@ public class WidgetTests : IDisposable
     }
 
     [Theory]
-    [InlineData(-200, 0, true), InlineData(-200, 20, false)]
+    [InlineData(200, 0, true), InlineData(200, -20, false)]
     public void TheQuickMenuGoesWhereTheFingerWentLast(float pull, float back, bool opens)
     {
         var (menu, touches, handle) = (Template.Make<QuickMenu>(), new Group(), new Button().At(0, -800, 100, 100));
@@ -110,10 +110,10 @@ public class WidgetTests : IDisposable
         Input.Add(new(InputKind.Down, at));
         foreach (var way in new[] { pull / 2, pull, pull + back })
         {
-            Input.Add(new(InputKind.Move, at + new System.Numerics.Vector2(way * Screen.scale, 0)));
+            Input.Add(new(InputKind.Move, at + new System.Numerics.Vector2(0, way * Screen.scale)));
             Frames(1);
         }
-        Input.Add(new(InputKind.Up, at + new System.Numerics.Vector2((pull + back) * Screen.scale, 0)));
+        Input.Add(new(InputKind.Up, at + new System.Numerics.Vector2(0, (pull + back) * Screen.scale)));
         Frames(60);
         Assert.Equal((opens, opens, true), (menu.showingOrShown, menu.active, touches.takesTouches));
     }

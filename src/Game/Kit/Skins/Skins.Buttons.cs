@@ -55,12 +55,13 @@ public static partial class Skins
         b.Fill(Box(box.Above(lip), box.Height / 2), White);
     });
 
-    public static Picture Badge => Keep(nameof(Badge), (b, box) =>
+    public static Picture Badge(Look look) => Keep((nameof(Badge), look), (b, box) =>
     {
         var round = box.Height / 2;
         b.Shadow(Box(box, round), 4, 3, 0.35f);
         b.Fill(Box(box, round), White);
-        b.Fill(Box(box.Within(5), round - 5), 0xFFFF6E62, 0xFFE02F2E);
+        if (look == Look.Red) b.Fill(Box(box.Within(5), round - 5), 0xFFFF6E62, 0xFFE02F2E);
+        else b.Fill(Box(box.Within(5), round - 5), look.face, look.lip);
     });
 
     /// <summary>Tabs stand on a line: <see cref="TabLine"/>, 12 high.</summary>

@@ -42,7 +42,7 @@ public sealed class RacerAIMain : RacerAI
         // Out of the way at once: those behind come fast, and nobody shall crash into a rider who is done.
         controller.handlesTurnSpeed = 60;
         myRigidbody.isSolid = false;
-        var away = startingXCoord - SprintManager.instance!.racerPlayer.x >= 0 ? road.extents : -road.extents;
+        var away = x - SprintManager.instance!.racerPlayer.x >= 0 ? road.extents : -road.extents;
         FollowXCoord(() => startingXCoord + away, maneuverSpeed, maneuverSlowDownFactorMin);
         controller.StopMovement();
         controller.forbidNextAddendChanges = true;

@@ -4,6 +4,8 @@ namespace Game;
 public sealed partial class Motorcycle : Component
 {
     const float StopsWithin = 0.2f, SlowestParking = 0.3f, ParkingSpeed = 0.9f, Smoothing = 15;
+    /// <summary>Half the width of the road without its gravel.</summary>
+    const float Asphalt = 4.9f;
 
     /// <summary>Beside the road.</summary>
     public Vector3? parkingTarget;
@@ -48,6 +50,11 @@ public sealed partial class Motorcycle : Component
         var seconds = Time.fixedDeltaTime;
         if (parking.Z - transform.position.Z < parkingManueverStart) Park(parking);
         else Escort(seconds);
+    }
+
+    protected override void OnFrame()
+    {
+        if (transform.position.X > Asphalt && body.velocity != default) SprintManager.instance!.world.RaiseDust(body.smoothPosition);
     }
 
     void Escort(float seconds)

@@ -136,6 +136,7 @@ public sealed partial class MinigameTutorial : Widget
     IEnumerator<Wait?> ShowFirstDrag()
     {
         yield return Wait.Seconds(FirstDragAfter);
+        dragCyclistAnimator.sceneObject.active = true;
         dragCyclistAnimator.SetTrigger("Show");
         firstDragTutorialShown = true;
     }

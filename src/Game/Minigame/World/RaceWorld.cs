@@ -9,11 +9,12 @@ namespace Game;
 public sealed class RaceWorld : World
 {
     const float Behind = 40, Ahead = 280;
+    const float DustPerSecond = 45;
     static readonly Dictionary<SkyLook, Task<WorldTexture>> skies = [];
 
     readonly Material solid = new(), asphalt = new(), paint = new() { hasHoles = true };
     Landscape? land;
-    float winding = 1, sprintBend;
+    float winding = 1, sprintBend, speeding, frontLight, frontLightGoal, dustDue;
 
     /// <summary>One of <see cref="Landscape.names"/>; any other text always chooses the same one.</summary>
     public string landscape = "valley";
@@ -36,15 +37,16 @@ public sealed class RaceWorld : World
     internal void RaiseDust(Vector3 at)
     {
         dust.origin = at;
-        dust.Burst(1);
+        dustDue += Time.deltaTime * DustPerSecond;
+        dust.Burst((int)dustDue);
+        dustDue -= (int)dustDue;
     }
 
     /// <summary>In the sprint the road is straight, and the victory is lit from the front.</summary>
     public void SetMood(bool sprint, bool victory = false)
     {
-        (winding, rush) = (sprint || victory ? 0 : 1, sprint && !victory ? 1 : 0);
+        (winding, speeding, frontLightGoal) = (sprint || victory ? 0 : 1, sprint && !victory ? 1 : 0, victory ? 1 : 0);
         confetti.isPlaying |= victory;
-        if (land != null) atmosphere = victory ? land.air with { sun = new(-0.55f, 0.72f, 0.50f) } : land.air;
     }
 
     protected override void OnCreated()
@@ -68,6 +70,8 @@ public sealed class RaceWorld : World
     {
         var eye = shot.position;
         sprintBend += (1 - winding - sprintBend) * MathF.Min(1, Time.deltaTime * 2);
+        rush += (speeding - rush) * MathF.Min(1, Time.deltaTime * 3);
+        if (frontLight != frontLightGoal) TurnSun();
         // The bend wanders with the way, so the straight track winds through the country.
         var aside = 0.002f * MathF.Cos(eye.Z * 0.011f + seed);
         bend = Vector3.Lerp(new(aside, 0.0002f, 22), new(0, -0.0004f, 30), sprintBend);
@@ -75,6 +79,14 @@ public sealed class RaceWorld : World
         shadowCenter = (eye + ahead * 12) with { Y = 0 };
         confetti.origin = eye + ahead * 9 + new Vector3(0, 5, 0);
         wind.origin = eye + new Vector3(0, 0.6f, 16);
+    }
+
+    /// <summary>While the camera goes round to the winner, the light comes along.</summary>
+    void TurnSun()
+    {
+        var most = Time.deltaTime * 1.5f;
+        frontLight += Math.Clamp(frontLightGoal - frontLight, -most, most);
+        atmosphere = land!.air with { sun = Vector3.Lerp(land.air.sun, new(-0.55f, 0.72f, 0.50f), frontLight) };
     }
 
     async Task Build()

@@ -1,33 +1,33 @@
 namespace Game;
 
-/// <summary>How a screen is shown wherever a way leads to it, and where it lies beside the others.</summary>
-public sealed record Place(string icon, LocalText name, Hue hue, int column, int row = 0)
+/// <summary>How a screen is shown wherever a way leads to it, when it opens, and where it lies beside the others.</summary>
+public sealed record Place(string icon, LocalText name, Hue hue, int column, int row = 1, FeatureAvailability? gate = null)
 {
+    static LocalDefs gates => LocalDefs.instance;
+
     public static Place Of(ScreenType type) => type switch
     {
-        ScreenType.Shop => new("shop", Keys.Shop, Hue.Shop, -2),
-        ScreenType.Delivery => new("delivery", Keys.Delivery, Hue.Shop, -2, 1),
-        ScreenType.LegendaryChain => new("chest", Keys.Legendary_chain, Hue.Legendary, -2, 1),
-        ScreenType.Gym => new("crew", Keys.Crew, Hue.Race, -1),
-        ScreenType.Train => new("gym", Keys.Train, Hue.Race, -1, 1),
-        ScreenType.Recruitment => new("people", Keys.Recruitment, Hue.Race, -1, 1),
-        ScreenType.Skills => new("skills", Keys.Skills, Hue.Race, -1, 1),
-        ScreenType.Trainers => new("trainer", Keys.Trainers, Hue.Race, -1, 1),
-        ScreenType.Camp => new("camp", Keys.Camp, Hue.Race, 0),
-        ScreenType.Achievements => new("medalGold", Keys.Achievements, Hue.Club, 0, 1),
-        ScreenType.DailyReward => new("dailyReward", Keys.Daily_reward, Hue.Shop, 0, 1),
-        ScreenType.SeasonPass => new("calendar", Keys.Season_pass, Hue.Shop, 0, 1),
-        ScreenType.Leaderboard => new("podium", Keys.Leaderboard, Hue.Club, 0, 1),
-        ScreenType.Pvp or ScreenType.PvpResult or ScreenType.PvpHistory => new("pvp", Keys.Pvp, Hue.Pvp, 0, 1),
-        ScreenType.Roadmap => new("road", Keys.Race, Hue.Race, 1),
-        ScreenType.Worldmap => new("globe", Keys.World_map, Hue.Race, 1, 1),
-        ScreenType.TrophyRoom => new("trophy", Keys.Trophy_room, Hue.Legendary, 1, 1),
-        ScreenType.Preplay => new("finish", Keys.Race, Hue.Race, 1, 1),
-        ScreenType.Merge => new("merge", Keys.Merge, Hue.Merge, 2),
-        ScreenType.Techtree => new("tech", Keys.Tech_tree, Hue.Merge, 2, 1),
-        ScreenType.Club => new("club", Keys.Club, Hue.Club, 3),
-        ScreenType.ClubChat => new("chat", Keys.Club, Hue.Club, 3, 1),
-        ScreenType.CvcPreplay or ScreenType.CvcResult => new("club", Keys.Club, Hue.Club, 3, 1),
-        _ => new("camp", Keys.Camp, Hue.Race, 0, 1),
+        ScreenType.Shop => new("shop", Keys.Shop, Hue.Shop, -2, 0),
+        ScreenType.Delivery => new("delivery", Keys.Delivery, Hue.Shop, -2, gate: gates.deliveryAvailability),
+        ScreenType.LegendaryChain => new("chest", Keys.Legendary_chain, Hue.Legendary, -2),
+        ScreenType.Gym => new("crew", Keys.Crew, Hue.Race, -1, 0),
+        ScreenType.Train => new("gym", Keys.Train, Hue.Race, -1),
+        ScreenType.Recruitment => new("people", Keys.Recruitment, Hue.Race, -1, gate: gates.recruitAvailability),
+        ScreenType.Skills => new("skills", Keys.Skills, Hue.Race, -1),
+        ScreenType.Trainers => new("trainer", Keys.Trainers, Hue.Race, -1, gate: gates.recruitAvailability),
+        ScreenType.Camp => new("camp", Keys.Camp, Hue.Race, 0, 0),
+        ScreenType.Achievements => new("medalGold", Keys.Achievements, Hue.Club, 0, gate: gates.achievementAvailability),
+        ScreenType.DailyReward => new("dailyReward", Keys.Daily_reward, Hue.Shop, 0, gate: gates.dailyRewardAvailability),
+        ScreenType.SeasonPass => new("calendar", Keys.Season_pass, Hue.Shop, 0, gate: gates.seasonPassAvailability),
+        ScreenType.Leaderboard => new("podium", Keys.Leaderboard, Hue.Club, 0, gate: gates.leaderboardsAvailability),
+        ScreenType.Pvp or ScreenType.PvpResult or ScreenType.PvpHistory => new("pvp", Keys.Pvp, Hue.Pvp, 0, gate: gates.leaderboardsAvailability),
+        ScreenType.Roadmap => new("road", Keys.Race, Hue.Race, 1, 0),
+        ScreenType.Worldmap => new("globe", Keys.World_map, Hue.Race, 1, gate: gates.worldMapAvailability),
+        ScreenType.TrophyRoom => new("trophy", Keys.Trophy_room, Hue.Legendary, 1, gate: gates.worldMapAvailability),
+        ScreenType.Preplay => new("finish", Keys.Race, Hue.Race, 2, 0),
+        ScreenType.Merge => new("merge", Keys.Merge, Hue.Merge, 2, 0, gates.mergeAvailability),
+        ScreenType.Techtree => new("tech", Keys.Tech_tree, Hue.Merge, 2, gate: gates.techtreeAvailability),
+        ScreenType.Club or ScreenType.ClubChat or ScreenType.CvcPreplay or ScreenType.CvcResult => new("club", Keys.Club, Hue.Club, 3, 0, gates.clubsAvailability),
+        _ => new("camp", Keys.Camp, Hue.Race, 0),
     };
 }

@@ -27,6 +27,14 @@ public abstract class UIScreen : Widget
     public virtual void SetHorizontalAnchors(float min, float max) => (rectTransform.anchorMin, rectTransform.anchorMax) = (new(min, 0), new(max, 1));
     public virtual void SetVerticalAnchors(float min, float max) => (rectTransform.anchorMin, rectTransform.anchorMax) = (new(0, min), new(1, max));
 
+    /// <summary>Leaves room above everything but the backdrop.</summary>
+    public void SetTopInset(float height)
+    {
+        rectTransform.offsetMax = new(0, -height);
+        foreach (var child in sceneObject.children)
+            if (child.Get<Backdrop>() is { } backdrop) backdrop.rectTransform.offsetMax = new(0, height);
+    }
+
     public virtual void GoBack() => ScreenManager.instance?.GoBack();
     protected virtual void OnAndroidBackButton() => GoBack();
 }

@@ -15,28 +15,18 @@ public class TimerUI : Widget
     public bool allowPulsing = true;
     public SKColor timerIsReadyColor = Look.Green.lip;
     readonly Countdown countdown = new();
-    readonly Box dial = new() { name = "Clock" };
+    readonly Box dial;
     SKColor timerDefaultColor;
     Routine? pulse;
 
     public TimerUI()
     {
-        Image hour = Hand(10), minute = Hand(14);
-        (clockDial.handHour, clockDial.handMinute) = (hour.rectTransform, minute.rectTransform);
-        dial.Add(clockDial, Kit.Icon("clockFace", rimmed: true).Fill(), hour, minute);
+        dial = Kit.Clock(clockDial);
         Add(new Row { padding = new(8, 0, 18, 0), gap = 8, align = new(0, 0.5f) }, new SizeFitter(width: true, height: false),
             timerBackground.Fill().Free(), dial.Sized(40, 40), timeText);
     }
 
     public bool isRunning => countdown.isRunning;
-
-    /// <summary>Turns about its lower end, which lies in the middle of the clock.</summary>
-    static Image Hand(float length)
-    {
-        var hand = new Image(Skins.Round) { name = "Hand", color = Palette.Ink, takesTouches = false }.At(0, -2, 3.4f, length);
-        hand.rectTransform.pivot = new(0.5f, 0.1f);
-        return hand;
-    }
 
     public void CountdownForDuration(float duration, TimeFormat format, Action? finished = null)
     {

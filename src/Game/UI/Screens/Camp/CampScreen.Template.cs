@@ -2,7 +2,7 @@ namespace Game;
 
 partial class CampScreen
 {
-    const float Edge = 24, FirstRow = 196, Row = 172;
+    const float Edge = 40, FirstRow = 196, Gap = 44;
 
     Backdrop veil;
 
@@ -10,7 +10,7 @@ partial class CampScreen
     void Build()
     {
         (screenType, showTopPanel, showBottomPanel) = (ScreenType.Camp, true, true);
-        var ground = new Box { name = "Ground", takesTouches = true }.Fill(-2000, 0, -2000, 0);
+        var ground = new Box { name = "Ground", takesTouches = true }.Fill(-2000, -200, -2000, 0);
         var touches = PointerEvents.Of(ground);
         touches.clicked += Press;
         touches.dragBegan += _ => view?.BeginDrag();
@@ -21,29 +21,45 @@ partial class CampScreen
         Building(1, ScreenType.Gym, static player => player.level_gym);
         Building(2, ScreenType.Merge, static player => player.level_merge);
         Building(3, ScreenType.Techtree, static player => player.level_techtree);
-        Building(5, ScreenType.Club);
+        // Its roof lies behind the buttons at the edge.
+        Building(5, ScreenType.Club, height: -0.1f).shift = new(-70, 0);
         Building(6, ScreenType.Roadmap, static player => player.level_roadmap);
         Building(7, ScreenType.Shop);
         Building(8, ScreenType.Leaderboard);
         Building(9, ScreenType.Pvp);
 
-        Side(ScreenType.DailyReward, Look.Yellow, 0, 0);
-        Side(ScreenType.Achievements, Look.White, 0, 1);
-        Side(ScreenType.SeasonPass, Look.Purple, 1, 0);
-        Side(ScreenType.Leaderboard, Look.White, 1, 1);
+        var (left, right) = (SideColumn(0), SideColumn(1));
+        Side(left, ScreenType.DailyReward, Look.Yellow).Add(
+            BadgeAlertUI.For(BadgeAlertReceiver.CountMode.Exclamation, timers: [BadgeAlertGroups.MiscTimer.DailyReward]));
+        Side(left, ScreenType.Achievements, Look.White);
+        Side(right, ScreenType.SeasonPass, Look.Purple).Add(BadgeAlertUI.For(BadgeAlertReceiver.CountMode.Sum, [AlertGroup.SeasonPass]));
+        right.Add(Kit.SideButton("mail", Keys.Inbox, OnClickInbox).Sized(124, 128).With(BadgeAlertUI.For(BadgeAlertReceiver.CountMode.Sum, [AlertGroup.Inbox])),
+            Kit.SideButton("gear", Keys.Settings, OnClickSettings, Look.Blue).Sized(124, 128));
+    }
 
-        void Building(int index, ScreenType type, Func<Player, int>? level = null)
-        {
-            var label = new CampLabel(index, Place.Of(type), () => Visit(type), level);
-            labels.Add(label);
-            Add(label);
-        }
+    Box SideColumn(int side)
+    {
+        var column = new Box { name = side == 0 ? "Left" : "Right" }.At(side == 0 ? Edge : -Edge, -FirstRow, 124, 0, side, 1);
+        column.Add(new Column { gap = Gap }, new SizeFitter());
+        Add(column);
+        return column;
+    }
 
-        void Side(ScreenType type, Look look, int side, int row)
-        {
-            var place = Place.Of(type);
-            Add(Kit.SideButton(place.icon, place.name, () => Visit(type), look)
-                .At(side == 0 ? Edge : -Edge, -FirstRow - row * Row, 124, 128, side, 1));
-        }
+    static FeatureButton Side(Box column, ScreenType type, Look look)
+    {
+        var place = Place.Of(type);
+        var button = Kit.SideButton(place.icon, place.name, null, look).Sized(124, 128);
+        column.Add(button);
+        return FeatureButton.On(button, place.gate, () => Visit(type));
+    }
+
+    CampLabel Building(int index, ScreenType type, Func<Player, int>? level = null, float height = 0.72f)
+    {
+        var place = Place.Of(type);
+        var label = new CampLabel(index, place, height, level);
+        if (FeatureButton.On(label, place.gate, () => Visit(type), isAlwaysVisible: true).showWhenLocked is { } mark) label.ShowLock(mark);
+        labels.Add(label);
+        Add(label);
+        return label;
     }
 }

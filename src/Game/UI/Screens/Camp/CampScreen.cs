@@ -3,6 +3,9 @@ namespace Game;
 /// <summary>Home: the ways to everything, over the living camp.</summary>
 public sealed partial class CampScreen : UIScreen
 {
+    /// <summary>Of the camp's buildings the one that has no name: everybody knows it.</summary>
+    const int TeamHome = 0;
+
     readonly List<CampLabel> labels = [];
     CampCameraController? view;
 
@@ -19,11 +22,14 @@ public sealed partial class CampScreen : UIScreen
         AudioPlayer.PlayAmbient(AudioPlayer.library.campAmbient);
         view = Scenes.Find<CampCameraController>();
         Run(AwaitWorld());
+        if (Player.instance is { } player) player.levelCampChanged += ShowLevels;
+        ShowLevels(0);
     }
 
     protected override void OnDestroyed()
     {
         AudioPlayer.StopAmbient();
+        if (Player.instance is { } player) player.levelCampChanged -= ShowLevels;
         base.OnDestroyed();
     }
 
@@ -37,6 +43,13 @@ public sealed partial class CampScreen : UIScreen
     {
         if (view?.world is not { } world) return;
         foreach (var label in labels) label.Follow(world);
+    }
+
+    void ShowLevels(int _)
+    {
+        if (view?.world is not { } world) return;
+        world.buildings[TeamHome].level = Player.instance?.level_camp ?? 1;
+        foreach (var label in labels) label.ShowLevel(world);
     }
 
     /// <summary>Until the camp stands, its sky is seen.</summary>
@@ -59,5 +72,14 @@ public sealed partial class CampScreen : UIScreen
         labels.Find(label => label.Marks(building, world))?.Click();
     }
 
+    /// <summary>Whether the camp has grown. It can't yet.</summary>
+    public static async Task<bool> UpgradeCamp()
+    {
+        await ComingScreen.Tell(Keys.Camp, "camp");
+        return false;
+    }
+
+    static void OnClickInbox() => InboxPopup.Show().Forget();
+    static void OnClickSettings() => OthersPopup.Show().Forget();
     static void Visit(ScreenType type) => ScreenManager.instance?.ActivateScreen(type);
 }

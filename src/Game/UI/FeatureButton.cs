@@ -1,0 +1,104 @@
+namespace Game;
+
+/// <summary>
+/// A button to a feature: hidden until the player may know of it, grey with a lock until he may use it, and then it says
+/// what is missing.
+/// </summary>
+public class FeatureButton : Component
+{
+    public FeatureAvailability? availability;
+    public Button button;
+    public Group? greyscaleEffect;
+    /// <summary>The first only while the feature is open, the second only while it is closed.</summary>
+    public Widget? showWhenAvailable, showWhenLocked;
+    /// <summary>Stands there, with its lock, long before the feature opens.</summary>
+    public bool isAlwaysVisible;
+    public event Action? onClick;
+    bool wanted = true;
+
+    protected bool visible { get; private set; } = true;
+    protected bool available { get; private set; } = true;
+
+    /// <summary>Off: hidden even where the feature is open.</summary>
+    public bool isWanted
+    {
+        get => wanted;
+        set
+        {
+            wanted = value;
+            UpdateAvailability();
+        }
+    }
+
+    /// <summary>Makes a button lead to a feature. How it says what is missing follows from the kind of the gate.</summary>
+    public static FeatureButton On(Button button, FeatureAvailability? gate, Action visit, bool isAlwaysVisible = false)
+    {
+        FeatureButton feature = gate switch
+        {
+            AvailabilityPlayerLevel => new FeatureButtonPlayerLevel(),
+            AvailabilityTrack => new FeatureButtonTrack(),
+            _ => new FeatureButton(),
+        };
+        (feature.button, feature.availability, feature.isAlwaysVisible) = (button, gate, isAlwaysVisible);
+        feature.onClick += visit;
+        button.clicked += feature.OnClick;
+        button.Add(feature);
+        if (gate == null) return feature;
+        button.Add(feature.greyscaleEffect = new Group(), feature.showWhenLocked = Kit.Icon("lock", rimmed: true).At(10, 12, 54, 54, 1, 1));
+        return feature;
+    }
+
+    protected override void OnCreated()
+    {
+        if (availability != null) availability.availabilityChanged += UpdateAvailability;
+        UpdateAvailability();
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (availability != null) availability.availabilityChanged -= UpdateAvailability;
+    }
+
+    public void UpdateAvailability(FeatureAvailability _) => UpdateAvailability();
+
+    public virtual void UpdateAvailability()
+    {
+        (visible, available) = (IsVisible(), IsAvailable());
+        sceneObject.active = visible;
+        if (greyscaleEffect != null) greyscaleEffect.grey = available ? 0 : 1;
+        if (showWhenAvailable != null) showWhenAvailable.active = available;
+        if (showWhenLocked != null) showWhenLocked.active = !available;
+    }
+
+    public virtual bool IsAvailable() => availability?.isAvailable != false;
+    public virtual bool IsVisible() => wanted && (isAlwaysVisible || availability?.isVisible != false);
+
+    public void OnClick()
+    {
+        if (available) onClick?.Invoke();
+        else if (visible) OnClickUnavailable();
+        else Log.Warning("Clicked on Feature button that should be invisible!");
+    }
+
+    protected virtual void OnClickUnavailable() { }
+
+    protected static void Explain(string whatIsMissing) => Dialog.ShowAndGetDialog("", whatIsMissing).SetIcon(Icons.Get("lock"));
+}
+
+/// <summary>Its feature opens with the player's level.</summary>
+public sealed class FeatureButtonPlayerLevel : FeatureButton
+{
+    protected override void OnClickUnavailable() =>
+        Explain(Keys.This_feature_unlock_level.Translate(("{number}", $"{availability!.availableAt}")));
+}
+
+/// <summary>Its feature opens with a track.</summary>
+public sealed class FeatureButtonTrack : FeatureButton
+{
+    protected override void OnClickUnavailable()
+    {
+        if (Worldmap.instance?.GetTrackById(availability!.availableAt) is not { } track) return;
+        Explain(Keys.Win_track_in_roadmap.Translate(
+            ("{trackName}", $"<b>{TrackHelper.GetLocalizedTrackLabel(track)}</b>"), ("{roadmapName}", $"<b>{track.roadmap?.label.TryTranslate()}</b>")));
+    }
+}

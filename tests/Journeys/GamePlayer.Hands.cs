@@ -4,12 +4,24 @@ namespace Journeys;
 
 partial class GamePlayer
 {
-    /// <summary>Taps a text or a thing of that name, as soon as it can be reached.</summary>
+    /// <summary>Taps a text or a thing of that name, as soon as it can be reached and stands still.</summary>
     public void Tap(string what)
     {
-        Vector2 place = default;
-        Until(() => TryReach(what, out place), what: $"'{what}' to be tapped");
+        Vector2 place = default, before = new(-1);
+        Until(() => TryReach(what, out place) && before == (before = place), what: $"'{what}' to be tapped");
         Tap(place);
+    }
+
+    /// <summary>Taps the first of these that can be reached now, if there is one.</summary>
+    public bool TryTap(params string[] any)
+    {
+        foreach (var what in any)
+            if (TryReach(what, out var place))
+            {
+                Tap(place);
+                return true;
+            }
+        return false;
     }
 
     /// <summary>In pixels of the window.</summary>
@@ -99,7 +111,8 @@ partial class GamePlayer
         foreach (var widget in Matches(what))
         {
             place = PlaceOf(widget);
-            var taker = Pointer.HandlerOf(Pointer.Under(place), PointerMoment.Click);
+            var under = Pointer.Under(place);
+            var taker = Pointer.HandlerOf(under, PointerMoment.Click) ?? Pointer.HandlerOf(under, PointerMoment.Down);
             if (taker != null && (IsWithin(widget.sceneObject, taker) || IsWithin(taker, widget.sceneObject))) return true;
         }
         place = default;

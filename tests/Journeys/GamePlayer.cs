@@ -30,11 +30,46 @@ public sealed partial class GamePlayer : IDisposable
         Log.written += Note;
     }
 
+    /// <summary>Somebody who has ridden the first race, rests at home, and is about to start the game again.</summary>
+    public static GamePlayer Returning([CallerMemberName] string journey = "")
+    {
+        var player = new GamePlayer(journey);
+        foreach (var file in Directory.EnumerateFiles(savedGame.Value, "*", SearchOption.AllDirectories))
+        {
+            var copy = Path.Combine(player.folder, Path.GetRelativePath(savedGame.Value, file));
+            Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
+            File.Copy(file, copy);
+        }
+        return player;
+    }
+
+    /// <summary>Played once for all tests.</summary>
+    static readonly Lazy<string> savedGame = new(static () =>
+    {
+        var player = new GamePlayer("FirstEvening").Start();
+        player.PlayFirstRace();
+        player.Tap("Later");
+        player.WaitFor<CampScreen>();
+        player.Close();
+        Log.written -= player.Note;
+        return player.folder;
+    });
+
+    /// <summary>From the icon to the question for a name.</summary>
+    public void PlayFirstRace()
+    {
+        Tap("Skip");
+        Tap("Accept");
+        RideRace();
+        Tap("Claim");
+        WaitFor<UsernameScreen>();
+    }
+
     public string folder { get; } = Directory.CreateTempSubdirectory("tarnwheel-").FullName;
     /// <summary>Between the game and its server, where things get lost and late.</summary>
     public Line line { get; private set; } = null!;
-    /// <summary>All warnings and errors.</summary>
-    public IReadOnlyList<string> complaints => log;
+    /// <summary>What went wrong by the game's own account.</summary>
+    public IEnumerable<string> errors => log.Where(static line => line.StartsWith(nameof(LogLevel.Error)));
 
     /// <summary>A click on the game's icon.</summary>
     public GamePlayer Start()

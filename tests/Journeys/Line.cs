@@ -13,6 +13,10 @@ public sealed class Line(HttpMessageHandler server) : DelegatingHandler(server)
     public bool isCut { get; set; }
     /// <summary>Seconds of play until an answer arrives.</summary>
     public float delay { get; set; }
+    /// <summary>Changes an answer on its way: it gets the request and the answer.</summary>
+    public Func<string, string, string>? edit { get; set; }
+    /// <summary>Whether a request is lost on its way.</summary>
+    public Func<string, bool>? loses { get; set; }
     /// <summary>What the game asked for, in its order.</summary>
     public List<string> requests { get; } = [];
 
@@ -20,11 +24,13 @@ public sealed class Line(HttpMessageHandler server) : DelegatingHandler(server)
     {
         var text = await request.Content!.ReadAsStringAsync(cancel);
         lock (requests) requests.Add(text);
-        if (isCut) return new(HttpStatusCode.BadGateway);
+        if (isCut || loses?.Invoke(text) == true) return new(HttpStatusCode.BadGateway);
         Interlocked.Increment(ref count);
         try
         {
-            return await base.SendAsync(request, cancel);
+            var answer = await base.SendAsync(request, cancel);
+            if (edit != null) answer.Content = new StringContent(edit(text, await answer.Content.ReadAsStringAsync(cancel)), null, "application/json");
+            return answer;
         }
         finally
         {

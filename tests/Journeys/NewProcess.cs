@@ -24,8 +24,8 @@ static class NewProcess
             .Concat([typeof(Loop), typeof(Preferences)]);
         foreach (var field in types.SelectMany(static type => type.GetFields(statics)))
         {
-            // The engine's parts have their places in the loop for good.
-            if (field.IsLiteral || field.DeclaringType == typeof(Loop) && field.FieldType == typeof(Action)) continue;
+            // The parts of the engine, which stays, listen to its loop.
+            if (field.IsLiteral || field.DeclaringType == typeof(Loop) && typeof(Delegate).IsAssignableFrom(field.FieldType)) continue;
             var value = field.GetValue(null);
             if (!field.IsInitOnly) atFirst.Add((field, value));
             else if (value is ICollection { Count: 0 } and (IList or IDictionary)) emptyAtFirst.Add((IEnumerable)value);

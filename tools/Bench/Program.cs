@@ -6,6 +6,7 @@ Dictionary<string, Action> parts = new()
     ["interface"] = InterfaceBench.Run,
     ["model"] = ModelBench.Run,
     ["backend"] = BackendBench.Run,
+    ["start"] = StartBench.Run,
 };
 
 foreach (var (name, run) in parts)

@@ -51,10 +51,12 @@ public static class LocalizationManager
 
     public static void UseEmbeddedLanguages() => Localizer.SetLanguage(Localizer.embeddedLanguage);
 
+    /// <summary>English where the game doesn't speak the machine's language. A machine without one (the locale C) is nothing to warn of.</summary>
     public static string GetSystemLanguageCode()
     {
-        if (Localizer.GetIsoToCustomLanguageCode(Localizer.GetSystemLanguageCode(), out var code) && code != null) return code;
-        Log.Warning("Could not translate system lang to server lang, defaulting to EN");
+        var language = Localizer.GetSystemLanguageCode();
+        if (Localizer.GetIsoToCustomLanguageCode(language, out var code) && code != null) return code;
+        if (language != null) Log.Warning("Could not translate system lang to server lang, defaulting to EN");
         return "en";
     }
 

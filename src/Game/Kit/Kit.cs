@@ -70,6 +70,9 @@ public static partial class Kit
     public static Plate Chip(string? icon = null, LocalText text = default, bool framed = false) =>
         Plate(Skins.Chip(framed), Lettering.Small.In(Palette.White), icon == null ? null : Icons.GetRimmed(icon), 38, text, new(icon == null ? 14 : 8, 0, 16, 0)).Sized(0, 50);
 
+    /// <summary>A sentence on ink, over a picture: which finger or key does it.</summary>
+    public static Plate Hint(LocalText text) => Plate(Skins.Chip(), Lettering.Label.Sized(31).In(Palette.White), null, 0, text, new(22, 0, 22, 0)).Sized(0, 66);
+
     /// <summary>A white pill, as for skills.</summary>
     public static Plate Tag(string icon, LocalText text = default) =>
         Plate(Skins.Tag, Lettering.Label.Sized(28), Icons.Get(icon), 48, text, new(8, 0, 20, 4)).Sized(0, 62);

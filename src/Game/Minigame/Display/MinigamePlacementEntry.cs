@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>One place of the ranking with its rider.</summary>
 public sealed class MinigamePlacementEntry : RankRow
 {
-    const float MoveSeconds = 0.7f;
+    const float MoveSeconds = 0.7f, Width = 330, OwnWidth = 372;
 
     public float midAnimatingScale = 1.2f, smallerScale = 1, biggerScale = 1.14f;
     public Animator animator;
@@ -17,7 +17,7 @@ public sealed class MinigamePlacementEntry : RankRow
     void Build()
     {
         var group = new Group();
-        this.At(0, 0, 336, 67, 0, 1);
+        this.At(0, 0, Width, 67, 0, 1);
         rise = Kit.Icon("arrowUp").At(62, 3, 56, 56, 1);
         rise.scale = 0;
         Add(group, rise, animator = new Animator().On("Destroy", 0.5f, t => group.opacity = 1 - t, OnDestroyAnimFinish)
@@ -31,6 +31,7 @@ public sealed class MinigamePlacementEntry : RankRow
     {
         rider = (racer?.racerName ?? "", racer?.racerCountry ?? "", thisPlayer);
         flag.active = racer != null;
+        rectTransform.width = thisPlayer ? OwnWidth : Width;
         scale = ScaleAt(placement);
         ChangePlacement(placement);
     }

@@ -1,0 +1,33 @@
+using System.Diagnostics;
+
+/// <summary>
+/// The game as it is delivered, from the click on its icon: when something is seen, and when the player is at home. Needs a display.
+/// This assembly rides along with it as a start-up hook.
+/// </summary>
+static class StartBench
+{
+    public static void Run()
+    {
+        var game = Environment.GetEnvironmentVariable("TARNWHEEL_PROGRAM") ?? FindProgram();
+        var folder = Directory.CreateTempSubdirectory("tarnwheel-bench-").FullName;
+        Console.WriteLine($"  {game}");
+        for (var start = 1; start <= 4; start++)
+        {
+            Console.WriteLine($"  start {start}");
+            using var process = Process.Start(new ProcessStartInfo(game)
+            {
+                Environment = { ["TARNWHEEL_DATA"] = folder, ["DOTNET_STARTUP_HOOKS"] = typeof(StartBench).Assembly.Location },
+            })!;
+            process.WaitForExit();
+        }
+        Directory.Delete(folder, recursive: true);
+    }
+
+    /// <summary>Built in the same way as this program.</summary>
+    static string FindProgram()
+    {
+        var own = AppContext.BaseDirectory;
+        var name = OperatingSystem.IsWindows() ? "Tarnwheel.exe" : "Tarnwheel";
+        return own.Replace(Path.Combine("tools", "Bench"), Path.Combine("src", "Tarnwheel")) + name;
+    }
+}

@@ -1,0 +1,49 @@
+using System.Diagnostics;
+using Engine;
+using Game;
+using GameCoreEngine;
+
+/// <summary>The runtime calls it before the game's own Main.</summary>
+static class StartupHook
+{
+    static readonly DateTime began = Process.GetCurrentProcess().StartTime;
+    static string? shown;
+
+    internal static void Initialize() => new Thread(Watch) { IsBackground = true }.Start();
+
+    static void Watch()
+    {
+        while (!Window.isOpen) Thread.Sleep(1);
+        Tell("the window is open");
+        Window.drawInterface += Look;
+        while (ServerApi.instance == null) Thread.Sleep(10);
+        MainThread.Post(Play);
+    }
+
+    static void Tell(string what) => Console.WriteLine($"    {what,-56}{(DateTime.Now - began).TotalMilliseconds,9:0} ms{Work()}");
+
+    /// <summary>What the main thread did itself: on a busy machine only this says how long it takes elsewhere.</summary>
+    static string Work()
+    {
+        var file = $"/proc/self/task/{Environment.ProcessId}/schedstat";
+        return File.Exists(file) ? $"{long.Parse(File.ReadAllText(file).Split(' ')[0]) / 1e6,9:0} ms of work" : "";
+    }
+
+    /// <summary>After a picture was drawn, just before it is shown.</summary>
+    static void Look()
+    {
+        var now = ScreenManager.instance?.currentScreen?.name ?? Scenes.active.name;
+        if (now == shown) return;
+        shown = now;
+        Tell($"the first picture of {now}");
+        if (ScreenManager.IsInGameplayScreen()) Window.Close();
+    }
+
+    /// <summary>A new player accepts the terms and knows the first race already.</summary>
+    static async void Play()
+    {
+        if (AppLocalStorage.instance is { acceptedToS: false } settings) settings.acceptedToS = true;
+        await GameCoreManager.gameReady;
+        if (!Player.instance.IsTutorialComplete(TutorialState.MinigameTutorialFinished)) await PlayerHandler.SetTutorialComplete(TutorialState.MinigameTutorialFinished);
+    }
+}

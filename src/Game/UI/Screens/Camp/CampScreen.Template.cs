@@ -2,9 +2,11 @@ namespace Game;
 
 partial class CampScreen
 {
-    const float Edge = 34, FirstRow = 196, Gap = 44;
+    const float Edge = 40, FirstRow = 196, Gap = 44;
 
     Backdrop veil;
+    readonly Group names = new() { opacity = 0 };
+    readonly Box buildings = new() { name = "Buildings" };
 
     [Template("Screens/CampScreen")]
     void Build()
@@ -16,13 +18,13 @@ partial class CampScreen
         touches.dragBegan += _ => view?.BeginDrag();
         touches.dragged += at => view?.Drag(at.delta.X);
         touches.dragEnded += _ => view?.EndDrag();
-        Add(veil = Kit.Backdrop(Hue.Race), ground);
+        Add(veil = StartWidgets.Valley(), ground, buildings.Fill().With(names));
 
         Building(1, ScreenType.Gym, static player => player.level_gym);
         Building(2, ScreenType.Merge, static player => player.level_merge);
         Building(3, ScreenType.Techtree, static player => player.level_techtree);
         // Its roof lies behind the buttons at the edge.
-        Building(5, ScreenType.Club, height: -0.1f);
+        Building(5, ScreenType.Club, height: -0.1f).shift = new(-70, 0);
         Building(6, ScreenType.Roadmap, static player => player.level_roadmap);
         Building(7, ScreenType.Shop);
         Building(8, ScreenType.Leaderboard);
@@ -53,12 +55,13 @@ partial class CampScreen
         return FeatureButton.On(button, place.gate, () => Visit(type));
     }
 
-    void Building(int index, ScreenType type, Func<Player, int>? level = null, float height = 0.72f)
+    CampLabel Building(int index, ScreenType type, Func<Player, int>? level = null, float height = 0.72f)
     {
         var place = Place.Of(type);
         var label = new CampLabel(index, place, height, level);
         if (FeatureButton.On(label, place.gate, () => Visit(type), isAlwaysVisible: true).showWhenLocked is { } mark) label.ShowLock(mark);
         labels.Add(label);
-        Add(label);
+        buildings.Add(label);
+        return label;
     }
 }

@@ -7,10 +7,9 @@ namespace Tests.Interface;
 using Canvas = Engine.Canvas;
 
 [Collection("engine")]
-public class DrawingTests : IDisposable
+public class DrawingTests : ScreenTest
 {
     static readonly Picture flat = new((canvas, _) => canvas.DrawColor(SKColors.White));
-    readonly Box root = new();
     readonly CanvasSurface surface = CanvasSurface.InMemory(1080, 1920);
 
     class Counted : Graphic
@@ -19,17 +18,9 @@ public class DrawingTests : IDisposable
         protected override void Draw(CanvasSurface surface, SKRect box) => drawn++;
     }
 
-    public DrawingTests()
+    public override void Dispose()
     {
-        MainThread.Take();
-        Scenes.Clear();
-        root.Add(new Canvas());
-        Scenes.active.Add(root.sceneObject);
-    }
-
-    public void Dispose()
-    {
-        Scenes.Clear();
+        base.Dispose();
         surface.Dispose();
     }
 
@@ -92,6 +83,17 @@ public class DrawingTests : IDisposable
         root.Add(new Broken().Fill(), new Image(flat).Fill());
         Draw();
         Assert.Equal([SKColors.White], Draw((5, 5)));
+    }
+
+    [Fact]
+    public void AmongManyNewPicturesOneMayFail()
+    {
+        for (var i = 0; i < 60; i++) root.Add(new Image(new Picture(static (canvas, _) => canvas.DrawColor(SKColors.White))).Top(i * 30, 30));
+        var broken = new Image(new Picture(static (_, _) => throw new InvalidOperationException("on purpose"))).Top(0, 30);
+        root.Add(broken);
+        Draw();
+        Assert.Equal([SKColors.White, SKColors.White], Draw((500, 15), (500, 1700)));
+        Assert.False(broken.enabled);
     }
 
     [Fact]

@@ -87,10 +87,7 @@ public sealed partial class GamePlayer : IDisposable
     public void Close()
     {
         if (server == null) return;
-        Loop.Pause(true);
-        do Frame();
-        while (line.isBusy);
-        Loop.Quit();
+        Loop.SayGoodbye(() => line.isBusy);
         Abandon();
     }
 

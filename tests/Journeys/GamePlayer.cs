@@ -165,6 +165,7 @@ public sealed partial class GamePlayer : IDisposable
     public void Dispose()
     {
         Abandon();
+        NewProcess.Begin();
         Log.written -= Note;
         Directory.Delete(folder, recursive: true);
     }

@@ -85,4 +85,34 @@ public sealed class FirstRaceTests : IDisposable
         Assert.Equal(1, Time.timeScale);
         player.Until(static () => lessons.isPaused);
     }
+
+    /// <summary>While the trainer waits to speak, and in the slow motion of the sprint, a break is a break.</summary>
+    [Fact]
+    public void ABreakHoldsEveryLesson()
+    {
+        Start();
+        Break(4);
+        player.Until(static () => lessons.isPaused);
+        player.Play(ReadingTime);
+        player.Press(Key.Space);
+        player.Until(static () => race.racerPlayer.phase == Phase.Follow);
+        foreach (var racer in Racer.racers) racer.MoveByVector(new(0, 0, 395 - race.racerPlayer.z));
+        player.Until(static () => Time.timeScale < 0.5f);
+        Break(4);
+
+        player.Press(Key.Escape);
+        player.Tap("Give up");
+        player.WaitFor<UsernameScreen>();
+    }
+
+    void Break(float seconds)
+    {
+        player.Press(Key.Escape);
+        player.Until(static () => GamePlayer.Find<Dialog>() != null);
+        var z = race.racerPlayer.z;
+        player.Play(seconds);
+        Assert.Equal((0, z), (Time.timeScale, race.racerPlayer.z));
+        player.Tap("Continue");
+        player.Until(static () => GamePlayer.Find<Dialog>() == null);
+    }
 }

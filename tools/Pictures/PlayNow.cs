@@ -23,6 +23,19 @@ static class PlayNow
             (player.level, player.level_camp, player.level_gym, player.level_merge, player.experience) = (27, 6, 4, 5, 60);
             await OpenCamp();
         },
+        ["rewards"] = static async () =>
+        {
+            await OpenCamp();
+            var player = Player.instance;
+            while (true)
+            {
+                await Wait.Seconds(3);
+                player.energy -= 7;
+                await Wait.Seconds(3);
+                Transaction reward = new(gold: 250, gems: 12, energy: 3, experience: 9, tier_upgraders: 1);
+                if (PlayerResources.Apply(reward, isAnimated: true)) RewardAnimator.instance!.Animate(reward, Screen.pixels / 2);
+            }
+        },
         ["simulation"] = static async () =>
         {
             var track = await QuickStart.PrepareFirstTrack();

@@ -18,6 +18,7 @@ public sealed class CanvasSurface : IDisposable
     readonly SKPaint paint = new() { IsAntialias = true };
     readonly SKRoundRect rounded = new();
     SKSurface? surface;
+    SKCanvas? unseen;
 
     CanvasSurface(WindowTarget? window)
     {
@@ -41,7 +42,7 @@ public sealed class CanvasSurface : IDisposable
     /// <summary>Pixels in a canvas unit, as long as nothing is scaled.</summary>
     public float scale { get; private set; } = 1;
     /// <summary>Skia's own canvas, for whatever has no method here.</summary>
-    public SKCanvas skia => surface?.Canvas ?? throw new InvalidOperationException("Nothing is being drawn");
+    public SKCanvas skia => unseen ?? surface?.Canvas ?? throw new InvalidOperationException("Nothing is being drawn");
     /// <summary>Pictures beyond this are forgotten, those unused for longest first.</summary>
     public long pictureBytes { get => pictures.limit; set => pictures.limit = value; }
 
@@ -69,6 +70,28 @@ public sealed class CanvasSurface : IDisposable
         skia.RestoreToCount(1);
         skia.SetMatrix(SKMatrix.CreateScaleTranslation(scale, scale, MathF.Round(left), 0));
     }
+
+    /// <summary>
+    /// Draws something unseen, to learn which pictures it needs, and paints those that are new all at once: before a new
+    /// screen is shown that is several times faster than one after the other.
+    /// </summary>
+    internal void Prepare(Action<CanvasSurface> draw)
+    {
+        using var nowhere = new SKNoDrawCanvas(width, height);
+        (unseen, pictures.gathers) = (nowhere, true);
+        try
+        {
+            draw(this);
+        }
+        finally
+        {
+            (unseen, pictures.gathers) = (null, false);
+        }
+        pictures.PaintGathered();
+    }
+
+    /// <summary>Nothing that is drawn now will be seen.</summary>
+    internal bool isPreparing => unseen != null;
 
     public void End()
     {

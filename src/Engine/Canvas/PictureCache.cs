@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using SkiaSharp;
 
 namespace Engine;
@@ -32,7 +33,11 @@ sealed class PictureCache(GRContext? context, int patience) : IDisposable
     readonly Dictionary<Key, Entry> entries = [];
     readonly Dictionary<Key, (long frame, int times)> resting = [];
     readonly List<Key> old = [];
+    readonly Dictionary<Key, SKSize> gathered = [];
     long frame, total;
+
+    /// <summary>While this is on nothing is drawn, and what is missing is only noted for <see cref="PaintGathered"/>.</summary>
+    public bool gathers { get; set; }
 
     public long limit { get; set; } = 96 << 20;
 
@@ -47,7 +52,7 @@ sealed class PictureCache(GRContext? context, int patience) : IDisposable
         var straight = IsEven(place, scale) ? scale
             : IsStraight(place) && IsSteady(KeyFor(picture, drawn, place.ScaleX)) ? place.ScaleX : 0;
         var detail = straight > 0 ? straight : scale * Detail(place, scale);
-        var entry = Find(KeyFor(picture, drawn, detail), drawn);
+        if (Find(KeyFor(picture, drawn, detail), drawn) is not { } entry) return;
 
         if (straight > 0)
         {
@@ -66,7 +71,7 @@ sealed class PictureCache(GRContext? context, int patience) : IDisposable
     public void Tile(SKCanvas canvas, Picture picture, SKRect box, SKSize tile, SKPoint shift, float scale, SKPaint paint)
     {
         var place = canvas.TotalMatrix;
-        var entry = Find(KeyFor(picture, tile, scale), tile);
+        if (Find(KeyFor(picture, tile, scale), tile) is not { } entry) return;
         paint.Shader = entry.tiles ??= entry.image.ToShader(SKShaderTileMode.Repeat, SKShaderTileMode.Repeat, smooth);
         var start = new SKPoint(box.Left + shift.X, box.Top + shift.Y);
         var pixels = place.PreConcat(SKMatrix.CreateScaleTranslation(1 / scale, 1 / scale, start.X, start.Y));
@@ -74,6 +79,25 @@ sealed class PictureCache(GRContext? context, int patience) : IDisposable
         canvas.SetMatrix(pixels);
         canvas.DrawRect((box.Left - start.X) * scale, (box.Top - start.Y) * scale, box.Width * scale, box.Height * scale, paint);
         canvas.SetMatrix(place);
+    }
+
+    /// <summary>On all processors at once.</summary>
+    public void PaintGathered()
+    {
+        ConcurrentBag<(Key key, SKImage image)> painted = [];
+        Parallel.ForEach(gathered, missing =>
+        {
+            try
+            {
+                painted.Add((missing.Key, Paint(missing.Key, missing.Value)));
+            }
+            catch (Exception)
+            {
+                // It fails again where its widget draws it, and is told there.
+            }
+        });
+        foreach (var (key, image) in painted) Keep(key, image);
+        gathered.Clear();
     }
 
     public void EndFrame()
@@ -136,27 +160,39 @@ sealed class PictureCache(GRContext? context, int patience) : IDisposable
     static SKSize Natural(Picture picture, SKSize box) =>
         new(picture.size.Width > 0 ? picture.size.Width : box.Width, picture.size.Height > 0 ? picture.size.Height : box.Height);
 
-    Entry Find(Key key, SKSize size)
+    /// <summary>Null while pictures are only gathered.</summary>
+    Entry? Find(Key key, SKSize size)
     {
-        if (!entries.TryGetValue(key, out var entry))
+        var isThere = entries.TryGetValue(key, out var entry);
+        if (gathers)
         {
-            entries[key] = entry = Make(key, size);
-            total += entry.bytes;
+            if (!isThere) gathered[key] = size;
+            return null;
         }
+        entry ??= Keep(key, Paint(key, size));
         entry.frame = frame;
         return entry;
     }
 
-    Entry Make(Key key, SKSize size)
+    Entry Keep(Key key, SKImage image)
     {
-        var margin = (int)MathF.Ceiling(key.picture.bleed * key.scale);
+        var entry = entries[key] = new() { image = ForScreen(image), margin = Margin(key), frame = frame };
+        total += entry.bytes;
+        return entry;
+    }
+
+    static int Margin(Key key) => (int)MathF.Ceiling(key.picture.bleed * key.scale);
+
+    static SKImage Paint(Key key, SKSize size)
+    {
+        var margin = Margin(key);
         var info = CanvasSurface.Format(key.width + 2 * margin, key.height + 2 * margin);
         using var surface = SKSurface.Create(info) ?? throw new InvalidOperationException($"No memory for {info.Width} x {info.Height}");
         var canvas = surface.Canvas;
         canvas.Translate(margin, margin);
         canvas.Scale(key.width / size.Width, key.height / size.Height);
         key.picture.Paint(canvas, size);
-        return new Entry { image = ForScreen(surface.Snapshot()), margin = margin };
+        return surface.Snapshot();
     }
 
     SKImage ForScreen(SKImage image)

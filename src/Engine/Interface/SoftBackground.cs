@@ -45,6 +45,7 @@ public sealed class SoftBackground : Graphic
     protected internal override void Draw(CanvasSurface surface, SKRect box)
     {
         if (color.Alpha == 0) return;
+        if (surface.isPreparing) return;
         if (madeFor != Device.screen) Forget();
         if (behind == null) (behind, madeFor) = (surface.Soften(sigma), Device.screen);
         var window = SKRect.Create(surface.width, surface.height);

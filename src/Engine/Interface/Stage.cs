@@ -8,9 +8,12 @@ public static partial class Stage
 {
     /// <summary>How far shadows, badges and the like reach over the box that they belong to.</summary>
     const float Overhang = 60;
+    /// <summary>Components that came since the last picture, as with a new screen or popup.</summary>
+    const int ManyArrivals = 40;
     static CanvasSurface surface = null!;
     static Matrix3x2 toPixels;
     static Graphic? drawing;
+    static (int, int) drawnFor;
 
     /// <summary>From now on the open window shows the interface, over what else it draws.</summary>
     public static void ShowInWindow()
@@ -23,6 +26,8 @@ public static partial class Stage
     public static void DrawFrame(CanvasSurface to)
     {
         to.Begin(Screen.scale, Screen.sideMargin * Screen.scale);
+        if (Lifecycle.TakeArrivals() > ManyArrivals || drawnFor != Device.screen) to.Prepare(static surface => Draw(surface));
+        drawnFor = Device.screen;
         Draw(to);
         to.End();
     }

@@ -15,6 +15,15 @@ static class Lifecycle
     static bool anyOrder;
     static List<Component> starting = [], startingNow = [];
     static readonly List<SceneObject> leaving = [];
+    static int arrivals;
+
+    /// <summary>How many components became active since the last call.</summary>
+    public static int TakeArrivals()
+    {
+        var taken = arrivals;
+        arrivals = 0;
+        return taken;
+    }
 
     public static void Enter(List<Component> components)
     {
@@ -29,6 +38,7 @@ static class Lifecycle
         {
             if (component.activated || component.ended || !component.enabled || !component.sceneObject.activeInHierarchy) continue;
             component.activated = true;
+            arrivals++;
             Listen(component);
             if (!component.started) starting.Add(component);
             Guard(component, static c => c.OnActivated());

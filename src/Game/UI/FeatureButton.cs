@@ -81,13 +81,15 @@ public class FeatureButton : Component
     }
 
     protected virtual void OnClickUnavailable() { }
+
+    protected static void Explain(string whatIsMissing) => Dialog.ShowAndGetDialog("", whatIsMissing).SetIcon(Icons.Get("lock"));
 }
 
 /// <summary>Its feature opens with the player's level.</summary>
 public sealed class FeatureButtonPlayerLevel : FeatureButton
 {
     protected override void OnClickUnavailable() =>
-        Dialog.Show("", Keys.This_feature_unlock_level.Translate(("{number}", $"{availability!.availableAt}"))).Forget();
+        Explain(Keys.This_feature_unlock_level.Translate(("{number}", $"{availability!.availableAt}")));
 }
 
 /// <summary>Its feature opens with a track.</summary>
@@ -96,7 +98,7 @@ public sealed class FeatureButtonTrack : FeatureButton
     protected override void OnClickUnavailable()
     {
         if (Worldmap.instance?.GetTrackById(availability!.availableAt) is not { } track) return;
-        Dialog.Show("", Keys.Win_track_in_roadmap.Translate(
-            ("{trackName}", $"<b>{TrackHelper.GetLocalizedTrackLabel(track)}</b>"), ("{roadmapName}", $"<b>{track.roadmap?.label.TryTranslate()}</b>"))).Forget();
+        Explain(Keys.Win_track_in_roadmap.Translate(
+            ("{trackName}", $"<b>{TrackHelper.GetLocalizedTrackLabel(track)}</b>"), ("{roadmapName}", $"<b>{track.roadmap?.label.TryTranslate()}</b>")));
     }
 }

@@ -16,13 +16,13 @@ partial class TopPanel
         (pvpAvailability, worldMapAvailability, tierUpgradingAvailability) =
             (LocalDefs.instance.leaderboardsAvailability, LocalDefs.instance.worldMapAvailability, LocalDefs.instance.recruitAvailability);
         // Four columns; what is rarer stands in a second row below its neighbour.
-        Pill(ResourceType.energy, "energy", OnClickPlusEnergy, 172, 190);
-        Pill(ResourceType.gold, "gold", OnClickPlusGold, 390, 234);
-        Pill(ResourceType.gems, "gem", OnClickPlusGems, 652, 194);
-        Pill(ResourceType.energy_champ, "energyChamp", OnClickChampEnergy, 874, 190);
-        Pill(ResourceType.event_tokens, "eventToken", OnClickEventTokens, 390, 234, secondRow: true);
-        Pill(ResourceType.tier_upgraders, "tierUpgrader", OnClickTierUpgraders, 652, 194, secondRow: true);
-        Pill(ResourceType.power, "powerTemporary", OnClickTemporaryPower, 874, 190, secondRow: true);
+        Pill(ResourceType.energy, "energy", OnClickPlusEnergy, 172, 200);
+        Pill(ResourceType.gold, "gold", OnClickPlusGold, 400, 222);
+        Pill(ResourceType.gems, "gem", OnClickPlusGems, 650, 188);
+        Pill(ResourceType.energy_champ, "energyChamp", OnClickChampEnergy, 866, 198);
+        Pill(ResourceType.event_tokens, "eventToken", OnClickEventTokens, 400, 222, secondRow: true);
+        Pill(ResourceType.tier_upgraders, "tierUpgrader", OnClickTierUpgraders, 650, 188, secondRow: true);
+        Pill(ResourceType.power, "powerTemporary", OnClickTemporaryPower, 866, 198, secondRow: true);
 
         var tooltip = BuildTooltip();
         Add(bar, tooltip);

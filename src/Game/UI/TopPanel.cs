@@ -50,26 +50,23 @@ public partial class TopPanel : Widget
         foreach (var gate in Gates()) gate.availabilityChanged += SetTexts;
         SetTopPanel(ScreenManager.instance?.currentScreen);
         SetTexts();
-    }
-
-    /// <summary>The app manager hands over its generators; their timers are shown under the bottles.</summary>
-    public void Follow(PeriodicResourceGenerator energy, PeriodicResourceGenerator energyChamp)
-    {
-        (energyGenerator, energyChampGenerator) = (energy, energyChamp);
-        energy.resourceGenerating += FlyIn;
-        energyChamp.resourceGenerating += FlyIn;
-        energy.timer.ticked += UpdateTimers;
-        energyChamp.timer.ticked += UpdateTimers;
-        UpdateTimers(energy.timer, default);
+        (energyGenerator, energyChampGenerator) = (AppManager.instance?.energyGenerator, AppManager.instance?.energyChampGenerator);
+        foreach (var generator in Generators())
+        {
+            generator.resourceGenerating += FlyIn;
+            generator.timer.ticked += UpdateTimers;
+            generator.timer.cancelled += UpdateTimers;
+        }
+        UpdateTimers();
     }
 
     protected override void OnDestroyed()
     {
-        foreach (var generator in new[] { energyGenerator, energyChampGenerator })
+        foreach (var generator in Generators())
         {
-            if (generator == null) continue;
             generator.resourceGenerating -= FlyIn;
             generator.timer.ticked -= UpdateTimers;
+            generator.timer.cancelled -= UpdateTimers;
         }
         if (!listens) return;
         ScreenManager.screenChanged -= SetTopPanel;
@@ -82,6 +79,8 @@ public partial class TopPanel : Widget
         player.totalMaxEnergyChanged -= SetEnergyText;
         player.totalMaxEnergyChampChanged -= SetEnergyText;
     }
+
+    IEnumerable<PeriodicResourceGenerator> Generators() => new PeriodicResourceGenerator?[] { energyGenerator, energyChampGenerator }.OfType<PeriodicResourceGenerator>();
 
     IEnumerable<FeatureAvailability> Gates() =>
         new[] { pvpAvailability, tierUpgradingAvailability, worldMapAvailability }.OfType<FeatureAvailability>();
@@ -127,7 +126,7 @@ public partial class TopPanel : Widget
         displayedLevel = Player.instance.level;
         SetLevelText(0);
         UpdateExperiencePanel();
-        UpdateTimers(null, default);
+        UpdateTimers();
     }
 
     /// <summary>Asks anew, and makes room for the second row where there is one now.</summary>
@@ -256,7 +255,11 @@ public partial class TopPanel : Widget
         if (!isShown) tooltipAnimator.SetBool(levelTooltipShownBool, false);
     }
 
-    void UpdateTimers(Timer? _, TimeSpan remaining)
+    void UpdateTimers(Timer _) => UpdateTimers();
+    void UpdateTimers(Timer _, TimeSpan remaining) => UpdateTimers();
+
+    /// <summary>Under the bottles: when the next one is full.</summary>
+    void UpdateTimers()
     {
         Show(energyGenerator?.timer, ResourceType.energy);
         Show(energyChampGenerator?.timer, ResourceType.energy_champ);

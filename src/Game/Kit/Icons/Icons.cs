@@ -43,14 +43,24 @@ public static class Icons
         using var recorder = new SKPictureRecorder();
         icon(new Pen(recorder.BeginRecording(new SKRect(0, 0, Size, Size))));
         using var drawn = recorder.EndRecording();
+        using var shape = Rasterize(drawn, p.canvas.TotalMatrix);
         using var white = new SKPaint { ColorFilter = SKColorFilter.CreateBlendMode(SKColors.White, SKBlendMode.SrcIn) };
-        p.canvas.SaveLayer(white);
         for (var i = 0; i < Directions; i++)
         {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / Directions);
-            p.canvas.DrawPicture(drawn, cos * Rim, sin * Rim);
+            p.canvas.DrawImage(shape, SKRect.Create(cos * Rim, sin * Rim, Size, Size), new SKSamplingOptions(SKFilterMode.Linear), white);
         }
-        p.canvas.Restore();
         p.canvas.DrawPicture(drawn);
     };
+
+    /// <summary>Drawing it once and copying that is many times faster than drawing it in every direction.</summary>
+    static SKImage Rasterize(SKPicture drawn, in SKMatrix place)
+    {
+        var scale = MathF.Max(1, MathF.Sqrt(MathF.Abs(place.ScaleX * place.ScaleY - place.SkewX * place.SkewY)));
+        var pixels = (int)MathF.Ceiling(Size * scale);
+        using var surface = SKSurface.Create(new SKImageInfo(pixels, pixels, SKImageInfo.PlatformColorType, SKAlphaType.Premul));
+        surface.Canvas.Scale(pixels / Size);
+        surface.Canvas.DrawPicture(drawn);
+        return surface.Snapshot();
+    }
 }

@@ -5,6 +5,11 @@ partial class MinigameTutorial
 {
     const float HalfDark = 0.5f;
 
+    bool isWindowHidden;
+
+    /// <summary>The player holds the race himself: then no lesson may touch the time.</summary>
+    bool isHeldByPlayer => isWindowHidden || minigameCanvas.isPauseShown;
+
     float Opacity
     {
         get => followOverlay.color.Alpha / 255f;
@@ -33,7 +38,7 @@ partial class MinigameTutorial
         while (perSecond > 0 ? Time.timeScale < target : Time.timeScale > target)
         {
             var next = Time.timeScale + perSecond * Time.unscaledDeltaTime;
-            SetScale(perSecond > 0 ? MathF.Min(next, target) : MathF.Max(next, target));
+            if (!isHeldByPlayer) SetScale(perSecond > 0 ? MathF.Min(next, target) : MathF.Max(next, target));
             yield return null;
         }
         Arrive(target, paused);

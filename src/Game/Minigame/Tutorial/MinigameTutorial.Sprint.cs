@@ -19,7 +19,7 @@ partial class MinigameTutorial
             var speed = Math.Clamp(racerPlayer.relativeSpeed, 0, 1);
             if (speed > SpeedBorder && tapShown) SetTapPrompt(false);
             else if (speed <= SpeedBorder && !tapShown && !racerPlayer.outOfStamina) SetTapPrompt(true);
-            if (!minigameCanvas.isPauseShown) EaseScale(usualScale);
+            if (!isHeldByPlayer) EaseScale(usualScale);
             yield return null;
         }
         if (tapShown) SetTapPrompt(false);

@@ -25,15 +25,17 @@ partial class MinigameTutorial
     Box Bubble()
     {
         const float Way = 1200;
-        var bubble = new Box { name = "Bubble", shift = new(-Way, 0) }.At(0, -500, 1040, 400);
-        return bubble.With(
+        var (bubble, group) = (new Box { name = "Bubble" }.At(0, -500, 1040, 400), new Group { opacity = 0, takesTouches = false });
+        // It also fades, for a wide window shows what lies beside the canvas.
+        void Show(float shift, float opacity) => (bubble.shift, group.opacity) = (new(shift, 0), MathF.Min(opacity, 1));
+        return bubble.With(group,
             Kit.Face(Portraits.Tutor, PortraitForm.Bare).At(0, 60, 280, 280, 0, 0),
             new Image(Skins.Speech) { takesTouches = false }.At(-10, 150, 770, 236, 1, 0).With(
                 Kit.Text(Keys.Steer_tutorial, Lettering.Body.Sized(42) with { weight = FontWeight.Bold }).Fill(40, 18, 36, 26)),
             Kit.Hint(Keys.Drag_to_steer).At(-10, 40, 0, 66, 1, 0),
             dragBubbleAnimator = new Animator(Clock.Real)
-                .On("RollBackToStart", 0.7f, t => bubble.shift = new(-Way * (1 - Ease.OutBack(t, 0.04f)), 0))
-                .On("RollRight", 0.35f, t => bubble.shift = new(Way * Ease.In(t), 0)));
+                .On("RollBackToStart", 0.7f, t => Show(-Way * (1 - Ease.OutBack(t, 0.04f)), t * 4))
+                .On("RollRight", 0.35f, t => Show(Way * Ease.In(t), 1 - t)));
     }
 
     /// <summary>A hand that goes from side to side where one drags.</summary>

@@ -80,6 +80,8 @@ public sealed partial class MinigameTutorial : Widget
         if (tutorialCoroutine != null) SetScale(1);
     }
 
+    protected override void OnAppPaused(bool paused) => isWindowHidden = paused;
+
     IEnumerator<Wait?> Teach()
     {
         yield return null;
@@ -117,6 +119,7 @@ public sealed partial class MinigameTutorial : Widget
     IEnumerator<Wait?> TeachSteering()
     {
         yield return Wait.Seconds(FirstBubbleAfter, Clock.Real);
+        while (isHeldByPlayer) yield return null;
         dragBubbleAnimator.speed *= BubbleSpeed;
         dragBubbleAnimator.SetTrigger("RollBackToStart");
         Pause(0);
@@ -128,7 +131,6 @@ public sealed partial class MinigameTutorial : Widget
         dragBubbleAnimator.speed /= BubbleSpeed;
         while (isPaused) yield return null;
         joystick.ActiveJoystick(false);
-        dragBubbleAnimator.SetTrigger("RollRight");
         BlockTouches(false);
         followTimer = followGracePeriod;
     }

@@ -3,7 +3,7 @@ namespace Game;
 public partial class InboxPopup
 {
     /// <summary>The letters themselves are still to come.</summary>
-    public static Task Show() => Dialog.Show(Keys.Inbox, Keys.Coming_soon_info);
+    public static Task Show() => ComingScreen.Tell(Keys.Inbox, "mail");
 
     /// <summary>The player has looked into the inbox.</summary>
     public static event Action? inboxChecked;

@@ -5,6 +5,14 @@ public sealed partial class ComingScreen : UIScreen
 {
     public const string Key = "Screens/ComingScreen";
 
+    /// <summary>For what will be a popup.</summary>
+    public static Task Tell(LocalText name, string icon)
+    {
+        var dialog = Dialog.ShowAndGetDialog(name, Keys.Coming_soon_info);
+        dialog.SetIcon(Icons.Get(icon));
+        return dialog.WaitUntilClosed();
+    }
+
     public override void Init(Intent intent)
     {
         base.Init(intent);

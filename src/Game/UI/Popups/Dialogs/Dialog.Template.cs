@@ -4,6 +4,8 @@ partial class Dialog
 {
     const float Width = 940, Top = 164, Bottom = 48, TextWidth = Width - 88, ButtonsHeight = 140, Gap = 30;
     DialogWindow window;
+    /// <summary>In the header of a dialog that has no title.</summary>
+    Image sign;
 
     [Template("Popups/Dialogs/Dialog")]
     void BuildDefault() => Build(Look.Blue);
@@ -15,6 +17,7 @@ partial class Dialog
     {
         window = Kit.Window(default, OnClickClose, look);
         (headerText, closeButton) = (window.headerText, window.closeButton);
+        window.Add(sign = Kit.Icon(look == Look.Red ? "alert" : "info", rimmed: true).At(0, -14, 92, 92, 0.5f, 1));
         dialogText = Kit.Text(default, align: TextAlign.Center);
         dialogText.autoSize = false;
         descriptionText = Kit.Text(default, Lettering.Caption, TextAlign.Center);

@@ -65,6 +65,7 @@ public partial class Dialog : AbstractDialog
     {
         closeButtonIsOn = closeButtonOn;
         headerText.text = header ?? "";
+        sign.active = string.IsNullOrEmpty(header);
         Show(descriptionText, description);
         Show(dialogText, body);
         if (!string.IsNullOrEmpty(first)) Label(firstButton, firstButtonText, first, firstStyle);

@@ -19,7 +19,7 @@ public sealed class CampLabel : Button
         Add(plate);
     }
 
-    public void ShowLock(Widget mark) => plate.Add(mark.At(10, 12, 48, 48, 1, 1));
+    public void ShowLock(Widget mark) => plate.Add(mark.At(28, 10, 48, 48, 1, 1));
 
     public bool Marks(CampBuilding pressed, CampWorld world) => world.buildings[building] == pressed;
 

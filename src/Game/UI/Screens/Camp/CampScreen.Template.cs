@@ -2,7 +2,7 @@ namespace Game;
 
 partial class CampScreen
 {
-    const float Edge = 34, FirstRow = 196, Gap = 44;
+    const float Edge = 40, FirstRow = 196, Gap = 44;
 
     Backdrop veil;
 
@@ -22,7 +22,7 @@ partial class CampScreen
         Building(2, ScreenType.Merge, static player => player.level_merge);
         Building(3, ScreenType.Techtree, static player => player.level_techtree);
         // Its roof lies behind the buttons at the edge.
-        Building(5, ScreenType.Club, height: -0.1f);
+        Building(5, ScreenType.Club, height: -0.1f).shift = new(-70, 0);
         Building(6, ScreenType.Roadmap, static player => player.level_roadmap);
         Building(7, ScreenType.Shop);
         Building(8, ScreenType.Leaderboard);
@@ -53,12 +53,13 @@ partial class CampScreen
         return FeatureButton.On(button, place.gate, () => Visit(type));
     }
 
-    void Building(int index, ScreenType type, Func<Player, int>? level = null, float height = 0.72f)
+    CampLabel Building(int index, ScreenType type, Func<Player, int>? level = null, float height = 0.72f)
     {
         var place = Place.Of(type);
         var label = new CampLabel(index, place, height, level);
         if (FeatureButton.On(label, place.gate, () => Visit(type), isAlwaysVisible: true).showWhenLocked is { } mark) label.ShowLock(mark);
         labels.Add(label);
         Add(label);
+        return label;
     }
 }

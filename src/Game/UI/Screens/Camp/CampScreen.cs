@@ -75,7 +75,7 @@ public sealed partial class CampScreen : UIScreen
     /// <summary>Whether the camp has grown. It can't yet.</summary>
     public static async Task<bool> UpgradeCamp()
     {
-        await Dialog.Show(Keys.Camp, Keys.Coming_soon_info);
+        await ComingScreen.Tell(Keys.Camp, "camp");
         return false;
     }
 

@@ -54,7 +54,7 @@ public sealed partial class SplashScreen : UIScreen
         var settings = AppLocalStorage.instance!;
         (AudioPlayer.soundsOn, AudioPlayer.soundsVolume) = (settings.soundsOn, settings.soundsVolume);
         (AudioPlayer.musicOn, AudioPlayer.musicVolume) = (settings.musicOn, settings.musicVolume);
-        settings.deviceCountry = Device.country;
+        if (Device.country is { } country && country != Countries.FALLBACK_COUNTRY) settings.deviceCountry = country;
         StartingSequence().Forget();
         Log.Info($"Attribution device id: {Attribution.deviceId}");
     }

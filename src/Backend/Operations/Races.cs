@@ -124,9 +124,9 @@ partial class Operations
                 ResourceType.tech_points => 5,
                 _ when item.type.IsMergeItem(includeRandom: true) => int.MaxValue / 4,
                 ResourceType.event_tokens => 1000 * times,
-                _ => 0,
+                _ => -1,
             };
-            if (item.amount < 0 || item.amount > most * 2 * levelFactor + 10) throw new Refusal("This race doesn't bring so much.");
+            if (most < 0 && item.amount != 0 || item.amount < 0 || item.amount > most * 2 * levelFactor + 10) throw new Refusal("This race doesn't bring so much.");
         }
     }
 

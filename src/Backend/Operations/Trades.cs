@@ -101,7 +101,8 @@ partial class Operations
     BaseResponse MakeTransaction(List<Resource>? transaction, string description)
     {
         List<Resource> items = [.. (transaction ?? []).Where(item => item.amount != 0)];
-        if (items.Exists(item => !item.type.IsSimpleResource() || item is TemporaryResource))
+        if (items.Exists(item => !item.type.IsSimpleResource() || item is TemporaryResource
+            || item.type is ResourceType.event_tokens_multiplier or ResourceType.early_access_event))
             throw new Refusal("Only plain resources can be moved this way.");
         RequireAgreed(description, type => items.Sum(item => item.type == type ? item.amount : 0));
         Pay(items.Where(item => item.amount < 0).Select(item => Item(item.type, -item.amount)));

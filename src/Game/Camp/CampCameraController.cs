@@ -7,6 +7,8 @@ public sealed class CampCameraController : Component
 {
     /// <summary>In widths of the window.</summary>
     const float RealDrag = 0.04f;
+    /// <summary>Seconds for the first picture of the game, which needs all of the processor.</summary>
+    const float Head = 0.7f;
 
     /// <summary>The finger has moved so far that it presses nothing any more.</summary>
     public static bool dragStarted { get; private set; }
@@ -25,6 +27,22 @@ public sealed class CampCameraController : Component
         ScreenManager.screenChanged += ControlVCam;
         ScreenManager.transitionProgressed += SetTransitionValue;
     }
+
+    /// <summary>Who has played here before comes home, so the camp is built while the splash picture is shown.</summary>
+    protected override void OnStarted()
+    {
+        if (Player.instance == null && Preferences.GetInt(LoadingScreen.LoadNumber) > 0) Run(BuildAhead());
+    }
+
+    IEnumerator<Wait?> BuildAhead()
+    {
+        yield return Wait.Seconds(Head, Clock.Real);
+        if (world != null) yield break;
+        Build();
+        SetOn(false);
+    }
+
+    void Build() => sceneObject.Attach(world = new());
 
     protected override void OnDestroyed()
     {
@@ -65,13 +83,13 @@ public sealed class CampCameraController : Component
     async void ControlVCam(UIScreen? screen)
     {
         if (screen == null || world == null && Player.instance?.IsTutorialComplete(TutorialState.MinigameTutorialFinished) != true) return;
-        if (world == null) sceneObject.Attach(world = new());
+        if (world == null) Build();
         var toCamp = screen.screenType == ScreenType.Camp;
         if (toCamp) SetOn(true);
         else if (ScreenManager.instance is { lastScreenType: not ScreenType.Camp }) SetOn(false);
         await Wait.Until(() => !this.Exists() || ScreenManager.instance is not { inTransition: true });
         if (!this.Exists() || toCamp || ScreenManager.instance?.currentScreenType == ScreenType.Camp) return;
-        SetCameraPosition(world.homePosition);
+        SetCameraPosition(world!.homePosition);
         SetOn(false);
     }
 

@@ -84,8 +84,9 @@ sealed partial class ScriptedPlayer(string file) : IDisposable
         await SendTruck();
         await FinishQuests();
         await Contest();
-        if (day == 4) await VisitClubs();
-        if (day > 4 && day % 2 == 0) await LiveInClub();
+        // Clubs invite who is strong enough and in none. How soon that is depends on the races.
+        if (user.club != null && day % 2 == 0) await LiveInClub();
+        if (user.club == null && day >= 4 && recorder.worked.Concat(worked).Contains("respondToClubInvite")) await VisitClubs();
         if (day % 4 == 0) await Shop();
         if (day % 5 == 0) await RideBonusStage();
         if (day % 7 == 0) await LookAround();

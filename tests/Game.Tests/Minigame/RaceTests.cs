@@ -82,6 +82,21 @@ public class RaceTests : IDisposable
         Assert.Equal((false, -1), (quit.won, quit.place));
     }
 
+    /// <summary>A teammate rides in front at first, and is gone after some seconds.</summary>
+    [Fact]
+    public void TheRankingShowsWhoStillRides()
+    {
+        RuntimeStorage.SetValue(RaceKeys.Cyclists, Enumerable.Range(0, 3).Select(static _ => new Cyclist(new())).ToList());
+        var most = 0;
+        RaceRun.Play(Tuning.Easy, 1, Pilot.Skilled, 1, 30, (race, time) =>
+        {
+            most = Math.Max(most, Racer.racers.Count);
+            if ((int)time == 12) Assert.Equal(Math.Min(5, Racer.racers.Count), race.minigameCanvas.sceneObject.FindAll<MinigamePlacementEntry>().Count);
+        });
+        RuntimeStorage.SetValue(RaceKeys.Cyclists, new List<Cyclist>());
+        Assert.InRange(Racer.racers.Count, 2, most - 1);
+    }
+
     [Fact]
     public void SteadyFramesLeaveNothingBehind()
     {

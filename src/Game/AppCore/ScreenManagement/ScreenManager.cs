@@ -161,7 +161,9 @@ public partial class ScreenManager : Widget
 
         void Place(UIScreen screen, (float min, float max) at)
         {
-            if (sideways) screen.SetHorizontalAnchors(at.min, at.max);
+            // In a wide window a backdrop reaches over the sides, so it has farther to go.
+            var more = at.min * 2 * Screen.sideMargin / Screen.Width;
+            if (sideways) screen.SetHorizontalAnchors(at.min + more, at.max + more);
             else screen.SetVerticalAnchors(at.min, at.max);
         }
     }

@@ -39,7 +39,10 @@ public sealed class PlacementPanel : Widget
     {
         if (!initialized) Begin(newPlacements);
         else
+        {
+            DismissLeavers();
             for (var place = newPlacements.Count - 1; place >= 0; place--) Update(newPlacements[place], place);
+        }
         placements.Clear();
         for (var i = 0; i < newPlacements.Count; i++) placements[newPlacements[i]] = i;
     }
@@ -65,9 +68,7 @@ public sealed class PlacementPanel : Widget
             if (!isShown)
             {
                 entry.ChangePlacement(place, fromBottomSpawnPoint, null);
-                entry.AnimateDestroy();
-                entriesDict.Remove(racer);
-                entries.Remove(entry);
+                Dismiss(racer, entry);
             }
             else if (placements.GetValueOrDefault(racer, -1) != place) Move(entry, place);
         }
@@ -78,6 +79,20 @@ public sealed class PlacementPanel : Widget
             Introduce(entry, place, racer);
             Move(entry, place);
         }
+    }
+
+    /// <summary>A teammate's day ends on the road.</summary>
+    void DismissLeavers()
+    {
+        foreach (var racer in placements.Keys)
+            if (!racer.Exists() && entriesDict.TryGetValue(racer, out var entry)) Dismiss(racer, entry);
+    }
+
+    void Dismiss(Racer racer, MinigamePlacementEntry entry)
+    {
+        entry.AnimateDestroy();
+        entriesDict.Remove(racer);
+        entries.Remove(entry);
     }
 
     /// <summary>The leader lies on top of the others.</summary>

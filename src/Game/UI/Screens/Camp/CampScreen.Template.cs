@@ -5,6 +5,8 @@ partial class CampScreen
     const float Edge = 40, FirstRow = 196, Gap = 44;
 
     Backdrop veil;
+    readonly Group names = new() { opacity = 0 };
+    readonly Box buildings = new() { name = "Buildings" };
 
     [Template("Screens/CampScreen")]
     void Build()
@@ -16,7 +18,7 @@ partial class CampScreen
         touches.dragBegan += _ => view?.BeginDrag();
         touches.dragged += at => view?.Drag(at.delta.X);
         touches.dragEnded += _ => view?.EndDrag();
-        Add(veil = Kit.Backdrop(Hue.Race), ground);
+        Add(veil = StartWidgets.Valley(), ground, buildings.Fill().With(names));
 
         Building(1, ScreenType.Gym, static player => player.level_gym);
         Building(2, ScreenType.Merge, static player => player.level_merge);
@@ -59,7 +61,7 @@ partial class CampScreen
         var label = new CampLabel(index, place, height, level);
         if (FeatureButton.On(label, place.gate, () => Visit(type), isAlwaysVisible: true).showWhenLocked is { } mark) label.ShowLock(mark);
         labels.Add(label);
-        Add(label);
+        buildings.Add(label);
         return label;
     }
 }

@@ -52,16 +52,19 @@ public sealed partial class CampScreen : UIScreen
         foreach (var label in labels) label.ShowLevel(world);
     }
 
-    /// <summary>Until the camp stands, its sky is seen.</summary>
+    /// <summary>Until the camp stands, the valley of the loading screen stays.</summary>
     IEnumerator<Wait?> AwaitWorld()
     {
         const float Seconds = 0.3f;
-        yield return Wait.Until(() => view?.world is { ready.IsCompleted: true });
-        for (var time = 0f; time < Seconds; time += Time.unscaledDeltaTime)
+        var isThere = view?.world is { ready.IsCompleted: true };
+        if (!isThere) yield return Wait.Until(() => view?.world is { ready.IsCompleted: true });
+        for (var time = 0f; !isThere && time < Seconds; time += Time.unscaledDeltaTime)
         {
-            veil.color = veil.color.WithOpacity(1 - time / Seconds);
+            names.opacity = time / Seconds;
+            veil.color = veil.color.WithOpacity(1 - names.opacity);
             yield return null;
         }
+        names.opacity = 1;
         veil.active = false;
     }
 

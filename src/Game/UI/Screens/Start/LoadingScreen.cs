@@ -4,7 +4,8 @@ namespace Game;
 public sealed partial class LoadingScreen : UIScreen
 {
     public const string FakeReload = "fake_reload";
-    const string LoadNumber = "load_number";
+    /// <summary>A preference: how often the game was loaded on this machine.</summary>
+    public const string LoadNumber = "load_number";
     /// <summary>The bar is full only when all is done.</summary>
     const float NearlyFull = 0.99f;
 

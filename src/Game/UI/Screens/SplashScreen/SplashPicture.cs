@@ -8,8 +8,6 @@ namespace Game;
 /// </summary>
 sealed class SplashPicture : Widget
 {
-    const float BandTilt = 3.2f;
-
     /// <summary>They stand on the lower edge; whatever comes there lifts them.</summary>
     public readonly Widget riders;
 
@@ -24,12 +22,10 @@ sealed class SplashPicture : Widget
     /// <summary>The game's name under its wheel, 1080 by 330.</summary>
     public static Widget Logo()
     {
-        var wheel = Picture(Icons.GetRimmed("wheel"));
-        return new Box { name = "Logo" }.With(
-            wheel.At(0, 150, 330, 330),
-            new Image(Skins.RewardBand(Palette.Ink)) { takesTouches = false }.Fill(-140, 190, -140, 0),
-            new Label("TARNWHEEL", Lettering.Display.Sized(150).Outlined(Look.Blue.lip)) { align = TextAlign.Center, wraps = false, angle = BandTilt }.Bottom(16, 150),
-            Motion.Turn(wheel, 6));
+        var (wheel, band) = (Picture(Icons.GetRimmed("wheel")), new ResultBand("TARNWHEEL", Look.Navy with { face = Palette.Ink }) { takesTouches = false });
+        band.titleText.style = Lettering.Display.Sized(150).Outlined(Look.Blue.lip);
+        band.titleText.Fill(140, -26, 140, 16);
+        return new Box { name = "Logo" }.With(wheel.At(0, 150, 330, 330), band.Fill(-140, 190, -140, 0), Motion.Turn(wheel, 6));
     }
 
     /// <summary>Draws it once in small, unseen: the first time costs as much as a hundred others.</summary>

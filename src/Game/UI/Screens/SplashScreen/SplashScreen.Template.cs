@@ -25,9 +25,7 @@ partial class SplashScreen
         acceptButton = Kit.Button(Keys.Accept, OnClickAccept);
         acceptButton.shines = true;
         window.body.Add(text.Top(0, 250), Kit.Choices(Kit.Button(Keys.Manage_data_settings, OnClickManageData, Look.White), acceptButton).Bottom(0, 140));
-        var logo = SplashPicture.Logo();
-        logo.scale = 0.8f;
-        return new Box { name = "Terms" }.Fill().With(logo.At(0, 560, 1080, 330),
+        return new Box { name = "Terms" }.Fill().With(SplashPicture.Logo().At(0, 600, 1080, 330),
             new Image(Winners.Get("JerseyYellow")) { preserveAspect = true, takesTouches = false }.At(0, 215, 600, 450), window.At(0, -240, 940, 640));
     }
 }

@@ -30,12 +30,16 @@ public sealed class SprintManager : Component
     public CyclistDresser cyclistDresser;
     public RaceWorld world;
 
+    /// <summary>Longer nobody waits for a jersey.</summary>
+    const float LongestDressing = 4;
+
+    readonly TaskCompletionSource begun = new();
     float scaleBeforePause = 1;
 
-    /// <summary>Riders wait until there is a country to ride through.</summary>
+    /// <summary>Riders wait until there is a country to ride through, and all have their jerseys on.</summary>
     public bool isRacing { get; private set; }
-    /// <summary>The country stands: what a loading screen waits for.</summary>
-    public Task ready => world.ready;
+    /// <summary>The race begins: what a loading screen waits for.</summary>
+    public Task ready => begun.Task;
 
     public Racer GetFirstCyclistAhead() => racerAIAhead.Exists() ? racerAIAhead : racerAIMain;
 
@@ -54,6 +58,7 @@ public sealed class SprintManager : Component
 
     protected override void OnDestroyed()
     {
+        begun.TrySetResult();
         if (instance == this) instance = null;
     }
 
@@ -66,11 +71,16 @@ public sealed class SprintManager : Component
 
     IEnumerator<Wait?> WaitForWorld()
     {
-        if (!world.ready.IsCompleted)
+        if (Window.isOpen)
         {
-            world.ready.ShowLoadingBar(Keys.Loading, delay: 0, fadeInDuration: 0, alpha: 1).Forget();
+            ready.ShowLoadingBar(Keys.Loading, delay: 0, fadeInDuration: 0, alpha: 1).Forget();
             yield return Wait.For(world.ready);
+            var end = Time.unscaledTime + LongestDressing;
+            yield return Wait.Until(() => Racer.racers.TrueForAll(racer => racer.controller.figure.isDressed) || Time.unscaledTime > end);
+            // What the building of all this left behind is cleared away now, not during the race.
+            GC.Collect(2, GCCollectionMode.Aggressive, blocking: true, compacting: true);
         }
         isRacing = true;
+        begun.TrySetResult();
     }
 }

@@ -95,6 +95,17 @@ public class DrawingTests : IDisposable
     }
 
     [Fact]
+    public void AmongManyNewPicturesOneMayFail()
+    {
+        for (var i = 0; i < 60; i++) root.Add(new Image(new Picture(static (canvas, _) => canvas.DrawColor(SKColors.White))).Top(i * 30, 30));
+        var broken = new Image(new Picture(static (_, _) => throw new InvalidOperationException("on purpose"))).Top(0, 30);
+        root.Add(broken);
+        Draw();
+        Assert.Equal([SKColors.White, SKColors.White], Draw((500, 15), (500, 1700)));
+        Assert.False(broken.enabled);
+    }
+
+    [Fact]
     public void NothingBehindAPopupsBackgroundIsDrawnAgain()
     {
         root.Add(new Counted().Fill(), new Image(flat).Fill());

@@ -12,6 +12,7 @@ public sealed class RiderFigure : Component
     const float Asphalt = 5.2f;
 
     Outfit? worn;
+    RiderMeshes? clothes;
     Prop? prop;
     Body? body;
     RiderPose pose;
@@ -36,6 +37,8 @@ public sealed class RiderFigure : Component
     /// <summary>Metres a second by which the lunge pushes the whole rider forward now.</summary>
     public float lungeSpeed => lungeLeft <= 0 ? 0 : LungeWay / LungeSeconds * 2 * (lungeLeft / LungeSeconds);
     public bool isIdle => cadence < 0.5f;
+    /// <summary>There is something to see of it, or no window to see it in.</summary>
+    public bool isDressed => clothes != null || !Window.isOpen;
 
     /// <summary>Where it is drawn in this frame.</summary>
     public Vector3 place => body.Exists() ? body.smoothPosition + (transform.position - body.transform.position) : transform.position;
@@ -68,6 +71,7 @@ public sealed class RiderFigure : Component
     protected override void OnDestroyed()
     {
         if (prop != null) world?.props.Remove(prop);
+        clothes?.TakeOff();
     }
 
     protected override void OnAnimate()
@@ -122,11 +126,14 @@ public sealed class RiderFigure : Component
     void Dress()
     {
         world ??= World.newest;
-        var clothes = RiderMeshes.Get(outfit);
-        if (world == null || !clothes.IsCompleted) return;
+        var next = RiderMeshes.Get(outfit);
+        if (world == null || !next.IsCompleted) return;
         worn = outfit;
+        next.Result.PutOn();
+        clothes?.TakeOff();
+        clothes = next.Result;
         if (prop != null) world.props.Remove(prop);
-        prop = new(clothes.Result.material, clothes.Result.levels) { bones = new Matrix4x4[RiderModel.Bones], castsShadow = true };
+        prop = new(clothes.material, clothes.levels) { bones = new Matrix4x4[RiderModel.Bones], castsShadow = true };
         world.props.Add(prop);
     }
 

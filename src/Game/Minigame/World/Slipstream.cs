@@ -27,8 +27,11 @@ public sealed class Slipstream : Component
 
     protected override void OnDestroyed()
     {
-        if (wedge != null) world?.props.Remove(wedge);
-        if (ribbons != null) world?.props.Remove(ribbons);
+        if (wedge == null || ribbons == null) return;
+        world?.props.Remove(wedge);
+        world?.props.Remove(ribbons);
+        wedge.Dispose();
+        ribbons.Dispose();
     }
 
     protected override void OnLateFrame()

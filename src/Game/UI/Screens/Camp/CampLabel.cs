@@ -35,6 +35,6 @@ public sealed class CampLabel : Button
     public void Follow(CampWorld world)
     {
         var at = world.ToScreen(world.buildings[building].GetPoint(height));
-        rectTransform.anchoredPosition = Screen.FromPixels(new(at.X, at.Y));
+        rectTransform.anchoredPosition = sceneObject.parent!.rectTransform!.FromScreen(new(at.X, at.Y));
     }
 }

@@ -14,7 +14,9 @@ partial class CampScreen
         (screenType, showTopPanel, showBottomPanel) = (ScreenType.Camp, true, true);
         var ground = new Box { name = "Ground", takesTouches = true }.Fill(-2000, -200, -2000, 0);
         var touches = PointerEvents.Of(ground);
-        touches.clicked += Press;
+        touches.down += Press;
+        touches.up += _ => Release();
+        touches.clicked += Click;
         touches.dragBegan += _ => view?.BeginDrag();
         touches.dragged += at => view?.Drag(at.delta.X);
         touches.dragEnded += _ => view?.EndDrag();

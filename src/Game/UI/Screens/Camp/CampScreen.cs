@@ -24,6 +24,7 @@ public sealed partial class CampScreen : UIScreen
         Run(AwaitWorld());
         if (Player.instance is { } player) player.levelCampChanged += ShowLevels;
         ShowLevels(0);
+        if (view?.world is { } world) PaintBridge(world, 0);
     }
 
     protected override void OnDestroyed()
@@ -66,13 +67,6 @@ public sealed partial class CampScreen : UIScreen
         }
         names.opacity = 1;
         veil.active = false;
-    }
-
-    void Press(PointerEvent at)
-    {
-        if (view?.world is not { } world || CampCameraController.dragStarted) return;
-        if (world.Find(at.position) is not { } building) return;
-        labels.Find(label => label.Marks(building, world))?.Click();
     }
 
     /// <summary>Whether the camp has grown. It can't yet.</summary>

@@ -1,0 +1,73 @@
+namespace Game;
+
+/// <summary>What the player can touch in the camp itself.</summary>
+partial class CampScreen
+{
+    const float GlowSeconds = 0.1f, FadeSeconds = 0.2f, LargestPush = 2.5f;
+    static readonly Rgb highlight = 0x2A2A2A;
+    static readonly Rgb[] bridgeColors = [0xC7D0E0, 0xE8413C, 0xFFC928, 0x2FB457, 0x2F7BE8, 0x8A4FE0];
+    static int caveMessage;
+    CampBuilding? pressed;
+
+    void Press(PointerEvent at)
+    {
+        pressed = view?.world?.Find(at.position);
+        if (pressed != null) Run(Glow(pressed, default, highlight, GlowSeconds));
+    }
+
+    void Release()
+    {
+        if (pressed != null) Run(Glow(pressed, highlight, default, FadeSeconds));
+        pressed = null;
+    }
+
+    void Click(PointerEvent at)
+    {
+        if (view?.world is not { } world) return;
+        var (eye, way) = world.Ray(at.position);
+        if (world.balloon.bounds.Hit(eye, way) != null) FlyBalloon(world.balloon);
+        else if (world.Find(at.position) is { } building) Enter(building, world);
+    }
+
+    void Enter(CampBuilding building, CampWorld world)
+    {
+        if (building.type == CampBuildingType.Cave) AskCaveman();
+        else if (building.type == CampBuildingType.Bridge) PaintBridge(world, +1);
+        else if (building.type == CampBuildingType.Camp) UpgradeCamp().Forget();
+        else labels.Find(label => label.Marks(building, world))?.Click();
+    }
+
+    static void FlyBalloon(CampBalloon balloon)
+    {
+        balloon.DropSandBag(new(Push(), 0, Push()));
+        if (!balloon.isIdle) return;
+        AudioPlayer.PlayOneShotSfx2D(AudioLibrary.balloonBurner);
+        balloon.StartTour();
+
+        static float Push() => (Random.Shared.NextSingle() * 2 - 1) * LargestPush;
+    }
+
+    /// <summary>Somebody lives there, and he has seen a lot.</summary>
+    static void AskCaveman()
+    {
+        if (Defs.game?.camp_cave_message_texts?.messages is not { Count: > 0 } messages) return;
+        Dialog.ShowAndGetDialog("", messages[caveMessage++ % messages.Count].TryTranslate()).SetIcon(Portraits.Get(7, PortraitForm.Square));
+    }
+
+    static void PaintBridge(CampWorld world, int steps)
+    {
+        if (AppLocalStorage.instance is not { } settings) return;
+        settings.bridgeColorIndex = Math.Max(settings.bridgeColorIndex + steps, 0) % bridgeColors.Length;
+        world.bridgeColor = bridgeColors[settings.bridgeColorIndex];
+    }
+
+    static IEnumerator<Wait?> Glow(CampBuilding building, Rgb from, Rgb to, float seconds)
+    {
+        for (var time = 0f; time < seconds; time += Time.deltaTime)
+        {
+            building.glow = from.Mix(to, time / seconds);
+            yield return null;
+        }
+        building.glow = to;
+    }
+}

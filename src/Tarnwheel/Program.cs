@@ -11,6 +11,7 @@ ServerApi.backend = server;
 ContentDownloader.server = new SponsorPictures();
 Window.isBusy = () => server.any;
 
+GameStart.Prepare();
 Window.Open("Tarnwheel", shown: false);
 Stage.ShowInWindow();
 GameStart.Boot();

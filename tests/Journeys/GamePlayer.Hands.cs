@@ -4,7 +4,7 @@ namespace Journeys;
 
 partial class GamePlayer
 {
-    /// <summary>Taps a text or a thing of that name, as soon as it can be reached and stands still.</summary>
+    /// <summary>Taps a text or a thing of that name (a button without a text is called like its icon), as soon as it can be reached and stands still.</summary>
     public void Tap(string what)
     {
         Vector2 place = default, before = new(-1);

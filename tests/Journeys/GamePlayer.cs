@@ -13,7 +13,7 @@ public sealed partial class GamePlayer : IDisposable
 {
     const float FrameSeconds = 1 / 30f, Patience = 30;
     /// <summary>Work in the background keeps its chance to be done in time.</summary>
-    static readonly TimeSpan shortestFrame = TimeSpan.FromMilliseconds(1);
+    static readonly TimeSpan shortestFrame = TimeSpan.FromMilliseconds(0.5), longestRest = TimeSpan.FromMilliseconds(2);
 
     readonly string journey;
     readonly List<string> log = [];
@@ -21,6 +21,7 @@ public sealed partial class GamePlayer : IDisposable
     BackendServer? server;
     TimeSpan clockOffset;
     double played;
+    TimeSpan rest;
 
     /// <param name="journey">Names the picture of a failure.</param>
     public GamePlayer([CallerMemberName] string journey = "")
@@ -87,10 +88,7 @@ public sealed partial class GamePlayer : IDisposable
     public void Close()
     {
         if (server == null) return;
-        Loop.Pause(true);
-        do Frame();
-        while (line.isBusy);
-        Loop.Quit();
+        Loop.SayGoodbye(() => line.isBusy);
         Abandon();
     }
 
@@ -168,6 +166,7 @@ public sealed partial class GamePlayer : IDisposable
     public void Dispose()
     {
         Abandon();
+        NewProcess.Begin();
         Log.written -= Note;
         Directory.Delete(folder, recursive: true);
     }
@@ -179,7 +178,10 @@ public sealed partial class GamePlayer : IDisposable
         SpinWait.SpinUntil(() => !line.isBusy, 100);
         Loop.Frame(FrameSeconds);
         played += FrameSeconds;
-        if (watch.Elapsed - began < shortestFrame) Thread.Sleep(1);
+        rest += shortestFrame - (watch.Elapsed - began);
+        if (rest < longestRest) return;
+        Thread.Sleep(longestRest);
+        rest = default;
     }
 
     void Note(LogLevel level, string text)

@@ -44,6 +44,8 @@ static class NewProcess
             if (collection is IDictionary dictionary) dictionary.Clear();
             else if (collection is IList { IsFixedSize: false } list) list.Clear();
         }
+        (Time.timeScale, Time.fixedDeltaTime) = (1, 0.02f);
+        Input.ReleaseAll();
         Loop.Frame(0);
     }
 

@@ -33,6 +33,144 @@ public sealed partial class StartTests
         Assert.Empty(player.errors);
     }
 
+    /// <summary>The answers take their time, or there are none for a while.</summary>
+    [Theory]
+    [InlineData(1.5f, 0), InlineData(0, 4)]
+    public void ASlowOrMissingServerOnlyTakesLonger(float delay, int triesWithoutServer)
+    {
+        using var player = GamePlayer.Returning().Start();
+        (player.line.delay, player.line.isCut) = (delay, triesWithoutServer > 0);
+        for (var i = 0; i < triesWithoutServer; i++) player.Tap("Try again");
+        player.line.isCut = false;
+        if (triesWithoutServer > 0) player.Tap("Try again");
+        player.WaitFor<CampScreen>(60);
+    }
+
+    [Fact]
+    public void AServerThatIsLookedAfterLetsThePlayerInAfterwards()
+    {
+        using var player = GamePlayer.Returning().Start();
+        player.line.edit = static (_, answer) => answer.Replace("\"maintenance\":false", "\"maintenance\":true");
+        player.Tap("Try again");
+        player.WaitFor("Pit stop");
+        player.line.edit = null;
+        player.Tap("Try again");
+        player.WaitFor<CampScreen>();
+    }
+
+    [Fact]
+    public void AnOldVersionIsToldWhichOneItNeedsAndChangesNothing()
+    {
+        using var player = GamePlayer.Returning().Start();
+        player.line.edit = static (_, answer) => answer.Replace("\"version\":\"1.0.0\"", "\"version\":\"2.5.0\"");
+        player.WaitFor("2.5.0");
+        player.Play(10);
+        Assert.DoesNotContain(player.line.requests, static request => request.Contains("loginDevice"));
+    }
+
+    /// <summary>Whatever becomes of the game's small files, the player finds his team.</summary>
+    [Theory]
+    [InlineData("StoredData", false), InlineData("StoredData", true), InlineData("preferences.json", true)]
+    public void DamagedFilesCostNothing(string what, bool gone)
+    {
+        using var player = GamePlayer.Returning().Start();
+        player.WaitFor<CampScreen>();
+        var before = Wealth;
+        player.Close();
+        var path = Path.Combine(player.folder, what);
+        foreach (var file in Directory.Exists(path) ? Directory.GetFiles(path) : [path])
+        {
+            if (gone) File.Delete(file);
+            else File.WriteAllText(file, "no record");
+        }
+        player.Start();
+        player.Until(() =>
+        {
+            player.TryTap("Skip", "Accept");
+            return GamePlayer.Find<CampScreen>() != null;
+        });
+        Assert.Equal(before, Wealth);
+    }
+
+    /// <summary>The server doesn't know the device for once. Its secret is the only one.</summary>
+    [Fact]
+    public void ARefusedLoginLosesNobody()
+    {
+        using var player = GamePlayer.Returning().Start();
+        var refused = 0;
+        player.line.edit = (request, answer) => request.Contains("loginDevice") && refused++ == 0 ? """{"errors":[{"message":"Not now","extensions":{"code":0}}]}""" : answer;
+        player.WaitFor<CampScreen>();
+        var id = Player.instance.id_user;
+        player.Restart();
+        player.WaitFor<CampScreen>();
+        Assert.Equal(id, Player.instance.id_user);
+        Assert.True(Player.instance.races_win > 0);
+    }
+
+    /// <summary>The second transfer leaves when the first is answered, and the board when it has been quiet for a while.</summary>
+    [Fact]
+    public void AClosedWindowSendsWhatWasPending()
+    {
+        using var player = GamePlayer.Returning().Start();
+        player.WaitFor<CampScreen>();
+        var (gold, items) = (Player.instance.gold, MergeItems.instance.playersMergeItems.Count);
+        for (var i = 0; i < 3; i++) ResourcesHandler.SendToServer(new(gold: 5), "reward_merge").Forget();
+        MergeItems.instance.AddMergeItem(MergeItems.RandomMergeItem()!);
+        player.Restart();
+        player.WaitFor<CampScreen>();
+        Assert.Equal((gold + 15, items + 1), (Player.instance.gold, MergeItems.instance.playersMergeItems.Count));
+    }
+
+    /// <summary>Logging out leads back to the machine's own player; a name and a password lead to any other.</summary>
+    [Fact]
+    public void ANameAndAPasswordLeadToAPlayerOnAnotherMachine()
+    {
+        using var player = GamePlayer.Returning().Start();
+        player.WaitFor<CampScreen>();
+        var ann = Wealth;
+        ScreenManager.instance!.ActivateScreen(ScreenType.Login, ("login_tab", true));
+        Fill("Name", "Ann", "secret word", "Sign up");
+        player.WaitFor<CampScreen>();
+        Login.Logout(showLoading: true);
+        player.WaitFor<SplashScreen>();
+        player.WaitFor<CampScreen>();
+        Assert.Equal(ann, Wealth);
+
+        // As another machine would look to the same server.
+        player.Close();
+        Directory.Delete(Path.Combine(player.folder, "StoredData"), recursive: true);
+        File.Delete(Path.Combine(player.folder, "preferences.json"));
+        player.Start();
+        player.PlayFirstRace();
+        player.Tap("Later");
+        player.WaitFor<CampScreen>();
+        Assert.NotEqual(ann.id, Player.instance.id_user);
+
+        ScreenManager.instance!.ActivateScreen(ScreenType.Login);
+        Fill("Name", "Ann", "wrong word", "Sign in");
+        player.Play(2);
+        Assert.NotNull(GamePlayer.Find<LoginScreen>());
+        Fill("Ann", "", "secret word", "Sign in");
+        player.WaitFor<SplashScreen>();
+        player.WaitFor<CampScreen>();
+        Assert.Equal(ann, Wealth);
+        player.Restart();
+        player.WaitFor<CampScreen>();
+        Assert.Equal(ann, Wealth);
+
+        void Fill(string field, string name, string password, string button)
+        {
+            player.Tap(field);
+            player.Type(name);
+            player.Press(Key.Tab);
+            Input.Add(new(InputKind.KeyDown, key: Key.Control));
+            player.Press(Key.A);
+            Input.Add(new(InputKind.KeyUp, key: Key.Control));
+            player.Type(password);
+            player.Tap(button);
+        }
+    }
+
     /// <summary>There is a button wherever it stops, and it leads on.</summary>
     [Fact]
     public void EveryKindOfRequestCanGetLostOnce()

@@ -128,6 +128,8 @@ sealed class TextInk(TextLayout text)
         for (var number = 0; number < text.lines.Length; number++)
         {
             var current = text.lines[number];
+            var written = current.end;
+            while (written > current.first && char.IsWhiteSpace(text.characters[written - 1].letter)) written--;
             for (var i = current.first; i < current.end && i < text.visibleCharacters; i++)
             {
                 ref readonly var format = ref text.content.Format(i);
@@ -138,7 +140,11 @@ sealed class TextInk(TextLayout text)
                     Finish(runs, color, line);
                     (line, color) = (number, own);
                 }
-                Add(runs, i, format, change ?? default, own);
+                Add(runs, i, format, change ?? default);
+                // The space at which a line breaks has no line under it.
+                if (i >= written) continue;
+                if (format.underlined) AddBar(text.characters[i], change ?? default, UnderlineAt, own);
+                if (format.struck) AddBar(text.characters[i], change ?? default, StrikeAt, own);
             }
             if (current.cut && current.end < text.visibleCharacters) AddDots(runs, current);
         }
@@ -150,7 +156,7 @@ sealed class TextInk(TextLayout text)
         if (runs.Build() is { } glyphs) pieces.Add(new(glyphs, color, line));
     }
 
-    void Add(RunBuilder runs, int index, in TextFormat format, in TextChange change, SKColor? color)
+    void Add(RunBuilder runs, int index, in TextFormat format, in TextChange change)
     {
         ref readonly var character = ref text.characters[index];
         if (format.sprite is { } picture)
@@ -165,8 +171,6 @@ sealed class TextInk(TextLayout text)
             runs.Use(text.glyphs.Face(letter).typeface, character.size, text.style.skewed || format.italic ? Skew : 0);
             foreach (ref readonly var glyph in text.glyphs.Glyphs(letter)) runs.Add(glyph, character, change);
         }
-        if (format.underlined) AddBar(character, change, UnderlineAt, color);
-        if (format.struck) AddBar(character, change, StrikeAt, color);
     }
 
     void AddDots(RunBuilder runs, in TextLine line)

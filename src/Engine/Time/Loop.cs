@@ -1,3 +1,5 @@
+using System.Diagnostics;
+
 namespace Engine;
 
 /// <summary>
@@ -7,6 +9,8 @@ namespace Engine;
 public static class Loop
 {
     const float LongestFrame = 0.25f;
+    const int QuietFrames = 4;
+    static readonly TimeSpan longestGoodbye = TimeSpan.FromSeconds(5);
     static float stepDebt;
 
     /// <summary>Parts of the engine that have their own place in the frame.</summary>
@@ -43,6 +47,28 @@ public static class Loop
     }
 
     public static void Pause(bool paused) => Tell(c => c.OnAppPaused(paused));
+
+    /// <summary>
+    /// The game hears of the pause and of the end, and what it then sends gets a few seconds. An answer may bring the next request
+    /// with it, so it is over only after some quiet frames.
+    /// </summary>
+    public static void SayGoodbye(Func<bool> isBusy, bool isPaused = false)
+    {
+        var watch = Stopwatch.StartNew();
+        if (!isPaused) Pause(true);
+        Settle();
+        Quit();
+        Settle();
+
+        void Settle()
+        {
+            for (var quiet = 0; quiet < QuietFrames && watch.Elapsed < longestGoodbye; quiet = isBusy() ? 0 : quiet + 1)
+            {
+                Frame(0.01f);
+                Thread.Sleep(1);
+            }
+        }
+    }
 
     public static void Quit()
     {

@@ -19,13 +19,23 @@ public static class Preferences
         try
         {
             Directory.CreateDirectory(Device.dataFolder);
-            System.IO.File.WriteAllText(File + ".new", JsonSerializer.Serialize(values));
+            WritePrivately(File + ".new", JsonSerializer.SerializeToUtf8Bytes(values));
             System.IO.File.Move(File + ".new", File, overwrite: true);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             Log.Error($"{File} can't be written: {error.Message}");
         }
+    }
+
+    /// <summary>What proves who the player is stands there, too.</summary>
+    static void WritePrivately(string path, byte[] content)
+    {
+        System.IO.File.Delete(path);
+        var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
+        if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+        using var file = new FileStream(path, options);
+        file.Write(content);
     }
 
     static Dictionary<string, string> Values()

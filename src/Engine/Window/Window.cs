@@ -10,9 +10,8 @@ namespace Engine;
 public static unsafe class Window
 {
     const float FramesPerSecond = 60;
-    const float LongestGoodbye = 5;
-    /// <summary>The first scene opens the second, and that its first screen.</summary>
-    const int UnseenFrames = 3;
+    /// <summary>At the end of the first frame the first scene stands.</summary>
+    const int UnseenFrames = 1;
     static readonly (KeyboardKey raylib, Key key)[] keys =
     [
         (KeyboardKey.Escape, Key.Escape), (KeyboardKey.Enter, Key.Enter), (KeyboardKey.KpEnter, Key.Enter), (KeyboardKey.Tab, Key.Tab),
@@ -84,8 +83,9 @@ public static unsafe class Window
             Loop.Frame(passed);
             if (paused) Thread.Sleep(50);
             DrawFrame();
-            if (asked || Raylib.WindowShouldClose()) SayGoodbye();
+            closing = asked || Raylib.WindowShouldClose();
         }
+        Loop.SayGoodbye(isBusy, paused);
         isOpen = false;
         Raylib.CloseWindow();
     }
@@ -146,21 +146,6 @@ public static unsafe class Window
         if (hidden) Input.ReleaseAll();
         Speaker.Mute(hidden);
         Loop.Pause(hidden);
-    }
-
-    /// <summary>The game hears of the pause first, and what it then sends gets a few seconds.</summary>
-    static void SayGoodbye()
-    {
-        if (!paused) Loop.Pause(true);
-        var watch = Stopwatch.StartNew();
-        do
-        {
-            Loop.Frame(0.01f);
-            Thread.Sleep(5);
-        }
-        while (isBusy() && watch.Elapsed.TotalSeconds < LongestGoodbye);
-        Loop.Quit();
-        closing = true;
     }
 
     static void FitToScreen()

@@ -3,9 +3,20 @@ namespace Game;
 /// <summary>Starts the game, in a window or without one.</summary>
 public static class GameStart
 {
+    static Task? preparing;
+
+    /// <summary>Begins on another thread with what the first picture needs, while the window opens.</summary>
+    public static void Prepare() => preparing = Task.Run(static () =>
+    {
+        Registry.Add(typeof(GameStart).Assembly);
+        _ = Registry.sceneNames;
+        SplashPicture.Rehearse();
+    });
+
     /// <summary>Everything that is found by a key, and the scene in which it begins.</summary>
     public static void Boot()
     {
+        preparing?.Wait();
         Registry.Add(typeof(GameStart).Assembly);
         Scenes.Load("Boot").Forget();
     }

@@ -29,6 +29,21 @@ public sealed class SponsorPictures : HttpMessageHandler
             : new HttpResponseMessage(HttpStatusCode.NotFound));
     }
 
+    /// <summary>One for a whole screen: as wide as its box, with everything one below the other.</summary>
+    public static Picture Poster(string sponsor)
+    {
+        var (name, motto, icon, look) = sponsors[sponsor];
+        return new((canvas, box) =>
+        {
+            var width = box.Width - 120;
+            Icons.GetRimmed(icon).Paint(canvas, SKRect.Create(box.Width / 2 - 260, 0, 520, 520));
+            new TextLayout { text = name, style = Lettering.Display.Sized(130).On(look), width = width, height = 320, place = TextPlace.Middle, align = TextAlign.Center }.Draw(canvas, 60, 560);
+            new TextLayout { text = motto, style = Lettering.BigNumber.On(look), width = width, align = TextAlign.Center }.Draw(canvas, 60, 900);
+        });
+    }
+
+    public static Look LookOf(string sponsor) => sponsors[sponsor].look;
+
     static byte[] Draw(string name, string motto, string icon, Look look)
     {
         using var bitmap = new SKBitmap(Width, Height);

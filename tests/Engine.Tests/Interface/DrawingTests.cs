@@ -100,6 +100,7 @@ public class DrawingTests : ScreenTest
     public void NothingBehindAPopupsBackgroundIsDrawnAgain()
     {
         root.Add(new Counted().Fill(), new Image(flat).Fill());
+        Draw();
         var popup = new Box().With(new Canvas(Engine.Layer.Popups), new SoftBackground(SKColors.White.WithAlpha(1)).Fill());
         Scenes.active.Add(popup.sceneObject);
         Counted.drawn = 0;

@@ -37,9 +37,9 @@ public sealed class BonusSprintTests : IDisposable
     public void WhatTheGatesGaveIsClaimedAtHome()
     {
         Start(RaceStarter.StartBonusMinigame(0, 901));
+        rider.line.loseAnswer = "bonusMinigamePlayedV2";
         var caught = Ride(4);
         Assert.Equal([ResourceType.gold, ResourceType.gold, ResourceType.energy, ResourceType.gold], caught);
-        rider.line.loseAnswer = "bonusMinigamePlayedV2";
         rider.Until(static () => Scenes.Find<ConnectionLost>() is { state: PopupState.Opened });
         Scenes.Find<ConnectionLost>()!.OnClickFirst();
         Home();

@@ -14,10 +14,7 @@ sealed class Rider : IDisposable
     {
         Device.dataFolder = Directory.CreateTempSubdirectory("tarnwheel-").FullName;
         Log.written += Ignore;
-        MainThread.Take();
-        Registry.Add(typeof(GameStart).Assembly);
-        Scenes.Clear();
-        Loop.Frame(0);
+        NewProcess.Begin();
         ServerApi.backend = line = new(server);
         Finish(LogIn());
     }

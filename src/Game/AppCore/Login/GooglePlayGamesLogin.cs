@@ -8,25 +8,31 @@ public sealed class GooglePlayGamesLogin
 {
     const string Kept = "games_account";
 
+    string proof = "";
+
     public static GooglePlayGamesLogin instance => field ??= new();
 
     public bool isActive { get; private set; }
     /// <summary>Empty before the login.</summary>
     public string localUserId { get; private set; } = "";
 
-    /// <summary>A code that the backend asks the games service with. It is never logged.</summary>
+    /// <summary>Proves to the backend that the account is this machine's. It is never logged.</summary>
     public Task<string> LoginGooglePlayGames()
     {
         Activate();
         Log.Info("[GPGS] Login with Google Play games successful");
-        return Task.FromResult(Guid.NewGuid().ToString("N"));
+        return Task.FromResult(proof);
     }
 
     public void Activate()
     {
         isActive = true;
-        localUserId = Preferences.GetText(Kept);
-        if (localUserId.Length == 0) Preferences.Set(Kept, localUserId = Guid.NewGuid().ToString("N"));
+        if (Preferences.GetText(Kept).Split(' ') is not [var id, var code])
+        {
+            (id, code) = ($"{Guid.NewGuid():N}", $"{Guid.NewGuid():N}");
+            Preferences.Set(Kept, $"{id} {code}");
+        }
+        (localUserId, proof) = (id, code);
     }
 
     public void Authenticate()

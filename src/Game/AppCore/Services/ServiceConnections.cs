@@ -3,7 +3,7 @@ using System.Runtime.CompilerServices;
 namespace Game;
 
 /// <summary>
-/// The services know neither the engine's log nor its folder. They are told as soon as anything of the game runs, so no
+/// The services and the model know neither the engine's log nor its folder, nor how an ad looks. They are told as soon as anything of the game runs, so no
 /// program, tool or test can forget it.
 /// </summary>
 static class ServiceConnections
@@ -16,6 +16,11 @@ static class ServiceConnections
         ServiceLog.logged += Log.Info;
         ServiceLog.loggedWarning += Log.Warning;
         ServiceLog.loggedError += Log.Error;
+        GameCoreEngine.Debug.logged += Log.Info;
+        GameCoreEngine.Debug.loggedWarning += Log.Warning;
+        GameCoreEngine.Debug.loggedError += Log.Error;
+        GameCoreEngine.Debug.loggedException += static error => Log.Exception(error);
+        AdsSdk.panel = SponsorSpot.Show;
         PersistentStorageSettings.appFolder = () => Device.dataFolder;
     }
 }

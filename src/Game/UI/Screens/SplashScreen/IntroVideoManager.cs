@@ -10,8 +10,12 @@ public sealed partial class IntroVideoManager : Widget
     public AspectFitter aspectRatioFitter;
     public PushButton skipButton;
     public int hideSkipAfterFrame;
+    /// <summary>Closed until the film has a picture: what was there before is seen that long.</summary>
+    public Group curtain;
 
     bool isVideoError, shouldSkip;
+
+    public event Action? started;
 
     protected override void OnCreated()
     {
@@ -28,7 +32,9 @@ public sealed partial class IntroVideoManager : Widget
         videoTarget.active = true;
         videoPlayer.Play();
         Run(HideSkipButton());
-        await Wait.Until(() => videoPlayer.isPlaying || isVideoError || shouldSkip || !this.Exists());
+        await Wait.Until(() => videoPlayer.picture != null || isVideoError || shouldSkip || !this.Exists());
+        curtain.opacity = 1;
+        started?.Invoke();
         await Wait.While(() => videoPlayer.isPlaying && !isVideoError && !shouldSkip && this.Exists());
     }
 

@@ -8,19 +8,34 @@ namespace Game;
 /// </summary>
 sealed class SplashPicture : Widget
 {
-    const float BandTilt = 3.2f;
+    /// <summary>They stand on the lower edge; whatever comes there lifts them.</summary>
+    public readonly Widget riders;
 
     public SplashPicture()
     {
-        var (clouds, rays, wheel) = (Picture(SplashArt.Clouds), Picture(SplashArt.Rays), Picture(Icons.GetRimmed("wheel")));
-        var logo = new Box { name = "Logo" }.With(
-            wheel.At(0, 150, 330, 330),
-            new Image(Skins.RewardBand(Palette.Ink)) { takesTouches = false }.Fill(-140, 190, -140, 0),
-            new Label("TARNWHEEL", Lettering.Display.Sized(150).Outlined(Look.Blue.lip)) { align = TextAlign.Center, wraps = false, angle = BandTilt }.Bottom(16, 150));
-        var riders = new Box { name = "Riders" }.With(
+        var (clouds, rays) = (Picture(SplashArt.Clouds), Picture(SplashArt.Rays));
+        riders = new Box { name = "Riders" }.With(
             Winner("JerseyGreen", -320, 26, 560, 0.5f), Winner("JerseyRed", 330, 10, 560, 0.9f), Winner("JerseyYellow", 0, -40, 760, 0));
-        Add(clouds.Top(0, 900), rays.At(0, 500, 1700, 1700), logo.At(0, 480, 1080, 330), riders.Bottom(0, 640),
-            Motion.Turn(rays, 60), Drift(clouds), Motion.Turn(wheel, 6), Arrive(logo));
+        Add(clouds.Top(0, 900), rays.At(0, 500, 1700, 1700), Logo().At(0, 480, 1080, 330), riders.Bottom(0, 640), Motion.Turn(rays, 60), Drift(clouds));
+    }
+
+    /// <summary>The game's name under its wheel, 1080 by 330.</summary>
+    public static Widget Logo()
+    {
+        var (wheel, band) = (Picture(Icons.GetRimmed("wheel")), new ResultBand("TARNWHEEL", Look.Navy with { face = Palette.Ink }) { takesTouches = false });
+        band.titleText.style = Lettering.Display.Sized(150).Outlined(Look.Blue.lip);
+        band.titleText.Fill(140, -26, 140, 16);
+        return new Box { name = "Logo" }.With(wheel.At(0, 150, 330, 330), band.Fill(-140, 190, -140, 0), Motion.Turn(wheel, 6));
+    }
+
+    /// <summary>Draws it once in small, unseen: the first time costs as much as a hundred others.</summary>
+    internal static void Rehearse()
+    {
+        using var unseen = CanvasSurface.InMemory(135, 240);
+        unseen.Begin(0.125f);
+        foreach (var picture in new[] { SplashArt.Valley, SplashArt.Clouds, SplashArt.Rays, Winners.Get("JerseyYellow"), Icons.GetRimmed("wheel"), Skins.RewardBand(Palette.Ink) })
+            unseen.Draw(picture, SKRect.Create(1080, 1920));
+        unseen.End();
     }
 
     static Image Picture(Picture picture) => new(picture) { takesTouches = false };
@@ -42,10 +57,5 @@ sealed class SplashPicture : Widget
     static ScalarTween Drift(Widget widget) => new()
     {
         playOnEnable = true, clock = Clock.Real, apply = t => widget.shift = new(-60 * t, 0), curve = new(new(0, 0), new(30, 1), new(60, 0)),
-    };
-
-    static ScalarTween Arrive(Widget logo) => new()
-    {
-        playOnEnable = true, looping = false, clock = Clock.Real, apply = t => logo.scale = 0.7f + 0.3f * Ease.OutBack(t), curve = Curve.Line(0, 0, 0.5f, 1),
     };
 }

@@ -10,7 +10,7 @@ partial class SplashScreen
         introVideoReference = Template.Of<IntroVideoManager>();
         loadingBar = new Box { name = "Loading" }.With(Kit.Spinner().At(0, 20, 170, 170),
             Kit.Line(Keys.Loading, Lettering.Heading.Outlined(), TextAlign.Center).At(0, -110, 700, 70));
-        Add(StartWidgets.Valley(), loadingBar.At(0, 60, 800, 400), splashObject = new SplashPicture { name = "Picture" }.Fill(), gdpr = BuildTerms());
+        Add(StartWidgets.Valley(), loadingBar.At(0, 60, 800, 400), splashObject = new Box { name = "Picture" }.Fill(), gdpr = BuildTerms());
         loadingBar.active = gdpr.active = false;
         (versionText, userId, userIdSelectableText) = StartWidgets.Corners(this);
     }
@@ -25,6 +25,7 @@ partial class SplashScreen
         acceptButton = Kit.Button(Keys.Accept, OnClickAccept);
         acceptButton.shines = true;
         window.body.Add(text.Top(0, 250), Kit.Choices(Kit.Button(Keys.Manage_data_settings, OnClickManageData, Look.White), acceptButton).Bottom(0, 140));
-        return new Box { name = "Terms" }.Fill().With(Kit.Face(7).At(0, 470, 380, 380), window.At(0, 0, 940, 640));
+        return new Box { name = "Terms" }.Fill().With(SplashPicture.Logo().At(0, 600, 1080, 330),
+            new Image(Winners.Get("JerseyYellow")) { preserveAspect = true, takesTouches = false }.At(0, 215, 600, 450), window.At(0, -240, 940, 640));
     }
 }

@@ -42,6 +42,7 @@ public sealed partial class SplashScreen : UIScreen
             AppLocalStorage.instance!.languageCode = LocalizationManager.GetSystemLanguageCode();
         }
         AppLocalStorage.instance!.sessionCounter++;
+        splashObject.Add(AppInitialization.TakePicture().Fill());
         accounts = AccountManager.instance;
         accounts.accountSet += OnAccountSet;
         gdpr.active = false;
@@ -53,7 +54,7 @@ public sealed partial class SplashScreen : UIScreen
         var settings = AppLocalStorage.instance!;
         (AudioPlayer.soundsOn, AudioPlayer.soundsVolume) = (settings.soundsOn, settings.soundsVolume);
         (AudioPlayer.musicOn, AudioPlayer.musicVolume) = (settings.musicOn, settings.musicVolume);
-        settings.deviceCountry = Device.country;
+        if (Device.country is { } country && country != Countries.FALLBACK_COUNTRY) settings.deviceCountry = country;
         StartingSequence().Forget();
         Log.Info($"Attribution device id: {Attribution.deviceId}");
     }
@@ -95,7 +96,7 @@ public sealed partial class SplashScreen : UIScreen
         if (Consent.HasCollectedConsent() || !this.Exists()) return;
         introVideoManager = introVideoReference.Instantiate(this);
         introVideoManager.SetSkippable(isIntroSkippable);
-        splashObject.sceneObject.Destroy();
+        introVideoManager.started += () => splashObject.sceneObject.Destroy();
         await introVideoManager.Play();
         introVideoManager.sceneObject.Destroy();
         introVideoManager = null;

@@ -17,7 +17,8 @@ partial class LoginScreen
             (register.shift, login.shift) = (new(-Way * (1 - Ease.Out(t)), 0), new(Way * Ease.Out(t), 0));
             (register.active, login.active) = (t > 0, t < 1);
         }, on: "ToRegister", off: "ToLogin");
-        Add(Kit.Backdrop(Hue.Race), Kit.TitleRow(Keys.Account, icon: "user", back: GoBack), register, login, animator);
+        Add(Kit.Backdrop(Hue.Race), Kit.TitleRow(Keys.Account, icon: "user", back: GoBack),
+            new Image(Winners.Get("JerseyYellow")) { preserveAspect = true, takesTouches = false }.At(0, 480, 480, 360), register, login, animator);
     }
 
     static Panel BuildPanel(LocalText title, LocalText action, Action send, LocalText other, Action change,
@@ -32,6 +33,6 @@ partial class LoginScreen
         errorText.Add(error);
         panel.body.Add(name.Top(10, 92), password.Top(124, 92), errorText.Top(228, 44),
             Kit.Choices(Kit.Button(other, change, Look.White), Kit.Button(action, send)).Bottom(0, 140));
-        return panel.At(0, 120, 940, 660);
+        return panel.At(0, 0, 940, 660);
     }
 }

@@ -10,9 +10,13 @@ sealed class DialogSheet : Widget
         new SimpleResource(ResourceType.gold, 1500));
 
     [Template("Samples/First reward of an event")]
-    void ShowTokens() => Fill(new() { show_tutorial = true }, tokens: true,
+    void ShowTokens() => Fill(new() { show_tutorial = true, description = "Every token brings you closer to the prizes." }, tokens: true,
         new SimpleResource(ResourceType.event_tokens, 40), new SimpleResource(ResourceType.gems, 10),
         new TemporaryResource(ResourceType.power, ServerTime.UtcNow.AddHours(30), 120));
+
+    [Template("Samples/First reward with a picture")]
+    void ShowIllustration() => Fill(new() { description = "From here on trucks bring you tech points.", image2 = "delivery" }, tokens: false,
+        new SimpleResource(ResourceType.gold, 1500));
 
     TrackLayout layout = new();
     bool tokens;

@@ -12,6 +12,7 @@ public readonly record struct TextLine(int first, int end)
     public float ascent { get; init; }
     public float descent { get; init; }
     public float height => ascent + descent;
+    internal float letterSize { get; init; }
     internal bool cut { get; init; }
 
     internal bool Holds(float y) => y >= baseline - ascent && y < baseline + descent;
@@ -95,13 +96,13 @@ sealed class LineBreaker(RichText text, TextShaper shaper)
 
     TextLine Measure(int first, int end, float width)
     {
-        var (ascent, descent) = (0f, 0f);
+        var (ascent, descent, lettering) = (0f, 0f, LetterSize(first, end));
         var last = -1;
         for (var i = first; i < end; i++)
         {
             if (text.FormatIndex(i) == last) continue;
             last = text.FormatIndex(i);
-            var (above, below) = text.formats[last].sprite is { } sprite ? IconReach(sprite, sizes[last]) : Reach(sizes[last]);
+            var (above, below) = text.formats[last].sprite is { } sprite ? IconReach(sprite, sizes[last], lettering) : Reach(sizes[last]);
             (ascent, descent) = (Math.Max(ascent, above), Math.Max(descent, below));
         }
         if (ascent == 0) (ascent, descent) = Reach(fontSize);
@@ -110,7 +111,7 @@ sealed class LineBreaker(RichText text, TextShaper shaper)
             var more = (asked.For(fontSize) - ascent - descent) / 2;
             (ascent, descent) = (ascent + more, descent + more);
         }
-        return new(first, end) { width = width, ascent = ascent, descent = descent };
+        return new(first, end) { width = width, ascent = ascent, descent = descent, letterSize = lettering };
     }
 
     (float above, float below) Reach(float size)
@@ -119,15 +120,24 @@ sealed class LineBreaker(RichText text, TextShaper shaper)
         return ((main.ascent + lead) * size, (main.descent + lead) * size);
     }
 
-    (float above, float below) IconReach(Picture sprite, float size)
+    /// <summary>The largest letters of a line, and at least the text's own size.</summary>
+    float LetterSize(int first, int end)
+    {
+        var largest = fontSize;
+        for (var i = first; i < end; i++)
+            if (text.Format(i).sprite == null) largest = Math.Max(largest, Size(i));
+        return largest;
+    }
+
+    (float above, float below) IconReach(Picture sprite, float size, float lettering)
     {
         if (IconWidth(sprite) == 0) return (0, 0);
-        var middle = IconMiddle(size);
+        var middle = IconMiddle(size, lettering);
         return (IconHeight / 2 * size + middle, IconHeight / 2 * size - middle);
     }
 
     /// <summary>An icon larger than its text stays in the middle of the text.</summary>
-    public float IconMiddle(float size) => main.capHeight / 2 * Math.Min(size, fontSize);
+    public float IconMiddle(float size, float lettering) => main.capHeight / 2 * Math.Min(size, lettering);
 
     static float IconWidth(Picture sprite) =>
         sprite == Picture.Nothing ? 0 : IconHeight * (sprite.size.Height > 0 ? sprite.size.Width / sprite.size.Height : 1);

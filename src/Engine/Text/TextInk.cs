@@ -140,7 +140,7 @@ sealed class TextInk(TextLayout text)
                     Finish(runs, color, line);
                     (line, color) = (number, own);
                 }
-                Add(runs, i, format, change ?? default);
+                Add(runs, i, format, change ?? default, current.letterSize);
                 // The space at which a line breaks has no line under it.
                 if (i >= written) continue;
                 if (format.underlined) AddBar(text.characters[i], change ?? default, UnderlineAt, own);
@@ -156,13 +156,13 @@ sealed class TextInk(TextLayout text)
         if (runs.Build() is { } glyphs) pieces.Add(new(glyphs, color, line));
     }
 
-    void Add(RunBuilder runs, int index, in TextFormat format, in TextChange change)
+    void Add(RunBuilder runs, int index, in TextFormat format, in TextChange change, float letterSize)
     {
         ref readonly var character = ref text.characters[index];
         if (format.sprite is { } picture)
         {
             var height = LineBreaker.IconHeight * character.size;
-            var middle = character.baseline - text.measure.IconMiddle(character.size);
+            var middle = character.baseline - text.measure.IconMiddle(character.size, letterSize);
             icons.Add(new(picture, SKRect.Create(character.x + change.x, middle - height / 2 + change.y, character.width, height)));
         }
         ref readonly var letter = ref text.glyphs.shaped[index];

@@ -13,7 +13,7 @@ public static partial class EngineExtensions
             source.clip = clip;
             forceRestart = true;
         }
-        if (!source.isPlaying || forceRestart) source.Play();
+        if (!source.isPlaying || forceRestart && (forceClip || source.clip == clip)) source.Play();
     }
 
     public static void Pause(this SoundSource source, SoundClip? clip, bool pauseIfNull = false)

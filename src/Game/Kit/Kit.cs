@@ -121,7 +121,7 @@ public static partial class Kit
         Plate(Skins.SignBand, Lettering.Title.Sized(70).In(Palette.White), Icons.GetRimmed(icon), 78, text, new(60, 0, 60, 0)).Sized(0, 116);
 
     public static Plate Toast(LocalText text, string icon = "checkGreen") =>
-        Plate(Skins.Toast, Lettering.Body.Sized(36) with { weight = FontWeight.Bold }, Icons.Get(icon), 54, text, new(24, 0, 40, 8)).Sized(0, 100);
+        Plate(Skins.Toast, Lettering.Body.Sized(36) with { weight = FontWeight.Bold }, Skins.ToastIcon(icon), 64, text, new(16, 0, 40, 8)).Sized(0, 100);
 
     static Plate Plate(Picture ground, TextStyle style, Picture? icon, float iconSize, LocalText text, Edges padding)
     {

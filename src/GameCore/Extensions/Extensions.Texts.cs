@@ -5,7 +5,7 @@ namespace GameCoreEngine;
 
 public static partial class Extensions
 {
-    public const string specialChars = "~`!@#$%^&*()-_+={}[]|\\/:;\"'<>,.\n";
+    public const string specialChars = "~`!@#$%^&*()-_+={}[]|\\/:;\"'<>,.?\n";
     /// <summary>Not allowed in the names and descriptions of clubs.</summary>
     public const string forbiddenChars = "`\\'\"\n";
 

@@ -141,6 +141,12 @@ public static partial class Skins
     public static Picture Round => Keep(nameof(Round), (b, box) => b.Fill(Box(box, Math.Min(box.Width, box.Height) / 2), White), 0);
 
     public static Picture Toast => Pill(8, 0.35f);
+    /// <summary>Beside the text of a toast.</summary>
+    public static Picture ToastIcon(string icon) => Keep((nameof(ToastIcon), icon), (b, box) =>
+    {
+        b.Fill(Box(box, box.Height / 2), GoodTint);
+        b.Icon(icon, box.Width * 0.14f, box.Height * 0.14f, box.Width * 0.72f);
+    }, 0);
     public static Picture Tag => Pill(4, 0);
     public static Picture PlaceLabel => Pill(6, 0.3f);
 

@@ -11,7 +11,7 @@ public class RewardAnimator : Widget
 
     public Template<RewardSubItem> iconTemplate;
     /// <summary>All icons fly in here.</summary>
-    public RectTransform container;
+    public RectTransform? container;
     /// <summary>Seconds between two icons of one resource.</summary>
     public float delayBetweenSubitems = 0.1f;
     /// <summary>Where energy bursts out that was made with time; otherwise at the pointer.</summary>
@@ -56,6 +56,12 @@ public class RewardAnimator : Widget
     /// <param name="screenPoint">A pixel of the window.</param>
     public void Animate(Transaction reward, Vector2 screenPoint)
     {
+        if (container == null)
+        {
+            Log.Warning("Wanted to animate reward, but container is null.");
+            topPanel?.FinishAnimatedTransaction();
+            return;
+        }
         var shown = reward.resourcesNoNulls.FindAll(static resource => resource.amount > 0 && IsOpen(resource.type));
         foreach (var clip in RewardSounds.Of(shown)) AudioPlayer.PlayOneShotSfx2D(clip);
         if (shown.Count == 0) topPanel?.FinishAnimatedTransaction();

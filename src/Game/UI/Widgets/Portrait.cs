@@ -56,6 +56,7 @@ public class Portrait : Widget
         cyclist == null ? null : LoadFaceSprite(cyclist.face_composition is [var face, ..] ? face : 0);
 
     public static Picture LoadFaceSprite(int faceIndex) => Portraits.Get(faceIndex);
+    public static void UnloadFaceSprite(Picture? sprite) => Address.Release(sprite);
 
     protected override void OnActivated()
     {

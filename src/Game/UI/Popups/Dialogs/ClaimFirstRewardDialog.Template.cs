@@ -2,11 +2,13 @@ namespace Game;
 
 partial class ClaimFirstRewardDialog
 {
+    const float Height = 690, TextWidth = 852, Gap = 20, ButtonRoom = 164;
+
     [Template("Popups/Dialogs/ClaimFirstRewardDialog")]
     void Build()
     {
         var dim = Kit.Dim();
-        var frame = Kit.Window(Keys.First_reward, height: 690);
+        var frame = Kit.Window(Keys.First_reward, height: Height);
         window = frame.rectTransform;
         descriptionText = dialogText = Kit.Text(default, align: TextAlign.Center);
         rewardText = Kit.Text(default, Lettering.Body.Sized(42) with { weight = FontWeight.Bold }, TextAlign.Center);
@@ -16,8 +18,8 @@ partial class ClaimFirstRewardDialog
         firstButtonText = claimButton.label!;
         claimButton.shines = true;
         frame.body.Add(
-            new Box { name = "Reward" }.Fill(bottom: 164).With(
-                new Column { gap = 20, align = new(0.5f, 0.5f) }, descriptionText.Sized(852, 0), rewardText.Sized(852, 0), image),
+            new Box { name = "Reward" }.Fill(bottom: ButtonRoom).With(
+                new Column { gap = Gap, align = new(0.5f, 0.5f) }, descriptionText.Sized(TextWidth, 0), rewardText.Sized(TextWidth, 0), image),
             claimButton.Bottom(0, 140, left: 130, right: 130));
 
         fourMultiplierSprite = Icons.Get("eventTokensMultiplier");
@@ -32,5 +34,15 @@ partial class ClaimFirstRewardDialog
         background = new Button(OnClickClose) { takesTouches = true }.Fill();
         Add(dim, background, Kit.Glow().At(0, 40, 1500, 1500), new Confetti().At(0, 200, 10, 10), frame,
             animator = Motion.Popup(frame, dim, OnAnimEventFinishClosing));
+    }
+
+    /// <summary>Much to say makes the window higher.</summary>
+    void FitHeight()
+    {
+        const float Frame = Skins.DialogHeader + Skins.DialogLine + 30 + 48;
+        var content = image.active ? imageLayoutElement.preferredHeight + Gap : 0;
+        foreach (var text in (Label[])[descriptionText, rewardText])
+            if (text.active) content += text.HeightFor(TextWidth) + Gap;
+        window.sizeDelta = window.sizeDelta with { Y = Math.Max(Height, Frame + ButtonRoom + content) };
     }
 }

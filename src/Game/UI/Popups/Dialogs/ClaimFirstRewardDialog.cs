@@ -36,6 +36,7 @@ public partial class ClaimFirstRewardDialog : AbstractDialog
         SetImage(layout.image2);
         if (!image.active) SetRewards(rewards, multiplier);
         else rewardText.active = false;
+        FitHeight();
     }
 
     public void OnClickSecond() => OnClickButton(DialogButton.Second);
@@ -57,14 +58,14 @@ public partial class ClaimFirstRewardDialog : AbstractDialog
         if (offered && multiplier == Half) eventTokensMultiplierImage.sprite = fourMultiplierSprite;
     }
 
-    /// <summary>An illustration takes the place of the list. It keeps its proportions in its box.</summary>
+    /// <summary>An illustration takes the place of the list. It fills its box as far as its proportions allow: it is drawn, so no size is too large.</summary>
     void SetImage(string? name)
     {
         image.sprite = string.IsNullOrEmpty(name) ? null : iconAtlas.GetIcon(name);
         image.active = image.sprite != null;
         if (image.sprite is not { } picture) return;
         var (box, size) = (imageLayoutElement, picture.size);
-        var scale = Math.Min(1, Math.Min(box.preferredWidth / size.Width, box.preferredHeight / size.Height));
+        var scale = Math.Min(box.preferredWidth / size.Width, box.preferredHeight / size.Height);
         (box.preferredWidth, box.preferredHeight) = (size.Width * scale, size.Height * scale);
     }
 
@@ -73,7 +74,7 @@ public partial class ClaimFirstRewardDialog : AbstractDialog
         var text = "";
         foreach (var reward in rewards)
         {
-            var glyph = reward.type.Glyph(reward is TemporaryResource);
+            var glyph = reward.type.Glyph();
             text += rewards.Count == 1
                 ? $"{"+".Big(BigPercent)}{$"{reward.amount:N0}".Big(BigPercent)} {glyph.Big(BigPercent)} {reward.type.Name()}\n"
                 : $"+{reward.amount:N0} {glyph.Big()}\n";

@@ -18,6 +18,7 @@ static class PlayNow
         {
             // Only this game believes it, not the server.
             FrameSheet.OpenGates();
+            TimekeeperManager.instance.Init();
             var player = Player.instance;
             (player.gold, player.gems, player.energy, player.energy_champ, player.tier_upgraders) = (128450, 2340, 43, 4, 12);
             (player.level, player.level_camp, player.level_gym, player.level_merge, player.experience) = (27, 6, 4, 5, 60);

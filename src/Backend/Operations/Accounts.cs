@@ -157,7 +157,7 @@ partial class Operations
     {
         if (!MailAddress.TryCreate(email, out _)) throw new Refusal("This is not a valid address.");
         if (store.accounts.FindByEmail(email) is { } owner && owner != userId)
-            throw new Refusal("This address is in use.", RefusalCode.EMAIL_IN_USE);
+            throw new Refusal("This address is in use.", ErrorCode.EMAIL_IN_USE);
         store.accounts.SetEmail(userId!, user.email = email);
     }
 

@@ -157,7 +157,7 @@ partial class Operations
         var round = GetCurrentCvcRound();
         if (!round.IsActive(now)) throw new Refusal("The next round has not begun yet.");
         var opponent = GetCvCOpponents().Find(opponent => opponent.id == enemyId)
-            ?? throw new Refusal("You can't challenge this player now.", RefusalCode.CVC_INVALID_OPPONENT);
+            ?? throw new Refusal("You can't challenge this player now.", ErrorCode.CVC_INVALID_OPPONENT);
         if (self.cvc_challenged_players.Contains(enemyId)) throw new Refusal("You have raced against this player already.");
         Pay(ResourceType.energy, league.fightEnergyCost);
 

@@ -62,7 +62,7 @@ partial class Operations
     {
         var chest = game.club.chestDefinitions.Find(chest => chest.type == chestType) ?? throw new Refusal("There is no such chest.");
         if (user.claimed_club_chests[(int)chestType])
-            throw new Refusal("You have opened this chest today.", RefusalCode.MAX_CLAIMS_REACHED);
+            throw new Refusal("You have opened this chest today.", ErrorCode.MAX_CLAIMS_REACHED);
         if (club.club.clubPoints < chest.clubPointsRequired) throw new Refusal("Your club needs more points for this chest.");
         user.claimed_club_chests[(int)chestType] = true;
         var reward = new AllRewardResponse
@@ -91,7 +91,7 @@ partial class Operations
     void RequirePrestige(int price)
     {
         if (club.club.prestige_points < price)
-            throw new Refusal("Your club doesn't have enough prestige points.", RefusalCode.NO_ENOUGH_RESOURCES);
+            throw new Refusal("Your club doesn't have enough prestige points.", ErrorCode.NO_ENOUGH_RESOURCES);
     }
 
     [Mutation]
@@ -124,7 +124,7 @@ partial class Operations
         var member = self;
         var last = member.clubBenefitRecords?.Where(record => record.clubBenefitId == clubBenefitId).MaxBy(record => record.claimedAt);
         if (last?.claimedAt.AddSeconds(def.claimInterval) > now + tolerance)
-            throw new Refusal("You have claimed this already. Come back later!", RefusalCode.MAX_CLAIMS_REACHED);
+            throw new Refusal("You have claimed this already. Come back later!", ErrorCode.MAX_CLAIMS_REACHED);
         member.AddClubBenefitRecord(clubBenefitId, now);
         return Grant([Item(ResourceType.energy, def.value)]);
     }

@@ -33,7 +33,7 @@ partial class Operations
         if (player.clubId != 0) throw new Refusal("You are in a club already.");
         var data = Adopt(id);
         if (user.highest_power < data.club.min_member_power) throw new Refusal("This club wants stronger players.");
-        if (!Add(data, user)) throw new Refusal("This club is full.", RefusalCode.CLUB_IS_FULL);
+        if (!Add(data, user)) throw new Refusal("This club is full.", ErrorCode.CLUB_IS_FULL);
         return Enter(data);
     }
 

@@ -34,7 +34,7 @@ partial class Operations
     {
         var code = redeemCode.Trim().ToUpperInvariant();
         if (!content.redeemCodes.TryGetValue(code, out var reward)) throw new Refusal("There is no such code.");
-        if (!player.usedCodes.Add(code)) throw new Refusal("You have used this code already.", RefusalCode.MAX_CLAIMS_REACHED);
+        if (!player.usedCodes.Add(code)) throw new Refusal("You have used this code already.", ErrorCode.MAX_CLAIMS_REACHED);
         return AddInboxReward(reward);
     }
 

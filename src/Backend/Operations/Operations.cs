@@ -46,7 +46,7 @@ sealed partial class Operations(RequestHandler server, DateTime now, string? use
     void Pay(params IEnumerable<Resource?> cost)
     {
         if (cost.Any(item => item?.amount < 0)) throw new Refusal("A price can't be negative.");
-        if (!holdings.CanPay(cost)) throw new Refusal("You don't have enough resources.", RefusalCode.NO_ENOUGH_RESOURCES);
+        if (!holdings.CanPay(cost)) throw new Refusal("You don't have enough resources.", ErrorCode.NO_ENOUGH_RESOURCES);
         StartRefill();
         holdings.Pay(cost);
     }

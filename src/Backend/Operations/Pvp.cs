@@ -107,7 +107,7 @@ partial class Operations
         if (history.reward == null) throw new Refusal("There is no reward for this place.");
         var league = EndedLeague(type);
         if (!Scores(league.type).claimed.Add(league.end))
-            throw new Refusal("You have this reward already.", RefusalCode.MAX_CLAIMS_REACHED);
+            throw new Refusal("You have this reward already.", ErrorCode.MAX_CLAIMS_REACHED);
         Grant([history.reward]);
         return Done();
     }
@@ -179,7 +179,7 @@ partial class Operations
     void PayContest(int[] cyclists, PvpFightType type, int times)
     {
         if (!cyclists.Any(id => team.Any(rider => rider.id == id)))
-            throw new Refusal("Choose a rider first.", RefusalCode.NO_CYCLIST_SPECIFIED);
+            throw new Refusal("Choose a rider first.", ErrorCode.NO_CYCLIST_SPECIFIED);
         var price = type switch
         {
             PvpFightType.PowerDecrease => game.pvp.pvp_energy_cost_low,

@@ -10,7 +10,7 @@ partial class Operations
     BaseResponse GetDailyReward()
     {
         if (user.timestamp_daily_reward.Date >= now.Date)
-            throw new Refusal("You have today's reward already. Come back tomorrow!", RefusalCode.MAX_CLAIMS_REACHED);
+            throw new Refusal("You have today's reward already. Come back tomorrow!", ErrorCode.MAX_CLAIMS_REACHED);
         var day = Math.Clamp(user.daily_chain_day, 0, content.dailyChain.Count - 1);
         var reward = Copy(content.dailyChain.Find(step => step.order == day + 1)!.resources);
         if (!IsWon(TrackThatOpensTechPoints)) reward.RemoveAll(item => item.type == ResourceType.tech_points);
@@ -86,7 +86,7 @@ partial class Operations
         if (payGems)
         {
             if (player.dailyQuestsSkipped >= config.maxSkipCount)
-                throw new Refusal("You can't skip more quests today.", RefusalCode.MAX_CLAIMS_REACHED);
+                throw new Refusal("You can't skip more quests today.", ErrorCode.MAX_CLAIMS_REACHED);
             Pay(config.skipCost);
             player.dailyQuestsSkipped++;
         }

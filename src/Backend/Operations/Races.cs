@@ -53,7 +53,7 @@ partial class Operations
         int timesSimulated = 1)
     {
         var track = content.superTracks.Find(track => track.id == id) ?? (TrackDef)Sprint(id).track;
-        if (cyclists.Length == 0) throw new Refusal("Choose a rider first.", RefusalCode.NO_CYCLIST_SPECIFIED);
+        if (cyclists.Length == 0) throw new Refusal("Choose a rider first.", ErrorCode.NO_CYCLIST_SPECIFIED);
         if (timesSimulated < 1 || timesSimulated > Math.Max(1, player.pass.multi_quick_win))
             throw new Refusal("You can't simulate so many races at once.");
         RequireOpen(track);
@@ -166,9 +166,9 @@ partial class Operations
     BaseResponse UnlockTrackTailored(int trackId)
     {
         var (roadmap, track) = Sprint(trackId);
-        if (track.unlockCost is not { Count: > 0 }) throw new Refusal("This track is not locked.", RefusalCode.TRACK_NOT_LOCKED);
+        if (track.unlockCost is not { Count: > 0 }) throw new Refusal("This track is not locked.", ErrorCode.TRACK_NOT_LOCKED);
         if (player.unlockedTracks.Contains(trackId))
-            throw new Refusal("This track is unlocked already.", RefusalCode.TRACK_ALREADY_UNLOCKED);
+            throw new Refusal("This track is unlocked already.", ErrorCode.TRACK_ALREADY_UNLOCKED);
         var cost = Copy(track.unlockCost);
         TrackRules.ScaleForEvent(cost, roadmap.roadmap_reward_coefficients, user.level);
         Pay(cost);
@@ -212,7 +212,7 @@ partial class Operations
     {
         if (FindReported(freeReward, premiumTradeId) is { } known) return new(known.id);
         if (user.bonusMinigameCommercialPlacesIdsPlayed.Contains(commercialPlaceId))
-            throw new Refusal("You have ridden this stage already.", RefusalCode.MAX_CLAIMS_REACHED);
+            throw new Refusal("You have ridden this stage already.", ErrorCode.MAX_CLAIMS_REACHED);
         user.bonusMinigameCommercialPlacesIdsPlayed.Add(commercialPlaceId);
         return BonusMinigamePlayedV2(freeReward, premiumReward, premiumTradeId);
     }
@@ -221,7 +221,7 @@ partial class Operations
     List<Resource> ClaimBonusMinigameReward(int id, bool premium)
     {
         var played = player.bonusRewards.Find(reward => reward.id == id)
-            ?? throw new Refusal("You have this reward already.", RefusalCode.MAX_CLAIMS_REACHED);
+            ?? throw new Refusal("You have this reward already.", ErrorCode.MAX_CLAIMS_REACHED);
         if (premium) SpendPurchase(played);
         player.bonusRewards.Remove(played);
         return Grant(premium ? played.premiumRewards : played.freeRewards);

@@ -34,9 +34,9 @@ partial class Operations
     {
         var rider = Member(id);
         if (rider.tier >= rider.max_tier)
-            throw new Refusal("This rider has reached his highest tier.", RefusalCode.CYCLIST_MAX_TIER_REACHED);
+            throw new Refusal("This rider has reached his highest tier.", ErrorCode.CYCLIST_MAX_TIER_REACHED);
         if (rider.level < CyclistRules.MaxLevel(rider.tier))
-            throw new Refusal("This rider must reach the highest level first.", RefusalCode.CYCLIST_MAX_LEVEL_NOT_REACHED);
+            throw new Refusal("This rider must reach the highest level first.", ErrorCode.CYCLIST_MAX_LEVEL_NOT_REACHED);
         var cost = payGems ? RiderPrices.TierGems(game, rider.tier + 1) : RiderPrices.TierUpgraders(rider.tier + 1);
         if (upgradeCost != cost) throw new Refusal(PriceHasChanged);
         var skills = rider.skills ?? [];

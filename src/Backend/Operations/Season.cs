@@ -56,7 +56,7 @@ partial class Operations
         var (bought, rewards) = Track(seasonPassType, pass, season);
         ref var next = ref PickedIndex(pass, seasonPassType);
         if (!bought) throw new Refusal("You don't have this part of the season pass.");
-        if (level <= next) throw new Refusal("You have this reward already.", RefusalCode.MAX_CLAIMS_REACHED);
+        if (level <= next) throw new Refusal("You have this reward already.", ErrorCode.MAX_CLAIMS_REACHED);
         if (level != next + 1 || level > pass.finished_level || level > season.tiers[pass.bought_tier].level)
             throw new Refusal("You have not reached this reward yet.");
 

@@ -24,7 +24,7 @@ partial class Operations
     {
         var rider = user.cyclists.Find(rider => rider.id == idCyclist) ?? throw new Refusal("This rider is not here any more.");
         if (rider.skill_coachings_used >= RiderPrices.CoachingsOf(rider.rarity))
-            throw new Refusal("This rider has been coached already.", RefusalCode.MAX_CLAIMS_REACHED);
+            throw new Refusal("This rider has been coached already.", ErrorCode.MAX_CLAIMS_REACHED);
         var skills = rider.skills ?? [];
         var gold = RiderPrices.CoachingGold(skills, content.skillByType);
         if (payGems) Pay(ResourceType.gems, RiderPrices.CoachingGems(game, gold));

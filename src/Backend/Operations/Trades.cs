@@ -37,7 +37,7 @@ partial class Operations
             throw new Refusal("This offer is over.");
         var ads = AdCounter(trade);
         if (TradeRules.IsPurchaseLimitReached(trade, ads, now) || TradeRules.IsLimitFromDateReached(trade))
-            throw new Refusal("You have reached the limit of this offer.", RefusalCode.MAX_CLAIMS_REACHED);
+            throw new Refusal("You have reached the limit of this offer.", ErrorCode.MAX_CLAIMS_REACHED);
         if (trade.cost_ad < 1) Pay(trade.cost ?? []);
         GrantPurchase(trade, ads);
         return Done();
@@ -90,7 +90,7 @@ partial class Operations
     {
         var trade = Trade(id);
         if (trade.record == null || !TradeRules.CanRetentionBeClaimedToday(trade, now))
-            throw new Refusal("There is nothing to claim today.", RefusalCode.MAX_CLAIMS_REACHED);
+            throw new Refusal("There is nothing to claim today.", ErrorCode.MAX_CLAIMS_REACHED);
         Grant(Bought(trade.periodic_reward));
         (trade.record.claimed_at ??= []).Add(now);
         return Done();
@@ -120,7 +120,7 @@ partial class Operations
                 var reward = (amount(ResourceType.gold), amount(ResourceType.gems), amount(ResourceType.energy));
                 var unpaid = content.levelUps.Where(def => def.level <= user.level && !player.paidLevels.Contains(def.level));
                 var level = unpaid.FirstOrDefault(def => (def.gold, def.gems, def.energy) == reward);
-                if (level == null) throw new Refusal("You have this reward already.", RefusalCode.MAX_CLAIMS_REACHED);
+                if (level == null) throw new Refusal("You have this reward already.", ErrorCode.MAX_CLAIMS_REACHED);
                 player.paidLevels.Add(level.level);
                 break;
             case "quick_energy_refill" when -amount(ResourceType.gems) < 3 * amount(ResourceType.energy):

@@ -67,7 +67,7 @@ public sealed class BackendServer : HttpMessageHandler
             if (isAsked) handler ??= Start(out failure);
             if (handler == null)
             {
-                if (isAsked) request.answer.SetResult(RequestHandler.Refuse(null, failure, RefusalCode.INTERNAL_SERVER_ERROR));
+                if (isAsked) request.answer.SetResult(RequestHandler.Refuse(null, failure, ErrorCode.INTERNAL_SERVER_ERROR));
                 continue;
             }
             var now = handler.store.clock.At(DateTime.UtcNow + clockOffset);

@@ -67,7 +67,7 @@ sealed class RequestHandler : IDisposable
             report($"{field}: {error}");
             return Refuse(field, error is SqliteException { SqliteErrorCode: DiskFull }
                 ? "The disk is full. Nothing was lost, but the game can't save until there is room."
-                : "Something went wrong. Please try again.", RefusalCode.INTERNAL_SERVER_ERROR);
+                : "Something went wrong. Please try again.", ErrorCode.INTERNAL_SERVER_ERROR);
         }
     }
 
@@ -105,7 +105,7 @@ sealed class RequestHandler : IDisposable
     }
 
     /// <summary>Always with a code: the game takes some refusals without one for a success.</summary>
-    public static byte[] Refuse(string? field, string message, RefusalCode code) => JsonSerializer.SerializeToUtf8Bytes(new
+    public static byte[] Refuse(string? field, string message, ErrorCode code) => JsonSerializer.SerializeToUtf8Bytes(new
     {
         data = (object?)null,
         errors = new[]

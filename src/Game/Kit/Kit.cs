@@ -81,7 +81,8 @@ public static partial class Kit
     public static Plate Badge(LocalText text = default)
     {
         var badge = Plate(Skins.Badge(Look.Red), Lettering.Label.Sized(28).In(Palette.White), null, 0, text, new(12, 0, 12, 0));
-        badge.Add(new LayoutElement { minWidth = 50 }, Motion.Hop(badge));
+        badge.minWidth = 50;
+        badge.Add(Motion.Hop(badge));
         return badge.At(14, 16, 50, 50, 1, 1);
     }
 

@@ -16,13 +16,13 @@ partial class StaminaManager
 
     void Build()
     {
-        var sign = Kit.Text(Keys.Out_of_stamina, Lettering.Heading.Outlined(), TextAlign.Center);
+        var sign = Kit.Line(Keys.Out_of_stamina, Lettering.Title.Outlined(Look.Red.lip), TextAlign.Center);
         sign.scale = 0;
         Add(
             Kit.Icon("heart", rimmed: true).At(0, 0, 46, 46, 0, 1),
             Kit.Line(Keys.Stamina, Lettering.Label.Outlined()).At(54, 0, 250, 46, 0, 1),
             bar = new StaminaBar { lower = good.lower, upper = good.upper }.At(0, -54, 310, 48, 0, 1),
-            sign.At(0, 40, 560, 60, 0.5f, 1),
+            sign.At(0, 100, 760, 80, 0.5f, 1),
             outOfStaminaAnimator = new Animator()
                 .On("Show", 0.3f, t => sign.scale = Ease.OutBack(t, 0.2f))
                 .On("Hide", 0.15f, t => sign.scale *= 1 - t));

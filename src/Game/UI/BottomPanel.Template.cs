@@ -14,16 +14,16 @@ partial class BottomPanel
         var tabs = new Box { name = "Areas" }.Fill();
         tabs.Add(new Row { stretch = true, expand = true });
         Area(ScreenType.Shop);
-        Area(ScreenType.Gym, ScreenType.Train, ScreenType.Recruitment, ScreenType.Skills, ScreenType.Trainers).Add(
+        Alert(Area(ScreenType.Gym, ScreenType.Train, ScreenType.Recruitment, ScreenType.Skills, ScreenType.Trainers),
             BadgeAlertUI.For(BadgeAlertReceiver.CountMode.FinishedSources,
                 times: [TimekeeperGroup.cyclistsTraining, TimekeeperGroup.quickTraining, TimekeeperGroup.maxTierUpgrading], timers: [MiscTimer.Recruitment]));
-        Area(ScreenType.Camp).Add(BadgeAlertUI.For(BadgeAlertReceiver.CountMode.Sum, [AlertGroup.CampCyclists]));
+        Alert(Area(ScreenType.Camp), BadgeAlertUI.For(BadgeAlertReceiver.CountMode.Sum, [AlertGroup.CampCyclists]));
         var roadmap = Area(ScreenType.Roadmap, ScreenType.Worldmap, ScreenType.TrophyRoom);
-        roadmap.Add(roadmapEventLabel = Kit.Strip(Keys.Event, Look.Red).At(0, 34, 0, 56, 0.5f, 1),
-            BadgeAlertUI.For(BadgeAlertReceiver.CountMode.Exclamation, [AlertGroup.Worldmap]));
-        Area(ScreenType.Merge, ScreenType.Techtree).Add(
+        roadmap.Add(roadmapEventLabel = Kit.Strip(Keys.Event, Look.Red).At(0, 34, 0, 56, 0.5f, 1));
+        Alert(roadmap, BadgeAlertUI.For(BadgeAlertReceiver.CountMode.Exclamation, [AlertGroup.Worldmap]));
+        Alert(Area(ScreenType.Merge, ScreenType.Techtree),
             BadgeAlertUI.For(BadgeAlertReceiver.CountMode.FinishedSources, [AlertGroup.Merge], [TimekeeperGroup.techtree]));
-        Area(ScreenType.Club, ScreenType.ClubChat, ScreenType.CvcPreplay, ScreenType.CvcResult).Add(
+        Alert(Area(ScreenType.Club, ScreenType.ClubChat, ScreenType.CvcPreplay, ScreenType.CvcResult),
             BadgeAlertUI.For(BadgeAlertReceiver.CountMode.Sum, [AlertGroup.ClubChest, AlertGroup.ClubChatMessage, AlertGroup.ClubUpgrade, AlertGroup.ClubLeague]));
 
         quickMenu = Template.Make<QuickMenu>();
@@ -34,6 +34,9 @@ partial class BottomPanel
             new Image(Skins.BottomBar(1)) { takesTouches = true }.Fill(left: -1200, right: -1200), new Image(Skins.BottomBar(6)).Fill(), tabs);
         Add(bar, animator = new Animator(Clock.Game).Switch(SHOW_BOOL, 0.24f, t => bar.shift = new(0, -Away * (1 - Ease.Out(t))), on: "Shown", off: HIDDEN_STATE));
         bar.shift = new(0, -Away);
+
+        // Over the corner of the icon, not of the tab.
+        static void Alert(AreaTab tab, BadgeAlertUI badge) => tab.Add(badge.At(52, -10, 50, 50, 0.5f, 1));
 
         AreaTab Area(ScreenType screen, params ScreenType[] others)
         {

@@ -7,10 +7,9 @@ namespace Tests.Interface;
 using Canvas = Engine.Canvas;
 
 [Collection("engine")]
-public class DrawingTests : IDisposable
+public class DrawingTests : ScreenTest
 {
     static readonly Picture flat = new((canvas, _) => canvas.DrawColor(SKColors.White));
-    readonly Box root = new();
     readonly CanvasSurface surface = CanvasSurface.InMemory(1080, 1920);
 
     class Counted : Graphic
@@ -19,17 +18,9 @@ public class DrawingTests : IDisposable
         protected override void Draw(CanvasSurface surface, SKRect box) => drawn++;
     }
 
-    public DrawingTests()
+    public override void Dispose()
     {
-        MainThread.Take();
-        Scenes.Clear();
-        root.Add(new Canvas());
-        Scenes.active.Add(root.sceneObject);
-    }
-
-    public void Dispose()
-    {
-        Scenes.Clear();
+        base.Dispose();
         surface.Dispose();
     }
 

@@ -6,26 +6,8 @@ namespace Tests.Interface;
 using Canvas = Engine.Canvas;
 
 [Collection("engine")]
-public class FieldTests : IDisposable
+public class FieldTests : ScreenTest
 {
-    readonly Box root = new();
-
-    public FieldTests()
-    {
-        MainThread.Take();
-        Scenes.Clear();
-        Pointer.Reset();
-        Input.Take([]);
-        root.Add(new Canvas());
-        Scenes.active.Add(root.sceneObject);
-    }
-
-    public void Dispose()
-    {
-        Scenes.Clear();
-        Keyboard.Focus(null);
-    }
-
     static void Type(string text)
     {
         foreach (var rune in text.EnumerateRunes()) Input.Add(new(InputKind.Text, code: rune.Value));

@@ -6,20 +6,8 @@ namespace Tests.Interface;
 using Canvas = Engine.Canvas;
 
 [Collection("engine")]
-public class LayoutTests : IDisposable
+public class LayoutTests : ScreenTest
 {
-    readonly Box root = new();
-
-    public LayoutTests()
-    {
-        MainThread.Take();
-        Scenes.Clear();
-        root.Add(new Canvas());
-        Scenes.active.Add(root.sceneObject);
-    }
-
-    public void Dispose() => Scenes.Clear();
-
     /// <summary>Left, top, width and height within the parent, as a designer measures them.</summary>
     static (float left, float top, float width, float height) Seen(Widget widget)
     {

@@ -6,22 +6,9 @@ namespace Tests.Interface;
 using Canvas = Engine.Canvas;
 
 [Collection("engine")]
-public class PointerTests : IDisposable
+public class PointerTests : ScreenTest
 {
-    readonly Box root = new();
     readonly List<string> calls = [];
-
-    public PointerTests()
-    {
-        MainThread.Take();
-        Scenes.Clear();
-        Pointer.Reset();
-        Input.Take([]);
-        root.Add(new Canvas());
-        Scenes.active.Add(root.sceneObject);
-    }
-
-    public void Dispose() => Scenes.Clear();
 
     static void Feed(params (InputKind kind, Vector2 at)[] happened)
     {

@@ -5,22 +5,8 @@ using Game;
 namespace Tests.Components;
 
 [Collection("engine")]
-public class UIComponentTests : IDisposable
+public class UIComponentTests : ScreenTest
 {
-    readonly Box root = new();
-
-    public UIComponentTests()
-    {
-        MainThread.Take();
-        Scenes.Clear();
-        Pointer.Reset();
-        Input.Take([]);
-        root.Add(new Canvas());
-        Scenes.active.Add(root.sceneObject);
-    }
-
-    public void Dispose() => Scenes.Clear();
-
     static void Frames(int count, float seconds = 0.1f)
     {
         for (var i = 0; i < count; i++) Loop.Frame(seconds);

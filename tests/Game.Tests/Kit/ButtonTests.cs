@@ -8,20 +8,9 @@ using Canvas = Engine.Canvas;
 using Kit = Game.Kit;
 
 [Collection("engine")]
-public class ButtonTests : IDisposable
+public class ButtonTests : ScreenTest
 {
-    readonly Box root = new();
     int clicks;
-
-    public ButtonTests()
-    {
-        MainThread.Take();
-        Scenes.Clear();
-        root.Add(new Canvas());
-        Scenes.active.Add(root.sceneObject);
-    }
-
-    public void Dispose() => Scenes.Clear();
 
     PushButton Add(string text, string? icon = null)
     {

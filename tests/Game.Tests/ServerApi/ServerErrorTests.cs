@@ -1,3 +1,4 @@
+using GameCoreEngine;
 using Modules.GraphQL;
 
 namespace Game.Tests;

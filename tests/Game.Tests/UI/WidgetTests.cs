@@ -5,20 +5,8 @@ using GameCoreEngine;
 namespace Tests.UI;
 
 [Collection("engine")]
-public class WidgetTests : IDisposable
+public class WidgetTests : ScreenTest
 {
-    readonly Box root = new();
-
-    public WidgetTests()
-    {
-        MainThread.Take();
-        Scenes.Clear();
-        root.Add(new Canvas());
-        Scenes.active.Add(root.sceneObject);
-    }
-
-    public void Dispose() => Scenes.Clear();
-
     static void Frames(int count)
     {
         for (var i = 0; i < count; i++) Loop.Frame(1 / 60f);

@@ -52,6 +52,11 @@ public class Plate : Label
     /// <summary>Between the icon and the text.</summary>
     public float gap { get; init; } = 8;
 
+    /// <summary>However short the text is.</summary>
+    public float minWidth { get; set; }
+
+    protected override float PreferredWidth() => Math.Max(base.PreferredWidth(), minWidth);
+
     void SetMargin() => margin = room with { left = room.left + (ownIcon == null ? 0 : ownIconSize + gap) };
 
     protected override void Draw(CanvasSurface surface, SKRect box)

@@ -9,6 +9,7 @@ public sealed partial class DebriefingBonusMinigame : Widget
     public Widget canvas;
     public float finishToDebriefingDelay = 1;
     bool isOver;
+    SprintManager? race;
 
     protected override void OnStarted() => Finish.finished += Begin;
 
@@ -27,7 +28,7 @@ public sealed partial class DebriefingBonusMinigame : Widget
     async void Begin()
     {
         Finish.finished -= Begin;
-        isOver = true;
+        (isOver, race) = (true, SprintManager.instance);
         // Without a player nobody waits for a result.
         if (Player.instance == null || ServerApi.instance == null) return;
         var placeId = RuntimeStorage.GetValue<string?>(RaceKeys.CommercialPlace, null);
@@ -57,6 +58,8 @@ public sealed partial class DebriefingBonusMinigame : Widget
     {
         // Who is quick has claimed it before the home scene is there.
         if (waitForResultPanel) await Wait.Until(() => !this.Exists() || resultPanel.visibility);
+        // Somebody is elsewhere already.
+        if (SprintManager.instance != race) return;
         if (this.Exists()) sceneObject.SurviveSceneLoads();
         RuntimeStorage.SetValue("start_screen", showRoadmap ? ScreenType.Roadmap : ScreenType.Shop);
         await SceneLoader.Load(SceneLoader.metaScene, showLoading: false);

@@ -17,7 +17,7 @@ partial class MinigameCanvas
                 Template.Make<Tachometer>().At(-30, -184, 284, 292, 1, 1),
                 staminaManager = Template.Make<StaminaManager>().At(392, 178, 310, 102, 0, 0),
                 Template.Make<SprintBar>().At(392, 60, 310, 102, 0, 0)),
-            openningCountdownSpawnPoint = new Box { name = "Countdown" }.At(0, -40, 10, 10),
+            openningCountdownSpawnPoint = new Box { name = "Countdown" }.At(0, -150, 10, 10),
             banner, gains,
             sprintButton = Template.Make<SprintButton>().At(-26, 54, 316, 341, 1, 0),
             pauseButton = Kit.IconButton("pause", OnClickPause, Look.Blue).At(-26, -26, 118, 122, 1, 1));
@@ -32,7 +32,7 @@ partial class MinigameCanvas
 
     Plate LastKilometer()
     {
-        var banner = Kit.Sign(Keys.Last_kilometer, "finish").At(0, 310, 0, 116);
+        var banner = Kit.Sign(Keys.Last_kilometer, "finish").At(0, 330, 0, 116);
         banner.scale = 0;
         banner.Add(lastKilometerAnimator = new Animator()
             .On("Show", 0.35f, t => banner.scale = Ease.OutBack(t))

@@ -62,8 +62,10 @@ partial class MinigameTutorial
     Box FullSpeed()
     {
         var text = Kit.Line(Keys.Full_speed, Lettering.Display.Sized(104).Outlined(Look.Red.lip), TextAlign.Center);
-        text.scale = 0;
-        return new Box { name = "Full speed" }.At(0, 330, 1000, 150).With(text.Fill(),
-            maxSpeedAnimator = new Animator(Clock.Real).On("Show", 0.2f, t => text.scale = Ease.OutBack(t, 0.2f)).On("Hide", 0.15f, t => text.scale = 1 - t));
+        var prompt = new Box { name = "Full speed", scale = 0 }.At(0, 294, 1000, 256);
+        return prompt.With(text.Top(0, 150),
+            new Image(Skins.RacePanel) { takesTouches = false }.Bottom(0, 104, left: 150, right: 150).With(
+                Kit.Text(Keys.Cyclist_tutorial_minigame_stamina, Lettering.Label.Sized(32).In(Palette.White), TextAlign.Center).Fill(24, 8, 24, 8)),
+            maxSpeedAnimator = new Animator(Clock.Real).On("Show", 0.2f, t => prompt.scale = Ease.OutBack(t, 0.2f)).On("Hide", 0.15f, t => prompt.scale = 1 - t));
     }
 }

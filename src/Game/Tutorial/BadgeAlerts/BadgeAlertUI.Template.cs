@@ -2,13 +2,14 @@ namespace Game;
 
 partial class BadgeAlertUI
 {
-    /// <summary>For a button: a badge over its upper right corner that watches these groups.</summary>
+    /// <summary>For a button: a badge over its upper right corner that watches these groups. With a countdown it also says how long they take.</summary>
     public static BadgeAlertUI For(BadgeAlertReceiver.CountMode countMode, AlertGroup[]? groups = null,
-        BadgeAlertGroups.TimekeeperGroup[]? times = null, BadgeAlertGroups.MiscTimer[]? timers = null)
+        BadgeAlertGroups.TimekeeperGroup[]? times = null, BadgeAlertGroups.MiscTimer[]? timers = null, TimerUI? countdown = null)
     {
         var badge = Template.Make<BadgeAlertUI>();
-        // A clock says nothing that one could do.
-        var receiver = new BadgeAlertReceiver { badgeAlertUI = badge, countMode = countMode, showClock = false };
+        var receiver = countdown == null ? new BadgeAlertReceiver() : new BadgeAlertTimerReceiver { timerUI = countdown };
+        // A clock alone says nothing that one could do.
+        (receiver.badgeAlertUI, receiver.countMode, receiver.showClock) = (badge, countMode, countdown != null);
         badge.Add(receiver, new BadgeAlertGroups { badgeAlertReceiver = receiver, groups = groups ?? [], timeGroups = times ?? [], miscTimers = timers ?? [] });
         return badge;
     }

@@ -24,7 +24,7 @@ partial class CampScreen
 
         Building(1, ScreenType.Gym, static player => player.level_gym);
         Building(2, ScreenType.Merge, static player => player.level_merge);
-        Building(3, ScreenType.Techtree, static player => player.level_techtree);
+        Building(3, ScreenType.Techtree, static player => player.level_techtree, height: 0.45f);
         // Its roof lies behind the buttons at the edge.
         Building(5, ScreenType.Club, height: -0.1f).shift = new(-70, 0);
         Building(6, ScreenType.Roadmap, static player => player.level_roadmap);
@@ -33,10 +33,11 @@ partial class CampScreen
         Building(9, ScreenType.Pvp);
 
         var (left, right) = (SideColumn(0), SideColumn(1));
-        Side(left, ScreenType.DailyReward, Look.Yellow).Add(
-            BadgeAlertUI.For(BadgeAlertReceiver.CountMode.Exclamation, timers: [BadgeAlertGroups.MiscTimer.DailyReward]));
-        Side(left, ScreenType.Achievements, Look.White);
-        Side(right, ScreenType.SeasonPass, Look.Purple).Add(BadgeAlertUI.For(BadgeAlertReceiver.CountMode.Sum, [AlertGroup.SeasonPass]));
+        var nextReward = new TimerUI { allowPulsing = false, active = false }.At(0, -31, 0, 50, 0.5f, 0);
+        Side(left, ScreenType.DailyReward, Keys.Daily, Look.Yellow).Add(nextReward,
+            BadgeAlertUI.For(BadgeAlertReceiver.CountMode.Exclamation, timers: [BadgeAlertGroups.MiscTimer.DailyReward], countdown: nextReward));
+        Side(left, ScreenType.Achievements, Keys.Achievements, Look.White);
+        Side(right, ScreenType.SeasonPass, Keys.Season, Look.Purple).Add(BadgeAlertUI.For(BadgeAlertReceiver.CountMode.Sum, [AlertGroup.SeasonPass]));
         right.Add(Kit.SideButton("mail", Keys.Inbox, OnClickInbox).Sized(124, 128).With(BadgeAlertUI.For(BadgeAlertReceiver.CountMode.Sum, [AlertGroup.Inbox])),
             Kit.SideButton("gear", Keys.Settings, OnClickSettings, Look.Blue).Sized(124, 128));
     }
@@ -49,10 +50,11 @@ partial class CampScreen
         return column;
     }
 
-    static FeatureButton Side(Box column, ScreenType type, Look look)
+    /// <summary>The caption is short: it has to stay on the screen.</summary>
+    static FeatureButton Side(Box column, ScreenType type, LocalText caption, Look look)
     {
         var place = Place.Of(type);
-        var button = Kit.SideButton(place.icon, place.name, null, look).Sized(124, 128);
+        var button = Kit.SideButton(place.icon, caption, null, look).Sized(124, 128);
         column.Add(button);
         return FeatureButton.On(button, place.gate, () => Visit(type));
     }

@@ -1,8 +1,9 @@
 using System.Text.Json;
 using System.Text.Json.Serialization;
 
-namespace Game;
+namespace GameCoreEngine;
 
+/// <summary>Why the server refuses. The names are what the game looks at: most stand for a text of its own; with the others it shows the message.</summary>
 [JsonConverter(typeof(ErroCodeConverter))]
 public enum ErrorCode
 {

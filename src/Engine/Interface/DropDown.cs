@@ -14,15 +14,15 @@ public class DropDown : Selectable, IPointerClick
     const float TypingSeconds = 1;
     readonly List<DropDownOption> all = [];
     Box? opened;
-    ScrollView? openedView;
-    int chosen;
+    VirtualList? lines;
+    int chosen, marked;
     string typed = "";
     float lastTyped;
 
     /// <summary>The chosen option, on the closed field.</summary>
     public Label? captionText;
     public Image? captionImage;
-    /// <summary>Makes a line of the list; the last argument says whether it is the chosen one. The line is clicked as a whole.</summary>
+    /// <summary>Makes a line of the list; the last argument says whether it is the marked one. The line is clicked as a whole.</summary>
     public Func<DropDownOption, bool, Widget> makeItem = PlainItem;
     /// <summary>Makes the panel and puts the scroll view into it.</summary>
     public Func<ScrollView, Widget> makeList = static scroll => new Box().With(scroll.Fill());
@@ -83,11 +83,11 @@ public class DropDown : Selectable, IPointerClick
         var top = sceneObject;
         while (top.parent != null) top = top.parent;
         opened.Fill().sceneObject.SetParent(top);
-        var lines = scroll.Get<VirtualList>() ?? new VirtualList();
+        (marked, typed, Keyboard.openList) = (chosen, "", this);
+        lines = scroll.Get<VirtualList>() ?? new VirtualList();
         if (lines.sceneObject == null) scroll.Add(lines);
         lines.Set(all.Count, itemHeight, MakeLine);
         scroll.verticalNormalizedPosition = all.Count > 1 ? 1 - chosen / (all.Count - 1f) : 1;
-        (openedView, typed, Keyboard.openList) = (scroll, "", this);
         listOpened?.Invoke(scroll);
     }
 
@@ -98,20 +98,32 @@ public class DropDown : Selectable, IPointerClick
         if (Keyboard.openList == this) Keyboard.openList = null;
     }
 
-    /// <summary>The beginning of a name brings it to the top of the list.</summary>
+    /// <summary>The beginning of a name brings it to the top of the list and marks it.</summary>
     internal void Type(string letter)
     {
         if (Time.unscaledTime - lastTyped > TypingSeconds) typed = "";
         (typed, lastTyped) = (typed + letter, Time.unscaledTime);
         var found = all.FindIndex(each => each.text.StartsWith(typed, StringComparison.CurrentCultureIgnoreCase));
-        if (found < 0 || openedView == null) return;
-        openedView.StopMovement();
-        openedView.content.anchoredPosition = openedView.Clamped(new(openedView.content.anchoredPosition.X, found * itemHeight));
+        if (found >= 0) Mark(found, found);
     }
 
+    /// <summary>The arrows move the mark, and the enter key takes what is marked.</summary>
     internal void Press(Key key)
     {
-        if (key == Key.Escape) Hide();
+        if (key is Key.Escape or Key.Enter) Hide();
+        if (key == Key.Enter) value = marked;
+        if (key == Key.Up && marked > 0) Mark(marked - 1, marked - 2);
+        if (key == Key.Down && marked < all.Count - 1) Mark(marked + 1, marked - 1);
+    }
+
+    void Mark(int index, int first)
+    {
+        marked = index;
+        if (!lines.Exists()) return;
+        var view = lines.Get<ScrollView>()!;
+        view.StopMovement();
+        view.content.anchoredPosition = view.Clamped(new(view.content.anchoredPosition.X, first * itemHeight));
+        lines.Set(all.Count, itemHeight, MakeLine);
     }
 
     protected internal override void OnDeactivated()
@@ -122,7 +134,7 @@ public class DropDown : Selectable, IPointerClick
 
     Widget MakeLine(int index)
     {
-        var line = makeItem(all[index], index == chosen);
+        var line = makeItem(all[index], index == marked);
         PointerEvents.Of(line).clicked += _ =>
         {
             Hide();

@@ -100,5 +100,12 @@ public class FieldTests : ScreenTest
         Click(new(0, 900));
         Assert.False(dropDown.isOpen);
         Assert.Equal([198], heard);
+
+        Click(new(0, 600));
+        Type("country 12");
+        Press(Key.Down);
+        Press(Key.Enter);
+        Assert.Equal([198, 13], heard);
+        Assert.False(dropDown.isOpen);
     }
 }

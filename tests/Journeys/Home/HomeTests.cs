@@ -42,6 +42,10 @@ public sealed class HomeTests : IDisposable
         ComeHome();
         Assert.Equal("Tilda", Player.instance.name);
         Assert.False(screens.CanGoBack());
+        player.WaitFor($"{Player.instance.gold:N0}");
+        player.WaitFor($"{Player.instance.energy}/{Player.instance.totalMaxEnergy}");
+        Player.instance.energy -= 3;
+        player.WaitFor("(4m 5");
 
         player.Tap("Shop");
         Arrives(ScreenType.Shop);

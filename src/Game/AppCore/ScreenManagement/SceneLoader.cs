@@ -10,14 +10,22 @@ public static class SceneLoader
 
     public static Task Load(string sceneName, bool showLoading = true, SKImage? customBg = null)
     {
-        var task = Scenes.Exists(sceneName) ? Scenes.Load(sceneName) : LoadFallback(sceneName);
+        var task = LoadOrFallBack(sceneName);
         return showLoading ? task.ShowLoadingBar("Loading", delay: 0, fadeInDuration: 0, alpha: 1, customBg: customBg) : task;
     }
 
-    static Task<Scene> LoadFallback(string sceneName)
+    static async Task<Scene> LoadOrFallBack(string sceneName)
     {
-        Log.Warning($"Loading scene '{sceneName}' failed, loading fallback track scene");
-        return Scenes.Load(fallbackTrackName);
+        try
+        {
+            return await Scenes.Load(sceneName);
+        }
+        catch (Exception error) when (sceneName != fallbackTrackName)
+        {
+            Log.Warning($"Loading scene '{sceneName}' failed, loading fallback track scene");
+            if (Scenes.Exists(sceneName)) Log.Exception(error);
+            return await Scenes.Load(fallbackTrackName);
+        }
     }
 }
 

@@ -10,6 +10,7 @@ partial class ScreenManager
         yield return Template.Make<CampCameraController>().sceneObject;
         yield return Template.Make<ScreenManager>().sceneObject;
         yield return Template.Make<RewardAnimator>().sceneObject;
+        yield return Template.Make<MidGamePopupManager>().sceneObject;
     }
 
     void Build()

@@ -37,7 +37,7 @@ public class MidGamePopupManager : Component
         if (clubsAvailability?.isAvailable == false || Player.instance.club != null || screen is not (ScreenType.Preplay or ScreenType.Roadmap)) return false;
         var before = ServerTime.UtcNow - clubPeriod;
         if (seen.playerNotInClubFromDate >= before || seen.joinClubPopupLastSeen >= before) return false;
-        JoinClubPopup.Show().Forget();
+        ShowOnceArrived(JoinClubPopup.Show).Forget();
         seen.joinClubPopupLastSeen = ServerTime.UtcNow;
         return true;
     }
@@ -47,7 +47,14 @@ public class MidGamePopupManager : Component
         if (!Defs.game.cross_promo_active || Player.instance.isPayer || Player.instance.currentSeasonPass is { no_ads_this_season: true }) return;
         if (screen is not (ScreenType.Camp or ScreenType.Roadmap or ScreenType.Merge or ScreenType.Shop)) return;
         if (seen.crossPromoPopupLastSeen >= ServerTime.UtcNow - promoPeriod) return;
-        CrossPromoPopup.Show().Forget();
+        ShowOnceArrived(CrossPromoPopup.Show).Forget();
         seen.crossPromoPopupLastSeen = ServerTime.UtcNow;
+    }
+
+    /// <summary>What lies behind a popup is pictured once, and shouldn't be half a slide.</summary>
+    static async Task ShowOnceArrived(Func<Task> show)
+    {
+        await Wait.Until(static () => ScreenManager.instance is not { inTransition: true });
+        await show();
     }
 }

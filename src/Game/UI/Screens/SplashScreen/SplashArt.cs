@@ -49,7 +49,7 @@ static class SplashArt
 
     static readonly (string name, float x, float y, float scale)[] things =
     [
-        ("Balloon", -430, -1110, 1.5f), ("Balloon", 450, -1160, 1.0f), ("Windmill", -330, -880, 1.1f), ("House", 236, -884, 0.9f), ("BlueHouse", 330, -868, 1),
+        ("Balloon", -372, -1080, 1.4f), ("Balloon", 388, -1120, 1.0f), ("Windmill", -330, -880, 1.1f), ("House", 236, -884, 0.9f), ("BlueHouse", 330, -868, 1),
         ("Poplar", -150, -872, 0.8f), ("Poplar", -192, -866, 0.9f), ("Poplar", 120, -884, 0.7f), ("RoundTree", 430, -830, 1.2f), ("Fir", -480, -830, 1.2f),
         ("Gantry", 16, -822, 1.15f), ("Cow", -430, -690, 1.0f), ("Hay", -330, -700, 0.9f), ("Fans", -170, -734, 1.1f), ("Fans", 214, -742, 1.1f),
         ("RoundTree", -510, -560, 1.9f), ("Fans", -300, -580, 1.6f), ("Fans", 372, -590, 1.6f), ("Sheep", 500, -520, 1.2f), ("Poplar", 520, -620, 1.6f),

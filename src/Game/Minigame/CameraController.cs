@@ -104,7 +104,9 @@ public sealed class CameraController : Component
         Func<Vector3>? around = before == State.Start || next == State.Victory ? () => player.place : null;
         // Another one's victory is too far away to go there.
         mainCameraBrain?.Switch(Film(next), winner != null && winner != player ? 0 : blends[(int)next], around);
-        SprintManager.instance!.world.SetMood(next is State.Sprint or State.Victory, next == State.Victory);
+        var world = SprintManager.instance!.world;
+        world.filmed = winner ?? player;
+        world.SetMood(next is State.Sprint or State.Victory, next == State.Victory);
     }
 
     Func<Shot> Film(State next) => next switch

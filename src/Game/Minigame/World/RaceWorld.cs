@@ -22,6 +22,9 @@ public sealed class RaceWorld : World
     /// <summary>z of the finish line and of the place where the sprint begins.</summary>
     public float finish = 600, sprintStart = 400;
 
+    /// <summary>Nobody may hide this one.</summary>
+    public RiderFigure? filmed;
+
     /// <summary>Falls around the camera while it plays.</summary>
     public Particles confetti { get; } = new(RaceParticles.Confetti, 500) { isPlaying = false, rate = 130 };
     readonly Particles dust = new(RaceParticles.Dust, 80) { isPlaying = false };

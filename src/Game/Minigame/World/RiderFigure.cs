@@ -113,14 +113,18 @@ public sealed class RiderFigure : Component
         prop.SetBounds(new(at - new Vector3(1.2f * size, 0, 1.2f * size), at + new Vector3(1.2f, 2.3f, 1.2f) * size));
     }
 
-    /// <summary>Who comes between the camera and the one it films becomes a shadow of himself.</summary>
+    /// <summary>Who comes right before the lens, or between it and the one it films, is hardly seen.</summary>
     float Presence(Vector3 at)
     {
-        const float Gone = 1.2f, Whole = 3.0f, Least = 0.15f;
-        var shot = world!.shot;
-        var depth = Vector3.Dot(at + Vector3.UnitY - shot.position, Vector3.Normalize(shot.target - shot.position));
-        var part = Math.Clamp((depth - Gone) / (Whole - Gone), 0, 1);
-        return MathF.Max(Least, part * part);
+        var eye = world!.shot.position;
+        var way = at + Vector3.UnitY - eye;
+        var near = Math.Clamp((way.Length() - 0.9f) / 0.8f, 0, 1);
+        if (world is not RaceWorld { filmed: { } hero } || hero == this || near == 0) return near;
+        var sight = hero.place + Vector3.UnitY - eye;
+        var along = Vector3.Dot(way, sight) / sight.LengthSquared();
+        if (along is <= 0 or >= 0.95f) return near;
+        var beside = (way - sight * along) with { Y = 0 };
+        return near * Math.Clamp((beside.Length() - 0.2f) / 0.3f, 0.12f, 1);
     }
 
     void Dress()

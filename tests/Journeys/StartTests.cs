@@ -121,6 +121,19 @@ public sealed partial class StartTests
         Assert.Equal((gold + 15, items + 1), (Player.instance.gold, MergeItems.instance.playersMergeItems.Count));
     }
 
+    [Fact]
+    public void WhoDeletesTheAccountBeginsAnew()
+    {
+        using var player = GamePlayer.Returning().Start();
+        player.WaitFor<CampScreen>();
+        var id = Player.instance.id_user;
+        player.Finish(ServerApi.instance!.DeletePlayerAuthorized());
+        Login.Logout(nextScene: SceneLoader.accountDeleted);
+        player.Tap("Start anew");
+        player.Until(static () => SprintManager.instance is { isRacing: true });
+        Assert.NotEqual(id, Player.instance.id_user);
+    }
+
     /// <summary>Logging out leads back to the machine's own player; a name and a password lead to any other.</summary>
     [Fact]
     public void ANameAndAPasswordLeadToAPlayerOnAnotherMachine()

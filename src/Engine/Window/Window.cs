@@ -60,6 +60,7 @@ public static unsafe class Window
         if (shown) Raylib.ClearWindowState(ConfigFlags.HiddenWindow);
         Raylib.SetTargetFPS((int)FramesPerSecond);
         MeasureScreen();
+        if (WorldQuality.isSoftwareRenderer) QuickClicks.Watch();
     }
 
     /// <summary>Turns the loop until the player closes the window.</summary>
@@ -125,9 +126,14 @@ public static unsafe class Window
         if (pointer != lastPointer) Input.Add(new(InputKind.Move, lastPointer = pointer));
         for (var button = 0; button < 3; button++)
         {
-            if (Raylib.IsMouseButtonPressed((MouseButton)button)) Input.Add(new(InputKind.Down, pointer, button));
+            if (Raylib.IsMouseButtonPressed((MouseButton)button))
+            {
+                if (button == 0) QuickClicks.Hear();
+                Input.Add(new(InputKind.Down, pointer, button));
+            }
             if (Raylib.IsMouseButtonReleased((MouseButton)button)) Input.Add(new(InputKind.Up, pointer, button));
         }
+        if (QuickClicks.TryTakeLost(out var click)) AddClick(click - Raylib.GetWindowPosition());
         if (Raylib.GetMouseWheelMove() is var wheel and not 0) Input.Add(new(InputKind.Wheel, pointer, wheel: wheel));
         foreach (var (raylib, key) in keys)
         {
@@ -136,6 +142,15 @@ public static unsafe class Window
         }
         if (Raylib.IsKeyPressed(KeyboardKey.F11)) wantsOtherSize = true;
         while (Raylib.GetCharPressed() is var code and > 0) Input.Add(new(InputKind.Text, code: code));
+    }
+
+    /// <summary>From the upper left corner of the window.</summary>
+    static void AddClick(Vector2 at)
+    {
+        if (!Raylib.IsCursorOnScreen() || at.X < 0 || at.Y < 0 || at.X >= size.width || at.Y >= size.height) return;
+        Vector2 pointer = new(at.X, size.height - at.Y);
+        Input.Add(new(InputKind.Down, pointer));
+        Input.Add(new(InputKind.Up, pointer));
     }
 
     static void PauseWhenHidden()

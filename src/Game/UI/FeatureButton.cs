@@ -8,7 +8,6 @@ public class FeatureButton : Component
 {
     public FeatureAvailability? availability;
     public Button button;
-    public Group? greyscaleEffect;
     /// <summary>The first only while the feature is open, the second only while it is closed.</summary>
     public Widget? showWhenAvailable, showWhenLocked;
     /// <summary>Stands there, with its lock, long before the feature opens.</summary>
@@ -44,7 +43,7 @@ public class FeatureButton : Component
         button.clicked += feature.OnClick;
         button.Add(feature);
         if (gate == null) return feature;
-        button.Add(feature.greyscaleEffect = new Group(), feature.showWhenLocked = Kit.Icon("lock", rimmed: true).At(10, 12, 54, 54, 1, 1));
+        button.Add(feature.showWhenLocked = Kit.Icon("lock", rimmed: true).At(10, 12, 54, 54, 1, 1));
         return feature;
     }
 
@@ -65,9 +64,16 @@ public class FeatureButton : Component
     {
         (visible, available) = (IsVisible(), IsAvailable());
         sceneObject.active = visible;
-        if (greyscaleEffect != null) greyscaleEffect.grey = available ? 0 : 1;
+        if (showWhenLocked != null) SetGrey(available ? 0 : 1);
         if (showWhenAvailable != null) showWhenAvailable.active = available;
         if (showWhenLocked != null) showWhenLocked.active = !available;
+    }
+
+    /// <summary>Each picture by itself: a group would be drawn anew every frame. The lock keeps its gold.</summary>
+    void SetGrey(float grey)
+    {
+        foreach (var picture in button.sceneObject.FindAll<Graphic>(inactive: true))
+            if (picture != showWhenLocked) picture.grey = grey;
     }
 
     public virtual bool IsAvailable() => availability?.isAvailable != false;

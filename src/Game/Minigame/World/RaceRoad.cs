@@ -63,15 +63,11 @@ static class RaceRoad
         return new(new(b.Build()), float.MaxValue);
     }
 
-    static void Line(MeshBuilder b)
-    {
-        Roadside.Paint(b, -1.2f, 10, 2.4f, 3);
-        Roadside.Paint(b, -14, 5.4f, 6, 0);
-    }
+    static void Line(MeshBuilder b) => Roadside.Paint(b, -1.2f, 10, 2.4f, 3);
 
     static void Writing(MeshBuilder b, params ReadOnlySpan<int> cells)
     {
-        for (var i = 0; i < cells.Length; i++) Roadside.Paint(b, i * 24, 4.4f, 6, cells[i]);
+        for (var i = 0; i < cells.Length; i++) Roadside.Paint(b, i * 24, 3, 4.5f, cells[i]);
     }
 
     static MeshData BuildRoad()

@@ -142,8 +142,8 @@ public static class WorldArt
                 Brush.Text(canvas, "GO!", 256, 340, 330, white, 0, 470);
                 break;
             case 1:
-                using (var heart = SKPath.ParseSvgPathData("M256 400C20 250 60 60 256 160C452 60 492 250 256 400Z")) canvas.DrawPath(heart,
-                    gold);
+                using (var heart = SKPath.ParseSvgPathData("M256 425C30 290 -10 30 140 25C215 25 248 95 256 165C264 95 297 25 372 25C522 30 482 290 256 425Z"))
+                    canvas.DrawPath(heart, gold);
                 break;
             case 2:
                 Brush.Text(canvas, "1 KM", 256, 340, 300, white, 0, 470);

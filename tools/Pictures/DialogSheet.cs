@@ -18,6 +18,19 @@ sealed class DialogSheet : Widget
     void ShowIllustration() => Fill(new() { description = "From here on trucks bring you tech points.", image2 = "delivery" }, tokens: false,
         new SimpleResource(ResourceType.gold, 1500));
 
+    [Template("Samples/Confirm")]
+    void ShowQuestion() => Ask(static () => ConfirmSpendDialog.Show(ResourceType.gems, 1500, "Extra bed", "for another rider in your team?"));
+
+    [Template("Samples/Not enough")]
+    void ShowShortage() => Ask(static () => InsufficientResourcesDialog.Show(ResourceType.gems));
+
+    void Ask(Func<Task> question)
+    {
+        this.question = question;
+        this.Fill().Add(Kit.Backdrop(Hue.Race));
+    }
+
+    Func<Task>? question;
     TrackLayout layout = new();
     bool tokens;
     List<Resource> rewards = [];
@@ -30,7 +43,12 @@ sealed class DialogSheet : Widget
 
     protected override void OnStarted()
     {
-        _ = new Player(new() { cyclists = [], temporary_resources = [] }, "me");
+        _ = new Player(new() { cyclists = [], temporary_resources = [], level = 5 }, "me");
+        if (question != null)
+        {
+            question().Forget();
+            return;
+        }
         Address.Instantiate<ClaimFirstRewardDialog>("Popups/Dialogs/ClaimFirstRewardDialog", sceneObject)!.Init(layout, rewards, tokens);
     }
 }

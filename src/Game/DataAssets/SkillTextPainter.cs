@@ -13,7 +13,7 @@ public sealed class SkillTextPainter
     public static SkillTextPainter standard { get; } = new()
     {
         skillColors = [.. Enum.GetValues<SkillType>().Where(static type => type.Glyph() != TmpIcons.none)
-            .Select(static type => new SkillColor(type, Tint.Of(type.ToString().Replace("_", "")).lip))],
+            .Select(static type => new SkillColor(type, Tint.Of(type.ToString().Replace("_", "")).words))],
     };
 
     public List<SkillColor> skillColors = [];

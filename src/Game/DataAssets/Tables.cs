@@ -57,7 +57,7 @@ public sealed class SkillSkinList(params List<SkillSkin> skins)
     static SkillSkin Make(SkillType type)
     {
         var (tint, leads) = (Tint.Of(type.ToString().Replace("_", "")), type == SkillType.POWER_TRAIN);
-        return new(type, leads, leads, tint.lip, tint.tile, Colors.Mix(tint.tile, tint.lip, 0.55f));
+        return new(type, leads, leads, tint.words, tint.tile, Colors.Mix(tint.tile, tint.lip, 0.55f));
     }
 
     /// <summary>A skill without a skin of its own looks like none.</summary>

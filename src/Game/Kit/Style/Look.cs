@@ -46,6 +46,9 @@ public sealed record Tint(SKColor tile, SKColor lip)
         Experience = new(0xFFDDE9FF, 0xFF3C74CF), Tier = new(0xFFE4F7D8, 0xFF3E9E40), Tech = new(0xFFD6F5F1, 0xFF1B9C90),
         Purple = new(0xFFEBDDFF, 0xFF4F1FA6), Red = new(0xFFFFE0D2, 0xFFC4402A), Plain = new(0xFFE6EFF9, 0xFFA9BDD6);
 
+    /// <summary>For words on white, where the lip of gold is too pale.</summary>
+    public SKColor words => this == Gold ? Look.Yellow.lip : lip;
+
     /// <summary>By the name of a resource or skill, in any spelling that <see cref="Icons"/> knows.</summary>
     public static Tint Of(string name)
     {

@@ -24,7 +24,10 @@ public class RewardAnimator : Widget
         iconTemplate = Template.Of<RewardSubItem>();
         container = rectTransform;
         delayBetweenSubitems = 0.05f;
-        this.Fill().Add(new Canvas(Layer.Flights));
+        // Under the counter that it fills.
+        var energy = new Box { name = "Energy" }.At(-210, -400, 0, 0, 0.5f, 1);
+        energyAnimationOrigin = energy.rectTransform;
+        this.Fill().Add(new Canvas(Layer.Flights), energy);
     }
 
     static TopPanel? topPanel => ScreenManager.instance?.topPanel;

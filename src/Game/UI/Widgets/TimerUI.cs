@@ -43,7 +43,10 @@ public class TimerUI : Widget
     {
         countdown.Start(targetTime, format, finished);
         clockDial.StartClock(turnAnticlockwise: true);
-        pulse?.Stop();
+        if (pulse == null) return;
+        // Green would still say that it is ready.
+        pulse.Stop();
+        timerBackground.color = timerDefaultColor;
     }
 
     public void ShowClock(bool show) => dial.active = show;

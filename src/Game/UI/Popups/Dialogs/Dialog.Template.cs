@@ -2,7 +2,7 @@ namespace Game;
 
 partial class Dialog
 {
-    const float Width = 940, Top = 164, Bottom = 48, TextWidth = Width - 88, ButtonsHeight = 140, Gap = 30;
+    const float Width = 940, Top = 180, Bottom = 48, TextWidth = Width - 88, ButtonsHeight = 140, Gap = 30, AboveButtons = 24;
     DialogWindow window;
     /// <summary>In the header of a dialog that has no title.</summary>
     Image sign;
@@ -48,7 +48,7 @@ partial class Dialog
         }
         Place(dialogText);
         Place(descriptionText);
-        y += windowBottomBg.active ? ButtonsHeight + Bottom : Bottom - Gap / 2;
+        y += windowBottomBg.active ? AboveButtons + ButtonsHeight + Bottom : Bottom - Gap / 2;
         window.At(0, 0, Width, Math.Max(y, 400));
 
         void Place(Label label)

@@ -72,6 +72,7 @@ public partial class Dialog : AbstractDialog
         else firstButton.active = firstButtonIsOn && !closeButtonOn;
         if (!string.IsNullOrEmpty(second)) Label(secondButton, secondButtonText, second, secondStyle);
         else secondButton.active = false;
+        if (window.look != Look.Red) window.look = firstStyle == ButtonStyle.Purple ? Look.Purple : Look.Blue;
         // Refusal is narrower than agreement.
         firstButton.Flexible(firstStyle == ButtonStyle.Red && secondStyle != ButtonStyle.Red ? 2 : 3);
         secondButton.Flexible(secondStyle == ButtonStyle.Red && firstStyle != ButtonStyle.Red ? 2 : 3);

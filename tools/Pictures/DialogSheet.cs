@@ -21,6 +21,12 @@ sealed class DialogSheet : Widget
     [Template("Samples/Confirm")]
     void ShowQuestion() => Ask(static () => ConfirmSpendDialog.Show(ResourceType.gems, 1500, "Extra bed", "for another rider in your team?"));
 
+    [Template("Samples/Confirm a trade")]
+    void ShowTrade() => Ask(static () => ConfirmSpendDialog.Show(new Trade(new()
+    {
+        cost = [new SimpleResource(ResourceType.gems, 60)], reward = [new SimpleResource(ResourceType.gold, 1500)],
+    })));
+
     [Template("Samples/Not enough")]
     void ShowShortage() => Ask(static () => InsufficientResourcesDialog.Show(ResourceType.gems));
 

@@ -14,7 +14,7 @@ static class StartWidgets
     {
         var (version, id) = (Selectable(TextAlign.Left), Selectable(TextAlign.Right));
         var holder = new Box { name = "Player", active = false }.With(id.Fill());
-        screen.Add(version.At(0, 6, 420, 40, 0, 0), holder.At(0, 6, 640, 40, 1, 0));
+        screen.Add(version.At(36, 6, 420, 40, 0, 0), holder.At(0, 6, 640, 40, 1, 0));
         return (version, holder, id);
     }
 }

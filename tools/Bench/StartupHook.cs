@@ -54,10 +54,13 @@ static class StartupHook
             await Wait.Seconds(8);
             log.End("camp");
             await RaceStarter.StartMinigame(await QuickStart.PrepareFirstTrack());
+            // Its lessons stop the race until they are followed.
+            MinigameCanvas.instance!.tutorial.active = false;
             while (SprintManager.instance is not { isRacing: true }) await Wait.Frame;
             var (race, pilot, time) = (SprintManager.instance, Pilot.Skilled, 0f);
+            var end = Time.unscaledTime + LongestRace;
             log = FrameLog.Begin();
-            while (race.Exists() && !race.finish.gameOver && time < LongestRace)
+            while (race.Exists() && !race.finish.gameOver && Time.unscaledTime < end)
             {
                 pilot.Play(race, time += Time.deltaTime);
                 await Wait.Frame;

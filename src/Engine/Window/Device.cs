@@ -55,6 +55,15 @@ public static class Device
         }
     } = "";
 
+    /// <summary>Gives the system back what loading has left behind. It takes a moment: call it behind a loading bar.</summary>
+    public static unsafe void FreeMemory()
+    {
+        GC.Collect(2, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+        // Pictures and meshes come from the C library, which keeps what was freed.
+        if (OperatingSystem.IsLinux() && NativeLibrary.TryLoad("libc.so.6", out var library) && NativeLibrary.TryGetExport(library, "malloc_trim", out var trim))
+            ((delegate* unmanaged<nuint, int>)trim)(0);
+    }
+
     /// <summary>Addresses come from texts too, so only web pages and mail are opened.</summary>
     public static bool OpenUrl(string address)
     {

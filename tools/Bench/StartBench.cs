@@ -6,18 +6,23 @@ using System.Diagnostics;
 /// </summary>
 static class StartBench
 {
-    public static void Run()
+    public static void Run() => Start(4);
+
+    /// <summary>The same player each time, new at the first.</summary>
+    public static void Start(int times, params (string name, string value)[] settings)
     {
         var game = Environment.GetEnvironmentVariable("TARNWHEEL_PROGRAM") ?? FindProgram();
         var folder = Directory.CreateTempSubdirectory("tarnwheel-bench-").FullName;
         Console.WriteLine($"  {game}");
-        for (var start = 1; start <= 4; start++)
+        for (var start = 1; start <= times; start++)
         {
             Console.WriteLine($"  start {start}");
-            using var process = Process.Start(new ProcessStartInfo(game)
+            var info = new ProcessStartInfo(game)
             {
                 Environment = { ["TARNWHEEL_DATA"] = folder, ["DOTNET_STARTUP_HOOKS"] = typeof(StartBench).Assembly.Location },
-            })!;
+            };
+            foreach (var (name, value) in settings) info.Environment[name] = value;
+            using var process = Process.Start(info)!;
             process.WaitForExit();
         }
         Directory.Delete(folder, recursive: true);

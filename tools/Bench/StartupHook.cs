@@ -1,12 +1,14 @@
 using System.Diagnostics;
 using Engine;
 using Game;
+using Game.Tests;
 using GameCoreEngine;
 
 /// <summary>The runtime calls it before the game's own Main.</summary>
 static class StartupHook
 {
     static readonly DateTime began = Process.GetCurrentProcess().StartTime;
+    const float LongestRace = 90;
     static string? shown;
 
     internal static void Initialize() => new Thread(Watch) { IsBackground = true }.Start();
@@ -36,7 +38,37 @@ static class StartupHook
         if (now == shown) return;
         shown = now;
         Tell($"the first picture of {now}");
-        if (ScreenManager.IsInGameplayScreen()) Window.Close();
+        if (!ScreenManager.IsInGameplayScreen()) return;
+        Window.drawInterface -= Look;
+        if (Environment.GetEnvironmentVariable("TARNWHEEL_BENCH") == "play") MainThread.Post(Race);
+        else Window.Close();
+    }
+
+    /// <summary>The camp for a while, then the first track, ridden to its end.</summary>
+    static async void Race()
+    {
+        try
+        {
+            await Wait.Seconds(3);
+            var log = FrameLog.Begin();
+            await Wait.Seconds(8);
+            log.End("camp");
+            await RaceStarter.StartMinigame(await QuickStart.PrepareFirstTrack());
+            while (SprintManager.instance is not { isRacing: true }) await Wait.Frame;
+            var (race, pilot, time) = (SprintManager.instance, Pilot.Skilled, 0f);
+            log = FrameLog.Begin();
+            while (race.Exists() && !race.finish.gameOver && time < LongestRace)
+            {
+                pilot.Play(race, time += Time.deltaTime);
+                await Wait.Frame;
+            }
+            log.End("race");
+        }
+        catch (Exception error)
+        {
+            Console.WriteLine($"    stopped: {error}");
+        }
+        Window.Close();
     }
 
     /// <summary>A new player accepts the terms and knows the first race already.</summary>

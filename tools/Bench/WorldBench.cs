@@ -60,18 +60,20 @@ static class WorldBench
         WorldPictures.Turn(20);
         for (var i = 0; i < 5; i++) Window.DrawFrame();
         var times = new double[Frames];
+        var loop = 0.0;
         var allocated = GC.GetAllocatedBytesForCurrentThread();
         for (var i = 0; i < Frames; i++)
         {
             var start = Stopwatch.GetTimestamp();
             Loop.Frame(1 / 60f);
+            loop += Stopwatch.GetElapsedTime(start).TotalMilliseconds;
             Window.DrawFrame();
             times[i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
         }
         allocated = (GC.GetAllocatedBytesForCurrentThread() - allocated) / Frames;
         Array.Sort(times);
         var (triangles, draws) = World.cost;
-        Console.WriteLine($"  {name,-20}{times[Frames / 2],6:0.0} ms, {times[0],5:0.0} to {times[^1],5:0.0}; {triangles,7} triangles, {draws,3} draws, {allocated,5} B a frame; built in {built} ms");
+        Console.WriteLine($"  {name,-20}{times.Average(),6:0.0} ms on average, {times[Frames * 95 / 100],5:0.0} at the 95th percentile, {loop / Frames,4:0.0} of it before drawing; {triangles,7} triangles, {draws,3} draws, {allocated,5} B a frame; built in {built} ms");
         Scenes.Clear();
     }
 }

@@ -35,14 +35,16 @@ public sealed class FilmPlayer : Component
 
     public void Prepare() => preparing ??= film?.Prepare() ?? Task.FromException(new InvalidOperationException("There is no film"));
 
+    /// <summary>Goes on after a pause, and begins anew after the end.</summary>
     public void Play()
     {
         Prepare();
+        if (isPlaying) return;
         wantsToPlay = true;
         Run(Begin());
     }
 
-    public void Pause() => isPlaying = false;
+    public void Pause() => isPlaying = wantsToPlay = false;
 
     public void Stop()
     {
@@ -78,9 +80,10 @@ public sealed class FilmPlayer : Component
             yield return null;
             waited += Time.unscaledDeltaTime;
         }
-        if (!wantsToPlay) yield break;
+        if (!wantsToPlay || isPlaying) yield break;
         if (isPrepared)
         {
+            if (time >= length) (time, drawnFrame) = (0, -1);
             prepareCompleted?.Invoke(this);
             isPlaying = true;
         }

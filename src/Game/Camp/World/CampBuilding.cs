@@ -8,8 +8,10 @@ public sealed class CampBuilding
     readonly Action<MeshBuilder, int> build;
     readonly Dictionary<int, Prop.Level[]> models = [];
     readonly Matrix4x4 place;
+    readonly List<Prop.Level[]> outdated = [];
     Prop? prop;
-    int ownLevel = 1;
+    int ownLevel = 1, builds;
+    bool isWanted;
 
     internal CampBuilding(World world, Material material, CampBuildingType type, Vector3 position, float yaw, Vector3 size, int levels,
         Action<MeshBuilder, int> build)
@@ -61,25 +63,47 @@ public sealed class CampBuilding
         {
             if (ownLevel == value) return;
             ownLevel = value;
-            if (prop != null) Show().Forget();
+            if (isWanted) Show().Forget();
         }
     }
 
     /// <summary>Draws the model anew, after something that it is made of has changed.</summary>
     internal void Rebuild()
     {
+        outdated.AddRange(models.Values);
         models.Clear();
-        if (prop != null) Show().Forget();
+        if (isWanted) Show().Forget();
+    }
+
+    /// <summary>Also the models of other levels.</summary>
+    internal void Dispose()
+    {
+        outdated.AddRange(models.Values);
+        DisposeOutdated();
+    }
+
+    void DisposeOutdated()
+    {
+        foreach (var model in outdated)
+            foreach (var level in model) level.mesh.Dispose();
+        outdated.Clear();
     }
 
     internal async Task Show()
     {
+        isWanted = true;
         var wanted = Math.Clamp(ownLevel, 1, levels);
-        if (!models.TryGetValue(wanted,
-            out var model)) models[wanted] = model = await Task.Run(() => CampLand.Levels(b => build(b, wanted)));
-        // Another level may have been asked for meanwhile.
+        if (!models.TryGetValue(wanted, out var model))
+        {
+            var asked = ++builds;
+            model = await Task.Run(() => CampLand.Levels(b => build(b, wanted)));
+            // It may have been asked for another one meanwhile.
+            if (asked != builds) return;
+            models[wanted] = model;
+        }
         if (!world.Exists() || wanted != Math.Clamp(ownLevel, 1, levels)) return;
         if (prop != null) world.props.Remove(prop);
+        DisposeOutdated();
         world.props.Add(prop = new(material, model) { place = place, isVisible = isShown, glow = glow, castsShadow = true,
             isStill = true });
     }

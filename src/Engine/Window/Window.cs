@@ -84,7 +84,7 @@ public static unsafe class Window
             Loop.Frame(passed);
             if (paused) Thread.Sleep(50);
             DrawFrame();
-            closing = asked || Raylib.WindowShouldClose();
+            closing = asked;
         }
         Loop.SayGoodbye(isBusy, paused);
         isOpen = false;
@@ -120,6 +120,8 @@ public static unsafe class Window
     static void Collect(bool poll)
     {
         if (poll) Raylib.PollInputEvents();
+        // The next reading forgets it.
+        asked |= Raylib.WindowShouldClose();
         var scale = Raylib.GetWindowScaleDPI();
         var mouse = Raylib.GetMousePosition();
         Vector2 pointer = new(mouse.X * scale.X, size.height - mouse.Y * scale.Y);

@@ -6,10 +6,12 @@ namespace Game;
 partial class QuickMenu
 {
     const float Header = 88, Side = 70;
+    const int Columns = 4;
+    static readonly Vector2 cell = new(124, 128);
 
     void Build()
     {
-        var (primary, secondary) = (Icons("First", 4, new(124, 128)), Icons("More", 5, new(104, 108)));
+        var (primary, secondary) = (Icons("First"), Icons("More"));
         (primaryIconsParent, secondaryIconsParent) = (primary.rectTransform, secondary.rectTransform);
         var outside = new Button(() => Show(false)) { name = "Outside", takesTouches = true };
         Add(quickMenuIconsGroup = new Column { gap = WideGap, stretch = true, padding = new(Side, Header + 36, Side, 110) }, new SizeFitter(),
@@ -38,10 +40,10 @@ partial class QuickMenu
         dailyGemsButton.isWanted = false;
         Other(secondary, "gear", Keys.Settings, null, OnClickOthersPopup);
 
-        static Box Icons(string name, int columns, Vector2 cell)
+        static Box Icons(string name)
         {
-            var gap = (Screen.Width - 2 * Side - columns * cell.X) / (columns - 1);
-            return new Box { name = name }.With(new Grid { columns = columns, cell = cell, gap = new(gap, 48) }, new SizeFitter(width: false));
+            var gap = (Screen.Width - 2 * Side - Columns * cell.X) / (Columns - 1);
+            return new Box { name = name }.With(new Grid { columns = Columns, cell = cell, gap = new(gap, 48) }, new SizeFitter(width: false));
         }
 
         FeatureButton Entry(Box parent, ScreenType screen)

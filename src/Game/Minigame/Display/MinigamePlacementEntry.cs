@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>One place of the ranking with its rider.</summary>
 public sealed class MinigamePlacementEntry : RankRow
 {
-    const float MoveSeconds = 0.7f, Width = 330, OwnWidth = 372;
+    const float MoveSeconds = 0.7f, Width = 410, OwnWidth = 440;
 
     public float midAnimatingScale = 1.2f, smallerScale = 1, biggerScale = 1.14f;
     public Animator animator;
@@ -59,7 +59,8 @@ public sealed class MinigamePlacementEntry : RankRow
     IEnumerator<Wait?> Move(Vector2 goal, float lastScale, Action? afterAnim)
     {
         var (start, firstScale) = (rectTransform.anchoredPosition, scale);
-        for (var time = 0f; time < MoveSeconds; time += Time.deltaTime)
+        // A lesson's slow motion doesn't hold a place half way.
+        for (var time = 0f; time < MoveSeconds; time += Time.unscaledDeltaTime)
         {
             var part = time / MoveSeconds;
             rectTransform.anchoredPosition = Vector2.Lerp(start, goal, part);

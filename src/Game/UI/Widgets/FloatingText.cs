@@ -16,7 +16,8 @@ public class FloatingText : Widget
     {
         text = new("", Lettering.Display.Sized(70)) { align = TextAlign.Center, wraps = false };
         var group = new Group();
-        var mover = new Box { name = "Mover" }.At(0, 0, 1000, 160).With(group, text.Fill());
+        // As high as the largest figures: what reaches out of it would be cut off while it fades.
+        var mover = new Box { name = "Mover" }.At(0, 0, 1000, 460).With(group, text.Fill());
         movableParent = mover.rectTransform;
         this.Fill().With(mover, new Animator(Clock.Real).On("Rise", Shown, t =>
         {

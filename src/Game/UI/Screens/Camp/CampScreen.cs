@@ -9,9 +9,13 @@ public sealed partial class CampScreen : UIScreen
     readonly List<CampLabel> labels = [];
     CampCameraController? view;
 
+    bool isWorldThere => view?.world is { ready.IsCompleted: true };
+
     protected override void OnCreated()
     {
         base.OnCreated();
+        view = Scenes.Find<CampCameraController>();
+        veil.active = !isWorldThere;
         AudioPlayer.PlayMusic(AudioPlayer.library.mainTheme, forceRestart: false);
         AudioLibrary.instance.defaultSnapshot.TransitionTo(1);
     }
@@ -20,7 +24,6 @@ public sealed partial class CampScreen : UIScreen
     {
         AudioPlayer.PlayOneShotSfx2D(AudioPlayer.library.campScreen);
         AudioPlayer.PlayAmbient(AudioPlayer.library.campAmbient);
-        view = Scenes.Find<CampCameraController>();
         Run(AwaitWorld());
         if (Player.instance is { } player) player.levelCampChanged += ShowLevels;
         ShowLevels(0);
@@ -57,8 +60,8 @@ public sealed partial class CampScreen : UIScreen
     IEnumerator<Wait?> AwaitWorld()
     {
         const float Seconds = 0.3f;
-        var isThere = view?.world is { ready.IsCompleted: true };
-        if (!isThere) yield return Wait.Until(() => view?.world is { ready.IsCompleted: true });
+        var isThere = isWorldThere;
+        if (!isThere) yield return Wait.Until(() => isWorldThere);
         for (var time = 0f; !isThere && time < Seconds; time += Time.unscaledDeltaTime)
         {
             names.opacity = time / Seconds;

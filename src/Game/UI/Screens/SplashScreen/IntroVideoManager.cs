@@ -24,7 +24,10 @@ public sealed partial class IntroVideoManager : Widget
         SetSkippable(false);
         SetDimensions(videoPlayer.width, videoPlayer.height);
         videoPlayer.errorReceived += OnVideoError;
+        BackButtonController.instance?.RegisterBackButtonListener(this, SkipByKey);
     }
+
+    protected override void OnDestroyed() => BackButtonController.instance?.UnregisterBackButtonListener(this);
 
     /// <summary>Ends with the film, with an error, or when the player has seen enough.</summary>
     public async Task Play()
@@ -45,6 +48,11 @@ public sealed partial class IntroVideoManager : Widget
     }
 
     public void Skip() => shouldSkip = true;
+
+    void SkipByKey()
+    {
+        if (skipButton.active) Skip();
+    }
 
     /// <summary>A wide screen sees the whole film, a narrow one its middle.</summary>
     void SetDimensions(int width, int height)

@@ -8,6 +8,7 @@ public sealed partial class LoadingScreen : UIScreen
     public const string LoadNumber = "load_number";
     /// <summary>The bar is full only when all is done.</summary>
     const float NearlyFull = 0.99f;
+    const float LongestCampWait = 4;
 
     public Bar progressBar;
     public Label progressText, loadErrorsText;
@@ -57,8 +58,12 @@ public sealed partial class LoadingScreen : UIScreen
         try
         {
             await LoadGame();
-            if (Player.instance.IsTutorialComplete(TutorialState.MinigameTutorialFinished)) ScreenManager.instance?.ActivateRootScreen();
-            else await StartFirstRace();
+            if (!Player.instance.IsTutorialComplete(TutorialState.MinigameTutorialFinished)) await StartFirstRace();
+            else
+            {
+                await AwaitCamp();
+                ScreenManager.instance?.ActivateRootScreen();
+            }
             SessionLyticsCollector.instance?.FirstLoadEnd();
         }
         catch (Exception error)
@@ -66,6 +71,13 @@ public sealed partial class LoadingScreen : UIScreen
             Report(error);
             ShowCrashScreen();
         }
+    }
+
+    /// <summary>Home opens with its camp in place, unless that takes too long.</summary>
+    static async Task AwaitCamp()
+    {
+        var (camp, deadline) = (Scenes.Find<CampCameraController>(), Time.unscaledTime + LongestCampWait);
+        await Wait.Until(() => camp?.world is not { ready.IsCompleted: false } || Time.unscaledTime > deadline);
     }
 
     async Task LoadGame()

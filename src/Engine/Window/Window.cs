@@ -48,6 +48,7 @@ public static unsafe class Window
     /// </summary>
     public static void Open(string title, bool shown = true)
     {
+        Device.LimitHeap();
         Fonts.Prepare();
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         Raylib.SetTraceLogCallback(&Trace);

@@ -78,7 +78,7 @@ public sealed class SprintManager : Component
             var end = Time.unscaledTime + LongestDressing;
             yield return Wait.Until(() => Racer.racers.TrueForAll(racer => racer.controller.figure.isDressed) || Time.unscaledTime > end);
             // What the building of all this left behind is cleared away now, not during the race.
-            Device.FreeMemory();
+            GC.Collect(2, GCCollectionMode.Aggressive, blocking: true, compacting: true);
         }
         isRacing = true;
         begun.TrySetResult();

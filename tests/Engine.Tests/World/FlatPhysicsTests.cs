@@ -112,4 +112,14 @@ public class FlatPhysicsTests : IDisposable
         Steps(5);
         Assert.Equal(0.2f, rider.transform.position.Z, 4);
     }
+
+    [Fact]
+    public void AListenerThatFailsCostsNoZoneItsNews()
+    {
+        AddBody("one", 0, 0).touched += _ => throw new InvalidOperationException("on purpose");
+        AddBody("other", 0.1f, 0);
+        AddZone(Footprint.Box(10, 10));
+        Steps(1);
+        Assert.Contains("one in", told);
+    }
 }

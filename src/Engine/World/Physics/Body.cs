@@ -73,7 +73,18 @@ public class Body : Component
         nextYaw = null;
     }
 
-    internal void Touch(in Contact contact) => touched?.Invoke(contact);
+    /// <summary>A listener that fails must not stop the others' physics.</summary>
+    internal void Touch(in Contact contact)
+    {
+        try
+        {
+            touched?.Invoke(contact);
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error, ToString());
+        }
+    }
 
     static float YawOf(Quaternion rotation)
     {

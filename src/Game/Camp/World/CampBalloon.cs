@@ -42,6 +42,12 @@ public sealed class CampBalloon
         world.props.Add(prop = new(new Mesh(b.Build()), material) { castsShadow = true });
     }
 
+    internal void Dispose()
+    {
+        prop?.Dispose();
+        bag?.Dispose();
+    }
+
     internal void Move(float seconds)
     {
         time += seconds;

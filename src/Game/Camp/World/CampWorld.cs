@@ -117,6 +117,7 @@ public sealed class CampWorld : World
         foreach (var prop in props)
             if (prop.material == solid) prop.Dispose();
         foreach (var building in all) building.Dispose();
+        balloon.Dispose();
         foreach (var cloud in particles) cloud.Dispose();
     }
 

@@ -38,7 +38,8 @@ public class PropView : Component
         }
         shown.isVisible = isVisible;
         var place = transform.toWorld;
-        if (body.Exists()) place.Translation += body.smoothPosition - body.transform.position;
+        if (body.Exists()) place *= Matrix4x4.CreateTranslation(-body.transform.position) * Matrix4x4.CreateRotationY(body.smoothYaw - body.yaw)
+            * Matrix4x4.CreateTranslation(body.smoothPosition);
         if (place != shown.place) shown.place = place;
     }
 }

@@ -75,8 +75,8 @@ public sealed class MainThread : SynchronizationContext
 
 public static class TaskExtensions
 {
-    /// <summary>For work that nobody awaits: a failure is logged and ends there.</summary>
-    public static async void Forget(this Task task)
+    /// <summary>For work whose failure must not stop what comes after it: it is logged and ends there.</summary>
+    public static async Task Logged(this Task task, string? where = null)
     {
         try
         {
@@ -84,7 +84,10 @@ public static class TaskExtensions
         }
         catch (Exception error)
         {
-            Log.Exception(error);
+            Log.Exception(error, where);
         }
     }
+
+    /// <summary>For work that nobody awaits.</summary>
+    public static void Forget(this Task task, string? where = null) => _ = task.Logged(where);
 }

@@ -77,17 +77,7 @@ public sealed class AfterPlay : Component
     }
 
     /// <summary>The player watched an ad for more gold, before or after taking the rest.</summary>
-    public async void RedeemExtraGoldReward()
-    {
-        try
-        {
-            await RedeemExtraGold();
-        }
-        catch (Exception error)
-        {
-            Log.Exception(error, "extra gold after a race");
-        }
-    }
+    public void RedeemExtraGoldReward() => RedeemExtraGold().Forget("extra gold after a race");
 
     public Task FinishTutorial()
     {

@@ -42,13 +42,13 @@ public sealed partial class Debriefing : Widget
         if (!isReported && !isInMeta) finishLine.Lose(forcedQuit: true);
     }
 
-    public async void Init()
+    public void Init()
     {
         Finish.finished -= Init;
         // Without a player nobody waits for a result.
         if (isReported || Player.instance == null || ServerApi.instance == null) return;
         isReported = true;
-        await Complete(ShowResult(), "the result of a race");
+        ShowResult().Forget("the result of a race");
     }
 
     async Task ShowResult()
@@ -67,21 +67,9 @@ public sealed partial class Debriefing : Widget
         BackButtonController.instance?.Hold(this);
         resultPanel!.visibilityChanged += VisibilityChangedEventHandler;
         resultPanel.Init(reward, place, false, track.subTrophy, afterPlay.extraAdRewardMultiplier);
-        await Complete(processing, "the report of a race");
+        // Whatever went wrong, nobody stays in a race that is over.
+        await processing.Logged("the report of a race");
         await ReturnToMeta();
-    }
-
-    /// <summary>Whatever went wrong, nobody stays in a race that is over.</summary>
-    static async Task Complete(Task work, string what)
-    {
-        try
-        {
-            await work;
-        }
-        catch (Exception error)
-        {
-            Log.Exception(error, what);
-        }
     }
 
     void ChoosePanel(bool won)
@@ -98,7 +86,7 @@ public sealed partial class Debriefing : Widget
         TransferToDontDestroyOnLoad();
         if (afterPlay.firstEverTutorialPlay)
         {
-            await Complete(afterPlay.FinishTutorial(), "the end of the first race");
+            await afterPlay.FinishTutorial().Logged("the end of the first race");
             var payload = new Bundle();
             payload.PutData(PayloadKeys.IS_FIRST_RUN, true);
             RuntimeStorage.SetValue("start_screen", ScreenType.Username);
@@ -118,7 +106,7 @@ public sealed partial class Debriefing : Widget
     {
         await AwaitUntilIsInMeta().ShowLoadingBar(delay: 50, fadeInDuration: 0.25f);
         if (!this.Exists() || afterPlay.wasClaimed) return;
-        await Complete(afterPlay.ClaimReward(), "claiming a race's reward");
+        await afterPlay.ClaimReward().Logged("claiming a race's reward");
         resultPanel!.Hide();
         RuntimeStorage.SetValue(RaceKeys.Debriefing, false);
     }

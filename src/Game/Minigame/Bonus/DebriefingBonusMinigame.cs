@@ -25,7 +25,7 @@ public sealed partial class DebriefingBonusMinigame : Widget
         if (!isOver) SprintManager.instance?.finish.Lose(forcedQuit: true);
     }
 
-    async void Begin()
+    void Begin()
     {
         Finish.finished -= Begin;
         (isOver, race) = (true, SprintManager.instance);
@@ -33,16 +33,13 @@ public sealed partial class DebriefingBonusMinigame : Widget
         if (Player.instance == null || ServerApi.instance == null) return;
         var placeId = RuntimeStorage.GetValue<string?>(RaceKeys.CommercialPlace, null);
         RuntimeStorage.Remove(RaceKeys.CommercialPlace);
-        var (fromRoadmap, reward) = (placeId != null, collector.GetReward(premium: false));
-        try
-        {
-            if (reward.hasPositiveResource) await ShowResult(reward, placeId);
-            await ReturnToMeta(fromRoadmap, waitForResultPanel: reward.hasPositiveResource);
-        }
-        catch (Exception error)
-        {
-            Log.Exception(error, "the result of a bonus sprint");
-        }
+        Conclude(collector.GetReward(premium: false), placeId).Forget("the result of a bonus sprint");
+    }
+
+    async Task Conclude(Transaction reward, string? placeId)
+    {
+        if (reward.hasPositiveResource) await ShowResult(reward, placeId);
+        await ReturnToMeta(showRoadmap: placeId != null, waitForResultPanel: reward.hasPositiveResource);
     }
 
     async Task ShowResult(Transaction reward, string? placeId)

@@ -14,17 +14,7 @@ public sealed partial class WinPanel
         return AccountLocalStorage.instance is { } account && ++account.gamesWonFromLastAdDisplay >= Defs.game.display_double_gold_ad_every;
     }
 
-    public async void OnClickExtraGoldAdReward()
-    {
-        try
-        {
-            await WatchAd();
-        }
-        catch (Exception error)
-        {
-            Log.Exception(error, "an ad after a race");
-        }
-    }
+    public void OnClickExtraGoldAdReward() => WatchAd().Forget("an ad after a race");
 
     async Task WatchAd()
     {

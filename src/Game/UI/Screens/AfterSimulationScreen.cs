@@ -29,17 +29,10 @@ public sealed partial class AfterSimulationScreen : UIScreen
         var (reward, place) = (intent.GetExtra<Transaction>(PayloadKeys.MINIGAME_REWARD, null!), intent.GetExtra(PayloadKeys.MINIGAME_PLACE, 0));
         previousTrackState = track.state;
         ChoosePanel(place == 1);
-        try
-        {
-            await afterPlay.Init(track, intent.GetExtra<List<Cyclist>?>(PayloadKeys.MINIGAME_CYCLISTS, null), reward, place,
-                intent.GetExtra(PayloadKeys.MINIGAME_TEAM_POWER, 0), intent.GetExtra(PayloadKeys.MINIGAME_PERMANENT_POWER, 0), wasSimulated: true,
-                intent.GetExtra(PayloadKeys.MINIGAME_TIMES_SIMULATED, 0));
-        }
-        catch (Exception error)
-        {
-            // The reward is still the player's.
-            Log.Exception(error, "a simulated race");
-        }
+        // The reward is the player's, whatever fails.
+        await afterPlay.Init(track, intent.GetExtra<List<Cyclist>?>(PayloadKeys.MINIGAME_CYCLISTS, null), reward, place,
+            intent.GetExtra(PayloadKeys.MINIGAME_TEAM_POWER, 0), intent.GetExtra(PayloadKeys.MINIGAME_PERMANENT_POWER, 0), wasSimulated: true,
+            intent.GetExtra(PayloadKeys.MINIGAME_TIMES_SIMULATED, 0)).Logged("a simulated race");
         await Wait.Until(static () => ScreenManager.instance is not { inTransition: true });
         if (!this.Exists()) return;
         resultPanel.Init(reward, place, true, (track as SprintTrack)?.subTrophy ?? TrackSubTrophyType.None, afterPlay.extraAdRewardMultiplier);
@@ -58,17 +51,15 @@ public sealed partial class AfterSimulationScreen : UIScreen
     public async void OnClickClaim(bool won)
     {
         if (afterPlay.wasClaimed) return;
-        try
-        {
-            await afterPlay.ClaimReward();
-            if (won && winPanel.extraGoldAdDisplayed)
-                await AdsHandler.instance.PlayInterstitialAd("Interstitial", AdTimeout).ShowLoadingBar(fadeInDuration: 0.3f);
-        }
-        catch (Exception error)
-        {
-            Log.Exception(error, "claiming a simulated race's reward");
-        }
+        await Claim(won).Logged("claiming a simulated race's reward");
         Leave();
+    }
+
+    async Task Claim(bool won)
+    {
+        await afterPlay.ClaimReward();
+        if (won && winPanel.extraGoldAdDisplayed)
+            await AdsHandler.instance.PlayInterstitialAd("Interstitial", AdTimeout).ShowLoadingBar(fadeInDuration: 0.3f);
     }
 
     /// <summary>The first victory opens new tracks; later ones are repeated with the same team.</summary>

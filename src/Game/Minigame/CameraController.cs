@@ -86,7 +86,11 @@ public sealed class CameraController : Component
 
     protected override void OnFrame()
     {
-        aside += (player.place.X - aside) * (1 - MathF.Exp(-Agility * Time.deltaTime));
+        var goal = player.place.X;
+        // Whom the player has to follow stays in the picture.
+        if (state == State.Follow && racer.phase == Phase.Follow)
+            goal += Math.Clamp(SprintManager.instance!.GetFirstCyclistAhead().x - goal, -4, 4) * 0.45f;
+        aside += (goal - aside) * (1 - MathF.Exp(-Agility * Time.deltaTime));
         var speed = MathF.Max(0, racer.currentSpeed - racer.controller.baseSpeed);
         wideness += (speed * Widening - wideness) * (1 - MathF.Exp(-Agility * Time.deltaTime));
         if (followIn == null || !SprintManager.instance!.isRacing) return;

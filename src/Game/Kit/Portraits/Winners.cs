@@ -33,7 +33,7 @@ public static class Winners
 
     static (Pattern, uint, uint) JerseyOf(string name)
     {
-        if (name.Length == 3 && Flags.ColorsOf(name) is var (first, second)) return (Pattern.Stripe, first, second);
+        if (name.Length == 3 && name != Countries.FALLBACK_COUNTRY && Flags.ColorsOf(name) is var (first, second)) return (Pattern.Stripe, first, second);
         bool Has(string part) => name.EndsWith(part, StringComparison.OrdinalIgnoreCase);
         if (Has("dot")) return (Pattern.Dots, 0xF4F7FB, 0xF2473F);
         if (Has("green")) return (Pattern.Sash, 0x3CC53A, White);

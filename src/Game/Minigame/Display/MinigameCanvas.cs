@@ -119,12 +119,14 @@ public sealed partial class MinigameCanvas : Widget
     public void OnOpeningSecondPassed(int secondsLeft)
     {
         ShowCount($"{secondsLeft}", Palette.RaceRed, CountSize);
+        AudioPlayer.PlayOneShotSfx2D(AudioLibrary.countdown);
         if (secondsLeft == 1) lastKilometerAnimator.SetTrigger("Hide");
     }
 
     public void OnOpeningFinished()
     {
         ShowCount("GO", Palette.RaceGreen, GoSize);
+        AudioPlayer.PlayOneShotSfx2D(AudioLibrary.countdownGo);
         virtualJoystick.ActiveJoystick(true);
     }
 

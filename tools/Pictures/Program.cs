@@ -33,6 +33,7 @@ var file = Option("--to") ?? $"{name.Replace('/', '-').Replace("*", "all")}-{wid
 if (Option("--language") is { } language) Localizer.SetLanguage(EmbeddedLanguages.Get(language));
 
 if (name == "play") return PlayNow.Run(args.ElementAtOrDefault(1) ?? "");
+if (name == "screen") return ScreenPicture.Take(args[1], width, height, seconds, file);
 if (name == "show") return ShowNow.Run(args.ElementAtOrDefault(1) ?? "");
 
 if (WorldPictures.Draw(name, width, file, low: args.Contains("low"))) return 0;

@@ -9,6 +9,7 @@ namespace Engine;
 public abstract class Component
 {
     List<Routine>? routines;
+    internal Action? leave;
     bool ownEnabled = true;
     internal bool created, activated, started, ended;
     internal readonly int[] slots = [-1, -1, -1, -1];
@@ -70,6 +71,13 @@ public abstract class Component
         routines.Add(routine);
         routine.Step();
         return routine;
+    }
+
+    /// <summary>Begins to listen now, and ends it with this component.</summary>
+    public void Follow(Action begin, Action end)
+    {
+        begin();
+        leave += end;
     }
 
     public void StopAll()

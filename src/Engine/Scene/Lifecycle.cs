@@ -61,6 +61,7 @@ static class Lifecycle
     {
         if (component.ended) return;
         component.ended = true;
+        Guard(component, static c => c.leave?.Invoke());
         if (component.created) Guard(component, static c => c.OnDestroyed());
     }
 

@@ -217,6 +217,14 @@ public static partial class Kit
         return row;
     }
 
+    /// <summary>A line, a card or a tile that can be pressed.</summary>
+    public static Button Pressable(Graphic face, Action clicked)
+    {
+        var size = face.rectTransform.sizeDelta;
+        var button = new Button(clicked) { name = face.name, targetGraphic = face, pose = t => face.scale = 1 - 0.02f * t };
+        return button.With(face.Fill()).Sized(size.X, size.Y);
+    }
+
     /// <summary>A place in the team without a rider. A locked one shows its price on the lower edge.</summary>
     public static Button RiderSlot(Action? clicked, LocalText text = default, PushButton? unlock = null)
     {

@@ -14,10 +14,19 @@ public class TemplateTests
         MainThread.Take();
         Registry.Add(typeof(Dialog).Assembly);
         List<string> faults = [];
+        var at = "";
+        void Hear(LogLevel level, string text)
+        {
+            if (level != LogLevel.Info) faults.Add($"{at}: {text}");
+        }
+        Log.written += Hear;
         foreach (var key in Registry.templateKeys.Order())
         {
+            at = key;
             try
             {
+                if (key.StartsWith("Screens/") && Address.Load<UIScreen>(key) is { } screen and not ComingScreen && $"Screens/{screen.screenType}Screen" != key)
+                    faults.Add($"{key} says that it is {screen.screenType}");
                 if (Address.Load<Component>(key) is { } root) Look(key, root.sceneObject, faults);
                 else faults.Add($"{key} gives nothing");
             }
@@ -26,12 +35,16 @@ public class TemplateTests
                 faults.Add($"{key}: {error.GetType().Name}: {error.Message} {error.StackTrace?.Split('\n')[0]}");
             }
         }
+        Log.written -= Hear;
         Assert.True(faults.Count == 0, string.Join("\n", faults.Distinct()));
     }
+
+    static readonly HashSet<string> keys = [.. typeof(Localization.Keys).GetFields().Select(field => (string)field.GetValue(null)!).Where(key => key.Contains('_'))];
 
     static void Look(string key, SceneObject at, List<string> faults)
     {
         NullabilityInfoContext nullability = new();
+        if (at.Get<Label>() is { text: { Length: > 0 } text } && keys.Contains(text)) faults.Add($"{key}: shows the key {text} instead of its text");
         foreach (var component in at.parts)
             foreach (var field in component.GetType().GetFields(BindingFlags.Instance | BindingFlags.Public))
             {

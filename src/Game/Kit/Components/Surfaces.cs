@@ -152,6 +152,7 @@ public class ListRow : Image
         (tile.sprite, icon.sprite) = (Skins.IconTile(Tint.Of(iconName)), Icons.Get(iconName));
         (titleText.text, captionText.text, valueText.text) = (title, caption, value);
         if (caption.Length == 0) titleText.Fill(left: 126, right: 210, bottom: 7);
+        else titleText.Top(14, 42, left: 126, right: 210);
     }
 }
 

@@ -17,7 +17,7 @@ public abstract class AbstractPopup : Widget
     public bool isBeingDestroyed;
     protected Wait waitUntilClosed;
 
-    protected AbstractPopup() => this.Fill().Add(new Canvas(Layer.Popups));
+    protected AbstractPopup() => this.Fill().Add(new Canvas(Layer.Popups), new BackKey(() => OnAndroidBackButton()));
 
     protected override void OnCreated() => waitUntilClosed = Wait.Until(() => state is PopupState.Closing or PopupState.Closed);
     protected override void OnStarted() { }
@@ -28,9 +28,6 @@ public abstract class AbstractPopup : Widget
         popupShown = false;
         isBeingDestroyed = true;
     }
-
-    protected override void OnActivated() => BackButtonController.instance?.RegisterBackButtonListener(this, OnAndroidBackButton);
-    protected override void OnDeactivated() => BackButtonController.instance?.UnregisterBackButtonListener(this);
 
     public static T Load<T>(string? folderPathOverride = null) where T : AbstractPopup =>
         Address.Instantiate<T>((folderPathOverride ?? "Popups/") + typeof(T).Name) ?? throw new KeyNotFoundException($"{typeof(T).Name} has no template");

@@ -10,12 +10,10 @@ public abstract class UIScreen : Widget
     public bool showTopPanel, showBottomPanel;
     public Intent intent;
 
-    protected UIScreen() => this.Fill();
+    protected UIScreen() => this.Fill().Add(new BackKey(() => OnAndroidBackButton()));
 
     public IntentFlags defaultIntentFlags => _defaultIntentFlags;
 
-    protected override void OnActivated() => BackButtonController.instance?.RegisterBackButtonListener(this, OnAndroidBackButton);
-    protected override void OnDeactivated() => BackButtonController.instance?.UnregisterBackButtonListener(this);
     protected override void OnDestroyed() { }
 
     public virtual void Init(Intent intent) => this.intent = intent;
@@ -33,6 +31,14 @@ public abstract class UIScreen : Widget
         rectTransform.offsetMax = new(0, -height);
         foreach (var child in sceneObject.children)
             if (child.Get<Backdrop>() is { } backdrop) backdrop.rectTransform.offsetMax = new(0, height);
+    }
+
+    /// <summary>What nearly every screen is: the backdrop, the name and the way back of its place, and the content between the bars.</summary>
+    protected void AddPage(ScreenType type, Component content, Component? right = null)
+    {
+        var place = Place.Of(screenType = type);
+        (gridPosition, showTopPanel, showBottomPanel) = ((place.column, place.row), true, true);
+        Add(Kit.Backdrop(place.hue), Kit.TitleRow(place.name, place.icon, GoBack, right), content.Fill(top: 290, bottom: BottomPanel.Height));
     }
 
     public virtual void GoBack() => ScreenManager.instance?.GoBack();

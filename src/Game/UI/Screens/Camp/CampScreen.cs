@@ -25,7 +25,7 @@ public sealed partial class CampScreen : UIScreen
         AudioPlayer.PlayOneShotSfx2D(AudioPlayer.library.campScreen);
         AudioPlayer.PlayAmbient(AudioPlayer.library.campAmbient);
         Run(AwaitWorld());
-        if (Player.instance is { } player) player.levelCampChanged += ShowLevels;
+        if (Player.instance is { } player) Follow(() => player.levelCampChanged += ShowLevels, () => player.levelCampChanged -= ShowLevels);
         ShowLevels(0);
         if (view?.world is { } world) PaintBridge(world, 0);
     }
@@ -33,7 +33,6 @@ public sealed partial class CampScreen : UIScreen
     protected override void OnDestroyed()
     {
         AudioPlayer.StopAmbient();
-        if (Player.instance is { } player) player.levelCampChanged -= ShowLevels;
         base.OnDestroyed();
     }
 

@@ -5,7 +5,7 @@ namespace Engine;
 /// </summary>
 public sealed class SoundSource : Component
 {
-    readonly Voice main = new();
+    Voice main = new();
     readonly List<Voice> shots = [];
 
     public SoundClip? clip;
@@ -25,6 +25,9 @@ public sealed class SoundSource : Component
     {
         if (clip == null || !isActiveAndEnabled) return;
         isPaused = false;
+        // The last one fades out while the next begins.
+        main.Stop();
+        main = new();
         main.Start(clip, 1, loop);
         Follow();
     }

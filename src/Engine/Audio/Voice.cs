@@ -11,7 +11,7 @@ sealed class Voice
     float[]? samples;
     double at;
     float gain, pan, speed, scale, wantedGain, wantedPan;
-    bool looping, audible;
+    bool looping, audible, ending;
 
     public bool playing { get; private set; }
     public float position { get; private set; }
@@ -21,21 +21,21 @@ sealed class Voice
         lock (gate)
         {
             (clip, samples, at, scale, looping) = (next, null, 0, volumeScale, loop);
-            (playing, position, gain) = (true, 0, -1);
-            next.Load();
+            (playing, position, gain) = (true, 0, loop ? 0 : -1);
         }
         if (!audible) Speaker.Add(this);
         audible = true;
     }
 
+    /// <summary>What is cut off cracks, so it fades within one buffer.</summary>
     public void Stop()
     {
-        lock (gate) (playing, clip) = (false, null);
+        lock (gate) (playing, ending) = (false, true);
     }
 
     public void Seek(float seconds)
     {
-        lock (gate) (position, at) = (seconds, seconds * SoundClip.Rate);
+        lock (gate) (position, at) = (seconds, seconds * (clip?.rate ?? SoundClip.Rate));
     }
 
     public void Advance(float seconds, bool loop)
@@ -57,14 +57,15 @@ sealed class Voice
         {
             if (clip == null) return audible = false;
             samples ??= clip.samples;
-            if (samples == null) return true;
+            if (samples == null) return audible = !ending;
             var channels = clip.channels;
             var frames = samples.Length / channels;
             // The game's side ends a little early or late by a frame; the last samples still sound.
             if (!playing && !looping && at >= frames) return audible = false;
             if (gain < 0) (gain, pan) = (wantedGain, wantedPan);
             var count = stereo.Length / 2;
-            var (gainStep, panStep) = ((wantedGain - gain) / count, (wantedPan - pan) / count);
+            var (gainStep, panStep) = (((ending ? 0 : wantedGain) - gain) / count, (wantedPan - pan) / count);
+            var step = speed * clip.rate / SoundClip.Rate;
             for (var i = 0; i < count; i++, gain += gainStep, pan += panStep)
             {
                 if (at >= frames)
@@ -79,9 +80,9 @@ sealed class Voice
                 var right = channels == 1 ? left : float.Lerp(samples[index * 2 + 1], samples[next * 2 + 1], part);
                 stereo[i * 2] += left * gain * Math.Min(1, 1 - pan);
                 stereo[i * 2 + 1] += right * gain * Math.Min(1, 1 + pan);
-                at += speed;
+                at += step;
             }
-            return true;
+            return audible = !ending;
         }
     }
 }

@@ -85,10 +85,12 @@ public static unsafe class Window
             Loop.Frame(passed);
             if (paused) Thread.Sleep(50);
             DrawFrame();
+            if (frame == UnseenFrames) Speaker.Open();
             closing = asked;
         }
         Loop.SayGoodbye(isBusy, paused);
         isOpen = false;
+        Speaker.Close();
         Raylib.CloseWindow();
     }
 

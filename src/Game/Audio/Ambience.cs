@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Long sounds without a melody. The loops end as they begin.</summary>
+/// <summary>Long sounds without a melody. The loops end as they begin, and lie well below the music.</summary>
 static class Ambience
 {
     const int Rate = SoundClip.Rate;
@@ -15,10 +15,10 @@ static class Ambience
             for (var i = 0; i < random.Next(2, 6); i++)
                 Synth.Play(new(Wave.Sine, pitch, 0.07f, time + i * 0.11f, 0.05f, pitch * (0.8f + 0.5f * random.NextSingle()), 0.01f, 2), samples);
         }
-        return samples;
+        return Synth.Level(samples, -32);
     });
 
-    public static SoundClip Wind() => new("minigameWindAmbient", 8, () => Breeze(8, 0.34f, 900, 0.5f));
+    public static SoundClip Wind() => new("minigameWindAmbient", 8, () => Synth.Level(Breeze(8, 0.34f, 900, 0.5f), -26));
 
     public static SoundClip Crowd() => new("winCrowd", 4.5f, () =>
     {
@@ -34,14 +34,14 @@ static class Ambience
         var noise = Breeze(4.5f, 0.12f, 1600, 0.2f);
         for (var i = 0; i < samples.Length; i++)
             samples[i] = (samples[i] + noise[i]) * MathF.Min(1, i / (0.3f * Rate)) * MathF.Min(1, (samples.Length - i) / (1.5f * Rate));
-        return samples;
+        return Synth.Level(samples, -19);
     });
 
     public static SoundClip Chain() => new("bicycleLoop", 2, () =>
     {
         var samples = Breeze(2, 0.06f, 2400, 0);
-        for (var i = 0; i < 40; i++) Synth.Play(new(Wave.Noise, 1, 0.012f, i * 0.05f, i % 4 == 0 ? 0.09f : 0.05f, cutoff: 6500, decay: 5), samples, 1);
-        return samples;
+        for (var i = 0; i < 40; i++) Synth.Play(new(Wave.Noise, 1, 0.012f, i * 0.05f, i % 4 == 0 ? 0.09f : 0.05f, cutoff: 4000, decay: 5), samples, 1);
+        return Synth.Level(samples, -27);
     });
 
     public static SoundClip Panting() => new("cyclistPanting", 2.4f, () =>
@@ -52,7 +52,7 @@ static class Ambience
             Synth.Play(new(Wave.Noise, 1, 0.24f, i * 0.6f, 0.22f, attack: 0.08f, decay: 2, cutoff: 1500, toCutoff: 2600), samples, 3);
             Synth.Play(new(Wave.Noise, 1, 0.28f, i * 0.6f + 0.28f, 0.3f, attack: 0.05f, decay: 3, cutoff: 1300, toCutoff: 500), samples, 5);
         }
-        return samples;
+        return Synth.Level(samples, -25);
     });
 
     /// <summary>Filtered noise that swells; its end is faded into its beginning.</summary>

@@ -12,6 +12,8 @@ public partial class AudioPlayer : Component
     static bool _musicOn = true, _soundsOn = true;
     static float _musicVolume, _soundsVolume;
 
+    static AudioPlayer() => Button.anyClicked += static _ => instance?.PlayButtonClick();
+
     public AudioLibrary _library;
     public MixerGroup sfx2DGroup, musicGroup;
     public SoundSource musicAudioSource, ambientAudioSource, sfx2DAudioSource;

@@ -1,80 +1,80 @@
+using static Engine.Wave;
+
 namespace Game;
 
-/// <summary>The game's music: a summer stage, sixteen bars round and round.</summary>
+/// <summary>
+/// The game's music. Camp and race begin with the same turn of four notes: B A G D at ease, G F# E B in minor, driven on.
+/// </summary>
 static class Tune
 {
-    const float Beat = 60f / 116;
-    const int Bars = 16;
-    const int Rate = SoundClip.Rate;
+    static readonly Verse
+        home = new("G D/F# Em C G/B C Am7 D",
+            "B4:1.5 A4:.5 G4 D4  A4:1.5 G4:.5 F#4 -  G4:.5 A4:.5 B4 E5 D5  C5:2 B4:.5 A4:.5 G4 " +
+            "B4:1.5 A4:.5 G4 B4  C5:.5 D5:.5 E5:1.5 D5:.5 C5  C5:.5 B4:.5 A4 G4 E4  A4:2 F#4 -"),
+        homeAgain = new("G D/F# Em C G/B C D7 G",
+            "B4:1.5 A4:.5 G4 D4  A4:1.5 G4:.5 F#4 -  G4:.5 A4:.5 B4 E5 G5  E5:1.5 D5:.5 C5 G4 " +
+            "D5:1.5 B4:.5 G4 B4  C5:.5 D5:.5 E5 C5 G4  A4:.5 B4:.5 C5 A4 F#4  A4:.5 G4:2.5 -"),
+        openRoad = new("C D Bm Em Am D G D",
+            "E5:1.5 D5:.5 E5 G5  F#5:1.5 E5:.5 D5 A4  D5 F#5:.5 E5:.5 D5 B4  E5:2 B4 - " +
+            "C5:.5 D5:.5 E5 C5 A4  D5:1.5 C5:.5 A4 F#4  G4:.5 B4:.5 D5 G5:2  F#5:1.5 E5:.5 D5 -"),
+        evening = new("Em Bm C G Am Em C D",
+            "B4:2 G4:2  F#4:3 -  G4:2 E4 G4  D4:3 -  E4 A4 C5:2  B4:2 G4:2  E4 G4 C5 E5  D5:2 A4 -"),
+        rest = new("G C Em D G C Am7 D"),
+        chase = new("Em C G D Em C Am B7",
+            "G5:1.5 F#5:.5 E5 B4  E5:1.5 D5:.5 C5 -  B4:.5 C5:.5 D5 G5 B4  F#5:2 D5 A4 " +
+            "G5:1.5 F#5:.5 E5 G5  E5:.5 F#5:.5 G5:1.5 F#5:.5 E5  E5:.5 D5:.5 C5 A4 C5  D#5:2 F#5 -"),
+        attack = new("C D Em Em C D B7 B7",
+            "E5:.5 G5:.5 C6 B5 G5  F#5:.5 A5:.5 D6 C6 A5  B5:1.5 A5:.5 G5 E5  B5:3 - " +
+            "E5:.5 G5:.5 C6 B5 G5  F#5:.5 A5:.5 D6 C6 A5  B5:.5 A5:.5 F#5 D#5 F#5  B4:.5 D#5:.5 F#5:.5 A5:.5 B5:2"),
+        lastMetres = new("Em C D Em",
+            "B5:.5 B5:.5 A5:.5 B5:.5 G5 E5  C6:.5 C6:.5 B5:.5 C6:.5 G5 E5  A5:.5 A5:.5 G5:.5 A5:.5 F#5 D5  G5:1.5 F#5:.5 E5 B4"),
+        theLine = new("Em C D B7",
+            "B5:.5 B5:.5 A5:.5 B5:.5 G5 E5  E6:1.5 D6:.5 C6 G5  D6:.5 C6:.5 A5:.5 F#5:.5 D5 F#5  F#5:.5 A5:.5 B5:.5 D#6:.5 F#6:2");
 
-    // One chord a bar: its root and the notes that the guitar picks.
-    static readonly (int bass, int[] notes)[] chords =
-    [
-        (48, [60, 64, 67, 72]), (55, [59, 62, 67, 71]), (57, [60, 64, 69, 72]), (53, [60, 65, 69, 72]),
-        (48, [60, 64, 67, 72]), (52, [59, 64, 67, 71]), (53, [60, 65, 69, 72]), (55, [59, 62, 67, 74]),
-    ];
+    static readonly Instrument
+        // By the fire.
+        guitar = new(new(Pluck, 1, 1.6f, volume: 0.15f, decay: 4), "1...5.4.6...5.4."),
+        slowGuitar = new(new(Pluck, 1, 2.5f, volume: 0.19f, decay: 4), "1...5...6...4..."),
+        bass = new(new(Triangle, 1, 1.4f, volume: 0.13f, attack: 0.012f, decay: 2), "0.....0.0......."),
+        strings = new(new(Saw, 1, 4, volume: 0.06f, attack: 0.4f, decay: 0.6f, cutoff: 2000), "c..............."),
+        flute = new(new(Triangle, 1, 1.05f, volume: 0.19f, attack: 0.03f, decay: 1.2f, vibrato: 0.004f)),
+        secondFlute = new(new(Triangle, 1, 1.05f, volume: 0.1f, attack: 0.04f, decay: 1.2f), second: true),
+        chimes = new(new(Bell, 1, 1.8f, volume: 0.1f, attack: 0.006f), shift: 12),
+        brush = new(new(Noise, 1, 0.2f, volume: 0.09f, attack: 0.012f, cutoff: 6000, decay: 4), "x.x.x.xxx.x.x.x."),
+        softDrum = new(new(Sine, 110, 0.4f, volume: 0.16f, toPitch: 55, attack: 0.006f, decay: 4), "x.........x....."),
+        // On the road.
+        engine = new(new(Saw, 1, 0.5f, volume: 0.17f, cutoff: 1400, toCutoff: 500, decay: 2), "0.000.000.000.00"),
+        wheels = new(new(Pluck, 1, 0.7f, volume: 0.12f, decay: 4), "4658465846584658"),
+        horns = new(new(Saw, 1, 1, volume: 0.3f, attack: 0.02f, decay: 1, cutoff: 4000, toCutoff: 1800)),
+        secondHorns = new(new(Saw, 1, 1, volume: 0.2f, attack: 0.02f, decay: 1, cutoff: 3000, toCutoff: 1500), second: true),
+        stabs = new(new(Saw, 1, 0.5f, volume: 0.14f, cutoff: 3500, toCutoff: 900, decay: 3), "c.....c.....c..."),
+        kick = new(new(Sine, 130, 0.4f, volume: 0.24f, toPitch: 48, decay: 4), "x...x...x...x..."),
+        snare = new(new(Noise, 1, 0.4f, volume: 0.26f, cutoff: 5000, toCutoff: 2000, decay: 5), "....x.......x..x"),
+        hat = new(new(Noise, 1, 0.1f, volume: 0.08f, cutoff: 9000, decay: 4), "..x...x...x...xx"),
+        roll = new(new(Noise, 1, 0.22f, volume: 0.13f, cutoff: 4000, decay: 4), "x.xxx.xxx.xxxxxx");
 
-    // Beats and keys; 0 is a rest. The second half answers the first.
-    const string Melody =
-        "1 76 .5 74 .5 72 1 67 1 0  1 74 .5 71 .5 67 2 0  1 72 .5 76 .5 74 1 72 1 69  1.5 77 .5 76 1 74 1 0 " +
-        "1 76 .5 74 .5 72 1 79 1 0  1.5 76 .5 74 1 71 1 0  .5 69 .5 72 .5 77 .5 76 1 74 1 72  2 74 1 71 1 67 " +
-        "1 79 .5 76 .5 72 1 76 1 0  1 74 .5 79 .5 74 1 71 1 0  1 72 .5 76 .5 81 1 79 1 76  1.5 77 .5 76 .5 74 .5 72 1 69 " +
-        "1 79 .5 76 .5 72 1 84 1 0  1.5 83 .5 79 1 76 1 0  .5 81 .5 79 .5 77 .5 76 1 74 1 69  1 71 1 74 1.5 72 .5 0";
+    /// <summary>Two minutes and forty seconds, of which the loudest part is still at ease.</summary>
+    public static SoundClip MainTheme() => Score.Clip("mainTheme", 96, -20,
+        (home, [guitar, strings, flute]),
+        (homeAgain, [guitar, strings, flute, bass, brush]),
+        (openRoad, [guitar, strings, flute, secondFlute, bass, brush, softDrum]),
+        (evening, [slowGuitar, strings, chimes]),
+        (home, [guitar, flute, secondFlute, bass, brush]),
+        (openRoad, [guitar, strings, flute, chimes, bass, brush, softDrum]),
+        (homeAgain, [slowGuitar, strings, flute, bass]),
+        (rest, [slowGuitar, strings, bass]));
 
-    public static SoundClip MainTheme() => new("mainTheme", Bars * 4 * Beat, () =>
-    {
-        // What rings on over the end belongs to the beginning of the next round.
-        var length = (int)(Bars * 4 * Beat * Rate);
-        var samples = new float[length + 2 * Rate];
-        for (var bar = 0; bar < Bars; bar++)
-        {
-            Accompany(samples, bar);
-            Drum(samples, bar);
-        }
-        Sing(samples);
-        Synth.Echo(samples, 0.35f);
-        for (var i = length; i < samples.Length; i++) samples[i - length] += samples[i];
-        return samples[..length];
-    });
+    /// <summary>Each eight bars somebody joins in.</summary>
+    public static SoundClip Race() => Score.Clip("raceTheme", 138, -18,
+        (chase, [engine, hat, kick, stabs, wheels]),
+        (chase, [engine, hat, kick, wheels, horns]),
+        (attack, [engine, hat, kick, wheels, horns, snare]),
+        (chase, [engine, hat, kick, wheels, horns, secondHorns, snare, stabs]));
 
-    static void Accompany(float[] samples, int bar)
-    {
-        var (bass, notes) = chords[bar % chords.Length];
-        var start = bar * 4 * Beat;
-        foreach (var (beat, key) in new[] { (0f, bass - 12), (1.5f, bass - 12), (2f, bass - 5), (3f, bass - 12) })
-            Synth.Play(new(Wave.Triangle, Synth.Pitch(key), Beat * 0.9f, start + beat * Beat, 0.26f, decay: 2.2f), samples);
-        for (var i = 0; i < 8; i++)
-            Synth.Play(new(Wave.Pluck, Synth.Pitch(notes[i * 3 % 4]), 0.5f, start + i * Beat / 2, i % 2 == 0 ? 0.1f : 0.07f, decay: 4), samples);
-        foreach (var key in notes[..3])
-            Synth.Play(new(Wave.Saw, Synth.Pitch(key), 4 * Beat, start, 0.022f, attack: 0.25f, decay: 0.8f, cutoff: 1100), samples);
-    }
-
-    static void Drum(float[] samples, int bar)
-    {
-        var start = bar * 4 * Beat;
-        for (var half = 0; half < 8; half++)
-        {
-            var at = start + half * Beat / 2;
-            if (half is 0 or 4 or 5) Synth.Play(new(Wave.Sine, 130, 0.16f, at, 0.4f, 45, decay: 4), samples);
-            if (half is 2 or 6) Synth.Play(new(Wave.Noise, 1, 0.12f, at, 0.13f, cutoff: 3800, decay: 5), samples, 7);
-            Synth.Play(new(Wave.Noise, 1, 0.04f, at, half % 2 == 0 ? 0.03f : 0.05f, cutoff: 9000, decay: 5), samples, half + 2);
-        }
-    }
-
-    static void Sing(float[] samples)
-    {
-        var words = Melody.Split(' ', StringSplitOptions.RemoveEmptyEntries);
-        var at = 0f;
-        for (var i = 0; i < words.Length; i += 2)
-        {
-            var beats = float.Parse(words[i], System.Globalization.CultureInfo.InvariantCulture);
-            var key = int.Parse(words[i + 1]);
-            if (key > 0)
-            {
-                Synth.Play(new(Wave.Triangle, Synth.Pitch(key), beats * Beat * 1.1f, at * Beat, 0.15f, attack: 0.015f, decay: 1.8f, vibrato: 0.004f), samples);
-                Synth.Play(new(Wave.Bell, Synth.Pitch(key + 12), beats * Beat, at * Beat, 0.035f), samples);
-            }
-            at += beats;
-        }
-    }
+    /// <summary>It grows every six seconds. Whoever has not crossed the line after twelve hears it a tone higher.</summary>
+    public static SoundClip Sprint() => Score.Clip("sprintTheme", 152, -16,
+        (lastMetres, [engine, hat, kick, wheels, horns, snare]),
+        (theLine, [engine, hat, kick, wheels, horns, snare, roll, secondHorns]),
+        (lastMetres with { shift = 2 }, [engine, hat, kick, wheels, horns, snare, stabs, secondHorns]),
+        (theLine with { shift = 2 }, [engine, hat, kick, wheels, horns, snare, stabs, secondHorns, roll]));
 }

@@ -16,7 +16,7 @@ public class SoundTests
         foreach (var clip in clips)
         {
             var samples = await clip.Load();
-            Assert.Equal(clip.length, (float)samples.Length / SoundClip.Rate / clip.channels, 0.01f);
+            Assert.Equal(clip.length, (float)samples.Length / clip.rate / clip.channels, 0.01f);
             var peak = samples.Max(Math.Abs);
             Assert.True(peak is > 0.05f and < 1.8f, $"{clip} peaks at {peak}");
         }

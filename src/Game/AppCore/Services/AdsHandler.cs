@@ -110,7 +110,7 @@ public sealed class AdsHandler
         }
         finally
         {
-            AudioPlayer.PlayMusic(null, forceRestart: false);
+            AudioPlayer.UnpauseMusic();
         }
     }
 

@@ -61,7 +61,7 @@ public sealed partial class MinigameCanvas : Widget
         minigameHeaderPanel.Init();
     }
 
-    protected override void OnActivated() => BackButtonController.instance?.RegisterBackButtonListener(this, OnClickPause);
+    protected override void OnActivated() => BackButtonController.instance?.RegisterBackButtonListener(this, pauseButton.Click);
     protected override void OnDeactivated() => BackButtonController.instance?.UnregisterBackButtonListener(this);
 
     protected override void OnStarted()
@@ -146,7 +146,6 @@ public sealed partial class MinigameCanvas : Widget
     async Task Pause()
     {
         isPauseShown = true;
-        AudioPlayer.PlayOneShotSfx2D(AudioPlayer.library.buttonClick);
         gamePaused?.Invoke();
         var scale = Time.timeScale;
         AppManager.SetTimeScale(0, affectAudio: true);

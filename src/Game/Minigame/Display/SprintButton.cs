@@ -65,6 +65,7 @@ public sealed partial class SprintButton : Widget, IPointerDown
         sprintButtonAnimator.speed = tapAnimSpeed;
         sprintButtonAnimator.Play("OnTap");
         SetNextIcon();
+        AudioPlayer.PlayOneShotSfx2D(AudioLibrary.sprintPush);
         clicked?.Invoke();
         ShowGain(racerController.currentSpeed, racerController.maxSpeed - NearlyTop);
     }

@@ -94,6 +94,7 @@ sealed class IntroFilm : Film
 
     public override void Dispose()
     {
+        AudioPlayer.PlayMusic(AudioLibrary.instance.mainTheme, forceRestart: false);
         stage.Destroy();
         worldPicture.Dispose();
         canvas.Dispose();
@@ -143,7 +144,7 @@ sealed class IntroFilm : Film
             rivals[i].isCycling = false;
             Put(rivals[i], (i % 2 == 0 ? -1 : 1) * (1.5f + 0.35f * i), 2.6f - 1.1f * i);
         }
-        AudioPlayer.PlayMusic(AudioLibrary.instance.mainTheme);
+        AudioPlayer.PlayMusic(AudioLibrary.raceTheme);
     }
 
     void BeginSprint()
@@ -151,7 +152,7 @@ sealed class IntroFilm : Film
         valley.SetMood(sprint: true);
         valley.wind.isPlaying = true;
         foreach (var rider in rivals.Append(hero)) (rider.isCycling, rider.sprint) = (true, 1);
-        Hear(AudioLibrary.countdownGo);
+        AudioPlayer.PlayMusic(AudioLibrary.sprintTheme);
     }
 
     void BeginVictory()
@@ -160,7 +161,8 @@ sealed class IntroFilm : Film
         valley.wind.isPlaying = false;
         valley.confetti.isPlaying = true;
         hero.Win();
-        Hear(AudioLibrary.instance.winSound);
+        AudioPlayer.PauseMusic();
+        Hear(AudioLibrary.instance.winSound, 0.5f);
         Hear(AudioLibrary.instance.winCrowd, 0.8f);
     }
 

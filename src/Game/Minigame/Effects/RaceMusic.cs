@@ -1,0 +1,36 @@
+namespace Game;
+
+/// <summary>Drives on behind the leader, lets go at the sprint, and leaves the line to the fanfare.</summary>
+public sealed class RaceMusic : Component
+{
+    const float FanfareSeconds = 5;
+
+    protected override void OnStarted()
+    {
+        Finish.finished += Rest;
+        SprintManager.instance!.playerStartSprintTrigger.playerEntered += static () => AudioPlayer.PlayMusic(AudioLibrary.sprintTheme);
+        if (Speaker.isOpen) AudioLibrary.sprintTheme.Load();
+        Run(Begin(SprintManager.instance));
+    }
+
+    protected override void OnDestroyed() => Finish.finished -= Rest;
+
+    static IEnumerator<Wait?> Begin(SprintManager race)
+    {
+        yield return Wait.Until(() => race.isRacing);
+        AudioPlayer.PlayMusic(AudioLibrary.raceTheme);
+    }
+
+    void Rest()
+    {
+        AudioPlayer.PauseMusic();
+        Run(GoHome());
+    }
+
+    /// <summary>The camp goes on with it.</summary>
+    static IEnumerator<Wait?> GoHome()
+    {
+        yield return Wait.Seconds(FanfareSeconds, Clock.Real);
+        AudioPlayer.PlayMusic(AudioLibrary.instance.mainTheme);
+    }
+}

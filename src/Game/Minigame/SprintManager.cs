@@ -59,7 +59,10 @@ public sealed class SprintManager : Component
     protected override void OnDestroyed()
     {
         begun.TrySetResult();
-        if (instance == this) instance = null;
+        if (instance != this) return;
+        instance = null;
+        // The race may end while the window is minimised.
+        AppManager.SetTimeScale(1, affectAudio: true);
     }
 
     /// <summary>Nobody loses a race in a window that he doesn't see.</summary>

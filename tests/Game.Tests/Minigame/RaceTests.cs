@@ -23,6 +23,17 @@ public class RaceTests : IDisposable
         Assert.InRange(won, least, most);
     }
 
+    /// <summary>The window was minimised while the race gave way to the next scene.</summary>
+    [Fact]
+    public void TimeGoesOnAfterARaceThatEndedUnseen()
+    {
+        RaceRun.Play(Tuning.Easy, 1, Pilot.Skilled, 1);
+        Loop.Pause(true);
+        Scenes.Clear();
+        Loop.Pause(false);
+        Assert.Equal(1, Time.timeScale);
+    }
+
     [Fact]
     public void TheSameHandsRideTheSameRaceAtEveryFrameRate()
     {

@@ -97,6 +97,7 @@ public sealed class BonusSprintTests : IDisposable
             return false;
         }, 120);
         Assert.Equal((gates.Count, true), (caught, SprintManager.instance?.finish.hasPlayerFinished));
+        Home();
     }
 
     [Fact]

@@ -31,6 +31,8 @@ public class World : Component
     /// <summary>Where things throw shadows: a square around the middle.</summary>
     public Vector3 shadowCenter;
     public float shadowWidth = 26;
+    /// <summary>Beyond that square, with a graphics card: coarse shadows ahead of the camera in a square this wide, or none.</summary>
+    public float wideShadowWidth;
     /// <summary>0 to 1: how much speed blurs the edges of the picture, where the graphics card can afford it.</summary>
     public float rush;
     /// <summary>Off for a world that is only seen in a <see cref="WorldPicture"/>.</summary>

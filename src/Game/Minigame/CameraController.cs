@@ -110,7 +110,7 @@ public sealed class CameraController : Component
         mainCameraBrain?.Switch(Film(next), winner != null && winner != player ? 0 : blends[(int)next], around);
         var world = SprintManager.instance!.world;
         world.filmed = winner ?? player;
-        world.SetMood(next is State.Sprint or State.Victory, next == State.Victory);
+        world.SetMood(next is State.Sprint or State.Victory, next == State.Victory, next == State.Start);
     }
 
     Func<Shot> Film(State next) => next switch

@@ -15,6 +15,8 @@ public sealed record Atmosphere
     public Vector3 sunnyHaze { get; init; } = new(1, 0.95f, 0.82f);
     /// <summary>Metres of clear air, then how fast the haze thickens, and how much it hides at most.</summary>
     public Vector3 hazeReach { get; init; } = new(25, 0.0075f, 0.92f);
+    /// <summary>0 to 1: how much of the sunlight is lost under the clouds that drift over the land.</summary>
+    public float clouds { get; init; }
     /// <summary>
     /// Colour of the ground in a shadow, where shadows are laid over it instead of being taken from the light.
     /// </summary>

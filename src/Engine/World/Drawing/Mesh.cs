@@ -14,6 +14,8 @@ public sealed unsafe class Mesh(MeshData data) : IDisposable
 
     public Bounds bounds { get; } = data.bounds;
     public int triangles => indexCount / 3;
+    /// <summary>Until it is on the card.</summary>
+    public MeshData? data => waiting;
 
     public void Dispose()
     {

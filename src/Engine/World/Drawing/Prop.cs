@@ -21,6 +21,12 @@ public sealed class Prop
     public Material material;
     public bool isVisible = true;
     public bool castsShadow;
+    /// <summary>Its shadow is painted on the ground already, for where there is no shadow map.</summary>
+    public bool hasPaintedShadow;
+    /// <summary>Stands in for what a graphics card does better, and isn't drawn there.</summary>
+    public bool isOnlyPlain;
+    /// <summary>0 to 1: how much of the sunlight it misses where there is no shadow map.</summary>
+    public float shade;
     /// <summary>Promises that its place never changes, so its shadow can be kept.</summary>
     public bool isStill;
     /// <summary>Below 1 a solid prop lets through what is behind it.</summary>

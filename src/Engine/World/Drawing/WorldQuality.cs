@@ -3,8 +3,8 @@ using System.Runtime.InteropServices;
 namespace Engine;
 
 /// <summary>
-/// How much the 3D world may cost. High is for graphics cards; middle takes over by itself where there is none, and low
-/// where frames come too slowly even then.
+/// How much the 3D world may cost. High is for graphics cards, lean for small ones in large windows; middle takes over by
+/// itself where there is none, and low where frames come too slowly even then.
 /// </summary>
 public sealed record WorldQuality
 {
@@ -14,6 +14,8 @@ public sealed record WorldQuality
     static bool? software;
 
     public static readonly WorldQuality High = new();
+    /// <summary>All that high shows, in a quarter of its pixels.</summary>
+    public static readonly WorldQuality Lean = High with { scale = 1, softensEdges = true };
     public static readonly WorldQuality Low = new() { isPlain = true, scale = 1, farther = 2.6f, skipsFinest = true, shadowSize = 1024,
         particles = 0.5f };
     /// <summary>As low, with soft edges: where the processor draws and has time left.</summary>
@@ -51,7 +53,7 @@ public sealed record WorldQuality
         slowFrames = seconds > SlowFrame ? slowFrames + 1 : Math.Max(0, slowFrames - 2);
         if (slowFrames < Patience || current == Low) return;
         Log.Info("Frames come slowly: the world is drawn more simply from now on");
-        (current, slowFrames) = (current == High ? Middle : Low, 0);
+        (current, slowFrames) = (current == High ? Lean : current == Lean ? Middle : Low, 0);
     }
 
     static string? FindRenderer()

@@ -6,7 +6,7 @@ namespace Engine;
 /// <summary>Draws worlds with the one shader. Leaves the state that raylib and the interface expect.</summary>
 static class WorldRenderer
 {
-    const int ShadowUnit = 10;
+    const int ShadowUnit = 10, WideShadowUnit = 11;
     static readonly Dictionary<string, WorldShader> shaders = [];
     static readonly List<Prop> solids = [], clears = [];
     static readonly Vector4[] scene = new Vector4[9];
@@ -14,7 +14,7 @@ static class WorldRenderer
     static readonly Mesh skyDome = new(MakeDome()), screen = new(MakeScreen()), ground = new(MakeGround());
     static readonly Comparison<(Prop prop, float distance)> nearFirst = static (a, b) => a.distance.CompareTo(b.distance);
     static readonly List<(Prop prop, float distance)> order = [];
-    static Target? large, shadowMap, shadowPicture, stillShadows;
+    static Target? large, shadowMap, wideShadowMap, shadowPicture, stillShadows;
     static int drawnStill;
     static uint white;
     static View view;
@@ -73,7 +73,7 @@ static class WorldRenderer
         }
         Rlgl.ClearColor(0, 0, 0, 0);
         Rlgl.ClearScreenBuffers();
-        Sort(world);
+        Sort(world, quality.isPlain);
         var (plain, boned) = quality.isPlain ? ("PLAIN", "PLAIN BONES") : ("SHADOWS", "SHADOWS BONES");
         DrawAll(solids, boned, hasBones: true, isHoley: false, world, quality);
         DrawAll(solids, plain, hasBones: false, isHoley: false, world, quality);
@@ -92,7 +92,7 @@ static class WorldRenderer
     {
         var air = world.atmosphere;
         scene[0] = new(view.eye, Time.time);
-        scene[1] = new(Vector3.Normalize(air.sun), 0);
+        scene[1] = new(Vector3.Normalize(air.sun), air.clouds);
         scene[2] = new(air.sunLight, 0);
         scene[3] = new(air.skyLight, 0);
         scene[4] = new(air.groundLight, 0);
@@ -103,12 +103,12 @@ static class WorldRenderer
     }
 
     /// <summary>Near things first, so that what they hide costs nothing.</summary>
-    static void Sort(World world)
+    static void Sort(World world, bool isPlain)
     {
         order.Clear();
         foreach (var prop in world.props)
         {
-            if (!prop.isVisible || !view.Sees(prop.bounds)) continue;
+            if (!prop.isVisible || (prop.isOnlyPlain && !isPlain) || !view.Sees(prop.bounds)) continue;
             order.Add((prop, Vector3.Distance(view.eye, Vector3.Clamp(view.eye, prop.bounds.min, prop.bounds.max))));
         }
         order.Sort(nearFirst);
@@ -129,21 +129,23 @@ static class WorldRenderer
             {
                 shader = Shader(defines);
                 shader.Use(view, scene);
-                shader.UseShadows(shadowView, ShadowUnit, quality.shadowSize, world.shadowWidth * 0.0012f);
+                shader.UseShadows(shadowView, wideShadowView, ShadowUnit,
+                    new(quality.shadowSize, world.shadowWidth * 0.0012f, world.wideShadowWidth * 0.0012f));
             }
             var wanted = prop.material.texture?.id ?? White();
             if (wanted != texture) Rlgl.EnableTexture(texture = wanted);
-            SetPaint(shader, prop.material, prop.glow, prop.presence);
+            SetPaint(shader, prop);
             SetPlaces(shader, prop);
             var distance = Vector3.Distance(view.eye, Vector3.Clamp(view.eye, prop.bounds.min, prop.bounds.max));
             Draw(prop.At(distance * quality.farther, quality.skipsFinest));
         }
     }
 
-    static void SetPaint(WorldShader shader, Material material, Rgb glow, float presence)
+    static void SetPaint(WorldShader shader, Prop prop)
     {
+        var material = prop.material;
         var run = material.scroll * Time.time;
-        shader.SetPaint([new(material.tint, material.opacity * presence), new(glow, 0),
+        shader.SetPaint([new(material.tint, material.opacity * prop.presence), new(prop.glow, prop.shade),
             new(run.X - MathF.Floor(run.X), run.Y - MathF.Floor(run.Y), 0, 0)]);
     }
 
@@ -173,15 +175,35 @@ static class WorldRenderer
         triangles += mesh.triangles;
     }
 
-    static View shadowView;
+    static View shadowView, wideShadowView;
     static Vector3 shadowMiddle;
 
+    /// <summary>What throws its shape into a shadow map or picture, and where that lies.</summary>
+    readonly record struct Casting(View from, Vector3 center, float width, bool coarsest, bool? isStill = null, bool isFlat = false)
+    {
+        public bool Has(Prop prop) => prop.castsShadow && prop.isVisible && prop.isStill != !isStill && !(isFlat && prop.hasPaintedShadow);
+    }
+
+    /// <summary>A sharp one for what is near, and a wide one so that the country beyond has its shadows, too.</summary>
     static void DrawShadowMap(World world, WorldQuality quality)
     {
-        shadowView = View.FromSun(world.atmosphere.sun, world.shadowCenter, world.shadowWidth, quality.shadowSize);
-        var map = Target.Fit(ref shadowMap, quality.shadowSize, quality.shadowSize, keepsDepth: true);
-        DrawShapes(world, map, coarsest: false);
-        Rlgl.ActiveTextureSlot(ShadowUnit);
+        var (sun, size, width) = (world.atmosphere.sun, quality.shadowSize, world.shadowWidth);
+        shadowView = View.FromSun(sun, world.shadowCenter, width, size);
+        DrawShadowMap(world, ref shadowMap, ShadowUnit, size, new(shadowView, world.shadowCenter, width, coarsest: false));
+        width = world.wideShadowWidth;
+        if (width == 0) return;
+        var ahead = Vector3.Normalize((world.shadowCenter - view.eye) with { Y = 0 });
+        var center = (view.eye with { Y = 0 }) + ahead * (width * 0.44f);
+        wideShadowView = View.FromSun(sun, center, width, size);
+        DrawShadowMap(world, ref wideShadowMap, WideShadowUnit, size, new(wideShadowView, center, width, coarsest: true));
+    }
+
+    static void DrawShadowMap(World world, ref Target? target, int unit, int size, in Casting casting)
+    {
+        var map = Target.Fit(ref target, size, size, keepsDepth: true);
+        Begin(map);
+        DrawShapes(world, casting);
+        Rlgl.ActiveTextureSlot(unit);
         Rlgl.EnableTexture(map.texture);
         Rlgl.ActiveTextureSlot(0);
     }
@@ -198,12 +220,16 @@ static class WorldRenderer
         Rlgl.DisableDepthTest();
         Rlgl.DisableBackfaceCulling();
         var still = DescribeStill(world);
-        if (still != 0 && still != drawnStill) DrawShapes(world, Target.Fit(ref stillShadows, quality.shadowSize, quality.shadowSize),
-            coarsest: true, isStill: true);
+        Casting flat = new(shadowView, world.shadowCenter, world.shadowWidth, coarsest: true, isStill: true, isFlat: true);
+        if (still != 0 && still != drawnStill)
+        {
+            Begin(Target.Fit(ref stillShadows, quality.shadowSize, quality.shadowSize));
+            DrawShapes(world, flat);
+        }
         drawnStill = still;
         Begin(picture);
         if (still != 0) Copy(stillShadows!, 0);
-        DrawShapes(world, coarsest: true, isStill: false);
+        DrawShapes(world, flat with { isStill = false });
         Rlgl.EnableBackfaceCulling();
         Rlgl.EnableDepthTest();
     }
@@ -214,7 +240,7 @@ static class WorldRenderer
         var (hash, any) = (new HashCode(), false);
         foreach (var prop in world.props)
         {
-            if (!prop.isStill || !prop.castsShadow || !prop.isVisible) continue;
+            if (!prop.isStill || !prop.castsShadow || prop.hasPaintedShadow || !prop.isVisible) continue;
             any = true;
             hash.Add(prop.GetHashCode());
         }
@@ -231,41 +257,34 @@ static class WorldRenderer
         Rlgl.ClearScreenBuffers();
     }
 
-    static void DrawShapes(World world, Target into, bool coarsest, bool? isStill = null)
+    static void DrawShapes(World world, in Casting casting)
     {
-        Begin(into);
-        DrawShapes(world, coarsest, isStill);
+        DrawShapes(world, Shader("SHAPE"), hasBones: false, casting);
+        DrawShapes(world, Shader("SHAPE BONES"), hasBones: true, casting);
     }
 
-    /// <summary>All casters, or only those that stand still or don't.</summary>
-    static void DrawShapes(World world, bool coarsest, bool? isStill)
-    {
-        var reach = new Vector3(world.shadowWidth / 2 + 2, 30, world.shadowWidth / 2 + 2);
-        DrawShapes(world, Shader("SHAPE"), hasBones: false, reach, coarsest, isStill);
-        DrawShapes(world, Shader("SHAPE BONES"), hasBones: true, reach, coarsest, isStill);
-    }
-
-    static void DrawShapes(World world, WorldShader shader, bool hasBones, Vector3 reach, bool coarsest, bool? isStill)
+    static void DrawShapes(World world, WorldShader shader, bool hasBones, in Casting casting)
     {
         var isReady = false;
+        var reach = casting.width / 2 + 2;
         foreach (var prop in world.props)
         {
-            if (!prop.castsShadow || !prop.isVisible || (prop.bones != null) != hasBones || prop.isStill == !isStill) continue;
-            var away = Vector3.Abs(Vector3.Clamp(world.shadowCenter, prop.bounds.min, prop.bounds.max) - world.shadowCenter);
-            if (away.X > reach.X || away.Z > reach.Z) continue;
-            if (!isReady) shader.Use(shadowView, scene);
+            if ((prop.bones != null) != hasBones || !casting.Has(prop)) continue;
+            var away = Vector3.Abs(Vector3.Clamp(casting.center, prop.bounds.min, prop.bounds.max) - casting.center);
+            if (away.X > reach || away.Z > reach) continue;
+            if (!isReady) shader.Use(casting.from, scene);
             isReady = true;
             SetPlaces(shader, prop);
-            Draw(coarsest ? prop.coarsest : prop.At(away.Length(), false));
+            Draw(casting.coarsest ? prop.coarsest : prop.At(away.Length(), false));
         }
     }
 
     static void LayShadows(World world)
     {
-        var shader = Shader("CLEAR");
+        var shader = Shader("CLEAR BLURRED");
         shader.Use(view, scene);
         Rlgl.EnableTexture(shadowPicture!.texture);
-        shader.SetPaint([new(world.atmosphere.shadow, 0.55f), default, default]);
+        shader.SetPaint([new(world.atmosphere.shadow, 0.55f), default, new(0, 0, 1f / shadowPicture.width, 1f / shadowPicture.height)]);
         SetRows(0, Matrix4x4.CreateScale(world.shadowWidth, 1, world.shadowWidth)
             * Matrix4x4.CreateTranslation(shadowMiddle + new Vector3(0, 0.025f, 0)));
         shader.SetBones(rows.AsSpan(0, 3));

@@ -7,11 +7,22 @@ namespace Engine;
 /// <summary>
 /// The one shader of the 3D world, in the variants that are named by its defines:
 /// BONES more than one place for a mesh; PLAIN light computed at the corners, for slow machines; SHADOWS a shadow map;
-/// HOLES pictures with clear parts and things that fade away; CLEAR see-through things, without light; SHAPE only where something is, for shadows; SKY; COPY a picture over the whole view, with RUSH blurred by speed, with SOFTEN smoothed at its edges.
+/// HOLES pictures with clear parts and things that fade away; CLEAR see-through things, without light, with BLURRED a soft picture; SHAPE only where something is, for shadows; SKY; COPY a picture over the whole view, with RUSH blurred by speed, with SOFTEN smoothed at its edges.
 /// All lighting squares the colours first and takes the root at the end.
 /// </summary>
 sealed unsafe class WorldShader : IDisposable
 {
+    /// <summary>The part of the sunlight that the clouds let through to a place.</summary>
+    const string CloudCode = """
+        float Clouds(vec3 p)
+        {
+            vec2 q = p.xz * 0.045 + vec2(0.10, 0.07) * scene[0].w;
+            float cloud = sin(q.x + 1.7 * sin(q.y * 0.8)) * sin(q.y * 1.3 + 1.1 * sin(q.x * 0.7));
+            return 1.0 - scene[1].w * smoothstep(0.15, 0.65, cloud);
+        }
+
+        """;
+
     const string VertexCode = """
         layout(location = 0) in vec3 position;
         layout(location = 1) in vec4 normal;
@@ -38,6 +49,9 @@ sealed unsafe class WorldShader : IDisposable
         out float gloss, away;
         #endif
 
+        #ifdef PLAIN
+        CLOUDS
+        #endif
         float Haze(float away) { return min(1.0 - exp(-pow(max(0.0, away - scene[7].x) * scene[7].y, 1.5)), scene[7].z); }
 
         void main()
@@ -76,7 +90,7 @@ sealed unsafe class WorldShader : IDisposable
             n = normalize(n);
             vec3 v = normalize(eye - straight);
             vec3 base = color.rgb * paint[0].rgb;
-            float day = smoothstep(-0.12, 0.62, dot(n, sun)), up = n.y * 0.5 + 0.5, g = data.y;
+            float day = smoothstep(-0.12, 0.62, dot(n, sun)) * (1.0 - paint[1].a) * Clouds(straight), up = n.y * 0.5 + 0.5, g = data.y;
             vec3 light = scene[2].rgb * day + mix(scene[4].rgb, scene[3].rgb, up);
             if (g < 0.0) light = mix(light, vec3(1.25), -g);
             lit.rgb = base * base * light + paint[1].rgb;
@@ -114,24 +128,38 @@ sealed unsafe class WorldShader : IDisposable
         #endif
 
         #ifdef SHADOWS
-        uniform sampler2D shadowMap;
-        uniform vec4 shadowClip[4];
-        uniform vec2 shadowSize;
+        CLOUDS
+        uniform sampler2D shadowMap, wideShadowMap;
+        uniform vec4 shadowClip[4], wideShadowClip[4];
+        // Pixels of a map each way; how far from its surface a point is tested, in the near map and in the wide one.
+        uniform vec3 shadowSize;
+        vec3 OnMap(vec4 clip[4], vec3 p) { return vec3(dot(clip[0], vec4(p, 1.0)), dot(clip[1], vec4(p, 1.0)), dot(clip[2], vec4(p, 1.0))) * 0.5 + 0.5; }
+        float Rim(vec3 c) { return c.z > 1.0 ? 1.0 : max(abs(c.x - 0.5), abs(c.y - 0.5)); }
         float Lit(float z, vec2 at) { return step(z, texture(shadowMap, at).r); }
+        float WideLit(vec3 p, vec3 n)
+        {
+            if (shadowSize.z == 0.0) return 1.0;
+            vec3 c = OnMap(wideShadowClip, p + n * shadowSize.z);
+            float edge = Rim(c), one = 1.0 / shadowSize.x;
+            if (edge > 0.5) return 1.0;
+            vec2 t = c.xy * shadowSize.x - 0.5, f = fract(t), b = (floor(t) + 0.5) * one;
+            vec4 lit = vec4(texture(wideShadowMap, b).r, texture(wideShadowMap, b + vec2(one, 0.0)).r,
+                texture(wideShadowMap, b + vec2(0.0, one)).r, texture(wideShadowMap, b + vec2(one, one)).r);
+            lit = step(vec4(c.z - 0.0015), lit);
+            return mix(mix(mix(lit.x, lit.y, f.x), mix(lit.z, lit.w, f.x), f.y), 1.0, smoothstep(0.44, 0.5, edge));
+        }
         float Sunlit(vec3 p, vec3 n)
         {
-            vec4 q = vec4(p + n * shadowSize.y, 1.0);
-            vec3 c = vec3(dot(shadowClip[0], q), dot(shadowClip[1], q), dot(shadowClip[2], q)) * 0.5 + 0.5;
-            vec2 rim = abs(c.xy - 0.5);
-            float edge = max(rim.x, rim.y);
-            if (edge > 0.5 || c.z > 1.0) return 1.0;
+            vec3 c = OnMap(shadowClip, p + n * shadowSize.y);
+            float edge = Rim(c);
+            if (edge > 0.5) return WideLit(p, n);
             float z = c.z - 0.0012, one = 1.0 / shadowSize.x, sum = 0.0;
             vec2 t = c.xy * shadowSize.x - 0.5, f = fract(t), b = (floor(t) + 0.5) * one;
             vec4 wx = vec4(1.0 - f.x, 1.0, 1.0, f.x) / 3.0, wy = vec4(1.0 - f.y, 1.0, 1.0, f.y) / 3.0;
             for (int y = 0; y < 4; y++)
                 sum += wy[y] * dot(wx, vec4(Lit(z, b + vec2(-one, (y - 1) * one)), Lit(z, b + vec2(0.0, (y - 1) * one)),
                     Lit(z, b + vec2(one, (y - 1) * one)), Lit(z, b + vec2(2.0 * one, (y - 1) * one))));
-            return mix(sum, 1.0, smoothstep(0.44, 0.5, edge));
+            return edge < 0.44 ? sum : mix(sum, WideLit(p, n), smoothstep(0.44, 0.5, edge));
         }
         #endif
 
@@ -184,7 +212,13 @@ sealed unsafe class WorldShader : IDisposable
         #elif defined(COPY)
             seen = texture(picture, place);
         #elif defined(CLEAR)
+        #ifdef BLURRED
+            // Between the pixels, twice: a coarse picture shows no steps.
+            vec2 one = paint[2].zw * 0.6;
+            vec4 t = 0.5 * (texture(picture, place - one) + texture(picture, place + one));
+        #else
             vec4 t = texture(picture, place);
+        #endif
             seen = vec4(mix(t.rgb * lit.rgb, scene[5].rgb * t.a, haze), t.a) * lit.a;
         #elif defined(PLAIN)
             vec3 t = CUT(texture(picture, place));
@@ -196,7 +230,7 @@ sealed unsafe class WorldShader : IDisposable
             vec3 n = normalize(facing), v = normalize(eye - world);
             float up = n.y * 0.5 + 0.5, day = smoothstep(-0.12, 0.62, dot(n, sun));
         #ifdef SHADOWS
-            if (day > 0.0) day *= Sunlit(world, n);
+            if (day > 0.0) day *= Sunlit(world, n) * Clouds(world);
         #endif
             vec3 c = a * (scene[2].rgb * day + mix(scene[4].rgb, scene[3].rgb, up)) + paint[1].rgb;
             if (gloss < 0.0) c = mix(c, a * 1.25, -gloss);
@@ -216,19 +250,21 @@ sealed unsafe class WorldShader : IDisposable
         """;
 
     readonly uint program;
-    readonly int clip, scene, paint, bones, picture, shadowMap, shadowClip, shadowSize;
+    readonly int clip, scene, paint, bones, picture, shadowMap, wideShadowMap, shadowClip, wideShadowClip, shadowSize;
 
     public WorldShader(params ReadOnlySpan<string> defines)
     {
         var head = "#version 330\n";
+        static string Fill(string code) => code.Replace("CLOUDS", CloudCode);
         foreach (var define in defines) head += $"#define {define}\n";
-        var (vertex, fragment) = (Marshal.StringToCoTaskMemUTF8(head + VertexCode), Marshal.StringToCoTaskMemUTF8(head + FragmentCode));
+        var (vertex, fragment) = (Marshal.StringToCoTaskMemUTF8(head + Fill(VertexCode)), Marshal.StringToCoTaskMemUTF8(head + Fill(FragmentCode)));
         program = Rlgl.LoadShaderCode((sbyte*)vertex, (sbyte*)fragment);
         Marshal.FreeCoTaskMem(vertex);
         Marshal.FreeCoTaskMem(fragment);
         if (program == Rlgl.GetShaderIdDefault()) throw new InvalidOperationException($"The graphics driver refuses the world's shader ({head.ReplaceLineEndings(" ")})");
         (clip, scene, paint, bones) = (Find("clip"), Find("scene"), Find("paint"), Find("bones"));
         (picture, shadowMap, shadowClip, shadowSize) = (Find("picture"), Find("shadowMap"), Find("shadowClip"), Find("shadowSize"));
+        (wideShadowMap, wideShadowClip) = (Find("wideShadowMap"), Find("wideShadowClip"));
     }
 
     public void Use(in View view, ReadOnlySpan<Vector4> sceneValues)
@@ -239,13 +275,15 @@ sealed unsafe class WorldShader : IDisposable
         Set(picture, 0);
     }
 
-    public void UseShadows(in View from, int unit, float size, float offset)
+    /// <summary>The near map lies in this texture unit and the wide one in the next.</summary>
+    public void UseShadows(in View near, in View wide, int unit, Vector3 size)
     {
         if (shadowMap < 0) return;
         Set(shadowMap, unit);
-        Set(shadowClip, [from.clipX, from.clipY, from.clipZ, from.clipW]);
-        var values = new Vector2(size, offset);
-        Rlgl.SetUniform(shadowSize, &values, (int)ShaderUniformDataType.Vec2, 1);
+        Set(wideShadowMap, unit + 1);
+        Set(shadowClip, [near.clipX, near.clipY, near.clipZ, near.clipW]);
+        Set(wideShadowClip, [wide.clipX, wide.clipY, wide.clipZ, wide.clipW]);
+        Rlgl.SetUniform(shadowSize, &size, (int)ShaderUniformDataType.Vec3, 1);
     }
 
     public void SetPaint(ReadOnlySpan<Vector4> values) => Set(paint, values);

@@ -83,8 +83,10 @@ static class CampLand
             Path(1.6f, new(9.6f * side, 0, 6), new(13 * side, 0, 8), new(17 * side, 0, 8.5f));
         }
         Ribbon(b, river, 4.4f, 0.02f, 0xE9DDB0);
+        Ribbon(b, river, 3.8f, 0.03f, 0xE2F6FF);
         b.gloss = 0.9f;
-        Ribbon(b, river, 3.6f, 0.035f, 0x3FB2EC);
+        Ribbon(b, river, 3.5f, 0.035f, 0x52C2F0);
+        Ribbon(b, river, 2.1f, 0.04f, 0x2E9FE4);
         b.gloss = 0;
         Ribbon(b, river, 0.16f, 0.045f, 0xBDEBFF, 0.9f, 3);
         Ribbon(b, river, 0.12f, 0.045f, 0xBDEBFF, -0.7f, 4);
@@ -125,8 +127,9 @@ static class CampLand
             for (var j = 0; j < 4; j++)
             {
                 Vector3 at = new(x + random.NextSingle() * 0.7f, 0.1f, z + random.NextSingle() * 0.7f);
-                b.Facet(at + new Vector3(-0.1f, 0, -0.08f), at + new Vector3(0.1f, 0, -0.08f), at + new Vector3(0.1f, 0.1f, 0.08f),
-                    at + new Vector3(-0.1f, 0.1f, 0.08f), Vector3.UnitY);
+                if (b.detail >= 0.8f) b.Ball(at, new(0.1f, 0.09f, 0.1f), 6, 3);
+                else b.Facet(at + new Vector3(-0.1f, 0, -0.08f), at + new Vector3(0.1f, 0, -0.08f), at + new Vector3(0, 0.1f, 0.1f),
+                    Vector3.UnitY);
             }
         }
     }

@@ -20,7 +20,11 @@ public sealed class CampWorld : World
 
     public CampWorld()
     {
-        atmosphere = new() { sun = new(-0.55f, 0.80f, -0.36f), hazeReach = new(56, 0.012f, 0.75f) };
+        atmosphere = new()
+        {
+            sun = new(-0.66f, 0.74f, -0.34f), sunLight = new(1.28f, 1.03f, 0.69f), skyLight = new(0.26f, 0.37f, 0.60f),
+            haze = new(0.72f, 0.88f, 0.95f), hazeReach = new(58, 0.0095f, 0.72f),
+        };
         (shadowCenter, shadowWidth) = (new(0, 0.1f, 4), 66);
         particles.AddRange([smoke, confetti]);
         (confetti.isPlaying, smoke.isPlaying) = (false, false);

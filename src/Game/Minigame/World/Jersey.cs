@@ -24,8 +24,23 @@ static class Jersey
         canvas.DrawRect(0, 352, Width, 32, hem);
         using var pocket = Brush.Line(outfit.third, 3);
         for (var i = 0; i < 3; i++) canvas.DrawLine(176 + i * 54, 306, 226 + i * 54, 306, pocket);
+        PaintFolds(canvas);
+        canvas.DrawRect(0, 12, 4, 340, third);
+        canvas.DrawRect(Width - 4, 12, 4, 340, third);
         PaintPlate(canvas, outfit.number);
     });
+
+    /// <summary>The sides lie in their own shade, and the cloth creases at the waist.</summary>
+    static void PaintFolds(SKCanvas canvas)
+    {
+        using var soft = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 16);
+        using var shade = new SKPaint { Color = Brush.Color(0x14233B, 50), MaskFilter = soft };
+        foreach (var side in (ReadOnlySpan<float>)[128, 384]) canvas.DrawOval(side, 260, 26, 150, shade);
+        using var narrow = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 3);
+        using var crease = new SKPaint { Color = Brush.Color(0x14233B, 46), MaskFilter = narrow, IsStroke = true, StrokeWidth = 5 };
+        foreach (var (x, y, way) in new[] { (96, 300, 1), (416, 300, -1), (70, 262, 1), (442, 262, -1), (150, 330, 1), (362, 330, -1) })
+            canvas.DrawLine(x, y, x + 46 * way, y + 16, crease);
+    }
 
     static void PaintPrint(SKCanvas canvas, JerseyPrint print, SKPaint second, SKPaint third)
     {

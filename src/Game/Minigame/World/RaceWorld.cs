@@ -9,11 +9,13 @@ namespace Game;
 public sealed class RaceWorld : World
 {
     const float Behind = 40, Ahead = 280;
-    const float DustPerSecond = 45;
+    const float DustPerSecond = 45, ShadeDepth = 0.55f;
     static readonly Dictionary<SkyLook, Task<WorldTexture>> skies = [];
 
-    readonly Material solid = new(), asphalt = new(), paint = new() { hasHoles = true };
+    readonly Material solid = new(), asphalt = new(), paint = new() { hasHoles = true },
+        shade = new() { isTransparent = true, opacity = ShadeDepth };
     Landscape? land;
+    RoadShade? roadShade;
     float winding = 1, sprintBend, speeding, frontLight, frontLightGoal, dustDue;
 
     /// <summary>One of <see cref="Landscape.names"/>; any other text always chooses the same one.</summary>
@@ -45,17 +47,19 @@ public sealed class RaceWorld : World
         dustDue -= (int)dustDue;
     }
 
-    /// <summary>In the sprint the road is straight, and the victory is lit from the front.</summary>
-    public void SetMood(bool sprint, bool victory = false)
+    /// <summary>In the sprint the road is straight. Who looks at us, as at the start and in victory, is lit from the front.</summary>
+    public void SetMood(bool sprint, bool victory = false, bool faces = false)
     {
-        (winding, speeding, frontLightGoal) = (sprint || victory ? 0 : 1, sprint && !victory ? 1 : 0, victory ? 1 : 0);
+        (winding, speeding, frontLightGoal) = (sprint || victory ? 0 : 1, sprint && !victory ? 1 : 0, victory || faces ? 1 : 0);
         confetti.isPlaying |= victory;
+        if (!isReady && land != null) TurnSun(1);
     }
 
     protected override void OnCreated()
     {
         land = Landscape.Get(landscape);
         atmosphere = land.air;
+        (wideShadowWidth, shade.tint) = (130, land.air.shadow);
         particles.Add(confetti);
         particles.Add(wind);
         particles.Add(dust);
@@ -65,7 +69,8 @@ public sealed class RaceWorld : World
     protected override void OnDestroyed()
     {
         foreach (var prop in props)
-            if (prop.material == solid || prop.material == asphalt || prop.material == paint) prop.Dispose();
+            if (prop.material == solid || prop.material == asphalt || prop.material == paint || prop.material == shade) prop.Dispose();
+        shade.texture?.Dispose();
         foreach (var cloud in particles) cloud.Dispose();
     }
 
@@ -74,7 +79,7 @@ public sealed class RaceWorld : World
         var eye = shot.position;
         sprintBend += (1 - winding - sprintBend) * MathF.Min(1, Time.deltaTime * 2);
         rush += (speeding - rush) * MathF.Min(1, Time.deltaTime * 3);
-        if (frontLight != frontLightGoal) TurnSun();
+        if (frontLight != frontLightGoal) TurnSun(Time.deltaTime * 1.5f);
         // The bend wanders with the way, so the straight track winds through the country.
         var aside = 0.002f * MathF.Cos(eye.Z * 0.011f + seed);
         bend = Vector3.Lerp(new(aside, 0.0002f, 22), new(0, -0.0004f, 30), sprintBend);
@@ -84,12 +89,13 @@ public sealed class RaceWorld : World
         wind.origin = eye + new Vector3(0, 0.6f, 16);
     }
 
-    /// <summary>While the camera goes round to the winner, the light comes along.</summary>
-    void TurnSun()
+    /// <summary>While the camera goes round to the winner, the light comes along; at a cut it is there at once (1).</summary>
+    internal void TurnSun(float most)
     {
-        var most = Time.deltaTime * 1.5f;
         frontLight += Math.Clamp(frontLightGoal - frontLight, -most, most);
         atmosphere = land!.air with { sun = Vector3.Lerp(land.air.sun, new(-0.55f, 0.72f, 0.50f), frontLight) };
+        // What is painted can't turn with it.
+        shade.opacity = ShadeDepth * (1 - frontLight);
     }
 
     async Task Build()
@@ -100,12 +106,34 @@ public sealed class RaceWorld : World
         sky = await Sky(land!.sky);
         var (country, paths) = (new Scenery(land, seed), RaceRoad.Plan(finish, sprintStart, seed, -Behind, finish + Ahead));
         var pieces = await Task.Run(() => paths.AsParallel().Select(piece => piece.Build(country)).ToArray());
+        if (WorldQuality.current.isPlain) await LayShade(paths, pieces);
         if (!this.Exists()) return;
         for (var i = 0; i < pieces.Length; i++)
             foreach (var z in paths[i].places)
-                props.Add(new(Look(paths[i].surface), pieces[i]) { place = Matrix4x4.CreateTranslation(0, 0, z) });
+                props.Add(new(Look(paths[i].surface), pieces[i])
+                {
+                    place = Matrix4x4.CreateTranslation(0, 0, z),
+                    castsShadow = paths[i].surface == RaceRoad.Surface.Solid, hasPaintedShadow = true,
+                });
         isReady = true;
     }
+
+    async Task LayShade(List<RaceRoad.Piece> paths, Prop.Level[][] pieces)
+    {
+        var casters = paths.Zip(pieces).Where(each => each.First.surface == RaceRoad.Surface.Solid)
+            .SelectMany(each => each.First.places.Select(z => (each.Second[^1].mesh.data!, z))).ToList();
+        await Task.Run(() =>
+        {
+            roadShade = new(land!, casters, -Behind, finish + Ahead);
+            shade.texture = roadShade.Paint();
+        });
+        if (!this.Exists()) return;
+        foreach (var (mesh, z) in roadShade!.Lay())
+            props.Add(new(new Mesh(mesh), shade) { place = Matrix4x4.CreateTranslation(0, 0, z), isOnlyPlain = true });
+    }
+
+    /// <summary>0 in the sun to 1, where shadows are painted.</summary>
+    internal float ShadeAt(Vector3 place) => (roadShade?.At(place) ?? 0) * (1 - frontLight);
 
     Material Look(RaceRoad.Surface surface) =>
         surface switch { RaceRoad.Surface.Asphalt => asphalt, RaceRoad.Surface.Paint => paint, _ => solid };

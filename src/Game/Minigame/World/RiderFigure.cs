@@ -108,6 +108,7 @@ public sealed class RiderFigure : Component
         if (prop == null || !world!.isActiveAndEnabled) return;
         var place = Matrix4x4.CreateScale(size) * Matrix4x4.CreateRotationY(yaw) * Matrix4x4.CreateTranslation(at);
         prop.presence = Presence(at);
+        if (world is RaceWorld road) prop.shade = 0.8f * road.ShadeAt(at);
         pose.Fill(prop.bones);
         for (var i = 0; i < prop.bones!.Length; i++) prop.bones[i] *= place;
         prop.SetBounds(new(at - new Vector3(1.2f * size, 0, 1.2f * size), at + new Vector3(1.2f, 2.3f, 1.2f) * size));

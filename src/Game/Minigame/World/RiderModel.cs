@@ -6,7 +6,9 @@ namespace Game;
 public static class RiderModel
 {
     /// <summary>Bones after those of the bicycle; limbs: thigh, shin, foot and upper arm, forearm for the right side, then the left.</summary>
-    public const int Pelvis = 7, Torso = 8, Head = 9, Leg = 10, Arm = 16, Bones = 20;
+    public const int Grin = 5, Pelvis = 7, Torso = 8, Head = 9, Leg = 10, Arm = 16, Bones = 20;
+    /// <summary>Where the grin of a winner opens, on the head.</summary>
+    public static readonly Vector3 mouth = new(0, 0.072f, 0.113f);
     public const float Thigh = 0.435f, Shin = 0.435f, UpperArm = 0.285f, Forearm = 0.275f;
 
     static readonly Rgb shorts = 0x1D2B4A, ink = 0x14233B, sole = 0x1C2740;
@@ -64,6 +66,8 @@ public static class RiderModel
             b.Ball(new(0, 0.108f, 0.122f), new(0.016f, 0.020f, 0.018f), 6, 4);
             foreach (var side in sides) b.Ball(new(0.088f * side, 0.115f, 0.010f), new(0.014f, 0.026f, 0.020f), 6, 4);
             BuildMouth(b);
+            BuildGrin(b);
+            b.bone = Head;
         }
         BuildGlasses(b, outfit);
         BuildHelmet(b, outfit);
@@ -80,6 +84,19 @@ public static class RiderModel
         b.gloss = 0;
         b.Loft([At(-0.032f, 0.070f, 0.098f, 0.002f, 0.012f), At(0, 0.058f, 0.108f, 0.007f, 0.010f),
             At(0.032f, 0.070f, 0.098f, 0.002f, 0.012f)], 6);
+    }
+
+    /// <summary>Opens over the closed mouth.</summary>
+    static void BuildGrin(MeshBuilder b)
+    {
+        Rgb inside = 0x5A1622, teeth = Rgb.White;
+        Ring At(float x, float y, float z, float height, Rgb color) =>
+            new(new(x, y, z), Vector3.UnitY * height, Vector3.UnitZ * 0.010f, color);
+        (b.bone, b.gloss) = (Grin, 0);
+        b.Loft([At(-0.038f, 0.077f, 0.093f, 0.003f, inside), At(-0.024f, 0.066f, 0.102f, 0.014f, inside),
+            At(0, 0.061f, 0.106f, 0.019f, inside), At(0.024f, 0.066f, 0.102f, 0.014f, inside), At(0.038f, 0.077f, 0.093f, 0.003f, inside)], 8);
+        b.Loft([At(-0.034f, 0.076f, 0.099f, 0.003f, teeth), At(0, 0.071f, 0.111f, 0.0085f, teeth), At(0.034f, 0.076f, 0.099f, 0.003f, teeth)],
+            6);
     }
 
     static void BuildGlasses(MeshBuilder b, Outfit outfit)
@@ -126,6 +143,8 @@ public static class RiderModel
             Ring(0.265f, 0.007f, 0.072f, 0.078f, skin), Ring(0.35f, 0.004f, 0.060f, 0.066f, skin),
                 Ring(Thigh, 0.004f, 0.054f, 0.058f, skin),
             Ring(Thigh + 0.045f, 0, 0.030f, 0.034f, skin)], 10);
+        b.color = skin;
+        if (b.detail >= 0.7f) b.Ball(new(0, Thigh, 0.006f), new(0.055f, 0.052f, 0.058f), 10, 6);
         b.bone = bone + 1;
         b.Loft([Ring(-0.045f, 0.004f, 0.032f, 0.034f, skin), Ring(0, 0.004f, 0.053f, 0.056f, skin),
             Ring(0.07f, -0.014f, 0.058f, 0.064f, skin),
@@ -154,17 +173,32 @@ public static class RiderModel
         var (skin, sleeve, cuff) = (outfit.skin, outfit.main, outfit.second);
         var glove = outfit.second.Mix(ink, outfit.isPlayers ? 0 : 0.15f);
         (b.bone, b.gloss) = (bone, 0.12f);
-        b.Loft([Ring(-0.050f, 0, 0.040f, 0.042f, sleeve), Ring(-0.01f, 0, 0.064f, 0.066f, sleeve), Ring(0.07f, 0, 0.061f, 0.062f, sleeve),
-            Ring(0.165f, 0, 0.055f, 0.056f, sleeve), Ring(0.168f, 0, 0.057f, 0.058f, cuff), Ring(0.188f, 0, 0.056f, 0.057f, cuff),
-            Ring(0.190f, 0, 0.046f, 0.047f, skin), Ring(UpperArm, 0, 0.040f, 0.040f, skin),
-                Ring(UpperArm + 0.03f, 0, 0.026f, 0.026f, skin)], 9);
+        b.Loft([Ring(-0.066f, 0, 0.034f, 0.036f, sleeve), Ring(-0.040f, 0, 0.062f, 0.064f, sleeve), Ring(0, 0, 0.073f, 0.074f, sleeve),
+            Ring(0.07f, 0, 0.068f, 0.069f, sleeve), Ring(0.165f, 0, 0.057f, 0.058f, sleeve), Ring(0.168f, 0, 0.059f, 0.060f, cuff),
+            Ring(0.188f, 0, 0.058f, 0.059f, cuff), Ring(0.190f, 0, 0.047f, 0.048f, skin), Ring(UpperArm, 0, 0.041f, 0.041f, skin),
+            Ring(UpperArm + 0.03f, 0, 0.026f, 0.026f, skin)], 10);
         b.bone = bone + 1;
-        b.Loft([Ring(-0.03f, 0, 0.026f, 0.026f, skin), Ring(0, 0, 0.041f, 0.042f, skin), Ring(0.08f, 0, 0.044f, 0.044f, skin),
-            Ring(0.20f, 0, 0.031f, 0.031f, skin),
-            Ring(0.215f, 0, 0.033f, 0.034f, glove), Ring(0.25f, 0, 0.038f, 0.036f, glove), Ring(0.30f, 0, 0.042f, 0.036f, glove),
-            Ring(0.325f, 0, 0.030f, 0.028f, glove)], 9);
-        if (b.detail < 0.5f) return;
+        b.Loft([Ring(-0.03f, 0, 0.026f, 0.026f, skin), Ring(0, 0, 0.041f, 0.042f, skin), Ring(0.08f, 0, 0.045f, 0.045f, skin),
+            Ring(0.195f, 0, 0.030f, 0.029f, skin),
+            Ring(0.210f, 0, 0.034f, 0.032f, glove), Ring(0.24f, 0, 0.036f, 0.030f, glove), Ring(0.285f, 0.002f, 0.048f, 0.034f, glove),
+            Ring(0.318f, 0.004f, 0.046f, 0.033f, glove), Ring(0.330f, 0.004f, 0.030f, 0.022f, glove)], 9);
+        BuildFist(b, skin, glove, bone == Arm ? 1 : -1);
+    }
+
+    /// <summary>Fingers closed towards the palm, the thumb at the inner side.</summary>
+    static void BuildFist(MeshBuilder b, Rgb skin, Rgb glove, int right)
+    {
         b.color = skin;
-        b.Ball(new(0, 0.335f, 0.008f), new(0.032f, 0.026f, 0.026f), 7, 5);
+        if (b.detail < 0.7f)
+        {
+            if (b.detail >= 0.5f) b.Ball(new(0, 0.336f, 0.010f), new(0.044f, 0.024f, 0.032f), 7, 5);
+            return;
+        }
+        for (var finger = 0; finger < 4; finger++)
+            b.Ball(new((finger - 1.5f) * 0.0225f, 0.336f - 0.003f * MathF.Abs(finger - 1.2f), 0.012f), new(0.0125f, 0.022f, 0.031f), 6, 5);
+        b.color = glove;
+        b.Ball(new(-0.043f * right, 0.278f, 0.012f), new(0.018f, 0.028f, 0.019f), 6, 5);
+        b.color = skin;
+        b.Ball(new(-0.040f * right, 0.312f, 0.024f), new(0.0135f, 0.025f, 0.015f), 6, 5);
     }
 }

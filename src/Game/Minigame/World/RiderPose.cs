@@ -63,6 +63,7 @@ public struct RiderPose
         var up = Vector3.TransformNormal(new(0.05f * look, 1, Blend(0.34f, 0.42f) + 0.5f * tired), body);
         var turn = look * 1.5f;
         bones[RiderModel.Head] = Basis(neck, up, Vector3.TransformNormal(new(MathF.Sin(turn), -0.35f * tired, MathF.Cos(turn)), body));
+        bones[RiderModel.Grin] = Matrix4x4.CreateScale(MathF.Max(cheer, 0.001f), RiderModel.mouth) * bones[RiderModel.Head];
         return torso;
     }
 
@@ -88,11 +89,11 @@ public struct RiderPose
     readonly void FillArm(Span<Matrix4x4> bones, int side, in Matrix4x4 bar, in Matrix4x4 body, in Matrix4x4 torso)
     {
         var right = side == 0 ? 1 : -1;
-        var shoulder = Vector3.Transform(new(0.172f * right, 0.425f, 0), torso);
+        var shoulder = Vector3.Transform(new((0.172f - 0.012f * cheer) * right, 0.425f + 0.025f * cheer, 0), torso);
         // Seated on the hoods, sprinting in the drops.
         var grip = Vector3.Transform(Vector3.Lerp(new(0.213f * right, 0.945f, 0.585f), new(0.220f * right, 0.815f, 0.585f), sprint), bar);
         var wrist = grip + Vector3.TransformNormal(new(0, 0.038f, -0.075f), bar);
-        if (cheer > 0) wrist = Vector3.Lerp(wrist, shoulder + new Vector3(0.24f * right, 0.47f, 0.06f), cheer);
+        if (cheer > 0) wrist = Vector3.Lerp(wrist, shoulder + new Vector3(0.27f * right, 0.47f, 0.08f), cheer);
         var elbow = Joint(shoulder, ref wrist, RiderModel.UpperArm, RiderModel.Forearm,
             Vector3.TransformNormal(new(0.75f * right, -0.5f, -0.35f), body));
         var bone = RiderModel.Arm + side * 2;

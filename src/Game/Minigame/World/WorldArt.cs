@@ -181,11 +181,41 @@ public static class WorldArt
             canvas.DrawRect(236, -60, 70, 2200, track);
             canvas.DrawRect(716, -60, 70, 2200, track);
         }
+        PaintRepairs(canvas);
+        PaintDust(canvas);
         using var paint = Brush.Fill(0xF4F6FA, 235);
         canvas.DrawRect(46, 0, 16, 2048, paint);
         canvas.DrawRect(962, 0, 16, 2048, paint);
         for (var i = 0; i < 4; i++) canvas.DrawRoundRect(504, i * 512 + 60, 16, 290, 4, 4, paint);
     }, repeats: true, whitePatch: false);
+
+    /// <summary>Patches, and cracks filled with tar: they let one feel the speed.</summary>
+    static void PaintRepairs(SKCanvas canvas)
+    {
+        using var tar = Brush.Line(0x626A7F, 5);
+        foreach (var (x, y, across, along, tone) in new[] { (118, 260, 250, 330, 0x757D8F), (560, 1130, 210, 470, 0x8F97A7), (760, 120, 170, 210, 0x757D8F) })
+        {
+            using var patch = Brush.Fill(tone, 170);
+            canvas.DrawRect(x, y, across, along, patch);
+        }
+        foreach (var crack in new[]
+        {
+            "M80 900C150 860 190 960 270 915S400 900 452 950", "M596 760C640 700 720 790 790 742S900 720 950 760",
+            "M410 1500C380 1580 440 1640 396 1740S430 1860 400 1930", "M640 1760C700 1720 780 1800 860 1745",
+        })
+            using (var path = SKPath.ParseSvgPathData(crack)) canvas.DrawPath(path, tar);
+    }
+
+    /// <summary>Sand from the verge lies on both edges.</summary>
+    static void PaintDust(SKCanvas canvas)
+    {
+        foreach (var (edge, inner) in new[] { (0f, 150f), (1024f, 874f) })
+        {
+            using var dust = new SKPaint { Shader = SKShader.CreateLinearGradient(new(edge, 0), new(inner, 0),
+                [Brush.Color(0xC9BEA6, 170), Brush.Color(0xC9BEA6, 0)], SKShaderTileMode.Clamp) };
+            canvas.DrawRect(MathF.Min(edge, inner), 0, 150, 2048, dust);
+        }
+    }
 
     static WorldTexture PaintAir() => WorldTexture.Paint(128, 128, canvas =>
     {

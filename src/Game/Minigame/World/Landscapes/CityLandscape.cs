@@ -5,7 +5,7 @@ public sealed class CityLandscape : Landscape
 {
     public override Atmosphere air => new()
     {
-        sun = new(-0.42f, 0.80f, -0.48f), sunLight = new(1.16f, 0.98f, 0.76f), skyLight = new(0.34f, 0.42f, 0.58f),
+        sun = new(-0.56f, 0.74f, -0.40f), sunLight = new(1.16f, 0.98f, 0.76f), skyLight = new(0.34f, 0.42f, 0.58f),
             groundLight = new(0.36f, 0.34f, 0.31f),
         haze = new(0.88f, 0.92f, 0.98f), hazeReach = new(35, 0.0068f, 0.90f),
     };

@@ -7,8 +7,8 @@ public sealed class CoastLandscape : Landscape
 
     public override Atmosphere air => new()
     {
-        sun = new(-0.35f, 0.85f, -0.40f), sunLight = new(1.22f, 1.08f, 0.82f), skyLight = new(0.30f, 0.44f, 0.60f),
-            haze = new(0.78f, 0.93f, 0.98f), hazeReach = new(35, 0.0062f, 0.90f),
+        sun = new(-0.72f, 0.66f, -0.32f), sunLight = new(1.22f, 1.08f, 0.82f), skyLight = new(0.30f, 0.44f, 0.60f),
+            haze = new(0.78f, 0.93f, 0.98f), hazeReach = new(40, 0.0052f, 0.88f), clouds = 0.3f,
     };
 
     public override SkyLook sky => new(0x1C7BDD, 0x4FB4F2, 0xD2F1FA, 0x9CCBE4, 0x7FBFDC, 0x4FB2DD, Horizon.Sea, 5);

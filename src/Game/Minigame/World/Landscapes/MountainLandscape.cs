@@ -5,8 +5,8 @@ public sealed class MountainLandscape : Landscape
 {
     public override Atmosphere air => new()
     {
-        sun = new(0.50f, 0.74f, -0.45f), sunLight = new(1.14f, 1.04f, 0.86f), skyLight = new(0.30f, 0.41f, 0.62f),
-            haze = new(0.74f, 0.86f, 0.97f), hazeReach = new(40, 0.0055f, 0.88f),
+        sun = new(0.76f, 0.62f, -0.32f), sunLight = new(1.14f, 1.04f, 0.86f), skyLight = new(0.30f, 0.41f, 0.62f),
+            haze = new(0.74f, 0.86f, 0.97f), hazeReach = new(45, 0.0048f, 0.86f), clouds = 0.4f,
     };
 
     public override SkyLook sky => new(0x1F6FD0, 0x58A8EC, 0xCFE6F8, 0x8FB2DA, 0x7A9CC8, 0x6FA08C, Horizon.Peaks, 23);

@@ -5,6 +5,14 @@ public sealed class ValleyLandscape : Landscape
 {
     const float LavenderFrom = 13, LavenderTo = 36, SunflowersFrom = 12.6f, SunflowersTo = 24;
 
+    /// <summary>A long evening: the trees lay their shade across the road.</summary>
+    public override Atmosphere air => new()
+    {
+        sun = new(-0.78f, 0.62f, -0.30f), sunLight = new(1.27f, 0.99f, 0.63f), skyLight = new(0.32f, 0.43f, 0.64f),
+            groundLight = new(0.31f, 0.31f, 0.28f),
+        haze = new(0.68f, 0.85f, 0.98f), sunnyHaze = new(1, 0.93f, 0.78f), hazeReach = new(45, 0.0048f, 0.86f), clouds = 0.35f,
+    };
+
     public override float Height(float x, float z) => (x < 0 ? 1 : 0.72f) * Hills(x, z, 7, 17);
 
     public override Rgb Ground(float x, float z, float shade)

@@ -63,7 +63,7 @@ static class People
         var detail = b.detail;
         b.detail = 1;
         b.color = legs * 0.9f;
-        b.Tube(default, new(0, 0.7f, 0), 0.10f, 0.14f, 4, false, false);
+        foreach (var side in sides) b.Tube(new(0.09f * side, 0, 0), new(0.075f * side, 0.7f, 0), 0.055f, 0.09f, 3, false, false);
         b.color = shirt;
         b.Tube(new(0, 0.66f, 0), new(0, 1.30f, 0), 0.155f, 0.19f, 6, false, false);
         b.Tube(new(0, 1.30f, 0), new(0, 1.46f, 0), 0.19f, 0.06f, 6, false, false);

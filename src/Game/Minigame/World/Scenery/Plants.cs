@@ -33,6 +33,32 @@ static class Plants
         b.Pop();
     }
 
+    /// <summary>Three blades of grass in the colour of their ground, now and then with a flower.</summary>
+    public static void Tuft(MeshBuilder b, Vector3 at, Rgb ground, Random random)
+    {
+        (b.gloss, b.movement, b.phase) = (0, -0.03f, random.NextSingle());
+        b.Push(at, random.NextSingle() * MathF.PI);
+        var height = 0.12f + 0.16f * random.NextSingle();
+        for (var blade = -1; blade <= 1; blade++)
+            Blade(b, new(0.05f * blade, 0, 0.03f * blade), new(0.11f * blade, height * (blade == 0 ? 1.3f : 1), 0), ground);
+        b.color = People.Cloth[random.Next(9)];
+        if (random.Next(7) == 0) b.Ball(new(0, height * 1.4f, 0), new(0.045f, 0.035f, 0.045f), 4, 2);
+        b.movement = 0;
+        b.Pop();
+    }
+
+    /// <summary>Lit like the ground it grows on, from both sides.</summary>
+    static void Blade(MeshBuilder b, Vector3 foot, Vector3 tip, Rgb ground)
+    {
+        Vector3 half = new(0.028f, 0, 0);
+        var (low, high) = (ground * 0.82f, ground.Mix(0xE9FF9A, 0.3f));
+        foreach (var face in (ReadOnlySpan<int>)[-1, 1])
+        {
+            Vector3 normal = new(0, 0.96f, 0.28f * face);
+            b.Triangle(new(foot - half, normal, low), new(foot + half, normal, low), new(tip, normal, high));
+        }
+    }
+
     static bool IsFar(MeshBuilder b) => b.detail < 0.5f;
 
     /// <summary>A ball of leaves whose facets don't depend on the detail.</summary>

@@ -45,6 +45,7 @@ public sealed class Scenery
         var (side, isNear, start) = (strip < 2 ? -1 : 1, strip is 1 or 2, tile * TileLength);
         b.Push(new Vector3(0, 0, -start));
         BuildGround(b, side, isNear ? nearColumns : farColumns, start, detail < 0.5f ? 10 : 5);
+        if (isNear && detail >= 1) GrowVerge(b, side, start);
         foreach (var thing in things)
         {
             if (thing.z < start || thing.z >= start + TileLength || (thing.x < 0 ? -1 : 1) != side || MathF.Abs(thing.x) < Split != isNear) continue;
@@ -82,6 +83,20 @@ public sealed class Scenery
             }
     }
 
+    /// <summary>Grass and flowers along the road, for who is near enough and has a graphics card.</summary>
+    void GrowVerge(MeshBuilder b, int side, float start)
+    {
+        const int Tufts = 620;
+        var random = new Random((int)start + side);
+        for (var i = 0; i < Tufts; i++)
+        {
+            var (away, z) = (6.1f + 7 * random.NextSingle() * random.NextSingle(), start + TileLength * random.NextSingle());
+            var ground = land.Ground(away * side, z, Landscape.Waves(away * side * 1.7f, z * 2));
+            // Nothing grows on sand and stone.
+            if (ground.g > ground.r * 1.1f) Plants.Tuft(b, new(away * side, Surface(away * side, z), z), ground, random);
+        }
+    }
+
     void PlantFirstRow(Random random)
     {
         if (land.firstRow.Count == 0) return;
@@ -89,8 +104,10 @@ public sealed class Scenery
             foreach (var side in new[] { -1, 1 })
             {
                 var kind = land.firstRow[random.Next(land.firstRow.Count)];
+                // In long waves they grow to an avenue that shades the road.
+                var size = 1.15f + 0.75f * MathF.Max(0, MathF.Sin(z * (MathF.Tau / Landscape.Period * 3)));
                 Add(side * (10.6f + random.NextSingle()), z + random.NextSingle() * 3,
-                    (b, at, r) => Plants.Build(b, at - new Vector3(0, 0.1f, 0), kind, land.leaves, r, 1.15f), isClearedForCrowds: true);
+                    (b, at, r) => Plants.Build(b, at - new Vector3(0, 0.1f, 0), kind, land.leaves, r, size), isClearedForCrowds: true);
             }
     }
 }

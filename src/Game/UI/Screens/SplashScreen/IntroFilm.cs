@@ -134,7 +134,8 @@ sealed class IntroFilm : Film
 
     void BeginHero()
     {
-        valley.SetMood(sprint: false);
+        valley.SetMood(sprint: false, faces: true);
+        valley.TurnSun(1);
         valley.confetti.isPlaying = false;
         hero.sceneObject.active = true;
         hero.isCycling = false;
@@ -150,6 +151,7 @@ sealed class IntroFilm : Film
     void BeginSprint()
     {
         valley.SetMood(sprint: true);
+        valley.TurnSun(1);
         valley.wind.isPlaying = true;
         foreach (var rider in rivals.Append(hero)) (rider.isCycling, rider.sprint) = (true, 1);
         AudioPlayer.PlayMusic(AudioLibrary.sprintTheme);
@@ -158,6 +160,7 @@ sealed class IntroFilm : Film
     void BeginVictory()
     {
         valley.SetMood(sprint: false, victory: true);
+        valley.TurnSun(1);
         valley.wind.isPlaying = false;
         valley.confetti.isPlaying = true;
         hero.Win();

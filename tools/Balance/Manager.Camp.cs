@@ -18,21 +18,40 @@ partial class Manager
     /// <summary>The bus passes every day: rewards, quests, achievements, finished work.</summary>
     void ClaimWhatWaits()
     {
-        Do("getDailyReward", new { reward = "[]" });
-        foreach (var reward in player.inboxRewards.Where(reward => !reward.isClaimed).ToList())
-            Do("claimInboxReward", new { id_user = id, reward.id });
-        foreach (var tech in player.techs.Where(tech => tech.upgradeFinishedAt <= now).ToList())
-            Do("techUpgraded", new { id_tech = tech.techTreeId });
+        if (user.timestamp_daily_reward.Date < now.Date)
+            During("daily reward", () =>
+            {
+                Do("getDailyReward", new { reward = "[]" });
+                Spend(8);
+            });
+        During("inbox", () =>
+        {
+            foreach (var reward in player.inboxRewards.Where(reward => !reward.isClaimed).ToList())
+            {
+                Do("claimInboxReward", new { id_user = id, reward.id });
+                Spend(4);
+            }
+        });
+        During("research", () =>
+        {
+            foreach (var tech in player.techs.Where(tech => tech.upgradeFinishedAt <= now).ToList())
+                Do("techUpgraded", new { id_tech = tech.techTreeId });
+        });
+        During("deliveries", ReceiveTrucks);
+        foreach (var rider in team.Where(rider => rider.max_tier_upgrade_finish_at <= now).ToList())
+            Do("cyclistUpgradeMaxTier", new { id_cyclist = rider.id });
+    }
+
+    void ReceiveTrucks()
+    {
         foreach (var truck in player.deliveries.Where(truck => truck.finishedAt <= now).ToList())
         {
             var def = content.deliveries.Find(def => def.id == truck.deliveryId)!;
             Do("deliveryFinished", new { id_delivery = truck.deliveryId });
+            Spend(5);
             if (def.reward_type == ResourceType.merge_item_random)
                 for (var i = 0; i < def.rewardAmount; i++) Find();
         }
-        foreach (var rider in team.Where(rider => rider.max_tier_upgrade_finish_at <= now).ToList())
-            Do("cyclistUpgradeMaxTier", new { id_cyclist = rider.id });
-        Spend(40);
     }
 
     /// <summary>Picks up what people in the camp have for the team. False when nobody is there.</summary>
@@ -60,7 +79,6 @@ partial class Manager
 
     void Merge()
     {
-        if (user.level < 3) return;
         while (board.GroupBy(item => item).FirstOrDefault(same => same.Count() > 1) is { } pair)
         {
             var (family, level) = pair.Key;
@@ -78,6 +96,9 @@ partial class Manager
                 Transfer("reward_merge_final", (family.reward_type, family.rewardAmount));
                 Do("updateUserAttributes", new { merge_final = user.merge_final + 1 });
                 Say($"merged {family.rewardAmount} {family.reward_type}");
+                // A sponsor's spot brings one more item.
+                if (room > 0) board.Add((family, family.maxLevel - 2));
+                Spend(12);
             }
         }
         while (room < 4 && user.level >= 4)
@@ -90,23 +111,33 @@ partial class Manager
     /// <summary>What can go on while nobody plays.</summary>
     void Prepare()
     {
-        ClaimAchievements();
-        if (IsWon(15)) StartResearch();
-        SendTruck();
-        var pass = content.Season(now);
-        Do("seasonPassEvaluate", new { }, "{ id }");
-        if (user.level >= 5)
-            while (Do("seasonPassClaimReward", new { seasonPassType = 0, level = player.pass.picked_reward_index_free + 1 },
-                "{ result json }") != null) { }
+        During("achievements", ClaimAchievements);
+        During("research", StartResearch);
+        During("daily quests", FinishQuests);
+        During("level quests", FollowLevelQuest);
+        During("season pass", ClaimSeason);
+        During("store", BuyInStore);
+        During("sponsor's sprint", RideForSponsor);
     }
 
+    /// <summary>What is worth most, for no more than a tenth of what a day brings.</summary>
     void SendTruck()
     {
-        var affordable = content.deliveries.Where(def => def.requiresPlayerLevel <= user.level && def.costGold * 4 < free);
-        if (user.level < 6 || player.deliveries.Count > 0 || affordable.MaxBy(def => def.costTimeSeconds) is not { } truck) return;
+        if (player.deliveries.Count > 0) return;
+        var affordable = content.deliveries.Where(def => def.requiresPlayerLevel <= user.level && def.costGold <= user.earn_resource_gold / day / 10);
+        if (affordable.MaxBy(Worth) is not { } truck || truck.costGold > user.gold) return;
         var finish = now.AddSeconds(truck.costTimeSeconds);
         Do("deliveryStart", new { id_delivery = truck.id, finish_at = finish, cost_gold = truck.costGold, cost_gems = 0 });
+        Spend(5);
     }
+
+    /// <summary>About what the shop asks for it in gems, and less where he has plenty.</summary>
+    double Worth(DeliveryDef truck) => truck.reward_type switch
+    {
+        ResourceType.merge_item_random => 3 * truck.rewardAmount,
+        ResourceType.gems => truck.rewardAmount,
+        var type => 25.0 * truck.rewardAmount / (1 + ResourceRules.Amount(user, type) / 30),
+    };
 
     void ClaimAchievements()
     {
@@ -114,7 +145,10 @@ partial class Manager
         {
             var type = Enum.Parse<AchievementType>(def.gameAchievementType.type);
             while (AchievementRules.IsReached(def, AchievementRules.Level(user, type), AchievementRules.Counter(user, type)))
+            {
                 if (Do("claimAchievement", new { achievement_type = $"{type}" }) == null) break;
+                Spend(2);
+            }
         }
     }
 

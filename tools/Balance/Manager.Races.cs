@@ -10,8 +10,16 @@ partial class Manager
     /// <summary>Won by an average player in percent, by the balance of 0, 1/4, 1/2, 3/4 and 1.</summary>
     static readonly int[] easy = [60, 100, 100, 100, 100], normal = [4, 74, 96, 99, 100], hard = [0, 5, 21, 48, 86];
 
-    int winsToday;
+    const int SpotSeconds = 12;
+
+    int winsToday, winsSinceSpot, spotsToday;
     DateTime today;
+    /// <summary>When this sitting's energy was gone for the first time.</summary>
+    DateTime? emptyAt;
+
+    /// <summary>New tracks of the lasting roads: how many were won, and the races that they took.</summary>
+    public int newTracks { get; private set; }
+    public int triesOnNew { get; private set; }
 
     public int lastNewTrackDay { get; private set; } = 1;
     public int longestWait { get; private set; }
@@ -19,7 +27,11 @@ partial class Manager
 
     bool IsWon(int track) => player.tracks.TryGetValue(track, out var statistics) && TrackRules.Wins(statistics) > 0;
 
-    TrackStatisticsDb Statistics(TrackDef track) => player.tracks.GetValueOrDefault(track.id) ?? new(track.id);
+    public int superTracksFinished => content.superTracks.Count(track => TrackRules.IsCompleted(track, Statistics(track)));
+
+    TrackStatisticsDb Statistics(TrackDef track) => track is SuperTrackDef
+        ? player.superTracks.GetValueOrDefault(track.id) ?? new SuperTrackStatisticsDb(track.id)
+        : player.tracks.GetValueOrDefault(track.id) ?? new(track.id);
 
     /// <summary>The next one of the lasting roads.</summary>
     public (RoadmapDef road, SprintTrackDef track)? next
@@ -69,16 +81,34 @@ partial class Manager
     /// <summary>Rides what is new and within reach; otherwise wins a known track again. False without energy.</summary>
     bool Race()
     {
-        if (today != now.Date) (today, winsToday) = (now.Date, 0);
+        if (today != now.Date) (today, winsToday, spotsToday) = (now.Date, 0, 0);
         var running = content.Roadmaps(now).Find(road => road.startTime <= now && now < road.endTime && IsOpen(road));
         var inEvent = running?.sprint_tracks.Find(track => !IsWon(track.id) && IsOpen(track));
         isStubborn = !isStubborn;
-        if (next is { } own && IsWorthATry(own.road, own.track)) return Ride(own.road, own.track);
-        if (inEvent != null && IsWorthATry(running!, inEvent)) return Ride(running!, inEvent);
+        if (next is { } own && IsWorthATry(own.road, own.track)) return During("new tracks", () => Ride(own.road, own.track));
+        if (inEvent != null && Uses("events") && IsWorthATry(running!, inEvent)) return During("events", () => Ride(running!, inEvent));
+        var super = Uses("super tracks") ? content.superTracks.Where(IsOpenAndEasy).MaxBy(GoldForEnergy) : null;
         var known = content.roadmaps.SelectMany(road => road.sprint_tracks).Where(track => IsWon(track.id) && Balance(null, track) >= 1)
-            .MaxBy(track => (double)track.win_gold / track.energy_cost);
-        if (known != null) return Simulate(known);
-        return next is { } any && Ride(any.road, any.track);
+            .MaxBy(GoldForEnergy);
+        if (super != null && (known == null || GoldForEnergy(super) >= GoldForEnergy(known))) return During("super tracks", () => WinAgain(super));
+        if (known != null) return During("won tracks again", () => WinAgain(known));
+        return next is { } any && During("new tracks", () => Ride(any.road, any.track));
+    }
+
+    bool IsOpenAndEasy(SuperTrackDef track) => IsWon(track.requiredTrackId ?? 0) && Balance(null, track) >= 1
+        && !TrackRules.IsCompleted(track, Statistics(track));
+
+    /// <summary>A gem counts as a hundred gold.</summary>
+    double GoldForEnergy(TrackDef track)
+    {
+        var gold = (double)track.win_gold;
+        if (track is SuperTrackDef super)
+        {
+            var cycle = ((SuperTrackStatisticsDb)Statistics(track)).cycle;
+            var (extra, gems) = TrackRules.CycleReward(super, cycle);
+            gold += (extra + 100.0 * gems) / TrackRules.CycleLength(cycle);
+        }
+        return gold / track.energy_cost;
     }
 
     bool IsOpen(RoadmapDef road) =>
@@ -113,22 +143,28 @@ partial class Manager
         var place = random.Next(100) < Chance(road, track) ? 1 : random.Next(2, 4);
         Finish("minigameCompleted", track, place);
         Spend(RideSeconds);
+        if (road.endTime == null) triesOnNew++;
         if (place != 1) return true;
         Do("claimTrackFirstReward", new { track.id });
         if (road.endTime == null)
         {
             longestWait = Math.Max(longestWait, day - lastNewTrackDay);
             lastNewTrackDay = day;
+            newTracks++;
         }
         Say($"won {road.label} {track.label}, {track.power} with {Power(TeamFor(track))}");
+        LookAround();
         return true;
     }
 
-    bool Simulate(SprintTrackDef track)
+    /// <summary>By a quick win; who leaves these alone rides himself.</summary>
+    bool WinAgain(TrackDef track)
     {
         if (!HasEnergy(track.energy_cost)) return false;
-        Finish("trackSimulated", track, 1);
-        Spend(SimulateSeconds);
+        var isRidden = track is SprintTrackDef && without.Contains("quick wins");
+        if (isRidden) Transfer("minigame_energy_cost", (ResourceType.energy, -track.energy_cost));
+        Finish(isRidden ? "minigameCompleted" : "trackSimulated", track, 1);
+        Spend(isRidden ? RideSeconds : SimulateSeconds);
         return true;
     }
 
@@ -151,6 +187,7 @@ partial class Manager
             drawMergeItem = () => null,
         }.Compute();
         foreach (var _ in reward.mergeItems) Find();
+        activity.sums[Array.IndexOf(counted, ResourceType.experience)] += reward.experience;
         Do(operation, new
         {
             track.id, cyclists = riders.Select(rider => rider.id), place, power = Power(riders), permanentPower = Power(riders),
@@ -158,14 +195,34 @@ partial class Manager
                 (ResourceType.tech_points, reward.techPoints)),
         });
         ClaimLevels();
+        if (place == 1) During("spots", () => WatchSpot(reward.gold));
     }
 
-    /// <summary>Three times a day an ad helps out.</summary>
+    /// <summary>After every third win a sponsor offers five times its gold.</summary>
+    void WatchSpot(int gold)
+    {
+        if (spotsToday >= game.max_rewarded_videos_per_utcday || ++winsSinceSpot < game.display_double_gold_ad_every) return;
+        (winsSinceSpot, spotsToday) = (0, spotsToday + 1);
+        Transfer("reward_ad_after_race", (ResourceType.gold, 4 * gold));
+        Spend(SpotSeconds);
+    }
+
+    /// <summary>Some bottles are for a sponsor's spot, others for gems that lie about.</summary>
     bool HasEnergy(int cost)
     {
-        Do("generateEnergy", new { }, "{ energy }");
+        During("waiting for energy", () => Do("generateEnergy", new { }, "{ energy }"));
         if (user.energy >= cost) return true;
-        if (content.trades.Find(trade => trade.cost_ad > 0) is { } ad && Do("makeTrade", new { ad.id }) != null) Spend(30);
+        emptyAt ??= now;
+        During("bottles", () =>
+        {
+            foreach (var trade in content.trades.Where(trade => trade.reward is [{ type: ResourceType.energy }]))
+            {
+                if (user.energy >= cost) return;
+                if (trade.cost_ad < 1 && !(trade.cost is [{ type: ResourceType.gems } gems] && user.gems >= gems.amount + spareGems
+                    && (trade.limit_per_day < 1 || BoughtToday(trade) < trade.limit_per_day))) continue;
+                if (Do("makeTrade", new { trade.id }) != null) Spend(trade.cost_ad > 0 ? SpotSeconds : 3);
+            }
+        });
         return user.energy >= cost;
     }
 }

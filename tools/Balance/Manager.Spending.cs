@@ -8,39 +8,50 @@ partial class Manager
     void Invest()
     {
         if (user.level >= 6) Save();
-        Hire();
+        During("hiring", Hire);
+        During("training", Train);
         while (RaiseTier() || RaiseLevel()) { }
         Build();
         RaiseMaxTier();
-        if (user.shards >= 10 && best is { } rider) Do("instantlyTrainCyclist", new { id_cyclist = rider.id, amount = 10 });
+        if (user.shards >= 10 && best is { } rider) During("training", () => Do("instantlyTrainCyclist", new { id_cyclist = rider.id, amount = 10 }));
         Shop();
     }
 
-    /// <summary>What an event brings, and gems that lie about, become upgraders.</summary>
+    /// <summary>Upgraders where they are missing; for tokens also what he always needs.</summary>
     void Shop()
     {
-        foreach (var trade in content.trades.Where(trade => trade.reward is [{ type: ResourceType.tier_upgraders }]))
+        var lacksUpgraders = best is { max_tier_upgrade_finish_at: null } rider && user.tier_upgraders
+            < (rider.tier < rider.max_tier ? RiderPrices.TierUpgraders(rider.tier + 1) : RiderPrices.MaxTierUpgraders(game, rider.tier));
+        foreach (var trade in content.trades)
         {
-            var canPay = trade.cost is [var cost] && cost.type switch
-            {
-                ResourceType.event_tokens => user.event_tokens >= cost.amount,
-                ResourceType.gems => user.gems >= cost.amount * 5,
-                _ => false,
-            };
-            if (canPay) Do("makeTrade", new { trade.id });
+            if (trade.cost is not [var cost] || trade.reward is not [SimpleResource reward]) continue;
+            if (trade.limit_per_day > 0 && BoughtToday(trade) >= trade.limit_per_day) continue;
+            var isWanted = reward.type == ResourceType.tier_upgraders && lacksUpgraders
+                || cost.type == ResourceType.event_tokens && reward.type is ResourceType.gems or ResourceType.energy && !lacksUpgraders;
+            if (!isWanted || cost.type is not (ResourceType.gems or ResourceType.event_tokens)) continue;
+            if (cost.type == ResourceType.gems && reward.type != ResourceType.tier_upgraders) continue;
+            if (ResourceRules.Amount(user, cost.type) < cost.amount + (cost.type == ResourceType.gems ? spareGems : 0)) continue;
+            if (Do("makeTrade", new { trade.id }) != null) Spend(3);
         }
     }
 
     CyclistDb? best => team.FirstOrDefault();
 
+    /// <summary>While the best one can't get better, the one who will overtake him.</summary>
+    CyclistDb? heir => best is { } rider && IsAtLimit(rider) ? team.Skip(1).Where(other => !IsAtLimit(other)).MaxBy(other => other.max_tier) : null;
+
+    static bool IsAtLimit(CyclistDb rider) => rider.tier == rider.max_tier && rider.level == CyclistRules.MaxLevel(rider.tier);
+
     bool RaiseLevel()
     {
         var forBuildings = user.level >= 6 ? free / 5 : 0;
+        var next = heir;
         var choice = team.Take(5).Where(rider => rider.level < CyclistRules.MaxLevel(rider.tier))
-            .Select(rider => (rider, price: CyclistRules.LevelCost(game, user.level_gym, rider.tier), share: rider == best ? 1 : 0.2))
+            .Select(rider => (rider, price: CyclistRules.LevelCost(game, user.level_gym, rider.tier),
+                share: rider == best || rider == next ? 1 : 0.2))
             .OrderBy(option => option.price / option.share).FirstOrDefault();
         if (choice.rider == null || choice.price > free - forBuildings) return false;
-        Spend(1);
+        Spend(0.3);
         return Do("upgradeCyclistLevelBatch",
             new { choice.rider.id, levels_increment = 1, cost_gold = choice.price, cost_gems = 0 }) != null;
     }
@@ -65,7 +76,7 @@ partial class Manager
         {
             var price = RiderPrices.TierUpgraders(rider.tier + 1);
             // The others wait until there is more than the best one will need.
-            if (price > user.tier_upgraders - (rider == best ? 0 : RiderPrices.TierUpgraders(best!.tier + 1))) continue;
+            if (price > user.tier_upgraders - (rider == best || rider == heir ? 0 : RiderPrices.TierUpgraders(best!.tier + 1))) continue;
             var bonuses = rider.skills!.Select(skill => content.skillByType[skill.type].tierBonusMin);
             if (Do("upgradeCyclistTier",
                 new { rider.id, upgrade_cost = price, pay_gems = false, skill_power_increments = bonuses }) == null) continue;
@@ -80,7 +91,8 @@ partial class Manager
         if (best is not { max_tier_upgrade_finish_at: null } rider || rider.tier < rider.max_tier
             || rider.level < CyclistRules.MaxLevel(rider.tier)) return;
         var price = RiderPrices.MaxTierUpgraders(game, rider.tier);
-        if (price > user.tier_upgraders || !team.Any(other => other.max_tier > rider.max_tier)) return;
+        // Who has somebody to overtake him waits until there is plenty.
+        if (price * (heir?.max_tier > rider.max_tier ? 2 : 1) > user.tier_upgraders || !team.Any(other => other.max_tier > rider.max_tier)) return;
         var finish = now.AddHours(RiderPrices.MaxTierUpgradeHours);
         Do("cyclistStartUpgradingMaxTier", new { id_cyclist = rider.id, finish_at = finish, cost_tier_upgraders = price, cost_gems = 0 });
         Say($"{rider.name} will reach a higher tier");
@@ -111,7 +123,8 @@ partial class Manager
 
     void Offer(BuyMethod method) => Do("generateProspects", new { buyMethod = (int)method, availableFacesCount = 49 }, "{ id }");
 
-    bool Sell(CyclistDb rider) =>
+    /// <summary>Who has to go can teach the others, if he is better than the worst of the trainers.</summary>
+    bool Sell(CyclistDb rider) => During("trainers", () => Promote(rider)) ||
         Do("sellCyclist", new { rider.id, sell_price = CyclistRules.SellPrice(game, rider, user.level_gym, user.level) }) != null;
 
     UpgradeTypedDef? Next(UpgradeTypedDef.UpgradeType type, int level) =>
@@ -136,5 +149,40 @@ partial class Manager
         if (Do(operation, new { pay_gems = byGems }, "{ level }") == null) return;
         if (type == UpgradeTypedDef.UpgradeType.roadmap) savings = 0;
         Say($"{type} level {level + 1}");
+    }
+
+    bool Promote(CyclistDb rider)
+    {
+        if (rider.tier * game.trainers.promotion_cost_multiplier > user.tier_upgraders / 2) return false;
+        var trainers = user.cyclists.Where(other => other.status == CyclistRecruitState.Trainer)
+            .OrderBy(other => CyclistRules.TrainerPower(game, other)).ToList();
+        if (trainers.Count >= game.trainers.default_unlocked + user.extra_trainer_slots)
+        {
+            if (CyclistRules.TrainerPower(game, rider) <= CyclistRules.TrainerPower(game, trainers[0])) return false;
+            Do("dismissTrainerGetRewards", new { cyclistId = trainers[0].id }, "{ type amount }");
+        }
+        Spend(5);
+        return Do("promoteCyclistToTrainer", new { cyclistId = rider.id }) != null;
+    }
+
+    /// <summary>A point after the other, as long as one costs less than by levels.</summary>
+    void Train()
+    {
+        if (best is not { } rider) return;
+        if (rider.training_finish_at <= now)
+        {
+            Do("cyclistTrainedAuthorized", new { id_cyclist = rider.id, times_trained = rider.training_times_trained });
+            Spend(2);
+        }
+        if (best is not { training_finish_at: null } free) return;
+        var price = RiderPrices.TrainingGold(free, research);
+        var byLevel = CyclistRules.LevelCost(game, user.level_gym, free.tier) / game.cyclist_power_per_level;
+        var times = Math.Max(1, player.pass.multi_train);
+        if (free.level < CyclistRules.MaxLevel(free.tier) && price > byLevel || price * times > this.free
+            || free.training_points + times > CyclistRules.MaxTrainingPoints(free.tier, research.Total(SkillType.INCREASE_TRAINING_CAP))) return;
+        var trainer = ClubRules.ActiveBenefit(user.club, ClubBenefitEffectType.PRO_TRAINER, now);
+        var finish = now + times * RiderPrices.TrainingTime(free.training_points, trainer);
+        Do("cyclistStartTraining", new { id_cyclist = free.id, finish_at = finish, cost_gold = price, cost_gems = 0, times_trained = times });
+        Spend(2);
     }
 }

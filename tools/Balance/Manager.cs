@@ -16,16 +16,18 @@ sealed partial class Manager
     readonly RequestHandler server;
     readonly Random random;
     readonly string id, token;
+    readonly HashSet<string> without;
     DateTime end;
 
-    public Manager(int seed)
+    public Manager(int seed, HashSet<string> without)
     {
+        this.without = without;
         server = new(new() { seed = seed }, problem => Console.WriteLine($"  !! {problem}"));
         random = new(seed);
-        var account = Ask("mutation { registerOrLoginDevice(registerDeviceInput: {deviceName: \"Balance\"}) { user_id access_token } }")
+        var account = Ask("mutation", "registerOrLoginDevice(registerDeviceInput: {deviceName: \"Balance\"}) { user_id access_token }")
             .GetProperty("registerOrLoginDevice");
         (id, token) = (account.GetProperty("user_id").GetString()!, account.GetProperty("access_token").GetString()!);
-        Do("initUserGameData", new { });
+        Ask("mutation", "initUserGameData { result error }");
     }
 
     public event Action<DateTime, string>? happened;
@@ -42,39 +44,59 @@ sealed partial class Manager
 
     bool hasTime => now < end;
 
-    public void SleepUntil(int day, int hour) => now = begin.Date.AddDays(day - 1).AddHours(hour);
+    /// <summary>Of today, in minutes: what he has played, and how long his energy lasted.</summary>
+    public double played { get; private set; }
+    public double energyLasted { get; private set; }
 
-    void Spend(int seconds) => now = now.AddSeconds(seconds);
+    public void SleepUntil(int day, int hour)
+    {
+        var time = begin.Date.AddDays(day - 1).AddHours(hour);
+        if (time.Date != now.Date) played = energyLasted = 0;
+        now = time;
+    }
+
+    void Spend(double seconds)
+    {
+        now = now.AddSeconds(seconds);
+        activity.minutes += seconds / 60;
+    }
 
     public void Play(TimeSpan time)
     {
+        var start = now;
         end = now + time;
-        hopelessTries = 0;
+        (hopelessTries, emptyAt) = (0, null);
         Do("startSession", new { }, "{ id }");
-        Do("generateEnergy", new { }, "{ energy }");
+        During("waiting for energy", () => Do("generateEnergy", new { }, "{ energy }"));
         ClaimWhatWaits();
+        RaceForClub();
         while (hasTime)
         {
             var hasRaced = Race();
+            During("deliveries", SendTruck);
             Invest();
-            if (!hasRaced && !VisitCamp()) break;
+            if (!hasRaced && !During("camp", VisitCamp) && !During("contests", Contest)) break;
         }
-        VisitCamp();
-        Merge();
+        During("camp", VisitCamp);
+        During("contests", () => { while (Contest()) { } });
+        During("merge board", Merge);
         Invest();
         Prepare();
         Do("synchronizeTime", new { elapsed_time = (int)time.TotalSeconds });
+        played += (now - start).TotalMinutes;
+        energyLasted += ((emptyAt ?? now) - start).TotalMinutes;
     }
 
     /// <summary>Returns the answer, or null where the server refused.</summary>
-    JsonElement? Do(string operation, object arguments, string selection = "{ result error }")
+    JsonElement? Do(string operation, object arguments, string selection = "{ result error }", string kind = "mutation")
     {
         var values = string.Join(", ",
             JsonSerializer.SerializeToElement(arguments).EnumerateObject().Select(member => $"{member.Name}: {member.Value.GetRawText()}"));
+        var before = Wallet();
         try
         {
-            var answer = Ask($"mutation {{ {operation}{(values == "" ? "" : $"(args: {{{values}}})")} {selection} }}")
-                .GetProperty(operation);
+            var given = values == "" ? "" : values.Contains("args:") ? $"({values})" : $"(args: {{{values}}})";
+            var answer = Ask(kind, $"{operation}{given} {selection}").GetProperty(operation);
             return answer.ValueKind == JsonValueKind.Object && answer.TryGetProperty("result", out var result)
                 && result.ValueKind == JsonValueKind.False ? null : answer;
         }
@@ -82,10 +104,15 @@ sealed partial class Manager
         {
             return null;
         }
+        finally
+        {
+            Book(before);
+        }
     }
 
-    JsonElement Ask(string query)
+    JsonElement Ask(string kind, string operation)
     {
+        var query = $"{kind} {{ {operation} }}";
         var answer = JsonElement.Parse(server.Answer(now, JsonSerializer.Serialize(new { query }), token));
         if (!answer.TryGetProperty("errors", out var errors)) return answer.GetProperty("data");
         var refusal = $"{errors[0].GetProperty("path")[0]}: {errors[0].GetProperty("message")}";
@@ -106,12 +133,14 @@ sealed partial class Manager
 
     void Transfer(string description, params ReadOnlySpan<(ResourceType type, int amount)> items)
     {
+        foreach (var (type, amount) in items)
+            if (type == ResourceType.experience) activity.sums[Array.IndexOf(counted, type)] += amount;
         Do("makeTransaction", new { transaction = Resources(items), description });
         ClaimLevels();
     }
 
     /// <summary>The game counts experience from each level anew.</summary>
-    void ClaimLevels()
+    void ClaimLevels() => During("levels", () =>
     {
         while (content.levelUps.Find(level => level.level == user.level + 1) is { } next && user.experience >= next.reqXp)
         {
@@ -120,8 +149,9 @@ sealed partial class Manager
             Do("makeTransaction", new { transaction = reward, description = "level_up" });
             for (var i = 0; i < next.merge_count; i++) Find();
             Say($"level {next.level}");
+            LookAround();
         }
-    }
+    });
 
     void Say(string what) => happened?.Invoke(now, what);
 }

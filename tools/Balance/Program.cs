@@ -1,24 +1,31 @@
-// Plays the content with a simple strategy, and prints how fast it goes.
-// dotnet run --project tools/Balance [-c Release] [-- DAYS [SEED]]: 30 minutes a day, 60 days unless said otherwise
+// Plays the content with a simple strategy, and prints how fast it goes and what each part of the game is worth.
+// dotnet run --project tools/Balance [-c Release] [-- days=60 minutes=30 sittings=2 seed=1 without=club,contests]
+// "store=free" takes what the store sells, as nobody is charged there.
+// "without" names what the player leaves alone, as the last table calls it: the difference shows what it is worth.
+// "quick wins" can be left alone too.
 using Balance;
 
-var days = args.Length > 0 ? int.Parse(args[0]) : 60;
-var manager = new Manager(seed: args.Length > 1 ? int.Parse(args[1]) : 1);
+var options = args.Select(arg => arg.Split('=', 2)).ToDictionary(pair => pair[0], pair => pair[^1]);
+int Option(string name, int usual) => options.TryGetValue(name, out var text) ? int.Parse(text) : usual;
+
+var (days, minutes, sittings) = (Option("days", 60), Option("minutes", 30), Option("sittings", 2));
+var manager = new Manager(Option("seed", 1), [.. options.GetValueOrDefault("without", "").Split(','), options.ContainsKey("store") ? "" : "store"]);
 var report = new Report(manager);
 
-Console.WriteLine("The first hour");
+Console.WriteLine("The first evening");
 manager.happened += report.Tell;
-manager.Play(TimeSpan.FromMinutes(60));
+manager.Play(TimeSpan.FromMinutes(Math.Min(60, 2 * minutes)));
 manager.happened -= report.Tell;
 
 report.Head();
 report.Line(1);
 for (var day = 2; day <= days; day++)
 {
-    manager.SleepUntil(day, hour: 8);
-    manager.Play(TimeSpan.FromMinutes(15));
-    manager.SleepUntil(day, hour: 19);
-    manager.Play(TimeSpan.FromMinutes(15));
+    for (var sitting = 0; sitting < sittings; sitting++)
+    {
+        manager.SleepUntil(day, hour: sittings == 1 ? 19 : 8 + 11 * sitting / (sittings - 1));
+        manager.Play(TimeSpan.FromMinutes((double)minutes / sittings));
+    }
     report.Line(day);
 }
 report.Summary();

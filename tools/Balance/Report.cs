@@ -7,6 +7,8 @@ namespace Balance;
 sealed class Report(Manager manager)
 {
     readonly DateTime begin = manager.now;
+    readonly List<(int tracks, int tries, double played, double energyLasted)> days = [];
+    int newBefore, triesBefore;
 
     UserDb user => manager.user;
 
@@ -14,7 +16,7 @@ sealed class Report(Manager manager)
 
     public void Head() => Console.WriteLine("""
 
-         day  level  power   next track               share    gold   gems  energy  upgr.  tech  refr.  shards  tokens   wins  best rider
+         day  level  power   next track               share    gold   gems  upgr.  tech  refr.  shards  tokens  coins   wins  new  tries  played  energy  best rider
         """);
 
     public void Line(int day)
@@ -24,21 +26,56 @@ sealed class Report(Manager manager)
         if (manager.next is { } next)
             (name, share) = ($"{next.road.id}: {next.track.label}", manager.Power(riders) / (double)next.track.power);
         Console.Write($" {day,4}  {user.level,5}  {manager.Power(riders),5}   {name,-23}{share,6:0.00}  {user.gold,7}  {user.gems,5}");
-        Console.Write($"  {user.energy,6}  {user.tier_upgraders,5}  {user.tech_points,4}  {user.refreshers,5}  {user.shards,6}");
-        Console.Write($"  {user.event_tokens,6}  {user.races_win,5}  {riders[0].power}");
+        Console.Write($"  {user.tier_upgraders,5}  {user.tech_points,4}  {user.refreshers,5}  {user.shards,6}");
+        Console.Write($"  {user.event_tokens,6}  {user.club_coins,5}");
+        Console.Write($"  {user.races_win,5}  {manager.newTracks - newBefore,3}  {manager.triesOnNew - triesBefore,5}");
+        Console.Write($"  {manager.played,6:0}  {manager.energyLasted,6:0}  {riders[0].power}");
+        days.Add((manager.newTracks, manager.triesOnNew - triesBefore, manager.played, manager.energyLasted));
+        (newBefore, triesBefore) = (manager.newTracks, manager.triesOnNew);
         Console.WriteLine($" (tier {riders[0].tier}/{riders[0].max_tier}, level {riders[0].level})");
     }
 
     public void Summary()
     {
         Console.WriteLine();
-        Console.WriteLine($"Longest wait for a new track: {Math.Max(manager.longestWait, manager.day - manager.lastNewTrackDay)} days");
+        Pace();
         Console.WriteLine($"Spent: {user.spend_resource_gold} gold, {user.spend_resource_gems} gems, {user.spend_resource_energy} energy");
         Console.Write($"Buildings: camp {user.level_camp}, gym {user.level_gym}, merge {user.level_merge}");
         Console.WriteLine($", recruitment {user.level_recruitment}, roadmap {user.level_roadmap}, tech {user.level_techtree}");
         Console.Write($"Researched {user.techs_researched}, merged {user.merge_basic} (to the end {user.merge_final})");
         Console.WriteLine($", season level {manager.player.pass.finished_level}, tech bikes {user.tech_bike_count}");
+        Console.WriteLine($"Super tracks finished: {manager.superTracksFinished} of {manager.content.superTracks.Count}");
+        Activities();
         foreach (var (what, times) in manager.refused.OrderByDescending(entry => entry.Value).Take(12))
             Console.WriteLine($"  refused {times} times: {what}");
+    }
+
+    /// <summary>What each part of the game takes and brings, all days together.</summary>
+    void Activities()
+    {
+        Console.WriteLine();
+        Console.WriteLine($"{"",-20}{"minutes",9}{string.Concat(Manager.counted.Select(type => $"{type,16}"))}{"gold a minute",16}{"share",8}");
+        var earned = manager.activities.Values.Sum(activity => Math.Max(0.0, activity.sums[0]));
+        foreach (var (name, activity) in manager.activities.OrderByDescending(entry => entry.Value.sums[0]))
+        {
+            Console.Write($"{name,-20}{activity.minutes,9:0}{string.Concat(activity.sums.Select(sum => $"{sum,16}"))}");
+            Console.WriteLine($"{(activity.minutes < 1 ? 0 : activity.sums[0] / activity.minutes),16:0}{Math.Max(0, activity.sums[0]) / earned,8:0%}");
+        }
+    }
+
+    /// <summary>How far he is, how long he waits, and how long a day's energy lasts him.</summary>
+    void Pace()
+    {
+        var marks = new[] { 1, 2, 3, 7, 14, 30, 60 }.Where(day => day <= days.Count);
+        Console.WriteLine($"New tracks won by day {string.Join(", ", marks.Select(day => $"{day}: {days[day - 1].tracks}"))}");
+        var last = manager.next == null ? days.FindIndex(day => day.tracks == days[^1].tracks) + 1 : days.Count;
+        var onRoad = days.Take(last).ToList();
+        var idle = Enumerable.Range(1, last - 1).Count(i => onRoad[i].tracks == onRoad[i - 1].tracks);
+        Console.Write(manager.next == null ? $"Last road won on day {last}. " : "Last road not won yet. ");
+        Console.Write($"Days without a new track before: {idle}, at most {manager.longestWait - 1} in a row. ");
+        Console.WriteLine($"Races for a new track: {onRoad.Sum(day => day.tries) / (double)days[^1].tracks:0.0}");
+        var later = days.Skip(1).DefaultIfEmpty(days[0]).ToList();
+        Console.Write($"A day's energy lasts {later.Average(day => day.energyLasted):0} minutes, ");
+        Console.WriteLine($"all there is to do {later.Average(day => day.played):0}");
     }
 }

@@ -1,0 +1,145 @@
+using Backend;
+using GameCoreEngine;
+
+namespace Balance;
+
+partial class Manager
+{
+    /// <summary>Those that are done by playing, and those that want little.</summary>
+    void FinishQuests()
+    {
+        Do("getDailyQuests", new { }, "{ id }");
+        var isDone = true;
+        while (isDone)
+        {
+            isDone = false;
+            foreach (var quest in player.dailyQuests.ToList())
+            {
+                var wanted = quest.type switch
+                {
+                    QuestObjectiveType.SINK_GOLD => quest.requiredProgress * 10 > user.gold,
+                    QuestObjectiveType.SINK_ENERGY => quest.requiredProgress * 2 > user.energy,
+                    QuestObjectiveType.SINK_TIER_UPGRADERS => user.tier_upgraders < 10,
+                    _ => false,
+                };
+                if (wanted || Do("finishDailyQuest", new { userDailyQuestId = quest.id, payGems = false }, "{ id }") == null) continue;
+                Spend(4);
+                isDone = true;
+            }
+        }
+    }
+
+    void FollowLevelQuest()
+    {
+        if (user.currentQuestForPlayerLevelProgress is { questState: QuestForPlayerLevelState.InProgress } running)
+        {
+            var quest = content.levelQuests.Find(quest => quest.id == player.levelQuest)!;
+            var isDone = Counter(quest.objectiveType) - running.startValue >= quest.requiredProgress;
+            if (!isDone && running.expiresAt > now) return;
+            var state = isDone ? QuestForPlayerLevelState.Completed : QuestForPlayerLevelState.Expired;
+            Do("updateCurrentQuestForPlayerLevelProgress", new { questProgressId = running.id, state = (int)state }, "{ id }");
+            Do("claimCurrentQuestForPlayerLevel", new { questProgressId = running.id });
+            Spend(4);
+        }
+        if (content.levelQuests.Find(quest => quest.level == user.level && !player.levelQuestsDone.Contains(quest.id)) is { } next)
+            Do("acceptCurrentQuestForPlayerLevel", new { questId = next.id, startValue = Counter(next.objectiveType) }, "{ id }");
+    }
+
+    int Counter(QuestObjectiveType type) => type switch
+    {
+        QuestObjectiveType.PLAY_RACE => user.races_play,
+        QuestObjectiveType.SIMULATE_RACE => user.races_simulate,
+        QuestObjectiveType.CLICK_SMILEYS => user.camp_item_picker,
+        QuestObjectiveType.MERGE_ITEMS => user.merge_basic,
+        QuestObjectiveType.SPEND_ENERGY => user.spend_resource_energy,
+        QuestObjectiveType.SPEND_GOLD => user.spend_resource_gold,
+        QuestObjectiveType.WIN_RACE => user.races_win,
+        QuestObjectiveType.EARN_GOLD => user.earn_resource_gold,
+        _ => 0,
+    };
+
+    void ClaimSeason()
+    {
+        Do("seasonPassEvaluate", new { }, "{ id }");
+        if (nextTier is { } cost && user.gems >= cost && Do("seasonPassBuyNextTier", new { }) != null) Spend(5);
+        var last = Math.Min(player.pass.finished_level, content.Season(now).tiers[player.pass.bought_tier].level);
+        foreach (var branch in new[] { SeasonPassType.FREE, SeasonPassType.CLASSIC, SeasonPassType.TOUR })
+            while (Claimed(branch) is { } claimed && claimed < last
+                && Do("seasonPassClaimReward", new { seasonPassType = (int)branch, level = claimed + 1 }, "{ result json }") != null)
+                Spend(2);
+    }
+
+    /// <summary>Null for a branch that he doesn't have.</summary>
+    int? Claimed(SeasonPassType branch) => branch switch
+    {
+        SeasonPassType.CLASSIC => player.pass.boughtClassic ? player.pass.picked_reward_index_classic : null,
+        SeasonPassType.TOUR => player.pass.boughtTour ? player.pass.picked_reward_index_tour : null,
+        _ => player.pass.picked_reward_index_free,
+    };
+
+    /// <summary>The price in gems of the season's next levels, once he has reached them.</summary>
+    int? nextTier
+    {
+        get
+        {
+            var (pass, tiers) = (player.pass, content.Season(now).tiers);
+            if (without.Contains("season pass") || pass.bought_tier + 1 >= tiers.Length) return null;
+            if (pass.finished_level < tiers[pass.bought_tier].level + 3) return null;
+            return -tiers[pass.bought_tier + 1].cost[0].amount;
+        }
+    }
+
+    /// <summary>Other gems are for bottles and upgraders.</summary>
+    int spareGems => nextTier ?? 30;
+
+    /// <summary>What the gates of the three sponsored sprints hold together, as BonusScene of the game has them.</summary>
+    static readonly (ResourceType type, int amount, int factor)[][] sprints =
+    [
+        [(ResourceType.gold, 8 * 80, 10), (ResourceType.energy, 3 * 2, 6), (ResourceType.gems, 1, 20)],
+        [(ResourceType.gold, 7 * 150, 10), (ResourceType.tier_upgraders, 3, 8), (ResourceType.gems, 2 * 2, 20)],
+        [(ResourceType.gold, 8 * 300, 10), (ResourceType.tier_upgraders, 2 * 2, 8), (ResourceType.gems, 2 * 3, 20)],
+    ];
+
+    int deals;
+    DateTime lastSprint;
+
+    /// <summary>Once a day. Whoever takes the sponsor's deal has the multiple, and a richer sprint on the next day.</summary>
+    void RideForSponsor()
+    {
+        if (lastSprint == now.Date) return;
+        lastSprint = now.Date;
+        var isDeal = Uses("store");
+        var gates = sprints[isDeal ? Math.Min(deals++, 2) : 0];
+        Transfer("sponsor's sprint", [.. gates.Select(gate => (gate.type, gate.amount * (isDeal ? gate.factor : 1)))]);
+        Spend(RideSeconds);
+    }
+
+    /// <summary>Nobody is charged in the store, so a player may press every button that he sees, once a day.</summary>
+    void BuyInStore()
+    {
+        foreach (var trade in content.trades.Where(trade => trade.store_id != null && IsShown(trade)))
+        {
+            if (trade.retention_days > 0) Do("claimTrade", new { trade.id });
+            trade.record = player.trades.GetValueOrDefault(trade.id);
+            if (BoughtToday(trade) > 0 || TradeRules.IsDailyLimitReached(trade, now) || TradeRules.IsLimitFromDateReached(trade)) continue;
+            if (trade.type == "SEASON_PASS" && player.pass is { boughtClassic: true, boughtTour: true }) continue;
+            if (trade.retention_days > 0 && !TradeRules.IsRetentionDepleted(trade)) continue;
+            Do("storePurchase", new { purchaseId = $"{trade.id} {now:O}", productId = trade.store_id });
+            Spend(5);
+        }
+    }
+
+    /// <summary>Knows the conditions on levels, days and months.</summary>
+    bool IsShown(TradeDef trade) => (trade.show_condition ?? []).TrueForAll(condition =>
+        (!Number(condition, "level >= ", out var level) || user.level >= level) && (!condition.Contains("level <") || trade.type == "SEASON_PASS")
+        && (!Number(condition, "dayOfWeek == ", out var day) || (int)now.DayOfWeek == day)
+        && (!Number(condition, "month == ", out var month) || now.Month == month)
+        && (!Number(condition, "playerHoursSinceReg < ", out var hours) || now - begin < TimeSpan.FromHours(hours)));
+
+    static bool Number(string condition, string after, out int number)
+    {
+        number = 0;
+        var at = condition.IndexOf(after, StringComparison.Ordinal);
+        return at >= 0 && int.TryParse(string.Concat(condition[(at + after.Length)..].TakeWhile(char.IsAsciiDigit)), out number);
+    }
+}

@@ -3,7 +3,7 @@ using System.Collections.Concurrent;
 namespace Localization;
 
 /// <summary>
-/// The game's texts lie in one plain file for each language, Texts/en.txt and its neighbours. Packs with their hashes
+/// The game's texts lie in a folder for each language, Texts/en and its neighbours, with a plain file for each area of the game. Packs with their hashes
 /// are made of them at the first request, for the game and for its backend alike.
 /// </summary>
 public static class LanguagePacks
@@ -11,34 +11,36 @@ public static class LanguagePacks
     static readonly ConcurrentDictionary<string, Lazy<Language?>> packs = new();
 
     /// <summary>Language codes with the names that the settings list.</summary>
-    public static IReadOnlyDictionary<string, string> names { get; } = ReadTexts("Names/languages")!;
+    public static IReadOnlyDictionary<string, string> names { get; } = ReadTexts("Names/languages");
 
     /// <summary>Languages of devices with the game's language for each.</summary>
-    public static IReadOnlyDictionary<string, string> deviceLanguages { get; } = ReadTexts("Names/devices")!;
+    public static IReadOnlyDictionary<string, string> deviceLanguages { get; } = ReadTexts("Names/devices");
 
     public static Language? Get(string code) => packs.GetOrAdd(code, made => new(() => Make(made))).Value;
 
     static Language? Make(string code)
     {
         if (!names.TryGetValue(code, out var name)) return null;
-        var language = new Language(code, name, ReadTexts(code)!);
+        var language = new Language(code, name, ReadTexts(code + "/"));
         language.hash = language.GetHash();
         return language;
     }
 
     /// <summary>Lines of "key = text"; empty ones and those with a "#" in front are for the translator.</summary>
-    static Dictionary<string, string>? ReadTexts(string file)
+    static Dictionary<string, string> ReadTexts(string folder)
     {
-        using var stream = typeof(LanguagePacks).Assembly.GetManifestResourceStream($"Texts/{file}.txt");
-        if (stream == null) return null;
-        using var reader = new StreamReader(stream);
+        var assembly = typeof(LanguagePacks).Assembly;
         var texts = new Dictionary<string, string>();
-        while (reader.ReadLine() is { } line)
+        foreach (var file in assembly.GetManifestResourceNames().Where(name => name.StartsWith($"Texts/{folder}", StringComparison.Ordinal)).Order(StringComparer.Ordinal))
         {
-            if (line.Length == 0 || line[0] == '#') continue;
-            var equals = line.IndexOf('=');
-            if (equals < 0) throw new FormatException($"{file}.txt has a line without '=': {line}");
-            texts.Add(line[..equals].Trim(), line[(equals + 1)..].Trim());
+            using var reader = new StreamReader(assembly.GetManifestResourceStream(file)!);
+            while (reader.ReadLine() is { } line)
+            {
+                if (line.Length == 0 || line[0] == '#') continue;
+                var equals = line.IndexOf('=');
+                if (equals < 0) throw new FormatException($"{file} has a line without '=': {line}");
+                texts.Add(line[..equals].Trim(), line[(equals + 1)..].Trim());
+            }
         }
         return texts;
     }

@@ -1,4 +1,5 @@
 using System;
+using System.Collections.Immutable;
 using System.Linq;
 using System.Text;
 using Microsoft.CodeAnalysis;
@@ -16,13 +17,13 @@ public sealed class KeysGenerator : IIncrementalGenerator
 {
     public void Initialize(IncrementalGeneratorInitializationContext context)
     {
-        var texts = context.AdditionalTextsProvider.Where(file => file.Path.EndsWith("en.txt", StringComparison.Ordinal));
-        context.RegisterSourceOutput(texts, (output, file) => output.AddSource("Keys.g.cs", SourceText.From(Write(file), Encoding.UTF8)));
+        var texts = context.AdditionalTextsProvider.Where(file => file.Path.EndsWith(".txt", StringComparison.Ordinal)).Collect();
+        context.RegisterSourceOutput(texts, (output, files) => output.AddSource("Keys.g.cs", SourceText.From(Write(files), Encoding.UTF8)));
     }
 
-    static string Write(AdditionalText file)
+    static string Write(ImmutableArray<AdditionalText> files)
     {
-        var entries = (file.GetText()?.Lines.Select(line => line.ToString()) ?? [])
+        var entries = files.SelectMany(file => file.GetText()?.Lines.Select(line => line.ToString()) ?? [])
             .Where(line => line.Length > 0 && line[0] != '#' && line.Contains("="))
             .Select(line => line.Split(['='], 2))
             .Select(parts => (key: parts[0].Trim(), text: parts[1].Trim()))

@@ -1,0 +1,67 @@
+using Localization;
+
+namespace Game;
+
+/// <summary>Lists and their lines.</summary>
+public static partial class Kit
+{
+    /// <summary>Scrolls up and down; lines go into the container.</summary>
+    public static SmoothScrollToItem List(out RectTransform container, float gap = 10, float side = 28)
+    {
+        var view = Scroll(out container, vertical: true);
+        container.sceneObject.Attach(new Column { gap = gap, stretch = true, padding = new(side, 12, side, 24) });
+        container.sceneObject.Attach(new SizeFitter());
+        return view;
+    }
+
+    /// <summary>Scrolls sideways.</summary>
+    public static SmoothScrollToItem HorizontalList(out RectTransform container, float gap = 18, float side = 28)
+    {
+        var view = Scroll(out container, vertical: false);
+        container.sceneObject.Attach(new Row { gap = gap, padding = new(side, 0, side, 0) });
+        container.sceneObject.Attach(new SizeFitter(width: true, height: false));
+        return view;
+    }
+
+    /// <summary>Cells of equal size in rows, scrolling up and down.</summary>
+    public static SmoothScrollToItem Grid(out RectTransform container, float width, float height, float gap = 18, float side = 28)
+    {
+        var view = Scroll(out container, vertical: true);
+        container.sceneObject.Attach(new Grid { cell = new(width, height), gap = new(gap), padding = new(side, 12, side, 24), align = new(0.5f, 1) });
+        container.sceneObject.Attach(new SizeFitter());
+        return view;
+    }
+
+    static SmoothScrollToItem Scroll(out RectTransform container, bool vertical)
+    {
+        var view = new ScrollView { vertical = vertical, horizontal = !vertical };
+        container = view.content;
+        if (!vertical) (container.anchorMin, container.anchorMax, container.pivot) = (new(0, 0), new(0, 1), new(0, 0.5f));
+        var scroller = new SmoothScrollToItem();
+        view.Add(scroller);
+        return scroller;
+    }
+
+    public static ListRow Row(string icon, LocalText title, LocalText caption = default, LocalText value = default)
+    {
+        var row = new ListRow();
+        row.Show(icon, title, caption, value);
+        return row;
+    }
+
+    /// <summary>A line, a card or a tile that can be pressed.</summary>
+    public static Button Pressable(Graphic face, Action clicked)
+    {
+        var size = face.rectTransform.sizeDelta;
+        var button = new Button(clicked) { name = face.name, targetGraphic = face, pose = t => face.scale = 1 - 0.02f * t };
+        return button.With(face.Fill()).Sized(size.X, size.Y);
+    }
+
+    /// <summary>A place in the team without a rider. A locked one shows its price on the lower edge.</summary>
+    public static Button RiderSlot(Action? clicked, LocalText text = default, PushButton? unlock = null)
+    {
+        var slot = new Button(clicked) { targetGraphic = new Image(Skins.CyclistSlot(unlock == null ? SlotState.Free : SlotState.Locked)) };
+        slot.label = Line(text, Lettering.Label.Outlined(), TextAlign.Center);
+        return slot.With(slot.targetGraphic.Fill(), unlock == null ? slot.label.Fill(top: 130) : unlock.Bottom(-20, 80, left: 6, right: 6));
+    }
+}

@@ -1,0 +1,25 @@
+using Localization;
+
+namespace Game;
+
+/// <summary>What moves, waits or is celebrated.</summary>
+public static partial class Kit
+{
+    /// <summary>Turns once a second while something is being fetched.</summary>
+    public static Widget Spinner() => Turning(Icon("wheel"), 1);
+
+    /// <summary>In place of an empty list: one picture, one line, one way on.</summary>
+    public static Box Empty(string icon, LocalText text, PushButton? button = null) => new Box { name = "Empty" }.With(
+        Icon(icon).At(0, 150, 220, 220), Text(text, Lettering.Body, TextAlign.Center).At(0, -20, 800, 110), button?.At(0, -150, 460, 132));
+
+    /// <summary>The light behind a reward; it turns slowly.</summary>
+    public static Widget Glow() => Turning(new Image(Skins.RewardGlow) { name = "Glow", takesTouches = false }, 40);
+
+    /// <summary>Around its middle, wherever the box around it is held.</summary>
+    static Box Turning(Image picture, float secondsARound) =>
+        new Box { name = picture.name }.With(picture.Fill().With(Motion.Turn(picture, secondsARound)));
+
+    /// <summary>Refusal left and narrower, agreement right and wider.</summary>
+    public static Box Choices(PushButton refuse, PushButton agree) => new Box { name = "Buttons" }.With(
+        new Row { gap = 24, stretch = true }, refuse.Flexible(2), agree.Flexible(3));
+}

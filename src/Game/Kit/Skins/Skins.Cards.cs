@@ -103,6 +103,13 @@ public static partial class Skins
         b.Rays(box.MidX, box.MidY, box.Width / 2, 0xF2FFFBE6, 12);
     }, 0);
 
+    /// <summary>Light behind a card or button that calls for a press; 10 larger on each side.</summary>
+    public static Picture CardGlow => Keep(nameof(CardGlow), (b, box) =>
+    {
+        b.Fill(Box(box, 30), Yellow.Fade(0.55f));
+        b.Line(Box(box.Within(4), 26), Yellow, 7);
+    }, 0);
+
     public static Picture MergeTile(Tint tint) => Keep((nameof(MergeTile), tint), (b, box) =>
     {
         b.Fill(Box(box, 32), tint.lip);

@@ -167,6 +167,13 @@ public static partial class Skins
         b.Fill(Polygon(2, tip, 34, tip + (own ? 20 : -20), 50, tip, 66), face);
     });
 
+    /// <summary>Under a card that speaks: its upper end lies in the card, its lower one points at who says it.</summary>
+    public static Picture SpeechTip => Keep(nameof(SpeechTip), (b, box) =>
+    {
+        b.Fill(Polygon(4, 0, 0, box.Width, 0, box.MidX, box.Height), Mist);
+        b.Fill(Polygon(3, 6, 0, box.Width - 6, 0, box.MidX, box.Height - 9), White);
+    }, 0);
+
     /// <summary>Speech of somebody who stands below: the tip points down.</summary>
     public static Picture Speech => Keep(nameof(Speech), (b, box) =>
     {

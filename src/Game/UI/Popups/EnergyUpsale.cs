@@ -1,14 +1,77 @@
 namespace Game;
 
-/// <summary>Will offer missing energy for gems. So far it only says that there is too little.</summary>
-public static partial class EnergyUpsale
+/// <summary>
+/// Offers exactly the energy that is missing, for gems. True when there is enough in the end; after false the caller only has to stop.
+/// </summary>
+public static class EnergyUpsale
 {
-    public static Task<bool> MakeOffer(int required) => Offer(ResourceType.energy, Player.instance.energy >= required);
-    public static Task<bool> MakePvpOffer(int required) => Offer(ResourceType.energy_champ, Player.instance.energy_champ >= required);
+    const int GemsForEnergy = 3, GemsForChampEnergy = 10;
 
-    static async Task<bool> Offer(ResourceType type, bool isEnough)
+    public static Task<bool> MakeOffer(int requiredEnergy) =>
+        MakeGeneralOffer(requiredEnergy, ResourceType.energy, GemsForEnergy, static () => Player.instance.energy, "quick_energy_refill");
+
+    public static Task<bool> MakeOffer(Track track, int trackRepetitions) => MakeOffer(track.energy_cost * trackRepetitions);
+
+    public static Task<bool> MakePvpOffer(int requiredEnergy) => MakeGeneralOffer(
+        requiredEnergy, ResourceType.energy_champ, GemsForChampEnergy, static () => Player.instance.energy_champ, "quick_energy_champ_refill");
+
+    public static async Task<bool> MakeGeneralOffer(
+        int requiredAmount, ResourceType requiredType, int exchangeRate, Func<int> balance, string transactionDescription)
     {
-        if (!isEnough) await InsufficientResourcesDialog.Show(type);
-        return isEnough;
+        if (balance() >= requiredAmount) return true;
+        var dialog = Dialog.ShowAndGetDialog();
+        var missing = 0;
+        Lay();
+        var player = Player.instance;
+        player.resourcesChanged += OnResourcesChanged;
+        var pressed = await dialog.WaitUntilClosed();
+        player.resourcesChanged -= OnResourcesChanged;
+        if (pressed != DialogButton.First) return false;
+        return missing < 1 || await Buy(missing, missing * exchangeRate, requiredType, transactionDescription);
+
+        void Lay()
+        {
+            missing = requiredAmount - balance();
+            Show(dialog, missing, missing * exchangeRate, requiredType);
+        }
+
+        // Energy grows while one thinks: the offer gets smaller, and at last there is none.
+        void OnResourcesChanged(ResourceType type, int change)
+        {
+            if (type == requiredType && dialog.state == PopupState.Opened) Lay();
+        }
+    }
+
+    static void Show(Dialog dialog, int missing, int gems, ResourceType type)
+    {
+        if (missing < 1)
+        {
+            dialog.Set(Keys.nevermind.Translate(), Keys.have_everything_needed.Translate(), null, Keys.race.Translate(), null,
+                ButtonStyle.Green, ButtonStyle.Green, closeButtonOn: false, firstButtonIsOn: true);
+            return;
+        }
+        var amount = $"{missing}{type.Glyph()}";
+        dialog.Set($"{Keys.you_have_not_enough.Translate()} {type.Glyph()}",
+            Keys.refill_resource_for_multi_quickwin.Translate(("{resource}", amount), ("{times}", "1")), null,
+            Keys.buy_resource_for_price.Translate(("{resource1}", amount), ("{resource2}", $"{gems}{ResourceType.gems.Glyph()}")), null,
+            ButtonStyle.Purple, ButtonStyle.Purple, closeButtonOn: true, firstButtonIsOn: true);
+    }
+
+    static async Task<bool> Buy(int amount, int gems, ResourceType type, string description)
+    {
+        if (!await ResourcesHandler.CheckEnoughResources(gems, ResourceType.gems)) return false;
+        var purchase = new Transaction([new SimpleResource(ResourceType.gems, -gems), new SimpleResource(type, amount)]);
+        if (!await ResourcesHandler.SendToServer(purchase, description)) return false;
+        PlayerResources.Apply(purchase, isAnimated: true);
+        RewardAnimator.instance?.Animate(purchase);
+        AddAchievement(type, amount).Forget();
+        return true;
+    }
+
+    static async Task AddAchievement(ResourceType type, int amount)
+    {
+        if (type != ResourceType.energy) return;
+        var bought = Player.instance.buy_resource_energy + amount;
+        if (await ServerApi.instance!.SetAchievementAuthorized(AchievementType.buy_resource_energy, bought)) Player.instance.buy_resource_energy = bought;
     }
 }

@@ -39,7 +39,7 @@ public abstract class AbstractDialog : AbstractPopup
 }
 
 /// <summary>A dialog whose template has its own texts.</summary>
-public class StaticDialog : AbstractDialog
+public partial class StaticDialog : AbstractDialog
 {
     public void OnClickSecond() => OnClickButton(DialogButton.Second);
 

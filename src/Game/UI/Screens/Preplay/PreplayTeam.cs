@@ -1,8 +1,93 @@
 namespace Game;
 
-/// <summary>The riders that are chosen for a race, by their places. Empty places are null.</summary>
-public partial class PreplayTeam(params List<Cyclist?> places)
+/// <summary>The team for one track, kept with it. Places that the roadmap's level doesn't open yet can be bought.</summary>
+public partial class PreplayTeam : Team
 {
-    public int teamPower => places.Sum(static rider => rider?.power ?? 0);
-    public List<Cyclist?> GetTeam(bool removeEmptyPositions) => removeEmptyPositions ? places.FindAll(static rider => rider != null) : [.. places];
+    const int FirstTrackThatInherits = 5, UnlockedTextSize = 60;
+
+    Track track;
+    bool isUnlocking;
+
+    /// <summary>A team with less may not start.</summary>
+    public int minPower { get; private set; }
+    public int optimalPower => track.power;
+    public bool hasOptimalPower => teamPower >= track.power;
+
+    static int roadmapLevel => Player.instance.level_roadmap;
+
+    public void Init(Track track)
+    {
+        this.track = track;
+        var (riders, levels) = (GetTrackCyclists(track), track.GetSlotRequiredLevels());
+        for (var i = 0; i < slots.Count; i++)
+        {
+            var slot = slots[i];
+            slot.active = i < levels.Count && levels[i] != 0;
+            if (!slot.active) continue;
+            if (!IsOpen(levels[i])) slot.InitLocked(i, false);
+            else if (riders.ElementAtOrDefault(i) is { } rider) PlaceRider(slot, i, rider);
+            else slot.Init(i);
+        }
+        ShowPrices();
+        Player.instance.powerChanged += OnPlayerPowerChanged;
+        UpdatePower();
+    }
+
+    /// <summary>The team that rode here last; on a new track further on that of the track before.</summary>
+    public static List<Cyclist?> GetTrackCyclists(Track track)
+    {
+        var own = track.GetTrackCyclists();
+        return own.Count == 0 && track != track.roadmap?.startingTrack && track.id_track >= FirstTrackThatInherits && track.parent is { } before
+            ? before.GetTrackCyclists()
+            : own;
+    }
+
+    public override void UpdatePower()
+    {
+        var before = (teamPower, minPower);
+        var budget = RaceStarter.GetPowerBudget(track, GetTeam(removeEmptyPositions: false), GameMode.Standard, false);
+        (teamPower, minPower) = (budget.team, budget.min);
+        if (HasLockedSlot)
+        {
+            var calls = !HasFreeSlot && !hasOptimalPower && Player.instance.gold >= (FindUpgrade(roadmapLevel + 1)?.costGold ?? int.MaxValue);
+            foreach (var slot in slots)
+                if (slot.state == TeamSlot.State.Locked) slot.SetUnlockHintActive(calls);
+        }
+        if (before != (teamPower, minPower)) InvokePowerUpdated();
+    }
+
+    public override void SaveTeam() => TrackHelper.SaveTeam(track, GetTeam(removeEmptyPositions: false)).Forget();
+
+    public override void HandleTeamSlotClick(TeamSlot slot)
+    {
+        if (slot.isUnlocked) base.HandleTeamSlotClick(slot);
+        else UnlockSlot().Forget();
+    }
+
+    /// <summary>Shows where a skill pays off.</summary>
+    public void HighlightSlotsWithSkillAdvantage(Skill skill)
+    {
+        if (skill.type == SkillType.POWER_TRAIN) mainSlot.HighlightSlot();
+        if (skill.type != SkillType.DOMESTIQUE) return;
+        foreach (var slot in slots.Skip(1)) slot.HighlightSlot();
+    }
+
+    public void CancelHighlightForAllSlots()
+    {
+        foreach (var slot in slots) slot.CancelSlotHighlight();
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (track == null) return;
+        Player.instance.powerChanged -= OnPlayerPowerChanged;
+        base.OnDestroyed();
+    }
+
+    void OnPlayerPowerChanged(int change, DateTime? until) => UpdatePower();
+
+    /// <summary>Who has won the whole road needs no more permission.</summary>
+    bool IsOpen(int level) => roadmapLevel >= level || track.roadmap?.finalTrack is { isCompleted: true };
+
+    static UpgradeDef? FindUpgrade(int level) => UpgradeDefs.roadmap.Find(upgrade => upgrade.level == level);
 }

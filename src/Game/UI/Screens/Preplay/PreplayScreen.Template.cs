@@ -1,0 +1,76 @@
+namespace Game;
+
+partial class PreplayScreen
+{
+    const float SheetTop = 1034, SheetHeader = 88, ActionsHeight = 257, ButtonHeight = 155;
+
+    TitleRow titleRow;
+    SkillTagsPanel skillTags;
+    Label crewCount;
+    ScalarTween pulse;
+
+    [Template("Screens/PreplayScreen")]
+    void Build()
+    {
+        var place = Place.Of(screenType = ScreenType.Preplay);
+        (gridPosition, showTopPanel) = ((place.column, place.row), true);
+        team = Template.Make<PreplayTeam>();
+        powerPanel = Template.Make<PreplayPowerPanel>(panel => panel.team = team);
+        skillTags = Template.Make<SkillTagsPanel>(panel => panel.team = team);
+        crew = Template.Make<Crew>(crew => crew.cardTemplate = PreplayCyclistCardUI.card);
+        var cardAnimator = Template.Make<PreplayCardAnimator>();
+        teamAssembler = new() { team = team, crew = crew, cardAnimator = cardAnimator };
+        Add(Kit.Backdrop(place.hue), teamAssembler,
+            titleRow = Kit.TitleRow(default, "podium", GoBack, Kit.IconButton("info", () => powerPanel.OnClickInfo()).Sized(106, 108)),
+            powerPanel.Top(304, 200, 28, 28), infoPanel = Info(),
+            BuildCrew(), BuildActions(), team.Top(560, PreplayTeam.Height), skillTags.Top(588, 62, left: 318, right: 16), cardAnimator);
+        hints = new() { screen = this };
+        Add(hints);
+    }
+
+    Widget Info()
+    {
+        infoText = Kit.Text(default, Lettering.Small.Sized(28).In(Palette.White));
+        return new Box { name = "Info" }.With(Kit.Icon("hand", rimmed: true).At(0, 0, 74, 74, 0), infoText.Fill(left: 92));
+    }
+
+    Widget BuildCrew()
+    {
+        pickFromTheseText = Kit.Line(default, Lettering.Heading);
+        crewCount = Kit.Line(default, Lettering.Heading.In(Palette.Slate));
+        minimumPowerText = Kit.Line(default, Lettering.Number.Sized(34), TextAlign.Right);
+        return new Image(Skins.Sheet(SheetHeader)) { name = "Sheet" }.Fill(top: SheetTop, bottom: ActionsHeight).With(
+            new Box { name = "Title" }.Top(0, SheetHeader, left: 172, right: 400).With(new Row { gap = 22, align = new(0, 0.5f) }, pickFromTheseText, crewCount),
+            minimumPowerText.Top(0, SheetHeader, left: 640, right: 34), crew.Fill(top: SheetHeader + 26, bottom: 12));
+    }
+
+    Widget BuildActions()
+    {
+        multiSimulateButton = new MultiSimulateButton();
+        simulateButton = Kit.Button(Keys.Simulate, OnClickSimulate, Look.Yellow, icon: "simulate");
+        startButton = Kit.Button(Keys.Race, OnClickStart, Look.Green, "energy", default(LocalText));
+        simulateButton.Add(pulse = Motion.Pulse(simulateButton));
+        pulse.enabled = false;
+        return new Box { name = "Actions" }.Bottom(0, ActionsHeight).With(new Image(Skins.ActionZone) { takesTouches = true }.Fill(-2000, 0, -2000, 0),
+            new Box { name = "Buttons" }.Bottom(52, ButtonHeight, 28, 28).With(new Row { gap = 18, stretch = true },
+                superTrackInfoPanel = BuildSuperTrack().Sized(396, 0), multiSimulateButton.Sized(196, 0), simulateButton, startButton));
+    }
+
+    Widget BuildSuperTrack()
+    {
+        superTrackProgressText = Kit.Line(default, Lettering.Number.Sized(52).In(Palette.GoodOnInk));
+        additionalInfoText = Kit.Line(default, Lettering.Small.Sized(27).In(Palette.LabelOnInk));
+        superTrackIcon = Kit.Icon("gold", rimmed: true);
+        return new Button(ShowHintMustSimulate) { name = "Super track" }.With(new Image(Skins.RacePanel) { takesTouches = false }.Fill(),
+            superTrackIcon.At(20, 0, 92, 92, 0), superTrackProgressText.Top(20, 64, left: 128, right: 16), additionalInfoText.Top(88, 44, left: 128, right: 16));
+    }
+
+    /// <summary>Beside the places of a small team.</summary>
+    void PlaceInfo()
+    {
+        const float Least = 250;
+        var left = team.rightEdge + 24;
+        if (Screen.Width - 40 - left < Least) infoPanel.active = false;
+        else infoPanel.Top(700, 220, left, 40);
+    }
+}

@@ -1,0 +1,115 @@
+namespace Game;
+
+/// <summary>Buying the next place in the team: a higher level of the roadmap.</summary>
+partial class PreplayTeam
+{
+    /// <summary>One purchase at a time.</summary>
+    public async Task UnlockSlot()
+    {
+        if (isUnlocking) return;
+        isUnlocking = true;
+        try
+        {
+            if (!await UpgradeRoadmap()) return;
+            Player.instance.city_upgrade++;
+            if (!this.Exists()) return;
+            UpdateLockState();
+            FloatingText.ShowUpgraded(Keys.slot_unlocked.Translate(), UnlockedTextSize, new(0, 600, 0), ScreenManager.instance!.transform);
+        }
+        finally
+        {
+            isUnlocking = false;
+        }
+    }
+
+    /// <summary>True once it is higher, and paid.</summary>
+    async Task<bool> UpgradeRoadmap()
+    {
+        var (target, leap) = NextLevel();
+        if (FindUpgrade(target) is not { } upgrade)
+        {
+            Log.Error($"Upgrade roadmap to level: {target}, nextLevel: {roadmapLevel + 1}, first lock req: {leap}");
+            await Dialog.Show(Keys.max_level.Translate(), Keys.max_upgrade_level_reached.Translate());
+            return false;
+        }
+        if (await ChooseCurrency(upgrade) is not { } type) return false;
+        var withGems = type == ResourceType.gems;
+        var cost = withGems ? upgrade.costGems : upgrade.costGold;
+        if (!await ResourcesHandler.CheckEnoughResources(cost, type) || !await ConfirmUnlock(cost, type)) return false;
+        if (await Send(withGems, leap) is not { } reached) return false;
+        PlayerResources.Apply(new Transaction(type, cost), asCost: true);
+        if (reached != target)
+            Log.Exception(new InvalidOperationException($"Roadmap is upgraded to level {reached} on BE, but client expected level {target}"));
+        Player.instance.level_roadmap = reached;
+        return true;
+    }
+
+    /// <summary>The level that opens the next place, and that level again where it lies more than one above the present one.</summary>
+    (int target, int leap) NextLevel()
+    {
+        var next = roadmapLevel + 1;
+        var required = track.GetSlotRequiredLevels().Find(level => level >= next);
+        return (Math.Max(next, required), required > next ? required : 0);
+    }
+
+    static async Task<ResourceType?> ChooseCurrency(UpgradeDef upgrade)
+    {
+        var forGems = upgrade.costGems == 0 ? null
+            : $"{Keys.unlock_for.Translate()} {TmpStyles.gems}{upgrade.costGems:N0}</color> <size=1.25em>{ResourceType.gems.Glyph()}";
+        return await Dialog.Show(Keys.unlock_slot.Translate(), $"{Keys.cost.Translate()}: {upgrade.costGold:N0} {ResourceType.gold.Glyph()}",
+            Keys.unlock.Translate(), forGems, secondButtonStyle: ButtonStyle.Purple) switch
+        {
+            DialogButton.First => ResourceType.gold,
+            DialogButton.Second => ResourceType.gems,
+            _ => null,
+        };
+    }
+
+    /// <summary>Gems are asked for twice.</summary>
+    static async Task<bool> ConfirmUnlock(int cost, ResourceType type) => type != ResourceType.gems || await Dialog.Show(
+        Keys.confirm.Translate(), Keys.are_you_sure_to_spend_to_unlock_slot.Translate(("{costNamed}", $"{cost:N0}\u00a0{type.GlyphNamed()}")),
+        Keys.unlock.Translate(), firstButtonStyle: ButtonStyle.Purple) == DialogButton.First;
+
+    async Task<int?> Send(bool withGems, int leap)
+    {
+        foreach (var slot in slots) slot.SetLockedPanelInteractability(false);
+        try
+        {
+            return (await ServerApi.instance!.UpgradeRoadmapAuthorized(withGems, leap))?.level;
+        }
+        catch (GraphQLException refusal)
+        {
+            Log.Error($"Upgrade roadmap. Current level: {roadmapLevel}, gems: {withGems}");
+            Log.Exception(new GraphQLExceptionTW(refusal, logErorrs: true));
+            Dialog.ShowAlert(Keys.error.Translate(), Keys.upgrade_failed.Translate(), Keys.cancel.Translate()).Forget();
+            return null;
+        }
+        finally
+        {
+            foreach (var slot in slots) slot.SetLockedPanelInteractability(true);
+        }
+    }
+
+    void UpdateLockState()
+    {
+        var levels = track.GetSlotRequiredLevels();
+        for (var i = 0; i < slots.Count; i++)
+        {
+            if (slots[i].state != TeamSlot.State.Locked || !IsOpen(levels[i])) continue;
+            slots[i].Init(i);
+            slots[i].SetCyclistCard(null);
+        }
+        ShowPrices();
+        UpdatePower();
+    }
+
+    static string Short(int price) => price < 10000 ? $"{price:N0}" : $"{price / 1000f:0.#}k";
+
+    /// <summary>Only the next one can be bought.</summary>
+    void ShowPrices()
+    {
+        var first = track.GetSlotRequiredLevels().FindIndex(level => level > roadmapLevel);
+        for (var i = 0; i < slots.Count; i++) slots[i].ShowUnlock(i == first);
+        if (first >= 0 && first < slots.Count) slots[first].unlockButton.text = Short(FindUpgrade(NextLevel().target)?.costGold ?? 0);
+    }
+}

@@ -1,0 +1,91 @@
+namespace Game;
+
+/// <summary>
+/// The places of those who ride, the leader's first. What a team is for decides how many places there are, where it is kept and what
+/// makes it strong.
+/// </summary>
+public abstract class Team : Widget
+{
+    public List<TeamSlot> slots = [];
+    public Template<CyclistCard> cyclistCardPrefab = Template.Of<CyclistCard>();
+
+    public int teamPower { get; protected set; }
+    public IReadOnlyList<TeamSlot> teamSlots => slots;
+    public TeamSlot mainSlot => slots[0];
+    public bool HasLockedSlot => slots.Exists(static slot => slot.state == TeamSlot.State.Locked);
+    public bool HasFreeSlot => GetFreeSlot() != null;
+
+    public event Action<TeamSlot>? slotClicked;
+    /// <summary>With the index of the place.</summary>
+    public event Action<TeamSlot, CyclistCard, int>? cyclistAdded, cyclistRemoved;
+    public event Action? powerUpdated;
+
+    /// <summary>Empty places are kept.</summary>
+    public abstract void SaveTeam();
+    public abstract void UpdatePower();
+
+    public int GetSlotIndex(CyclistCard card) => slots.FindIndex(slot => slot.cyclistCard == card);
+
+    /// <summary>By place; null for an empty one, unless those are left out.</summary>
+    public List<Cyclist?> GetTeam(bool removeEmptyPositions)
+    {
+        var riders = slots.ConvertAll(static slot => slot.cyclistCard?.cyclist);
+        if (removeEmptyPositions) riders.RemoveAll(static rider => rider == null);
+        return riders;
+    }
+
+    public bool HasCyclist(Cyclist cyclist) => slots.Exists(slot => slot.cyclistCard?.cyclist.id == cyclist.id);
+    public TeamSlot? GetFreeSlot() => slots.Find(static slot => slot.state == TeamSlot.State.Free);
+
+    public TeamSlot? AddToTeam(CyclistCard card)
+    {
+        var slot = GetFreeSlot();
+        if (slot != null) AssignToSlot(slot, card);
+        return slot;
+    }
+
+    public void AssignToSlot(int slotIndex, CyclistCard card) => AssignToSlot(slots[slotIndex], card);
+
+    public void AssignToSlot(TeamSlot slot, CyclistCard card)
+    {
+        if (!slot.isUnlocked || slot.cyclistCard != null) return;
+        slot.SetCyclistCard(card);
+        UpdatePower();
+        cyclistAdded?.Invoke(slot, card, slots.IndexOf(slot));
+    }
+
+    public bool RemoveFromTeam(CyclistCard card, bool updatePowers)
+    {
+        var index = GetSlotIndex(card);
+        if (index < 0) return false;
+        slots[index].SetCyclistCard(null);
+        if (updatePowers) UpdatePower();
+        cyclistRemoved?.Invoke(slots[index], card, index);
+        return true;
+    }
+
+    public void ParentCyclistCardUnderSlot(TeamSlot slot, CyclistCard card) => card.sceneObject.SetParent(slot.cyclistPanel.sceneObject, keepPlace: true);
+
+    public void InvokePowerUpdated() => powerUpdated?.Invoke();
+
+    public virtual void HandleTeamSlotClick(TeamSlot slot) => slotClicked?.Invoke(slot);
+
+    /// <summary>Puts a rider into an open place without a flight, as when the screen opens.</summary>
+    protected CyclistCard PlaceRider(TeamSlot slot, int index, Cyclist cyclist)
+    {
+        var card = cyclistCardPrefab.Instantiate(slot.cyclistPanel);
+        slot.Init(index);
+        card.At(0, 0, slot.rectTransform.size.X, slot.rectTransform.size.Y);
+        card.Init(cyclist, true, slot.isMainCyclist, index);
+        slot.SetCyclistCard(card);
+        return card;
+    }
+
+    protected override void OnStarted()
+    {
+        if (mainSlot.index != 0) Log.Error("Main cyclist is not the first in the teamSlots list!");
+        foreach (var slot in slots) slot.slotClicked += HandleTeamSlotClick;
+    }
+
+    protected override void OnDestroyed() => SaveTeam();
+}

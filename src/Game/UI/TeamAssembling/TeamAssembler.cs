@@ -1,0 +1,114 @@
+namespace Game;
+
+/// <summary>Moves riders between the crew and the team, by a tap or by a drag of their cards.</summary>
+public class TeamAssembler : Component
+{
+    public Team team;
+    public Crew crew;
+    public PreplayCardAnimator cardAnimator;
+    /// <summary>The place that the dragged card came from, -1 for the crew.</summary>
+    int cardOrigin = -1;
+    CyclistCard? dragged;
+
+    /// <summary>A card has landed.</summary>
+    public event Action? transitionFinished;
+    /// <summary>Let go over something that doesn't take it; that object, if there is one.</summary>
+    public event Action<CyclistCard, SceneObject?>? dragEndRejected;
+
+    public IEnumerable<CyclistCard> cards => crew.crewCards.Concat(team.slots.Select(static slot => slot.cyclistCard).OfType<CyclistCard>());
+
+    public void Init()
+    {
+        cardAnimator.Serve(crew);
+        foreach (var card in cards)
+        {
+            card.onBeginCardDrag += HandleBeginCardDrag;
+            card.onEndCardDrag += HandleEndCardDrag;
+        }
+    }
+
+    /// <summary>To the crew or to the first free place. False where nothing moves.</summary>
+    public bool TransferCard(CyclistCard card)
+    {
+        switch (card.state)
+        {
+            case CyclistCard.State.Team:
+                MoveCardToCrew(card, fireEvents: true);
+                return true;
+            case CyclistCard.State.Crew when team.GetFreeSlot() is { } slot:
+                return MoveCardToTeam(card, slot);
+            default:
+                return false;
+        }
+    }
+
+    /// <summary>Whatever is under way arrives now. A card that is still held goes back.</summary>
+    public void Finish()
+    {
+        if (dragged != null) HandleEndCardDrag(dragged, null);
+        cardAnimator.Finish();
+    }
+
+    public void HandleBeginCardDrag(CyclistCard card)
+    {
+        dragged = card;
+        cardOrigin = team.GetSlotIndex(card);
+        if (card.state == CyclistCard.State.Team) team.RemoveFromTeam(card, updatePowers: true);
+        else LeaveCrew(card);
+        card.SetState(CyclistCard.State.Transition);
+    }
+
+    public void HandleEndCardDrag(CyclistCard card, PointerEvent? at)
+    {
+        if (dragged != card) return;
+        dragged = null;
+        var under = at?.target;
+        if (under?.FindAbove<TeamSlot>() is { } slot && team.slots.Contains(slot) && MoveCardToTeam(card, slot)) return;
+        if (under?.FindAbove<Crew>() == crew)
+        {
+            MoveCardToCrew(card, fireEvents: true);
+            return;
+        }
+        dragEndRejected?.Invoke(card, under);
+        if (cardOrigin < 0) MoveCardToCrew(card, fireEvents: true);
+        else MoveCardToTeam(card, team.slots[cardOrigin]);
+    }
+
+    void MoveCardToCrew(CyclistCard card, bool fireEvents)
+    {
+        if (card.state == CyclistCard.State.Crew) return;
+        if (card.state == CyclistCard.State.Team) team.RemoveFromTeam(card, fireEvents);
+        var index = crew.GetCardInsertIndex(card);
+        card.SetState(CyclistCard.State.Transition);
+        crew.AddCardToCrewPanel(card, index);
+        var size = crew.preferredCardSize;
+        cardAnimator.AnimateCardAndSpacerToCrew(card, size, new(crew.GetCardOnIndexPosXInContainer(index) + size.X / 2, 0), index, () =>
+        {
+            crew.AddCardToCrew(card);
+            card.SetState(CyclistCard.State.Crew);
+            if (fireEvents) transitionFinished?.Invoke();
+        });
+    }
+
+    bool MoveCardToTeam(CyclistCard card, TeamSlot slot)
+    {
+        if (!slot.isUnlocked) return false;
+        if (slot.cyclistCard is { } occupant) MoveCardToCrew(occupant, fireEvents: false);
+        if (card.state == CyclistCard.State.Crew) LeaveCrew(card);
+        card.SetState(CyclistCard.State.Transition);
+        team.ParentCyclistCardUnderSlot(slot, card);
+        cardAnimator.AnimateCardToTeam(card, slot, () =>
+        {
+            team.AssignToSlot(slot, card);
+            card.SetState(CyclistCard.State.Team, slot.index == 0, slot.index);
+            transitionFinished?.Invoke();
+        });
+        return true;
+    }
+
+    void LeaveCrew(CyclistCard card)
+    {
+        var index = crew.GetCardIndex(card);
+        if (crew.RemoveFromCrew(card)) cardAnimator.AnimateSpacerWidth(index, crew.preferredCardSize.X, 0);
+    }
+}

@@ -1,0 +1,19 @@
+namespace Game;
+
+partial class Crew
+{
+    /// <summary>Of the cards; the row may be higher.</summary>
+    public const float Height = CyclistCard.CrewHeight;
+
+    void Build()
+    {
+        var scroller = Kit.HorizontalList(out container, gap: 0, side: 18);
+        scrollingPanel = scroller.Get<ScrollView>()!;
+        row = container.Get<Row>()!;
+        row.align = new(0, 0.5f);
+        newCyclistsCard = Template.Make<PreplayNewCyclistsCard>();
+        takesTouches = true;
+        container.Add(newCyclistsCard);
+        Add(scroller.Fill());
+    }
+}

@@ -1,0 +1,101 @@
+namespace Game;
+
+/// <summary>The riders who are not in the team, in a row that scrolls: whoever has a power train first, then by power.</summary>
+public partial class Crew : Widget
+{
+    /// <summary>Until then recruitment would only distract.</summary>
+    const int RacesBeforeRecruiting = 2;
+
+    public RectTransform container;
+    public Row row;
+    public ScrollView scrollingPanel;
+    public Template<CyclistCard> cardTemplate = Template.Of<CyclistCard>();
+    public PreplayNewCyclistsCard newCyclistsCard;
+
+    /// <summary>In the order of the row.</summary>
+    public List<CyclistCard> crewCards { get; private set; } = [];
+    public Vector2 preferredCardSize { get; private set; }
+    public bool newCyclistCardActive => newCyclistsCard.active;
+
+    /// <summary>True where the card came, false where it left.</summary>
+    public event Action<CyclistCard, Cyclist, bool>? crewChanged;
+    public event Action? initialized;
+
+    public void Init(List<Cyclist> cyclists, Predicate<Cyclist> isCyclistInTeam)
+    {
+        preferredCardSize = new(CyclistCard.CrewWidth, CyclistCard.CrewHeight);
+        crewCards = [.. cyclists.Where(cyclist => !isCyclistInTeam(cyclist))
+            .OrderByDescending(HasPowerTrain).ThenByDescending(static cyclist => cyclist.power).Select(MakeCard)];
+        // Somebody alone needs company for his second race.
+        newCyclistsCard.active = Player.instance.races_play + Player.instance.races_simulate > RacesBeforeRecruiting || cyclists.Count < 2;
+        newCyclistsCard.sceneObject.SetAsLastSibling();
+        initialized?.Invoke();
+    }
+
+    public CyclistCard? GetCard(Cyclist cyclist) => crewCards.Find(card => card.cyclist.id == cyclist.id);
+    public int GetCardIndex(CyclistCard card) => crewCards.IndexOf(card);
+
+    /// <summary>Where a card belongs. It goes behind its equals.</summary>
+    public int GetCardInsertIndex(CyclistCard card)
+    {
+        var index = crewCards.FindIndex(other => Compare(card.cyclist, other.cyclist) > 0);
+        return index < 0 ? crewCards.Count : index;
+    }
+
+    public void AddCardToCrewPanel(CyclistCard card, int index)
+    {
+        card.sceneObject.SetParent(container.sceneObject, keepPlace: true);
+        card.sceneObject.siblingIndex = index;
+    }
+
+    public int AddCardToCrew(CyclistCard card)
+    {
+        var index = GetCardInsertIndex(card);
+        crewCards.Insert(index, card);
+        ForwardSwipes(card);
+        AddCardToCrewPanel(card, index);
+        crewChanged?.Invoke(card, card.cyclist, true);
+        return index;
+    }
+
+    /// <summary>The card itself stays where it is.</summary>
+    public bool RemoveFromCrew(CyclistCard card)
+    {
+        if (!crewCards.Remove(card)) return false;
+        card.draggingCard.onBeginDrag -= BeginSwipe;
+        card.draggingCard.onDrag -= Swipe;
+        card.draggingCard.onEndDrag -= EndSwipe;
+        crewChanged?.Invoke(card, card.cyclist, false);
+        return true;
+    }
+
+    /// <summary>The left edge of a card at that place.</summary>
+    public float GetCardOnIndexPosXInContainer(int index) => (preferredCardSize.X + row.gap) * index + row.padding.left;
+
+    CyclistCard MakeCard(Cyclist cyclist)
+    {
+        var card = cardTemplate.Instantiate(container);
+        card.Init(cyclist, false);
+        ForwardSwipes(card);
+        return card;
+    }
+
+    void ForwardSwipes(CyclistCard card)
+    {
+        card.draggingCard.onBeginDrag += BeginSwipe;
+        card.draggingCard.onDrag += Swipe;
+        card.draggingCard.onEndDrag += EndSwipe;
+    }
+
+    void BeginSwipe(PointerEvent at) => Pointer.Send(scrollingPanel.sceneObject, PointerMoment.BeginDrag, at);
+    void Swipe(PointerEvent at) => Pointer.Send(scrollingPanel.sceneObject, PointerMoment.Drag, at);
+    void EndSwipe(PointerEvent at) => Pointer.Send(scrollingPanel.sceneObject, PointerMoment.EndDrag, at);
+
+    static bool HasPowerTrain(Cyclist cyclist) => cyclist.skills.Exists(static skill => skill.type == SkillType.POWER_TRAIN);
+
+    static int Compare(Cyclist a, Cyclist b)
+    {
+        var byTrain = HasPowerTrain(a).CompareTo(HasPowerTrain(b));
+        return byTrain != 0 ? byTrain : a.CompareStrength(b);
+    }
+}

@@ -12,6 +12,7 @@ public sealed partial class UsernameScreen : UIScreen
     public Group canvasGroup;
 
     bool isFirstRun;
+    List<CountryDef> countries = [];
     string countrySelected = Countries.FALLBACK_COUNTRY;
 
     public override void Init(Intent intent)
@@ -26,7 +27,7 @@ public sealed partial class UsernameScreen : UIScreen
 
     void SetCountryDropdown()
     {
-        var countries = Countries.countryDefs;
+        countries = Countries.countryDefsByName;
         countryDropdown.SetOptions(countries.ConvertAll(static country => new DropDownOption(country.name, country.Flag())));
         var index = countries.FindLastIndex(country => country.iso3Code == countrySelected);
         if (index < 0) index = countries.FindLastIndex(static country => country.iso3Code == Countries.FALLBACK_COUNTRY);
@@ -34,7 +35,7 @@ public sealed partial class UsernameScreen : UIScreen
         OnCountryDropdownChanged(countryDropdown.value);
     }
 
-    void OnCountryDropdownChanged(int index) => countrySelected = Countries.countryDefs[index].iso3Code;
+    void OnCountryDropdownChanged(int index) => countrySelected = countries[index].iso3Code;
 
     /// <summary>The open list begins at the chosen country.</summary>
     void OnClickDropDown(ScrollView list)

@@ -41,7 +41,7 @@ public class PreplayNewCyclistsCard : Widget
         var ready = timer.isFinished;
         if (!ready) timeText.text = Formatting.TimeSpanString(left, 2);
         if (prospectsReady == ready) return;
-        buttonText.text = ready ? Keys.Show_new : Keys.Visit;
+        buttonText.Say(ready ? Keys.Show_new : Keys.Visit);
         timerPanel.active = !ready;
         prospectsReady = ready;
     }

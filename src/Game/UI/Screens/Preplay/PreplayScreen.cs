@@ -36,6 +36,8 @@ public sealed partial class PreplayScreen : UIScreen
     bool isOnInitialRoadmap => track.roadmap is { isInitialRoadmap: true };
     bool isSecondTrackWon => track.roadmap!.sprintTracks.Find(static track => track.trackNumber == SecondTrack) is { isCompleted: true };
 
+    public static void Open(Track track) => ScreenManager.instance?.ActivateScreen(ScreenType.Preplay, (PayloadKeys.TRACK, track));
+
     public override void Init(Intent intent)
     {
         base.Init(intent);
@@ -96,7 +98,7 @@ public sealed partial class PreplayScreen : UIScreen
     void UpdateCrewTitle()
     {
         var needsHelp = superTrack == null && isOnInitialRoadmap && track.trackNumber <= TracksWithHelp && crew.crewCards.Count > 0;
-        pickFromTheseText.text = needsHelp ? Keys.Pick_from_these : Keys.Crew;
+        pickFromTheseText.Say(needsHelp ? Keys.Pick_from_these : Keys.Crew);
         crewCount.text = needsHelp ? "" : $"{crew.crewCards.Count}";
     }
 
@@ -160,7 +162,8 @@ public sealed partial class PreplayScreen : UIScreen
         startButton.active = superTrack == null;
         startButton.Flexible(hasOptimalPower ? 44 : 52);
         simulateButton.Flexible(hasOptimalPower ? 36 : 28);
-        simulateButton.icon = hasOptimalPower || superTrack != null ? "simulate" : null;
+        simulateButton.icon = hasOptimalPower && superTrack == null ? "simulate" : null;
+        simulateButton.stacked = superTrack != null;
         simulateButton.greyed = !canSimulate;
         startButton.shines = hasOptimalPower;
         pulse.enabled = hasOptimalPower && isOnInitialRoadmap && track.trackNumber <= TracksWithHelp;

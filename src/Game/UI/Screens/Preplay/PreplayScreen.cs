@@ -36,6 +36,12 @@ public sealed partial class PreplayScreen : UIScreen
     bool isOnInitialRoadmap => track.roadmap is { isInitialRoadmap: true };
     bool isSecondTrackWon => track.roadmap!.sprintTracks.Find(static track => track.trackNumber == SecondTrack) is { isCompleted: true };
 
+    public static void Open(Track track) => ScreenManager.instance?.ActivateScreen(ScreenType.Preplay, (PayloadKeys.TRACK, track));
+
+    /// <summary>Back to the same track after a race.</summary>
+    public static void Return(Track track, bool hasWon = false, bool wasSimulated = false) => ScreenManager.instance?.ActivateScreen(ScreenType.Preplay, IntentFlags.ClearTop,
+        (PayloadKeys.TRACK, track), (PayloadKeys.MINIGAME_WON, hasWon), (PayloadKeys.MINIGAME_SIMULATED, wasSimulated));
+
     public override void Init(Intent intent)
     {
         base.Init(intent);

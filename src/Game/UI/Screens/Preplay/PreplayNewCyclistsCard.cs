@@ -34,7 +34,7 @@ public class PreplayNewCyclistsCard : Widget
         Tick(found, found.remainingTime);
     }
 
-    public void GoToRecruitment() => ScreenManager.instance?.ActivateScreen(ScreenType.Recruitment);
+    public void GoToRecruitment() => RecruitmentScreen.Open();
 
     void Tick(Timer timer, TimeSpan left)
     {

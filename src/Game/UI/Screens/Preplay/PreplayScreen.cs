@@ -38,6 +38,10 @@ public sealed partial class PreplayScreen : UIScreen
 
     public static void Open(Track track) => ScreenManager.instance?.ActivateScreen(ScreenType.Preplay, (PayloadKeys.TRACK, track));
 
+    /// <summary>Back to the same track after a race.</summary>
+    public static void Return(Track track, bool hasWon = false, bool wasSimulated = false) => ScreenManager.instance?.ActivateScreen(ScreenType.Preplay, IntentFlags.ClearTop,
+        (PayloadKeys.TRACK, track), (PayloadKeys.MINIGAME_WON, hasWon), (PayloadKeys.MINIGAME_SIMULATED, wasSimulated));
+
     public override void Init(Intent intent)
     {
         base.Init(intent);

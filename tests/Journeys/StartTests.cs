@@ -141,7 +141,7 @@ public sealed partial class StartTests
         using var player = GamePlayer.Returning().Start();
         player.WaitFor<CampScreen>();
         var ann = Wealth;
-        ScreenManager.instance!.ActivateScreen(ScreenType.Login, ("login_tab", true));
+        LoginScreen.Open(register: true);
         Fill("Name", "Ann", "secret word", "Sign up");
         player.WaitFor<CampScreen>();
         Login.Logout(showLoading: true);
@@ -159,7 +159,7 @@ public sealed partial class StartTests
         player.WaitFor<CampScreen>();
         Assert.NotEqual(ann.id, Player.instance.id_user);
 
-        ScreenManager.instance!.ActivateScreen(ScreenType.Login);
+        LoginScreen.Open(register: false);
         Fill("Name", "Ann", "wrong word", "Sign in");
         player.Play(2);
         Assert.NotNull(GamePlayer.Find<LoginScreen>());

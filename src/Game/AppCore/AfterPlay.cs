@@ -65,9 +65,7 @@ public sealed class AfterPlay : Component
         PlayerResources.Apply(rewardToAnimate, isAnimated: !afterTutorial);
         if (!afterTutorial) RewardAnimator.instance?.Animate(rewardToAnimate);
         if (track is not SuperTrack super) return;
-        var intent = new Intent(ScreenType.Preplay).PutExtra(PayloadKeys.TRACK, track).PutFlags(IntentFlags.ClearTop);
-        if (place == 1) intent.PutExtra(PayloadKeys.MINIGAME_WON, true);
-        ScreenManager.instance?.ActivateScreen(intent);
+        PreplayScreen.Return(track, hasWon: place == 1);
         if (!superTrackFinalCounterWin) return;
         var (gold, gems) = super.CurrentFinalReward(previousCycle: !super.isCompleted);
         var gain = new Transaction(gold, gems);

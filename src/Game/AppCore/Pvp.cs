@@ -26,7 +26,7 @@ public partial class Pvp
             + $"\n{Keys.Cap_for_generation} {player.totalMaxEnergyChamp}.\n" + Keys.you_can_earn.Translate(("{resource}", $"{player.totalMaxEnergyChampReward}"));
         var isThere = ScreenManager.instance?.currentScreenType == ScreenType.Pvp;
         var button = await Dialog.ShowFull(energy.GlyphNamed(), Keys.Champ_energy_is_used + "\n", rules, Keys.Get_more + energy.Glyph(), isThere ? "" : Keys.Championships);
-        if (button == DialogButton.First) ScreenManager.instance?.ActivateScreen(ScreenType.Shop, ("focus_on", ShopScreen.Section.ChampEnergy));
-        if (button == DialogButton.Second) ScreenManager.instance?.ActivateScreen(ScreenType.Pvp);
+        if (button == DialogButton.First) ShopScreen.Open(ShopScreen.Section.ChampEnergy);
+        if (button == DialogButton.Second) PvpScreen.Open();
     }
 }

@@ -23,12 +23,7 @@ public static partial class RaceStarter
         await Wait.Until(static () => Achievements.instance is not { isCheckingAchievement: true } && !AbstractPopup.popupShown);
         AppLocalStorage.instance?.SetLastPlayedTrackOfRoadmap(track.roadmap!.id_roadmap, track.id_track);
         PlayResult(won);
-        ScreenManager.instance?.ActivateScreen(new Intent(ScreenType.AfterSimulation)
-            .PutExtra(PayloadKeys.MINIGAME_SIMULATED, true).PutExtra(PayloadKeys.MINIGAME_TIMES_SIMULATED, timesSimulated)
-            .PutExtra(PayloadKeys.MINIGAME_REWARD, reward).PutExtra(PayloadKeys.MINIGAME_PLACE, place)
-            .PutExtra(PayloadKeys.MINIGAME_TEAM_POWER, budget.team).PutExtra(PayloadKeys.MINIGAME_PERMANENT_POWER, budget.permanent)
-            .PutExtra(PayloadKeys.MINIGAME_CYCLISTS, teamNotNull).PutExtra(PayloadKeys.TRACK, track)
-            .PutExtra(PayloadKeys.FORCE_RETURN_TO_ROADMAP, forceReturnToRoadmap));
+        AfterSimulationScreen.Open(track, reward, place, teamNotNull, budget.team, budget.permanent, timesSimulated, forceReturnToRoadmap);
         return Result.Success;
     }
 

@@ -18,15 +18,21 @@ public static partial class RaceStarter
         await PrepareForMinigame(track);
         if (await DeductEnergyCost(track) is not Result.Success and var unpaid) return unpaid;
         AppLocalStorage.instance?.SetLastPlayedTrackOfRoadmap(track.roadmap!.id_roadmap, track.id_track);
-        RuntimeStorage.SetValue(RaceKeys.Track, track);
-        RuntimeStorage.SetValue(RaceKeys.TeamPower, budget.team);
-        RuntimeStorage.SetValue(RaceKeys.PermanentPower, budget.permanent);
-        RuntimeStorage.SetValue(RaceKeys.MinPower, budget.min);
-        RuntimeStorage.SetValue(RaceKeys.Cyclists, team.OfType<Cyclist>().ToList());
+        HandOver(track, [.. team.OfType<Cyclist>()], budget.team, budget.permanent, budget.min);
         if (!string.IsNullOrEmpty(sceneOverride)) Log.Warning("Overriding scene isn't allowed on device. Ignoring.");
         var scene = GetMinigameLevelName(track);
         Log.Info($"Starting minigame for track {track.id_track} in scene {scene}");
         return await Open(scene);
+    }
+
+    /// <summary>What the race will ask for.</summary>
+    public static void HandOver(SprintTrack track, List<Cyclist> team, int teamPower, int permanentPower, int minPower)
+    {
+        RuntimeStorage.SetValue(RaceKeys.Track, track);
+        RuntimeStorage.SetValue(RaceKeys.Cyclists, team);
+        RuntimeStorage.SetValue(RaceKeys.TeamPower, teamPower);
+        RuntimeStorage.SetValue(RaceKeys.PermanentPower, permanentPower);
+        RuntimeStorage.SetValue(RaceKeys.MinPower, minPower);
     }
 
     /// <summary>The server takes it first.</summary>

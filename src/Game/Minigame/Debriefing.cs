@@ -87,13 +87,9 @@ public sealed partial class Debriefing : Widget
         if (afterPlay.firstEverTutorialPlay)
         {
             await afterPlay.FinishTutorial().Logged("the end of the first race");
-            var payload = new Bundle();
-            payload.PutData(PayloadKeys.IS_FIRST_RUN, true);
-            RuntimeStorage.SetValue("start_screen", ScreenType.Username);
-            RuntimeStorage.SetValue("start_screen_payload", payload);
+            await UsernameScreen.OpenAfterFirstRace();
         }
-        else RuntimeStorage.SetValue("start_screen", ScreenType.Roadmap);
-        await SceneLoader.Load(SceneLoader.metaScene, showLoading: false);
+        else await SceneLoader.Home(ScreenType.Roadmap);
         TransferToMainScene();
         await Wait.Until(static () => ScreenManager.instance is { currentScreenType: not ScreenType.None });
         if (this.Exists()) BackButtonController.instance?.Hold(this);

@@ -14,8 +14,8 @@ partial class TopPanel
         tooltipAnimator.SetBool(levelTooltipShownBool, !tooltipAnimator.GetBool(levelTooltipShownBool));
     }
 
-    public void OnClickPlusGems() => GoToShop(ShopScreen.Section.Gems);
-    public void OnClickPlusGold() => GoToShop(ShopScreen.Section.Gold);
+    public void OnClickPlusGems() => ShopScreen.Open(ShopScreen.Section.Gems);
+    public void OnClickPlusGold() => ShopScreen.Open(ShopScreen.Section.Gold);
     public void OnClickPlusEnergy() => ExplainEnergy().Forget();
     public void OnClickChampEnergy() => Pvp.ShowChampEnergyInfoPopup().Forget();
     public void OnClickTierUpgraders() => ExplainTierUpgraders().Forget();
@@ -28,25 +28,22 @@ partial class TopPanel
         var rules = Keys.energy_is_generated_v2.Translate(("{number}", $"{Defs.game.one_energy_per_x_seconds / 60}"), ("{number2}", "1"))
             + $"\n{Keys.Cap_for_generation} {player.totalMaxEnergy}.\n" + Keys.you_can_earn.Translate(("{resource}", $"{player.totalMaxEnergyReward}"));
         var button = await Dialog.ShowFull(ResourceType.energy.GlyphNamed(), Keys.Energy_is_used + "\n", rules, Keys.Get_more + ResourceType.energy.Glyph());
-        if (button == DialogButton.First) GoToShop(ShopScreen.Section.Energy);
+        if (button == DialogButton.First) ShopScreen.Open(ShopScreen.Section.Energy);
     }
 
     async Task ExplainTierUpgraders()
     {
         var button = await Dialog.ShowFull(Keys.tier_upgraders_resource.Translate(("{resource}", ResourceType.tier_upgraders.Glyph())), Keys.Tier_upgraders_can_be_found_in, null,
             $"{Keys.Get_more} {ResourceType.tier_upgraders.Glyph()}");
-        if (button == DialogButton.First) GoToShop(ShopScreen.Section.TierUpgraders);
+        if (button == DialogButton.First) ShopScreen.Open(ShopScreen.Section.TierUpgraders);
     }
 
     async Task ExplainEventTokens()
     {
         var button = await Dialog.Show(Keys.Event_tokens, ResourceType.event_tokens.ResourceDescriptionTranslated(), Keys.Play_event, Keys.Use_tokens);
-        if (button == DialogButton.Second) GoToShop(ShopScreen.Section.EventTokens);
+        if (button == DialogButton.Second) ShopScreen.Open(ShopScreen.Section.EventTokens);
         if (button != DialogButton.First) return;
-        if (EventRoadmap() is { } roadmap)
-            ScreenManager.instance?.ActivateScreen(new Intent(ScreenType.Roadmap).PutExtra("roadmap_id", roadmap.id_roadmap).PutFlags(IntentFlags.ClearTop));
+        if (EventRoadmap() is { } roadmap) RoadmapScreen.Open(roadmap);
         else Dialog.Show(Keys.Event_finished, Keys.New_event_start_soon, Keys.Ok).Forget();
     }
-
-    static void GoToShop(ShopScreen.Section section) => ScreenManager.instance?.ActivateScreen(ScreenType.Shop, ("focus_on", section));
 }

@@ -7,7 +7,7 @@ public sealed class AchievementsTests
     {
         using var player = GamePlayer.Returning().Start();
         player.WaitFor<CampScreen>();
-        ScreenManager.instance!.ActivateScreen(ScreenType.Achievements);
+        AchievementsScreen.Open();
         player.Tap("Merge items");
         player.WaitFor<AchievementInfoPopup>();
         player.Press(Key.Escape);

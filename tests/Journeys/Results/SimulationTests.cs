@@ -11,8 +11,7 @@ public sealed class SimulationTests : IDisposable
     Track Prepare()
     {
         var track = rider.Finish(QuickStart.PrepareFirstTrack());
-        RuntimeStorage.SetValue("start_screen", ScreenType.Roadmap);
-        rider.Finish(SceneLoader.Load(SceneLoader.metaScene, showLoading: false));
+        rider.Finish(SceneLoader.Home(ScreenType.Roadmap));
         Loop.Frame(0);
         return track;
     }

@@ -7,11 +7,23 @@ public static class SceneLoader
 {
     public const string metaScene = "MainZel", fallbackTrackName = "Level1", accountDeleted = "AccountDeleted", maintenance = "Maintenance",
         crash = "UnrecoverableError";
+    /// <summary>What the home scene opens first, handed over in the <see cref="RuntimeStorage"/>.</summary>
+    public const string startScreen = "start_screen", startScreenPayload = "start_screen_payload";
 
     public static Task Load(string sceneName, bool showLoading = true, SKImage? customBg = null)
     {
         var task = LoadOrFallBack(sceneName);
         return showLoading ? task.ShowLoadingBar("Loading", delay: 0, fadeInDuration: 0, alpha: 1, customBg: customBg) : task;
+    }
+
+    /// <summary>Back to the home scene, and there to a screen.</summary>
+    public static Task Home(ScreenType screen, params (string key, object? value)[] payload)
+    {
+        var extras = new Bundle();
+        foreach (var (key, value) in payload) extras.PutData(key, value);
+        RuntimeStorage.SetValue(startScreen, screen);
+        RuntimeStorage.SetValue(startScreenPayload, extras);
+        return Load(metaScene, showLoading: false);
     }
 
     static async Task<Scene> LoadOrFallBack(string sceneName)

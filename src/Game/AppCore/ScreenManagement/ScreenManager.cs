@@ -42,10 +42,10 @@ public partial class ScreenManager : Widget
     protected override void OnStarted()
     {
         if (instance != this) return;
-        var type = RuntimeStorage.GetValue("start_screen", ScreenType.Splash);
-        var payload = RuntimeStorage.GetValue<Bundle?>("start_screen_payload", null);
-        RuntimeStorage.Remove("start_screen");
-        RuntimeStorage.Remove("start_screen_payload");
+        var type = RuntimeStorage.GetValue(SceneLoader.startScreen, ScreenType.Splash);
+        var payload = RuntimeStorage.GetValue<Bundle?>(SceneLoader.startScreenPayload, null);
+        RuntimeStorage.Remove(SceneLoader.startScreen);
+        RuntimeStorage.Remove(SceneLoader.startScreenPayload);
         ActivateScreen(type, payload);
     }
 
@@ -59,9 +59,11 @@ public partial class ScreenManager : Widget
     public void ActivateScreen(ScreenType type) => ActivateScreen(new Intent(type));
     public void ActivateScreen(ScreenType type, Bundle? payload) => ActivateScreen(new Intent(type).PutExtras(payload));
 
-    public void ActivateScreen(ScreenType type, params (string key, object? value)[] payload)
+    public void ActivateScreen(ScreenType type, params (string key, object? value)[] payload) => ActivateScreen(type, IntentFlags.None, payload);
+
+    public void ActivateScreen(ScreenType type, IntentFlags flags, params (string key, object? value)[] payload)
     {
-        var intent = new Intent(type);
+        var intent = new Intent(type).PutFlags(flags);
         foreach (var (key, value) in payload) intent.PutExtra(key, value);
         ActivateScreen(intent);
     }

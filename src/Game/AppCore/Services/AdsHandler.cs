@@ -131,7 +131,6 @@ public sealed class AdsHandler
     static async Task OfferSeasonPass()
     {
         var pressed = await Dialog.Show(Keys.No_ads, Keys.Season_pass_no_ads, Keys.Get_tour_season_pass);
-        if (pressed == DialogButton.First)
-            ScreenManager.instance?.ActivateScreen(ScreenType.SeasonPass, ("season_pass_buy_premium_hint", true));
+        if (pressed == DialogButton.First) SeasonPassScreen.OpenAtPass();
     }
 }

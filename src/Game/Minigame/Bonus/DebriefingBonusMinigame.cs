@@ -58,8 +58,7 @@ public sealed partial class DebriefingBonusMinigame : Widget
         // Somebody is elsewhere already.
         if (SprintManager.instance != race) return;
         if (this.Exists()) sceneObject.SurviveSceneLoads();
-        RuntimeStorage.SetValue("start_screen", showRoadmap ? ScreenType.Roadmap : ScreenType.Shop);
-        await SceneLoader.Load(SceneLoader.metaScene, showLoading: false);
+        await SceneLoader.Home(showRoadmap ? ScreenType.Roadmap : ScreenType.Shop);
         if (!this.Exists()) return;
         if (!waitForResultPanel)
         {

@@ -26,8 +26,8 @@ public sealed partial class RoadmapEventPopup : AbstractPopup
     /// <summary>From the roads one sees it on the map; from elsewhere it opens at once.</summary>
     public void OnClick()
     {
-        var screen = ScreenManager.instance?.currentScreenType == ScreenType.Roadmap ? ScreenType.Worldmap : ScreenType.Roadmap;
-        ScreenManager.instance?.ActivateScreen(new Intent(screen).PutExtra(PayloadKeys.ROADMAP_ID, roadmap.id_roadmap).PutFlags(IntentFlags.ClearTop));
+        if (ScreenManager.instance?.currentScreenType == ScreenType.Roadmap) WorldmapScreen.Open(roadmap);
+        else RoadmapScreen.Open(roadmap);
         OnClickClose();
     }
 

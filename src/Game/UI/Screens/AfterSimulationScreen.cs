@@ -17,6 +17,13 @@ public sealed partial class AfterSimulationScreen : UIScreen
     IResultPanel resultPanel;
     TrackState previousTrackState;
 
+    public static void Open(
+        Track track, Transaction reward, int place, List<Cyclist> team, int teamPower, int permanentPower, int timesSimulated, bool forceReturnToRoadmap) =>
+        ScreenManager.instance?.ActivateScreen(ScreenType.AfterSimulation, (PayloadKeys.TRACK, track), (PayloadKeys.MINIGAME_REWARD, reward),
+            (PayloadKeys.MINIGAME_PLACE, place), (PayloadKeys.MINIGAME_CYCLISTS, team), (PayloadKeys.MINIGAME_TEAM_POWER, teamPower),
+            (PayloadKeys.MINIGAME_PERMANENT_POWER, permanentPower), (PayloadKeys.MINIGAME_TIMES_SIMULATED, timesSimulated),
+            (PayloadKeys.FORCE_RETURN_TO_ROADMAP, forceReturnToRoadmap));
+
     public override void Init(Intent intent)
     {
         base.Init(intent);
@@ -66,9 +73,8 @@ public sealed partial class AfterSimulationScreen : UIScreen
     void Leave()
     {
         if (intent.GetExtra(PayloadKeys.FORCE_RETURN_TO_ROADMAP, false) || previousTrackState != TrackState.Completed)
-            ScreenManager.instance?.ActivateScreen(ScreenType.Roadmap);
-        else ScreenManager.instance?.ActivateScreen(new Intent(ScreenType.Preplay).PutExtra(PayloadKeys.TRACK, track)
-            .PutExtra(PayloadKeys.MINIGAME_SIMULATED, true).PutFlags(IntentFlags.ClearTop));
+            RoadmapScreen.Open();
+        else PreplayScreen.Return(track, wasSimulated: true);
     }
 
     public override void GoBack() { }

@@ -23,9 +23,9 @@ public class TabSwitcherGym : Widget
     /// <summary>Where the player is.</summary>
     public int selectedTabIndex { get; init; }
 
-    public void OnClickMyCyclists() => ScreenManager.instance?.ActivateScreen(ScreenType.Gym);
-    public void OnClickRecruitment() => ScreenManager.instance?.ActivateScreen(ScreenType.Recruitment);
-    public void OnClickTrainers() => ScreenManager.instance?.ActivateScreen(ScreenType.Trainers);
+    public void OnClickMyCyclists() => GymScreen.Open();
+    public void OnClickRecruitment() => RecruitmentScreen.Open();
+    public void OnClickTrainers() => TrainersScreen.Open();
 
     protected override void OnStarted()
     {

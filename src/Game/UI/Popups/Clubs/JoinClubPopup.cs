@@ -5,7 +5,6 @@ public static partial class JoinClubPopup
 {
     public static async Task Show()
     {
-        if (await Dialog.Show(Keys.Join_club, Keys.Join_a_club_popup_text, Keys.Find_club) == DialogButton.First)
-            ScreenManager.instance?.ActivateScreen(ScreenType.Club);
+        if (await Dialog.Show(Keys.Join_club, Keys.Join_a_club_popup_text, Keys.Find_club) == DialogButton.First) ClubScreen.Open();
     }
 }

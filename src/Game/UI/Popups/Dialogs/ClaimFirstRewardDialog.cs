@@ -44,8 +44,7 @@ public partial class ClaimFirstRewardDialog : AbstractDialog
     public void OnClickClaimAndGoToShop()
     {
         OnClickButton(DialogButton.First);
-        if (GameCore.instance.trades.Find(static trade => trade.category.type == CategoryType.EVENT_OFFERS) is { } offer)
-            ScreenManager.instance?.ActivateScreen(ScreenType.Shop, (PayloadKeys.SHOP_FOCUS, offer));
+        if (GameCore.instance.trades.Find(static trade => trade.category.type == CategoryType.EVENT_OFFERS) is { } offer) ShopScreen.Open(offer);
     }
 
     /// <summary>Who has the best multiplier already needs no offer.</summary>

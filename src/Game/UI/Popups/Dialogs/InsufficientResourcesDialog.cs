@@ -16,8 +16,7 @@ public static class InsufficientResourcesDialog
             Keys.yikes.Translate(), $"{Keys.you_have_not_enough.Translate()} {type.Glyph()}", description, button);
         if (choice != DialogButton.First) return false;
         if (specificRouting) GoWhereItIsHad(type);
-        else ScreenManager.instance?.ActivateScreen(
-            ScreenType.Roadmap, (PayloadKeys.ROADMAP_TRACK_HINT, true), (PayloadKeys.ROADMAP_ID, Roadmap.INITIAL_ROADMAP_ID));
+        else RoadmapScreen.OpenWithHint();
         return true;
     }
 
@@ -32,7 +31,7 @@ public static class InsufficientResourcesDialog
         var choice = await Dialog.Show(
             Keys.yikes.Translate(), $"{Keys.you_have_not_enough.Translate()} <b>{glyph}</b>", $"{Keys.get_more.Translate()} {glyph}");
         if (choice != DialogButton.First) return false;
-        ScreenManager.instance?.ActivateScreen(new Intent(ScreenType.Recruitment).PutExtra(PayloadKeys.RECRUITMENT_COACHING_HINT, cyclist));
+        RecruitmentScreen.Open(toCoach: cyclist);
         return true;
     }
 
@@ -47,35 +46,32 @@ public static class InsufficientResourcesDialog
 
     static void GoWhereItIsHad(ResourceType type)
     {
-        if (ScreenManager.instance is not { } screens) return;
         switch (type)
         {
-            case ResourceType.gems when screens.currentScreen is ShopScreen shop:
+            case ResourceType.gems when ScreenManager.instance?.currentScreen is ShopScreen shop:
                 shop.ScrollToSection(ShopScreen.Section.Gems);
                 break;
             case ResourceType.club_coins:
-                screens.ActivateScreen(ScreenType.Club, (PayloadKeys.CLUB_INIT_TAB, ClubTab.LeagueRaces));
+                ClubScreen.Open(ClubTab.LeagueRaces);
                 break;
             case ResourceType.event_tokens:
-                GoToEvent(screens);
+                GoToEvent();
                 break;
             case ResourceType.tech_points:
-                screens.ActivateScreen(ScreenType.Delivery, (PayloadKeys.FOCUS_ON, ResourceType.tech_points));
+                DeliveryScreen.Open(ResourceType.tech_points);
                 break;
             case var point when point.IsSkillPoint():
-                screens.ActivateScreen(ScreenType.Recruitment);
+                RecruitmentScreen.Open();
                 break;
             default:
-                screens.ActivateScreen(ScreenType.Shop, (PayloadKeys.FOCUS_ON, ShopScreen.ResourceTypeToSection(type)));
+                ShopScreen.Open(ShopScreen.ResourceTypeToSection(type));
                 break;
         }
     }
 
-    static void GoToEvent(ScreenManager screens)
+    static void GoToEvent()
     {
-        if (Worldmap.instance.roadmaps.Find(static roadmap => roadmap.isEvent) is { } running)
-            screens.ActivateScreen(new Intent(ScreenType.Roadmap)
-                .PutExtra(PayloadKeys.ROADMAP_ID, running.id_roadmap).PutFlags(IntentFlags.ClearTop));
+        if (Worldmap.instance.roadmaps.Find(static roadmap => roadmap.isEvent) is { } running) RoadmapScreen.Open(running);
         else Dialog.Show(Keys.event_finished.Translate(), Keys.new_event_start_soon.Translate(), Keys.ok.Translate()).Forget();
     }
 }

@@ -5,6 +5,8 @@ public sealed partial class AchievementsScreen : UIScreen
 {
     public RectTransform rows;
 
+    public static void Open() => ScreenManager.instance?.ActivateScreen(ScreenType.Achievements);
+
     public override void Init(Intent intent)
     {
         base.Init(intent);

@@ -43,8 +43,6 @@ public class MultiSimulateButton : PushButton
             timesChosen?.Invoke(RaceStarter.GetNumberOfPossibleSimulations(track));
             return;
         }
-        var intent = new Intent(ScreenType.SeasonPass).PutExtra("Pulse", MetaTutorial.Subject.season_pass_multiwin);
-        if (pass is not { boughtPremium: true }) intent.PutExtra("ShowTutorial", MetaTutorial.Subject.season_pass_multiwin);
-        ScreenManager.instance?.ActivateScreen(intent);
+        SeasonPassScreen.Open(MetaTutorial.Subject.season_pass_multiwin, explain: pass is not { boughtPremium: true });
     }
 }

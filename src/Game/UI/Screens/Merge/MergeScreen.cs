@@ -1,9 +1,12 @@
 namespace Game;
 
-public partial class MergeScreen
+/// <summary>The board on which parts grow into better ones.</summary>
+public partial class MergeScreen : UIScreen
 {
     /// <summary>The player leaves the board.</summary>
     public static event Action? disabled;
+
+    public static void Open() => ScreenManager.instance?.ActivateScreen(ScreenType.Merge);
 
     protected static void TellDisabled() => disabled?.Invoke();
 }

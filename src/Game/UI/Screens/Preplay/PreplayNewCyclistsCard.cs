@@ -34,14 +34,14 @@ public class PreplayNewCyclistsCard : Widget
         Tick(found, found.remainingTime);
     }
 
-    public void GoToRecruitment() => ScreenManager.instance?.ActivateScreen(ScreenType.Recruitment);
+    public void GoToRecruitment() => RecruitmentScreen.Open();
 
     void Tick(Timer timer, TimeSpan left)
     {
         var ready = timer.isFinished;
         if (!ready) timeText.text = Formatting.TimeSpanString(left, 2);
         if (prospectsReady == ready) return;
-        buttonText.text = ready ? Keys.Show_new : Keys.Visit;
+        buttonText.Say(ready ? Keys.Show_new : Keys.Visit);
         timerPanel.active = !ready;
         prospectsReady = ready;
     }

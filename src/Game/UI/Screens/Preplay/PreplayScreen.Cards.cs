@@ -66,7 +66,7 @@ partial class PreplayScreen
     void GoToUpgradeCyclist(Cyclist cyclist)
     {
         SaveTeam();
-        ScreenManager.instance?.ActivateScreen(ScreenType.Train, (PayloadKeys.CYCLIST_DATA, cyclist));
+        TrainScreen.Open(cyclist);
     }
 
     /// <summary>Without a card it is the way to new riders.</summary>

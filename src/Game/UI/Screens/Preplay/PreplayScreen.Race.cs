@@ -113,11 +113,9 @@ partial class PreplayScreen
     static async Task<bool> ShowLowPowerHint()
     {
         var choice = await StaticDialog.Show("PreplayLowPowerDialog");
-        if (choice == DialogButton.Second) GoToGym();
+        if (choice == DialogButton.Second) GymScreen.Open();
         return choice == DialogButton.First;
     }
-
-    static void GoToGym() => ScreenManager.instance?.ActivateScreen(ScreenType.Gym);
 
     async Task HandleUnsuccessfulRaceStart(RaceStarter.Result result)
     {
@@ -128,7 +126,7 @@ partial class PreplayScreen
                 break;
             case RaceStarter.Result.LowPower:
                 var text = Keys.low_power_alert.Translate(("{number}", $"{minPower:N0}"), ("{resource}", ResourceType.power.GlyphNamedBig()));
-                if (await Dialog.ShowAlert(Keys.low_power.Translate(), text, Keys.train.Translate()) == DialogButton.First) GoToGym();
+                if (await Dialog.ShowAlert(Keys.low_power.Translate(), text, Keys.train.Translate()) == DialogButton.First) GymScreen.Open();
                 break;
             case RaceStarter.Result.Maxed:
                 await Dialog.Show(Keys.maxed.Translate(), Keys.max_races_reached.Translate());
@@ -147,6 +145,8 @@ partial class PreplayScreen
                 await InsufficientResourcesDialog.Show(ResourceType.energy);
                 break;
             case RaceStarter.Result.OtherFail:
+                // Whether the energy was taken, only the server knows.
+                AppManager.instance?.energyGenerator?.Refresh();
                 await Dialog.ShowAlert("", Keys.unspecified_error.Translate());
                 break;
         }
@@ -169,7 +169,7 @@ partial class PreplayScreen
         if (consecutiveSimulations != SimulationsBeforeHint || superTrack != null || track.roadmap is { isEvent: true } || !canGet5xSimulationHint) return;
         AccountLocalStorage.instance!.simulate5xHintSeen = ServerTime.UtcNow;
         var choice = await Dialog.Show(Keys.hint.Translate(), Keys.simulate_five_times_hint.Translate(("{number}", "5")), Keys.show_me.Translate());
-        if (choice == DialogButton.First) ScreenManager.instance?.ActivateScreen(ScreenType.SeasonPass, (PayloadKeys.SEASON_PASS_BUY_MULTI_SIMULATE, true));
+        if (choice == DialogButton.First) SeasonPassScreen.OpenAtSimulations();
     }
 
     static bool canGet5xSimulationHint =>

@@ -36,6 +36,12 @@ public sealed partial class PreplayScreen : UIScreen
     bool isOnInitialRoadmap => track.roadmap is { isInitialRoadmap: true };
     bool isSecondTrackWon => track.roadmap!.sprintTracks.Find(static track => track.trackNumber == SecondTrack) is { isCompleted: true };
 
+    public static void Open(Track track) => ScreenManager.instance?.ActivateScreen(ScreenType.Preplay, (PayloadKeys.TRACK, track));
+
+    /// <summary>Back to the same track after a race.</summary>
+    public static void Return(Track track, bool hasWon = false, bool wasSimulated = false) => ScreenManager.instance?.ActivateScreen(ScreenType.Preplay, IntentFlags.ClearTop,
+        (PayloadKeys.TRACK, track), (PayloadKeys.MINIGAME_WON, hasWon), (PayloadKeys.MINIGAME_SIMULATED, wasSimulated));
+
     public override void Init(Intent intent)
     {
         base.Init(intent);
@@ -96,7 +102,7 @@ public sealed partial class PreplayScreen : UIScreen
     void UpdateCrewTitle()
     {
         var needsHelp = superTrack == null && isOnInitialRoadmap && track.trackNumber <= TracksWithHelp && crew.crewCards.Count > 0;
-        pickFromTheseText.text = needsHelp ? Keys.Pick_from_these : Keys.Crew;
+        pickFromTheseText.Say(needsHelp ? Keys.Pick_from_these : Keys.Crew);
         crewCount.text = needsHelp ? "" : $"{crew.crewCards.Count}";
     }
 
@@ -160,7 +166,8 @@ public sealed partial class PreplayScreen : UIScreen
         startButton.active = superTrack == null;
         startButton.Flexible(hasOptimalPower ? 44 : 52);
         simulateButton.Flexible(hasOptimalPower ? 36 : 28);
-        simulateButton.icon = hasOptimalPower || superTrack != null ? "simulate" : null;
+        simulateButton.icon = hasOptimalPower && superTrack == null ? "simulate" : null;
+        simulateButton.stacked = superTrack != null;
         simulateButton.greyed = !canSimulate;
         startButton.shines = hasOptimalPower;
         pulse.enabled = hasOptimalPower && isOnInitialRoadmap && track.trackNumber <= TracksWithHelp;

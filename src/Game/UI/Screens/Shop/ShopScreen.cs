@@ -7,6 +7,10 @@ public partial class ShopScreen : UIScreen
         None = 0, Gems = 1, Gold = 2, Energy = 3, TierUpgraders = 4, Cyclist = 7, EventTokens = 8, EarlyAccessEvent = 9, ClubShop = 10, ChampEnergy = 11,
     }
 
+    public static void Open() => ScreenManager.instance?.ActivateScreen(ScreenType.Shop);
+    public static void Open(Section section) => ScreenManager.instance?.ActivateScreen(ScreenType.Shop, (PayloadKeys.FOCUS_ON, section));
+    public static void Open(Trade offer) => ScreenManager.instance?.ActivateScreen(ScreenType.Shop, (PayloadKeys.SHOP_FOCUS, offer));
+
     /// <summary>Where a resource is sold.</summary>
     public static Section ResourceTypeToSection(ResourceType type) => type switch
     {

@@ -24,7 +24,7 @@ partial class SplashScreen
         Attribution.limitsDataSharing = !ConsentInformation.personalisedAds;
         Attribution.SetCustomUserId(AccountManager.instance.localAccount?.id_user);
         SetScreenContent(ScreenContent.loading);
-        ScreenManager.instance?.ActivateScreen(ScreenType.Loading);
+        LoadingScreen.Open();
     }
 
     /// <summary>The first server may name another one.</summary>
@@ -93,7 +93,7 @@ partial class SplashScreen
         {
             SetSplashSkippable();
             await splash;
-            ScreenManager.instance?.ActivateScreen(ScreenType.ForcedUpdate);
+            ForcedUpdateScreen.Open();
             return false;
         }
         else if (status.maintenance)

@@ -7,6 +7,8 @@ public sealed partial class ForcedUpdateScreen : UIScreen
 
     public Label forcedUpdateText;
 
+    public static void Open() => ScreenManager.instance?.ActivateScreen(ScreenType.ForcedUpdate);
+
     protected override void OnCreated()
     {
         base.OnCreated();

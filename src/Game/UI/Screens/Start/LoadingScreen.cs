@@ -3,7 +3,6 @@ namespace Game;
 /// <summary>Fetches all that the game needs, and opens the first screen: home, or the first race for a new player.</summary>
 public sealed partial class LoadingScreen : UIScreen
 {
-    public const string FakeReload = "fake_reload";
     /// <summary>A preference: how often the game was loaded on this machine.</summary>
     public const string LoadNumber = "load_number";
     /// <summary>The bar is full only when all is done.</summary>
@@ -28,11 +27,15 @@ public sealed partial class LoadingScreen : UIScreen
 
     static bool isTester => Player.instance?.gd_tester == true && AppLocalStorage.instance?.gdTest == true;
 
+    public static void Open() => ScreenManager.instance?.ActivateScreen(ScreenType.Loading);
+    /// <summary>Covers the moment in which another language is put on. Nothing is fetched.</summary>
+    public static void OpenForLanguage() => ScreenManager.instance?.ActivateScreen(ScreenType.Loading, (PayloadKeys.FAKE_RELOAD, true));
+
     public override void Init(Intent intent)
     {
         base.Init(intent);
         SetProgress(0);
-        if (intent.GetExtra(FakeReload, false)) Run(DoFakeReload());
+        if (intent.GetExtra(PayloadKeys.FAKE_RELOAD, false)) Run(DoFakeReload());
         else Load().Forget();
     }
 
@@ -107,10 +110,7 @@ public sealed partial class LoadingScreen : UIScreen
         TrackHelper.SaveTeam(track, team!).Forget();
         var (minPower, power) = (track.minPower, 0f);
         RaceStarter.GetCyclistPowerContribution(rider, true, 0, ref minPower, ref power, GameMode.Standard);
-        RuntimeStorage.SetValue("minigame_track_data", track);
-        RuntimeStorage.SetValue("minigame_selected_cyclists", team);
-        RuntimeStorage.SetValue("minigame_team_power", (int)power);
-        RuntimeStorage.SetValue("minigame_track_minpower", minPower);
+        RaceStarter.HandOver(track, team, (int)power, 0, minPower);
         await SceneLoader.Load(RaceStarter.GetMinigameLevelName(track), showLoading: true);
     }
 

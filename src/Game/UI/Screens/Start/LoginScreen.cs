@@ -16,10 +16,12 @@ public sealed partial class LoginScreen : UIScreen
     ColorBlinkText errorMessageText => inRegisterState ? errorMessageTextRegister : errorMessageTextLogin;
     string screenName => inRegisterState ? "Register" : "Login";
 
+    public static void Open(bool register) => ScreenManager.instance?.ActivateScreen(ScreenType.Login, (PayloadKeys.LOGIN_SHOW_REGISTER_TAB, register));
+
     public override void Init(Intent intent)
     {
         base.Init(intent);
-        SwitchPanels(intent.GetExtra("login_tab", false), immediate: true);
+        SwitchPanels(intent.GetExtra(PayloadKeys.LOGIN_SHOW_REGISTER_TAB, false), immediate: true);
         Log.Info($"{screenName} loaded");
     }
 

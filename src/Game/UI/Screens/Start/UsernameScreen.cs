@@ -15,10 +15,14 @@ public sealed partial class UsernameScreen : UIScreen
     List<CountryDef> countries = [];
     string countrySelected = Countries.FALLBACK_COUNTRY;
 
+    public static void Open() => ScreenManager.instance?.ActivateScreen(ScreenType.Username);
+    /// <summary>Comes out of the race, and asks for the country too.</summary>
+    public static Task OpenAfterFirstRace() => SceneLoader.Home(ScreenType.Username, (PayloadKeys.IS_FIRST_RUN, true));
+
     public override void Init(Intent intent)
     {
         base.Init(intent);
-        isFirstRun = intent.GetExtra("is_first_run", false);
+        isFirstRun = intent.GetExtra(PayloadKeys.IS_FIRST_RUN, false);
         ShowCountries(isFirstRun);
         if (!isFirstRun) return;
         countrySelected = AppLocalStorage.instance?.deviceCountry ?? Countries.FALLBACK_COUNTRY;

@@ -3,7 +3,9 @@ namespace Game;
 /// <summary>The scenes that one can race in: the same road and rules, in another country and light.</summary>
 static class RaceScene
 {
-    const float SprintStart = 400, FinishLine = 600;
+    /// <summary>In metres from the start.</summary>
+    public const float FinishLine = 600;
+    const float SprintStart = 400;
     const float RoadHalf = 5, Verge = 4;
 
     [Scene("Level1")] static IEnumerable<SceneObject> Level1() => Build("valley", 7);

@@ -125,11 +125,11 @@ public sealed partial class GameContent
 
     /// <summary>What there is to know about the events of these days.</summary>
     public List<InboxDef> EventInbox(DateTime now) =>
-    [
-        .. Roadmaps(now).Where(roadmap => roadmap.endTime > now).Select(roadmap => new InboxDef
-        {
-            id = FirstLetter + roadmap.id, typeId = InboxType.event_info, timestamp = roadmap.startTime!.Value, title = roadmap.label,
-            message = $"<b>{roadmap.label}</b>\n{eventFiles[(roadmap.id - FirstEvent) % eventFiles.Count]["info"]}",
-        }),
-    ];
+        [.. Roadmaps(now).Where(roadmap => roadmap.endTime > now).Select(roadmap => EventLetter(roadmap, eventFiles[(roadmap.id - FirstEvent) % eventFiles.Count]))];
+
+    static InboxDef EventLetter(RoadmapDef roadmap, JsonObject file) => new()
+    {
+        id = FirstLetter + roadmap.id, typeId = InboxType.event_info, timestamp = roadmap.startTime!.Value,
+        title = $"{file["label"]}", message = $"{file["info"]}",
+    };
 }

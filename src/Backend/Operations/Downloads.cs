@@ -54,7 +54,12 @@ partial class Operations
     [Query] List<ClubBenefitDef> GetClubBenefitDefs() => content.clubBenefits;
     [Query] List<DynamicBannerDef> GetDynamicBannerDefs() => content.Banners(now);
     [Query] List<UpgradeTypedDef> GetAllUpgradeDefs() => content.upgrades;
-    [Query] List<ActiveFlashNewsDef> GetActiveFlashNews() => [.. content.FlashNews(now).Where(news => news.endTime > now)];
+    [Query] List<ActiveFlashNewsDef> GetActiveFlashNews()
+    {
+        var news = content.FlashNews(now).FindAll(news => news.endTime > now);
+        foreach (var line in news) line.text = InWords(line.text);
+        return news;
+    }
 
     [Query] List<TechGroupRecordDb> GetUserTechGroup() => player.techGroups;
     [Query] List<TechTreeRecordDb> GetUserTechTree() => player.techs;

@@ -44,7 +44,7 @@ static class RaceScene
         };
         var race = new SceneObject("Race");
         race.Add(manager, manager.sprintTracks, manager.openingHandler, manager.cyclistDresser, manager.road, manager.wind, manager.placement,
-            manager.speedManager, brain, camera, loader, new SprintWindSoundController(), new RaceMusic(), new RaceSounds());
+            manager.speedManager, brain, camera, loader, new SprintWindSoundController(), new RaceMusic(), new RaceSounds(), new SprintLyticsCollector());
         // On the gravel, before the fences and the people.
         var escort = Template.Make<Motorcycle>(bike => bike.parkingTarget = new(5.4f, 0, 230));
         escort.transform.localPosition = new(2.7f, 0, 9);

@@ -32,7 +32,7 @@ partial class MinigameCanvas
 
     Plate LastKilometer()
     {
-        var banner = Kit.Sign(Keys.Last_kilometer, "finish").At(0, 330, 0, 116);
+        var banner = lastKilometer = Kit.Sign(default, "finish").At(0, 330, 0, 116);
         banner.scale = 0;
         banner.Add(lastKilometerAnimator = new Animator()
             .On("Show", 0.35f, t => banner.scale = Ease.OutBack(t))

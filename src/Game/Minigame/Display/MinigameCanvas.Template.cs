@@ -30,7 +30,7 @@ partial class MinigameCanvas
     /// <summary>Over the margins of a wide window.</summary>
     const float Reach = 2000;
 
-    Plate LastKilometer()
+    Label LastKilometer()
     {
         var banner = lastKilometer = Kit.Sign(default, "finish").At(0, 330, 0, 116);
         banner.scale = 0;

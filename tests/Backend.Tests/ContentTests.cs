@@ -1,3 +1,5 @@
+using System.Text.Json;
+using System.Text.Json.Nodes;
 using Localization;
 
 namespace Backend.Tests;
@@ -260,23 +262,28 @@ public class ContentTests
             .Concat(scenes.Except([.. Engine.Registry.sceneNames, RaceStarter.RANDOM_LEVEL_KEYWORD]));
     }
 
-    /// <summary>A key without a text would be shown as it stands.</summary>
+    /// <summary>Whatever the files call a name, a title or the like is the key of a text that every language has. Only riders and tracks keep their names.</summary>
     static IEnumerable<string> Texts()
     {
-        var known = LanguagePacks.Get("en")!.Dictionary!;
-        return content.achievements.Select(def => def.name).Concat(content.skillTypes.Select(def => def.description))
-            .Concat(content.upgrades.Select(def => def.description))
-            .Concat(content.cvcBoosters.Select(def => def.description))
-            .Concat(content.deliveries.Select(def => def.labelTruck)).Concat(content.dailyQuests.Select(def => def.text))
-                .Concat(content.levelQuests.Select(def => def.text))
-            .Concat(content.seasons.Select(def => def.seasonObjectiveType.description))
-                .Concat(content.seasonRewards.Select(def => def.description)).Concat(content.mergeItems.Select(def => def.name))
-            .Concat(content.trades.Select(def => def.category!.label!)).Concat(content.roadmaps.Where(IsOpen).Select(def => def.label))
-                .Concat(game.camp_cave_message_texts.messages)
-            .Concat(allRoadmaps.SelectMany(roadmap => roadmap.decorators ?? []).Select(decorator => decorator.text ?? ""))
-                .Concat(game.club.objectiveDefinitions.Select(task => task.name))
-            .Where(key => key != "" && !known.ContainsKey(key));
+        var assembly = typeof(GameContent).Assembly;
+        foreach (var file in assembly.GetManifestResourceNames().Where(name => name.StartsWith("Content/") && !name.EndsWith("/others.json")))
+        {
+            var content = JsonNode.Parse(assembly.GetManifestResourceStream(file)!, documentOptions: new() { AllowTrailingCommas = true, CommentHandling = JsonCommentHandling.Skip });
+            foreach (var text in VisibleTexts(content, "").Concat(file == "Content/messages.json" ? content!["news"]!.AsArray().Select(news => $"{news}") : []))
+                foreach (var language in LanguagePacks.names.Keys.Where(language => LanguagePacks.Get(language)![text] == null)) yield return $"{file}, {language}: {text}";
+        }
+        foreach (var text in game.camp_cave_message_texts.messages.Where(text => LanguagePacks.Get("en")![text] == null)) yield return text;
     }
+
+    static readonly string[] visible = ["name", "label", "labelTruck", "title", "message", "messageBelowImage", "info", "description", "text"];
+
+    static IEnumerable<string> VisibleTexts(JsonNode? node, string parent) => node switch
+    {
+        JsonArray list => list.SelectMany(item => VisibleTexts(item, parent)),
+        JsonObject record => record.SelectMany(member => member.Value is not JsonValue value ? VisibleTexts(member.Value, member.Key)
+            : visible.Contains(member.Key) && !(member.Key == "name" && parent is ("sprint_tracks" or "super_tracks" or "cyclist")) && $"{value}" != "" ? [$"{value}"] : []),
+        _ => [],
+    };
 
     /// <summary>Whenever the game is played, there is a season, a chain and an event.</summary>
     static IEnumerable<string> Dates()

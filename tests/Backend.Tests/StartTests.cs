@@ -1,3 +1,5 @@
+using Localization;
+
 namespace Backend.Tests;
 
 public class StartTests
@@ -40,5 +42,39 @@ public class StartTests
         Assert.Empty(unread);
         Assert.InRange(shown, 1, core.trades.Count - 1);
         Assert.Empty(client.problems);
+    }
+
+    [Fact]
+    public async Task NamesFollowTheLanguage()
+    {
+        using var client = new Client();
+        await client.Register();
+        var skill = (await client.api.GetDefinitions("1.0.0", 1)).skill.Find(skill => skill.skillType.type == SkillType.STARTER)!;
+        var camp = (await client.api.GetUpgradeDefs()).camp.First(level => level.EffectType == UpgradeCampType.MAX_CAMP_ITEMS_DAY_LIMIT);
+        var france = Countries.GetCountryDefByIso2("FR", returnFallbackIfUnknown: false)!;
+        string[] Names() => [skill.name, camp.description.Split(' ')[^1], france.name];
+        try
+        {
+            Assert.Equal(["Starter", "day", "France"], Names());
+            Localizer.SetLanguage(EmbeddedLanguages.Get("de"));
+            Assert.Equal(["Startgeld", "Tag", "Frankreich"], Names());
+        }
+        finally
+        {
+            Localizer.SetLanguage(Localizer.embeddedLanguage);
+        }
+    }
+
+    /// <summary>Also those that were there before the language was known.</summary>
+    [Fact]
+    public async Task LettersAreWrittenInTheLanguageOfTheSession()
+    {
+        using var client = new Client();
+        await client.Register();
+        await client.api.StartSession("1.0.0", "android", "de");
+        Assert.Contains((await client.api.GetInboxRewardDbs())!, letter => letter.title == "Willkommen im Team!");
+        var german = LanguagePacks.Get("de")!.Dictionary!.Values;
+        Assert.All((await client.api.GetInboxDefs())!, letter => Assert.Contains(letter.message, german));
+        Assert.All((await client.api.GetActiveFlashNews())!, news => Assert.Contains(news.text, german));
     }
 }

@@ -111,6 +111,7 @@ partial class GamePlayer
         foreach (var widget in Matches(what))
         {
             place = PlaceOf(widget);
+            if (place.X < 0 || place.Y < 0 || place.X > Screen.pixels.X || place.Y > Screen.pixels.Y) continue;
             var under = Pointer.Under(place);
             var taker = Pointer.HandlerOf(under, PointerMoment.Click) ?? Pointer.HandlerOf(under, PointerMoment.Down);
             if (taker != null && (IsWithin(widget.sceneObject, taker) || IsWithin(taker, widget.sceneObject))) return true;

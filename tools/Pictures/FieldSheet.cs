@@ -19,7 +19,7 @@ sealed class FieldSheet : Widget
         var fixedText = Kit.Field();
         (fixedText.text, fixedText.readOnly) = ("ID 4711-0815", true);
         var country = Kit.Choice(index => Tell($"country {index}"));
-        country.SetOptions(Countries.countryDefs.Select(each => new DropDownOption(each.name, Flags.Get(each.iso3Code))));
+        country.SetOptions(Countries.countryDefsByName.Select(each => new DropDownOption(each.name, Flags.Get(each.iso3Code))));
         var slider = Kit.Slider(value => Tell($"slider {value:0.00}"));
         this.Fill().Add(Kit.Backdrop(Hue.Race),
             name.Top(40, 92, 28, 28), password.Top(180, 92, 28, 28), message.Top(320, 220, 28, 28), fixedText.Top(580, 92, 28, 28),

@@ -19,7 +19,7 @@ sealed class ListSheet : Widget
             rows.sceneObject.Add(row);
         }
         country = Kit.Choice();
-        country.SetOptions(Countries.countryDefs.Select(each => new DropDownOption(each.name, Flags.Get(each.iso3Code))));
+        country.SetOptions(Countries.countryDefsByName.Select(each => new DropDownOption(each.name, Flags.Get(each.iso3Code))));
         country.SetWithoutNotify(120);
         Add(country.At(28, -290, 560, 92, 0, 1));
     }

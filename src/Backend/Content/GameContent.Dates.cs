@@ -64,6 +64,19 @@ public sealed partial class GameContent
         return events[number] = roadmap;
     }
 
+    /// <summary>The track as it is raced on this day: its strong rival changes, so that the tenth race isn't the first one again.</summary>
+    public SprintTrackDef Race(SprintTrackDef track, DateTime now)
+    {
+        if (!track.enemy_ahead_exists || track.enemy_ahead_wornout_time != null) return track;
+        var rival = rivals[(track.id + (now - firstDay).Days) % rivals.Count];
+        var race = track.Copy();
+        race.enemy_ahead_sprint_speed = rival.enemy_ahead_sprint_speed ?? track.enemy_ahead_sprint_speed;
+        race.enemy_ahead_start_time = rival.enemy_ahead_start_time ?? track.enemy_ahead_start_time;
+        race.enemy_ahead_wornout_time = rival.enemy_ahead_wornout_time;
+        race.enemy_behind_sprint_speed = rival.enemy_behind_sprint_speed ?? track.enemy_behind_sprint_speed;
+        return race;
+    }
+
     /// <summary>What lasts for some days lasts until midnight, so that it is the same for whoever buys it on a day.</summary>
     public List<TradeDef> Trades(DateTime now)
     {
@@ -112,11 +125,11 @@ public sealed partial class GameContent
 
     /// <summary>What there is to know about the events of these days.</summary>
     public List<InboxDef> EventInbox(DateTime now) =>
-    [
-        .. Roadmaps(now).Where(roadmap => roadmap.endTime > now).Select(roadmap => new InboxDef
-        {
-            id = FirstLetter + roadmap.id, typeId = InboxType.event_info, timestamp = roadmap.startTime!.Value, title = roadmap.label,
-            message = $"<b>{roadmap.label}</b>\n{eventFiles[(roadmap.id - FirstEvent) % eventFiles.Count]["info"]}",
-        }),
-    ];
+        [.. Roadmaps(now).Where(roadmap => roadmap.endTime > now).Select(roadmap => EventLetter(roadmap, eventFiles[(roadmap.id - FirstEvent) % eventFiles.Count]))];
+
+    static InboxDef EventLetter(RoadmapDef roadmap, JsonObject file) => new()
+    {
+        id = FirstLetter + roadmap.id, typeId = InboxType.event_info, timestamp = roadmap.startTime!.Value,
+        title = $"{file["label"]}", message = $"{file["info"]}",
+    };
 }

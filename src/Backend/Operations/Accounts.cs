@@ -88,11 +88,13 @@ partial class Operations
     void TellOfDamage()
     {
         if (store.setAside is not { } file || player.inbox.Exists(message => message.message.Contains(file, StringComparison.Ordinal))) return;
-        var next = store.restoredFrom is { } time ? $"You go on from a copy of {time:yyyy-MM-dd HH:mm} UTC" : "So a new one has begun";
+        var text = store.restoredFrom is { } time
+            ? InWords("letter_save_restored_text").Replace("{time}", $"{time:yyyy-MM-dd HH:mm}", StringComparison.Ordinal)
+            : InWords("letter_save_damaged_text");
         player.inbox.Add(new()
         {
-            id = player.NextId(), typeId = InboxType.personal, timestamp = now, title = "Your saved game could not be read",
-            message = $"{next}. The old one was not deleted: it lies in {file}.",
+            id = player.NextId(), typeId = InboxType.personal, timestamp = now, title = "letter_save_damaged",
+            message = text.Replace("{file}", file, StringComparison.Ordinal),
         });
     }
 
@@ -106,9 +108,10 @@ partial class Operations
     }
 
     [Mutation]
-    SessionStartResponse StartSession()
+    SessionStartResponse StartSession(string language = "en")
     {
         if (!player.isInitialized) throw new Refusal("This player has not begun yet.");
+        if (LanguagePacks.names.ContainsKey(language)) player.language = language;
         player.sessions++;
         TellOfDamage();
         PayMissedLevels();

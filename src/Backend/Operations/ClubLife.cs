@@ -12,9 +12,21 @@ partial class Operations
         var replies = data.messages.Where(message => message.messageType == ClubChatMessageType.PlayersMessage)
             .Select(message => others.Reply(data.club, message, now)).OfType<ClubChatMessageDb>();
         List<ClubChatMessageDb> all = [.. data.messages, .. replies, .. others.Messages(data.club, now.AddDays(-3), now)];
-        foreach (var message in all) message.isPinned = data.pinned.Exists(pinned => pinned.id == message.id);
+        foreach (var message in all)
+        {
+            message.isPinned = data.pinned.Exists(pinned => pinned.id == message.id);
+            if (SystemText(message.messageType) is { } key) message.message = InWords(key).Replace("{name}", message.name, StringComparison.Ordinal);
+        }
         return [.. all.OrderBy(message => message.id).TakeLast(ChatLength)];
     }
+
+    /// <summary>Null for what somebody wrote.</summary>
+    static string? SystemText(ClubChatMessageType type) => type switch
+    {
+        ClubChatMessageType.SystemPlayerJoined => "club_player_joined",
+        ClubChatMessageType.SystemPlayerLeft => "club_player_left",
+        _ => null,
+    };
 
     /// <summary>From one message on, oldest first; or the last ones before one, newest first.</summary>
     [Query]

@@ -93,7 +93,7 @@ partial class Operations
             objective_status = NoProgress(), clubBenefitRecords = [], trackScoutBenefitStartCount = newcomer.races_win,
         });
         data.joined[newcomer.id] = now;
-        Announce(data, ClubChatMessageType.SystemPlayerJoined, newcomer, $"{newcomer.name} has joined the club.");
+        Announce(data, ClubChatMessageType.SystemPlayerJoined, newcomer);
         return true;
     }
 
@@ -101,7 +101,7 @@ partial class Operations
     static int MemberId(string userId) =>
         1_000_000_000 + (int)(BitConverter.ToUInt32(SHA256.HashData(Encoding.UTF8.GetBytes(userId))) % 1_000_000_000);
 
-    ClubChatMessageDb Announce(ClubData data, ClubChatMessageType type, UserDb about, string text)
+    ClubChatMessageDb Announce(ClubData data, ClubChatMessageType type, UserDb about, string text = "")
     {
         var message = new ClubChatMessageDb
         {

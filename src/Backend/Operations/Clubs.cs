@@ -110,7 +110,7 @@ partial class Operations
         var members = data.club.clubMembers!;
         members.Remove(member);
         for (var i = 0; i < member.objective_status.Count; i++) data.club.objective_status[i] += member.objective_status[i];
-        Announce(data, ClubChatMessageType.SystemPlayerLeft, member.user, $"{member.user.name} has left the club.");
+        Announce(data, ClubChatMessageType.SystemPlayerLeft, member.user);
         if (member.role == ClubRole.Leader && members.Count > 0) members.MinBy(other => (other.role, IsPlayer(other)))!.role = ClubRole.Leader;
         // A simulated club without players is as it was before them.
         if (members.Count == 0 || !data.isFounded && !members.Exists(IsPlayer)) store.clubs.Remove($"{data.club.id}");

@@ -34,9 +34,7 @@ partial class Operations
 
     /// <summary>How the race of a track plays.</summary>
     [Query]
-    SprintTrackDef GetTrack(int trackId) =>
-        content.Roadmaps(now).SelectMany(roadmap => roadmap.sprint_tracks).FirstOrDefault(track => track.id == trackId)
-        ?? throw new Refusal("This track doesn't exist any more.");
+    SprintTrackDef GetTrack(int trackId) => content.Race(Sprint(trackId).track, now);
 
     [Query] GameDef GetGameDefs() => game;
     [Query] List<TypeDef<SkillType>> GetSkillTypeDefs() => content.skillTypes;
@@ -56,7 +54,12 @@ partial class Operations
     [Query] List<ClubBenefitDef> GetClubBenefitDefs() => content.clubBenefits;
     [Query] List<DynamicBannerDef> GetDynamicBannerDefs() => content.Banners(now);
     [Query] List<UpgradeTypedDef> GetAllUpgradeDefs() => content.upgrades;
-    [Query] List<ActiveFlashNewsDef> GetActiveFlashNews() => [.. content.FlashNews(now).Where(news => news.endTime > now)];
+    [Query] List<ActiveFlashNewsDef> GetActiveFlashNews()
+    {
+        var news = content.FlashNews(now).FindAll(news => news.endTime > now);
+        foreach (var line in news) line.text = InWords(line.text);
+        return news;
+    }
 
     [Query] List<TechGroupRecordDb> GetUserTechGroup() => player.techGroups;
     [Query] List<TechTreeRecordDb> GetUserTechTree() => player.techs;

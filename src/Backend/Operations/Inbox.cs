@@ -1,19 +1,26 @@
+using Localization;
+
 namespace Backend;
 
 /// <summary>Messages, rewards that wait, and codes.</summary>
 partial class Operations
 {
     [Query]
-    List<InboxDef> GetInbox() => [.. player.inbox, .. content.Inbox(now)];
+    List<InboxDef> GetInbox() => [.. player.inbox.Concat(content.Inbox(now)).Select(InWords)];
 
     [Query]
-    List<InboxDef> GetEventInbox() => content.EventInbox(now);
+    List<InboxDef> GetEventInbox()
+    {
+        var letters = content.EventInbox(now).ConvertAll(InWords);
+        foreach (var letter in letters) letter.message = $"<b>{letter.title}</b>\n{letter.message}";
+        return letters;
+    }
 
     [Query]
     List<InboxRewardDb> UserInboxRewards(string idUser)
     {
         RequireSelf(idUser);
-        return player.inboxRewards;
+        return player.inboxRewards.ConvertAll(InWords);
     }
 
     [Mutation]
@@ -35,7 +42,7 @@ partial class Operations
         var code = redeemCode.Trim().ToUpperInvariant();
         if (!content.redeemCodes.TryGetValue(code, out var reward)) throw new Refusal("There is no such code.");
         if (!player.usedCodes.Add(code)) throw new Refusal("You have used this code already.", ErrorCode.MAX_CLAIMS_REACHED);
-        return AddInboxReward(reward);
+        return InWords(AddInboxReward(reward));
     }
 
     InboxRewardDb AddInboxReward(InboxRewardDb reward)
@@ -49,7 +56,8 @@ partial class Operations
     }
 
     /// <summary>What was earned in time but not fetched waits in the inbox, one line for each kind.</summary>
-    void SendLater(string title, string message, IEnumerable<Resource> rewards)
+    /// <param name="letter">The key of its title; the text has "_text" behind it.</param>
+    void SendLater(string letter, IEnumerable<Resource> rewards)
     {
         List<Resource> sums =
         [
@@ -57,7 +65,24 @@ partial class Operations
                 // More energy than there is room for could never be claimed.
                 .Select(same => Item(same.Key, Math.Min(same.Sum(item => item.amount), same.Key == ResourceType.energy ? game.max_energy_reward / 2 : int.MaxValue))),
         ];
-        if (sums.Count > 0) AddInboxReward(new() { typeId = (int)InboxType.personal, title = title, message = message, rewards = sums });
+        if (sums.Count > 0) AddInboxReward(new() { typeId = (int)InboxType.personal, title = letter, message = letter + "_text", rewards = sums });
+    }
+
+    /// <summary>Letters are kept as keys, because a new player has some before his language is known. What is no key was written in words.</summary>
+    string InWords(string text) => LanguagePacks.Get(player.language)![text] ?? text;
+
+    InboxDef InWords(InboxDef letter)
+    {
+        var read = RecordJson.Read<InboxDef>(RecordJson.Write(letter))!;
+        (read.title, read.message) = (InWords(letter.title), InWords(letter.message));
+        return read;
+    }
+
+    InboxRewardDb InWords(InboxRewardDb letter)
+    {
+        var read = RecordJson.Read<InboxRewardDb>(RecordJson.Write(letter))!;
+        (read.title, read.message) = (InWords(letter.title), InWords(letter.message));
+        return read;
     }
 
     void RequireSelf(string id)

@@ -26,8 +26,7 @@ partial class Operations
     List<QuestDb> GetDailyQuests()
     {
         if (player.dailyQuestsDay == now.Date) return player.dailyQuests;
-        SendLater("Yesterday's quest", "You did what you were asked for, but forgot your reward. Here it is!",
-            player.dailyQuests.Where(IsDone).SelectMany(quest => quest.rewards));
+        SendLater("letter_yesterdays_quest", player.dailyQuests.Where(IsDone).SelectMany(quest => quest.rewards));
         player.dailyQuestsDay = now.Date;
         player.dailyQuestsSkipped = 0;
         var hasEvent = content.Roadmaps(now).Exists(roadmap => roadmap.startTime <= now && roadmap.endTime > now);

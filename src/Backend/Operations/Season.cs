@@ -15,7 +15,7 @@ partial class Operations
         var season = content.Season(now);
         if (player.pass.id != season.id)
         {
-            SendLater("The season is over", "These rewards were still waiting for you.", Unclaimed(player.pass));
+            SendLater("letter_season_over", Unclaimed(player.pass));
             player.pass = new() { id = season.id, start_value = SeasonCounter(season) };
         }
         SeasonRules.Evaluate(season, player.pass, user);

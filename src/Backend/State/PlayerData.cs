@@ -15,6 +15,8 @@ public sealed class PlayerData : IJsonOnSerializing, IJsonOnSerialized
     public DateTime chestsDay;
     public DateTime lastInvitation;
     public int sessions;
+    /// <summary>Of the running session. What the server writes is written in it.</summary>
+    public string language = "en";
     /// <summary>The last id given to a row of his.</summary>
     public int lastId;
     public Dictionary<ConsentType, ConsentAnswer> consents = [];

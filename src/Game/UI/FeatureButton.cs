@@ -100,6 +100,6 @@ public sealed class FeatureButtonTrack : FeatureButton
     {
         if (Worldmap.instance?.GetTrackById(availability!.availableAt) is not { } track) return;
         Explain(Keys.Win_track_in_roadmap.Translate(
-            ("{trackName}", $"<b>{TrackHelper.GetLocalizedTrackLabel(track)}</b>"), ("{roadmapName}", $"<b>{track.roadmap?.label.TryTranslate()}</b>")));
+            ("{trackName}", $"<b>{TrackHelper.GetLocalizedTrackLabel(track)}</b>"), ("{roadmapName}", $"<b>{track.roadmap?.label}</b>")));
     }
 }

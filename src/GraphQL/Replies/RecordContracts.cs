@@ -22,16 +22,23 @@ sealed class RecordContracts : DefaultJsonTypeInfoResolver
     {
         var record = JsonTypeInfo.CreateJsonTypeInfo(type, options);
         record.CreateObject = () => Activator.CreateInstance(type)!;
-        foreach (var field in type.GetFields(Own))
+        foreach (var field in FieldsOf(type))
         {
             if (!field.IsPublic && !field.IsDefined(typeof(JsonIncludeAttribute))) continue;
-            var member = record.CreateJsonPropertyInfo(field.FieldType, field.Name);
+            var member = record.CreateJsonPropertyInfo(field.FieldType, NameOf(field));
             member.Get = field.GetValue;
             if (!field.IsInitOnly) member.Set = field.SetValue;
             record.Properties.Add(member);
         }
         return record;
     }
+
+    /// <summary>Also the private ones of its base classes.</summary>
+    static IEnumerable<FieldInfo> FieldsOf(Type type) =>
+        type.BaseType is { } parent ? type.GetFields(Own | BindingFlags.DeclaredOnly).Concat(FieldsOf(parent)) : [];
+
+    /// <summary>A property that works out what it shows can let its bare value travel: [field: JsonInclude]. That field is called "&lt;name>k__BackingField".</summary>
+    static string NameOf(FieldInfo field) => field.Name[0] == '<' ? field.Name[1..field.Name.IndexOf('>')] : field.Name;
 
     /// <summary>A class with nothing but fields to read, made without arguments, and without a way of its own.</summary>
     static bool IsPlainRecord(Type type) =>

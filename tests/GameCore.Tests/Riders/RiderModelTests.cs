@@ -72,12 +72,12 @@ public class RiderModelTests
     }
 
     [Theory]
-    [InlineData("FRA", "France"), InlineData("FR", "France"), InlineData("XK", "Kosovo"), InlineData("CUW", "Curaçao")]
-    [InlineData("ATA", "Other"), InlineData("", "Other"), InlineData("fra", "Other")]
-    public void CountriesHaveTwoCodes(string code, string name)
+    [InlineData("FRA", "FRA"), InlineData("FR", "FRA"), InlineData("XK", "XKX"), InlineData("CUW", "CUW")]
+    [InlineData("ATA", "---"), InlineData("", "---"), InlineData("fra", "---")]
+    public void CountriesHaveTwoCodes(string code, string found)
     {
-        Assert.Equal(name, Countries.GetCountryDefByIsoCode(code, returnFallbackIfUnknown: true)!.name);
-        Assert.Equal(name == "Other", Countries.GetCountryDefByIsoCode(code, returnFallbackIfUnknown: false) == null);
+        Assert.Equal(found, Countries.GetCountryDefByIsoCode(code, returnFallbackIfUnknown: true)!.iso3Code);
+        Assert.Equal(found == "---", Countries.GetCountryDefByIsoCode(code, returnFallbackIfUnknown: false) == null);
     }
 
     [Fact]

@@ -24,9 +24,9 @@ public static class SkillHelper
     /// <param name="conditionValue">The number that some effects depend on: a tier, training points, or the number of a skill.</param>
     public static string? GetFormattedDescription(SkillType skillType, int power, int? conditionValue = null)
     {
-        if (Defs.skillTypes?.GetValueOrDefault(skillType)?.description is not { } key) return null;
+        if (Defs.skillTypes?.GetValueOrDefault(skillType)?.description is not { } description) return null;
         var conditionSkill = conditionValue is { } value ? Find((SkillType)value)?.name : null;
-        return key.TryTranslate().Substitute(
+        return description.Substitute(
             ("{bonusValue}", $"{power}"),
             ("{power}", ResourceType.power.Glyph().Big()),
             ("{powerGlyphNamedBig}", ResourceType.power.GlyphNamedBig()),

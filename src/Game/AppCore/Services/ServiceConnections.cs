@@ -3,7 +3,7 @@ using System.Runtime.CompilerServices;
 namespace Game;
 
 /// <summary>
-/// The services and the model know neither the engine's log nor its folder, nor how an ad looks. They are told as soon as anything of the game runs, so no
+/// The services and the model know neither the engine's log nor its folder, nor the player's language, nor how an ad looks. They are told as soon as anything of the game runs, so no
 /// program, tool or test can forget it.
 /// </summary>
 static class ServiceConnections
@@ -20,6 +20,7 @@ static class ServiceConnections
         GameCoreEngine.Debug.loggedWarning += Log.Warning;
         GameCoreEngine.Debug.loggedError += Log.Error;
         GameCoreEngine.Debug.loggedException += static error => Log.Exception(error);
+        ContentTexts.translate = static key => key.TryTranslate();
         AdsSdk.panel = SponsorSpot.Show;
         PersistentStorageSettings.appFolder = () => Device.dataFolder;
     }

@@ -13,7 +13,7 @@ public static class Store
     public static async Task<bool> Buy(Trade trade)
     {
         if (trade.store_id is not { } product) return false;
-        if (await Dialog.Show(Keys.Buy, $"{trade.label.TryTranslate()}\n{PriceOf(trade)}", Keys.Cancel, Keys.Buy, ButtonStyle.Red) != DialogButton.Second) return false;
+        if (await Dialog.Show(Keys.Buy, $"{trade.label}\n{PriceOf(trade)}", Keys.Cancel, Keys.Buy, ButtonStyle.Red) != DialogButton.Second) return false;
         return await ServerApi.instance!.ReportStorePurchase($"{Guid.NewGuid()}", product) is { success: true };
     }
 

@@ -19,7 +19,7 @@ public sealed partial class RoadmapEventPopup : AbstractPopup
     public void Init(Roadmap roadmap)
     {
         this.roadmap = roadmap;
-        popupLabelText.text = roadmap.label.TryTranslate();
+        popupLabelText.text = roadmap.label;
         popupUpperImage.sprite = upperImageAtlas.GetIcon(roadmap.label_img ?? "");
     }
 

@@ -1,9 +1,11 @@
+using System.Text.Json.Serialization;
+
 namespace GameCoreEngine;
 
 public class AchievementDef
 {
     public int id;
-    public string name;
+    [field: JsonInclude] public string name { get => field.InWords(); set; }
     /// <summary>The counter that each level needs, ascending.</summary>
     public int[] values;
     public string icon;

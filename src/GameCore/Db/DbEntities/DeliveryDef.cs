@@ -1,13 +1,15 @@
+using System.Text.Json.Serialization;
+
 namespace GameCoreEngine;
 
 public class DeliveryDef
 {
     public int id;
     public short orderIndex;
-    public string label;
+    [field: JsonInclude] public string label { get => field.InWords(); set; }
     public ResourceType reward_type;
     public int rewardAmount;
-    public string labelTruck;
+    [field: JsonInclude] public string labelTruck { get => field.InWords(); set; }
     public string pictureTruck;
     public int costTimeSeconds;
     public int costGold;

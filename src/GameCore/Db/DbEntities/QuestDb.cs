@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace GameCoreEngine;
 
 /// <summary>A daily quest of the player.</summary>
@@ -16,7 +18,7 @@ public class QuestDb
     public bool isRewardClaimed;
     public List<Resource> rewards;
     public QuestObjectiveType type;
-    public string text;
+    [field: JsonInclude] public string text { get => field.InWords(); set; }
 
     public static List<QuerySection> GetQuerySection() =>
     [

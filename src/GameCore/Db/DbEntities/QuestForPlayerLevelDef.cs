@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace GameCoreEngine;
 
 /// <summary>The quest that is offered at a level of the player.</summary>
@@ -11,7 +13,7 @@ public class QuestForPlayerLevelDef
     public List<Resource> consolationPrize;
     public QuestObjectiveType objectiveType;
     public int requiredProgress;
-    public string text;
+    [field: JsonInclude] public string text { get => field.InWords(); set; }
 
     public static List<QuerySection> GetQuerySection() =>
         ["id", "level", "hoursToComplete", "rewards", "consolationPrize", "objectiveType", "requiredProgress", "text"];

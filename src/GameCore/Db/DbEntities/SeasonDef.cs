@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace GameCoreEngine;
 
 public class SeasonDef
@@ -41,7 +43,7 @@ public class SeasonRewardDef
     /// <summary>"resources", or the field of the pass that grows.</summary>
     public string type;
     public List<Resource>? resources;
-    public string description;
+    [field: JsonInclude] public string description { get => field.InWords(); set; }
     public int? amount;
 
     public static List<QuerySection> GetQuerySection() =>

@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace GameCoreEngine;
 
 /// <summary>A skill of one rider.</summary>
@@ -26,7 +28,7 @@ public class SkillDb
 public class SkillDef
 {
     public int id;
-    public string name;
+    [field: JsonInclude] public string name { get => field.InWords(); set; }
     public int minPlayerLevel;
     /// <summary>What a skill level adds to the strength.</summary>
     public int tierBonusMin;

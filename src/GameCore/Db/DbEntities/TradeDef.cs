@@ -1,10 +1,12 @@
+using System.Text.Json.Serialization;
+
 namespace GameCoreEngine;
 
 /// <summary>What the shop sells or gives.</summary>
 public class TradeDef
 {
     public int id;
-    public string description;
+    [field: JsonInclude] public string description { get => field.InWords(); set; }
     public List<Resource>? cost;
     public List<Resource>? reward;
     /// <summary>A former amount of the reward, shown in its place.</summary>
@@ -16,7 +18,7 @@ public class TradeDef
     /// <summary>Days that one purchase pays the periodic reward on.</summary>
     public int retention_days;
     public string icon;
-    public string label;
+    [field: JsonInclude] public string label { get => field.InWords(); set; }
     /// <summary>Purchases a day; below 1 without limit.</summary>
     public int limit_per_day;
     public ShopCategory? category;
@@ -63,11 +65,11 @@ public class TradeDef
 public class ShopCategory
 {
     public int id;
-    public string? label;
+    [field: JsonInclude] public string? label { get => field.InWords(); set; }
     public int order;
     /// <summary>Whether the category shows how long its trades still last.</summary>
     public bool isTimerAllowed;
-    public string? description;
+    [field: JsonInclude] public string? description { get => field.InWords(); set; }
     public CategoryType type;
 
     public static List<QuerySection> GetQuerySection() => ["id", "label", "order", "isTimerAllowed", "description", "type"];

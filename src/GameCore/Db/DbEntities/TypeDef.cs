@@ -1,10 +1,12 @@
+using System.Text.Json.Serialization;
+
 namespace GameCoreEngine;
 
 /// <summary>A key with its description.</summary>
 public class TypeDef<T> where T : notnull
 {
     public T type;
-    public string description;
+    [field: JsonInclude] public string description { get => field.InWords(); set; }
 
     public static List<QuerySection> GetQuerySection() => ["type", "description"];
 
@@ -14,7 +16,7 @@ public class TypeDef<T> where T : notnull
 
 public class TypeDescriptionDef
 {
-    public string description;
+    [field: JsonInclude] public string description { get => field.InWords(); set; }
 
     public static List<QuerySection> GetQuerySection() => ["description"];
 }

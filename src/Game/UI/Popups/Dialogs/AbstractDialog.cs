@@ -14,6 +14,8 @@ public abstract class AbstractDialog : AbstractPopup
     public DialogButton result;
     /// <summary>Off: it can't be dismissed without a choice.</summary>
     public bool closeButtonIsOn = true;
+    const float DoubleTap = 0.4f;
+    readonly float openedAt = Time.unscaledTime;
 
     public static T LoadDialog<T>(DialogStyle style = DialogStyle.Default) where T : AbstractDialog
     {
@@ -23,6 +25,12 @@ public abstract class AbstractDialog : AbstractPopup
 
     public override void OnClickClose() => OnClickButton(DialogButton.Close);
     public void OnClickFirst() => OnClickButton(DialogButton.First);
+
+    /// <summary>Beside the window. The second tap of a hasty player was meant for what opened the dialog.</summary>
+    protected void OnClickBackground()
+    {
+        if (Time.unscaledTime - openedAt > DoubleTap) OnClickClose();
+    }
 
     protected override void OnAndroidBackButton()
     {

@@ -31,7 +31,7 @@ partial class ClaimFirstRewardDialog
         goToShopClaimPanel.active = false;
         frame.Add(goToShopClaimPanel);
 
-        background = new Button(OnClickClose) { takesTouches = true }.Fill();
+        background = new Button(OnClickBackground) { takesTouches = true }.Fill();
         Add(dim, background, Kit.Glow().At(0, 40, 1500, 1500), new Confetti().At(0, 200, 10, 10), frame,
             animator = Motion.Popup(frame, dim, OnAnimEventFinishClosing));
     }

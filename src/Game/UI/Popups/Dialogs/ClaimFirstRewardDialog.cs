@@ -31,7 +31,7 @@ public partial class ClaimFirstRewardDialog : AbstractDialog
         claimButton.text = layout.show_tutorial ? $"{Keys.claim.Translate()} + {Keys.show_me.Translate()}" : Keys.claim.Translate();
         var multiplier = Player.instance.GetMaxTemporaryResourceAmount(ResourceType.event_tokens_multiplier);
         ShowShop(isFirstRewardEvenTokens, multiplier);
-        descriptionText.text = layout.description.TryTranslate();
+        descriptionText.text = layout.description ?? "";
         descriptionText.active = descriptionText.text.Length > 0;
         SetImage(layout.image2);
         if (!image.active) SetRewards(rewards, multiplier);

@@ -19,7 +19,7 @@ public static class ConfirmSpendDialog
             Log.Error("ConfirmSpendDialog doesn't support trade with watching ad as a cost");
             return false;
         }
-        var gain = string.IsNullOrEmpty(trade.label) ? trade.GetGainText(false, returnNameOfResourceType).Trim() : trade.label.TryTranslate();
+        var gain = string.IsNullOrEmpty(trade.label) ? trade.GetGainText(false, returnNameOfResourceType).Trim() : trade.label;
         return await Dialog.Show(Keys.trade.Translate(),
             $"{Question} {GetCostText(trade)} {Keys.and_buy_reward.Translate(("{number}", gain))}",
             Keys.buy.Translate(), null, StyleFor(trade.gemCost > 0)) == DialogButton.First;

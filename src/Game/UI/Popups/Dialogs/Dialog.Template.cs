@@ -30,7 +30,7 @@ partial class Dialog
         windowBottomBg = new Box { name = "Buttons" }.With(buttonsGroup, firstButton.Flexible(), secondButton.Flexible()).Bottom(Bottom, ButtonsHeight, left: 44, right: 44);
         emptyBottom = new Box { name = "No buttons" }.Bottom(0, 0);
         window.Add(dialogIcon, dialogText, descriptionText, windowBottomBg, emptyBottom);
-        background = new Button(OnClickClose).Fill(-2000, 0, -2000, 0);
+        background = new Button(OnClickBackground).Fill(-2000, 0, -2000, 0);
         background.takesTouches = true;
         AddWindow(window);
         background.sceneObject.SetParent(sceneObject);

@@ -100,7 +100,7 @@ public partial class Dialog : AbstractDialog
     static void Label(PushButton button, Label label, string text, ButtonStyle style)
     {
         button.active = true;
-        label.text = text;
+        label.Say(text);
         SetButtonStyle(button, style);
     }
 

@@ -41,7 +41,7 @@ public static class InsufficientResourcesDialog
         if (gate == null || Worldmap.instance.GetTrackById(gate.availableAt) is not { } track) return (Keys.play_tracks.Translate(), null);
         return (Keys.play_tracks.Translate(), Keys.tech_points_are_won_randomly_in_tracks.Translate(
             ("{trackName}", $"<b>{TrackHelper.GetLocalizedTrackLabel(track)}</b>"),
-            ("{roadmapName}", $"<b>{track.roadmap!.label.TryTranslate()}</b>")));
+            ("{roadmapName}", $"<b>{track.roadmap!.label}</b>")));
     }
 
     static void GoWhereItIsHad(ResourceType type)

@@ -35,7 +35,7 @@ public partial class PreplayCyclistDialog : AbstractDialog
         tierText.text = $"{cyclist.tier} / {cyclist.max_tier}";
         skillsText.text = CyclistCard.Describe(cyclist);
         firstButton.interactable = isFirstButtonInteractable;
-        if (inTeam) firstButton.text = Keys.change;
+        if (inTeam) firstButtonText.Say(Keys.Change);
         FitHeight();
     }
 }

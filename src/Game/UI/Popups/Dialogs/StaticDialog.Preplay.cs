@@ -18,7 +18,7 @@ partial class StaticDialog
         (firstButton, firstButtonText, dialogText) = (first, first.label!, Kit.Text(text, align: TextAlign.Left));
         var buttons = second == null ? new Box { name = "Buttons" }.With(first.Fill(left: 150, right: 150)) : Kit.Choices(first, second);
         window.body.Add(Kit.Face(face).At(0, 0, 216, 216, 0, 1), dialogText.Top(0, 216, left: 250), buttons.Bottom(0, 140));
-        background = new Button(OnClickClose) { takesTouches = true }.Fill(-2000, 0, -2000, 0);
+        background = new Button(OnClickBackground) { takesTouches = true }.Fill(-2000, 0, -2000, 0);
         AddWindow(window);
         background.sceneObject.SetParent(sceneObject);
         background.sceneObject.siblingIndex = 1;

@@ -16,7 +16,7 @@ public sealed partial class AchievementInfoPopup : AbstractPopup
     void Init(Achievement achievement)
     {
         icon.sprite = Icons.Get(achievement.icon);
-        progressText.text = $"{achievement.name.TryTranslate()}: {achievement.value}";
+        progressText.text = $"{achievement.name}: {achievement.value}";
     }
 
     [Template("Popups/AchievementInfoPopup")]

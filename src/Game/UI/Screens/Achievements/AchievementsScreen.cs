@@ -13,7 +13,7 @@ public sealed partial class AchievementsScreen : UIScreen
         foreach (var achievement in Achievements.instance.achievements.Values)
         {
             var next = achievement.values[Math.Min(achievement.level, achievement.values.Length - 1)];
-            var row = Kit.Row(achievement.icon, achievement.name.TryTranslate(), $"{achievement.value} / {next}", $"{achievement.level}");
+            var row = Kit.Row(achievement.icon, achievement.name, $"{achievement.value} / {next}", $"{achievement.level}");
             rows.sceneObject.Add(Kit.Pressable(row, () => AchievementInfoPopup.Show(achievement).Forget()));
         }
     }

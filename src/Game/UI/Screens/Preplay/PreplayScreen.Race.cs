@@ -145,6 +145,8 @@ partial class PreplayScreen
                 await InsufficientResourcesDialog.Show(ResourceType.energy);
                 break;
             case RaceStarter.Result.OtherFail:
+                // Whether the energy was taken, only the server knows.
+                AppManager.instance?.energyGenerator?.Refresh();
                 await Dialog.ShowAlert("", Keys.unspecified_error.Translate());
                 break;
         }

@@ -102,7 +102,7 @@ public sealed partial class PreplayScreen : UIScreen
     void UpdateCrewTitle()
     {
         var needsHelp = superTrack == null && isOnInitialRoadmap && track.trackNumber <= TracksWithHelp && crew.crewCards.Count > 0;
-        pickFromTheseText.text = needsHelp ? Keys.Pick_from_these : Keys.Crew;
+        pickFromTheseText.Say(needsHelp ? Keys.Pick_from_these : Keys.Crew);
         crewCount.text = needsHelp ? "" : $"{crew.crewCards.Count}";
     }
 
@@ -166,7 +166,8 @@ public sealed partial class PreplayScreen : UIScreen
         startButton.active = superTrack == null;
         startButton.Flexible(hasOptimalPower ? 44 : 52);
         simulateButton.Flexible(hasOptimalPower ? 36 : 28);
-        simulateButton.icon = hasOptimalPower || superTrack != null ? "simulate" : null;
+        simulateButton.icon = hasOptimalPower && superTrack == null ? "simulate" : null;
+        simulateButton.stacked = superTrack != null;
         simulateButton.greyed = !canSimulate;
         startButton.shines = hasOptimalPower;
         pulse.enabled = hasOptimalPower && isOnInitialRoadmap && track.trackNumber <= TracksWithHelp;

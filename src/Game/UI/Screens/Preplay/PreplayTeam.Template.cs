@@ -15,6 +15,7 @@ partial class PreplayTeam
         for (var i = 0; i < Places; i++)
         {
             var slot = Template.Make<TeamSlot>();
+            slot.name = $"TeamSlot_{i}";
             slots.Add(slot);
             Add(i == 0 ? slot.At(Left, -18, 264, 384, 0, 1) : slot.At(SmallLeft + (i - 1) * Step, 256 - Bottom + 16, 176, 256, 0, 1));
         }

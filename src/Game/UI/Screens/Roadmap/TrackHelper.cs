@@ -3,16 +3,20 @@ namespace Game;
 public static class TrackHelper
 {
     const int NoCyclist = -1;
+    /// <summary>Tracks whose team never reached the server.</summary>
+    static readonly HashSet<Track> unsent = [];
 
     /// <summary>Kept at once; the server hears of it only when something has changed.</summary>
     public static async Task SaveTeam(Track track, List<Cyclist?> newTeam)
     {
         int[] ids = [.. newTeam.Select(static cyclist => cyclist?.id ?? NoCyclist)];
-        if (track.TeamEquals(track.trackTeamDb, ids)) return;
+        if (track.TeamEquals(track.trackTeamDb, ids) && !unsent.Contains(track)) return;
         track.trackTeamDb.team = ids;
+        unsent.Add(track);
         try
         {
             await ServerApi.instance!.UpdateTrackTeamAuthorized(ids, track.id_track);
+            if (track.TeamEquals(track.trackTeamDb, ids)) unsent.Remove(track);
         }
         catch (GraphQLException refusal)
         {

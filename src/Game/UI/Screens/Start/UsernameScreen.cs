@@ -12,6 +12,7 @@ public sealed partial class UsernameScreen : UIScreen
     public Group canvasGroup;
 
     bool isFirstRun;
+    List<CountryDef> countries = [];
     string countrySelected = Countries.FALLBACK_COUNTRY;
 
     public static void Open() => ScreenManager.instance?.ActivateScreen(ScreenType.Username);
@@ -30,7 +31,7 @@ public sealed partial class UsernameScreen : UIScreen
 
     void SetCountryDropdown()
     {
-        var countries = Countries.countryDefs;
+        countries = Countries.countryDefsByName;
         countryDropdown.SetOptions(countries.ConvertAll(static country => new DropDownOption(country.name, country.Flag())));
         var index = countries.FindLastIndex(country => country.iso3Code == countrySelected);
         if (index < 0) index = countries.FindLastIndex(static country => country.iso3Code == Countries.FALLBACK_COUNTRY);
@@ -38,7 +39,7 @@ public sealed partial class UsernameScreen : UIScreen
         OnCountryDropdownChanged(countryDropdown.value);
     }
 
-    void OnCountryDropdownChanged(int index) => countrySelected = Countries.countryDefs[index].iso3Code;
+    void OnCountryDropdownChanged(int index) => countrySelected = countries[index].iso3Code;
 
     /// <summary>The open list begins at the chosen country.</summary>
     void OnClickDropDown(ScrollView list)

@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace GameCoreEngine;
 
 public class ClubDef
@@ -29,7 +31,7 @@ public class ClubDef
 public class ClubObjectiveDef
 {
     public int id;
-    public string name;
+    [field: JsonInclude] public string name { get => field.InWords(); set; }
     public int objectiveStatusMax;
     public int maxClubPoints = 500;
 

@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace GameCoreEngine;
 
 /// <summary>One level of one kind of club upgrade.</summary>
@@ -8,8 +10,8 @@ public class ClubUpgradeDef
     public int maxLevel;
     public int cost;
     public int value;
-    public string name;
-    public string description;
+    [field: JsonInclude] public string name { get => field.InWords(); set; }
+    [field: JsonInclude] public string description { get => field.InWords(); set; }
     public string effectType;
 
     ClubUpgradeEffectType cachedType;
@@ -32,8 +34,8 @@ public class ClubBenefitDef
     public int claimInterval;
     /// <summary>In seconds.</summary>
     public int duration;
-    public string name;
-    public string description;
+    [field: JsonInclude] public string name { get => field.InWords(); set; }
+    [field: JsonInclude] public string description { get => field.InWords(); set; }
     public string effectType;
 
     ClubBenefitEffectType cachedType;

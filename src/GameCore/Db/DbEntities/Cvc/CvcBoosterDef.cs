@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace GameCoreEngine;
 
 /// <summary>A booster that a member can buy for one league round.</summary>
@@ -7,8 +9,8 @@ public class CvcBoosterDef
     public int? levelRequired;
     public int? effectValue;
     public string effectType;
-    public string name;
-    public string description;
+    [field: JsonInclude] public string name { get => field.InWords(); set; }
+    [field: JsonInclude] public string description { get => field.InWords(); set; }
     public Resource resourceCost;
 
     CvCBoosterEffectType cachedType;

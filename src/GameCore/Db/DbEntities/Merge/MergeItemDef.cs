@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace GameCoreEngine;
 
 /// <summary>A family of merge items.</summary>
@@ -7,7 +9,7 @@ public class MergeItemDef
     public int maxLevel;
     public ResourceType reward_type;
     public int rewardAmount;
-    public string name;
+    [field: JsonInclude] public string name { get => field.InWords(); set; }
     /// <summary>The player's level from which the family can be drawn at random.</summary>
     public int playerMinLevel;
     /// <summary>The weight in the random draw: the higher, the more often.</summary>

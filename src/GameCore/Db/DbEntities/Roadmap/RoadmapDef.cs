@@ -1,9 +1,11 @@
+using System.Text.Json.Serialization;
+
 namespace GameCoreEngine;
 
 public class RoadmapDef
 {
     public int id;
-    public string label;
+    [field: JsonInclude] public string label { get => field.InWords(); set; }
     public string cup_img;
     public string label_img;
     public string promo_img;
@@ -56,7 +58,7 @@ public class RoadmapDecorator
     public int width;
     public int height;
     public int rotation;
-    public string? text;
+    [field: JsonInclude] public string? text { get => field.InWords(); set; }
     public string? color_font;
     public string? image;
     public string? image_address;

@@ -1,10 +1,12 @@
+using System.Text.Json.Serialization;
+
 namespace GameCoreEngine;
 
 /// <summary>A part of the bicycle with its researches.</summary>
 public class TechGroupDef
 {
     public TechGroupType type;
-    public string label;
+    [field: JsonInclude] public string label { get => field.InWords(); set; }
     /// <summary>Where there is a price, only paying opens the group.</summary>
     public int? unlockCostGems;
     public int requiresTechBikeCount;

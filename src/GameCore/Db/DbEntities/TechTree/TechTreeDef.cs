@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace GameCoreEngine;
 
 public class TechTreeDef
@@ -7,7 +9,7 @@ public class TechTreeDef
     public int? parentId;
     public int x;
     public int y;
-    public string label;
+    [field: JsonInclude] public string label { get => field.InWords(); set; }
     /// <summary>The effect of each level.</summary>
     public int value;
     /// <summary>What a rider needs for the effect: a tier, a skill or training points, depending on skill_type.</summary>

@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace GameCoreEngine;
 
 /// <summary>What all tracks have.</summary>
@@ -43,7 +45,7 @@ public class TrackLayout
     public string? type;
     public string? image;
     public string? image2;
-    public string? description;
+    [field: JsonInclude] public string? description { get => field.InWords(); set; }
     public int? image_size;
     public bool rotating_glow;
     public bool show_tutorial;

@@ -14,7 +14,7 @@ public class UpgradeTypedDef
     public UpgradeType type;
     public int? value;
     [JsonInclude] internal string? effectType;
-    public string description;
+    [field: JsonInclude] public virtual string description { get => field.InWords(); set; }
 
     public static List<QuerySection> GetQuerySection() => [.. GetQuerySectionWithoutEffectType(), "effectType"];
 

@@ -1,0 +1,164 @@
+namespace Journeys.Races;
+
+/// <summary>Before a race: who rides, and what comes between a player and the start.</summary>
+public sealed class TeamTests : IDisposable
+{
+    readonly GamePlayer player = GamePlayer.Returning();
+
+    public void Dispose() => player.Dispose();
+
+    static SprintTrack second => Worldmap.instance.initialRoadmap!.sprintTracks.First(static track => track.trackNumber == 2);
+    static PreplayScreen screen => GamePlayer.Find<PreplayScreen>()!;
+    static string?[] Riders => [.. screen.team.GetTeam(removeEmptyPositions: false).Select(static rider => rider?.name)];
+
+    void ComeHome()
+    {
+        player.Start();
+        player.WaitFor<CampScreen>();
+        player.Until(static () => ScreenManager.instance is { inTransition: false });
+    }
+
+    /// <summary>Somebody from the first offer comes along.</summary>
+    void Hire()
+    {
+        var found = Cyclists.instance.GetUnhiredProspects().MinBy(Cyclists.instance.GetCyclistGoldCost)!;
+        player.Finish(ServerApi.instance!.RecruitProspectAuthorized(found.id));
+        Cyclists.instance.RecruitProspect(found.id, CyclistRecruitState.RecruitedTeamMember);
+    }
+
+    void OpenTrack()
+    {
+        PreplayScreen.Open(second);
+        player.Until(static () => ScreenManager.instance is { inTransition: false, currentScreen: PreplayScreen });
+    }
+
+    [Fact]
+    public void TheTeamIsPutInOrderAndIsStillSoAfterARestart()
+    {
+        ComeHome();
+        Hire();
+        OpenTrack();
+        var names = screen.crew.crewCards.ConvertAll(static card => card.name);
+        Assert.Equal(2, names.Count);
+        player.Drag(names[1], "TeamSlot_0");
+        player.Until(() => screen.crew.crewCards.Count == 1);
+        // Whoever leaves at once finds both.
+        player.Tap(names[0]);
+        var power = screen.teamPower;
+        player.Press(Key.Escape);
+        player.Until(static () => ScreenManager.instance is { inTransition: false, currentScreen: CampScreen });
+        player.Restart();
+        player.WaitFor<CampScreen>();
+        player.Until(static () => ScreenManager.instance is { inTransition: false });
+        OpenTrack();
+        Assert.Equal(names[1], $"CyclistCard_{Riders[0]}");
+        Assert.Equal(names[0], $"CyclistCard_{Riders[1]}");
+        Assert.True(screen.teamPower >= power);
+    }
+
+    [Fact]
+    public void WithoutEnergyTheMissingPartIsBoughtAndTheRaceBegins()
+    {
+        ComeHome();
+        Hire();
+        OpenTrack();
+        ChooseAll();
+        var energy = Player.instance.energy;
+        Transaction spent = new(ResourceType.energy, 1 - energy);
+        Assert.True(player.Finish(ResourcesHandler.SendToServer(spent, "minigame_energy_cost")));
+        PlayerResources.Apply(spent);
+        var missing = second.energy_cost - 1;
+        // So much energy is an achievement.
+        player.Tap("Collect");
+        player.Until(static () => GamePlayer.Find<AbstractPopup>() == null);
+
+
+        player.Tap("Race");
+        player.WaitFor($"{missing}");
+        player.Tap(" for ");
+        if (!screen.hasOptimalPower) player.Tap("Race anyway");
+        else
+        {
+            player.WaitFor("in your sleep");
+            player.Tap("Race");
+        }
+        player.WaitFor<MinigameCanvas>();
+        Assert.Equal(0, Player.instance.energy);
+        Assert.Single(player.line.requests, static request => request.Contains("quick_energy_refill"));
+    }
+
+    [Fact]
+    public void WhoIsTooWeakIsToldSoAndMayTryAllTheSame()
+    {
+        ComeHome();
+        Hire();
+        OpenTrack();
+        ChooseAll();
+        Assert.False(screen.hasOptimalPower);
+        // He is in a hurry.
+        var start = Screen.ToPixels(screen.startButton.rectTransform.center);
+        player.Tap(start);
+        player.Tap(start);
+        player.WaitFor("The others are stronger");
+        player.Tap("Race anyway");
+        player.Until(static () => SprintManager.instance is { isRacing: true });
+        Assert.Single(player.line.requests, static request => request.Contains("minigame_energy_cost"));
+        player.Until(static () => SprintManager.instance!.finish.gameOver, 200);
+        player.WaitFor<LosePanel>();
+        player.Until(static () => ScreenManager.instance is { inTransition: false, currentScreenType: ScreenType.Roadmap });
+        // It may also be an achievement.
+        player.Until(() => !player.TryTap("Collect", "Claim") && GamePlayer.Find<LosePanel>() == null);
+    }
+
+    /// <summary>Nothing is paid, and a second try is all that it takes.</summary>
+    [Fact]
+    public void WithoutANetworkTheRaceWaitsAndAnEventThatIsOverLeadsBack()
+    {
+        ComeHome();
+        Hire();
+        OpenTrack();
+        ChooseAll();
+        var energy = Player.instance.energy;
+        player.line.isCut = true;
+        player.Tap("Race");
+        player.Tap("Race anyway");
+        player.WaitFor("Please try again");
+        player.Press(Key.Escape);
+        player.Until(static () => GamePlayer.Find<AbstractDialog>() == null);
+        player.line.isCut = false;
+        Assert.Equal(energy, Player.instance.energy);
+        Assert.True(screen.startButton.interactable);
+
+        second.roadmap!.roadmapDef.endTime = ServerTime.UtcNow.AddSeconds(-1);
+        player.Tap("Race");
+        player.Tap("Go back");
+        player.Until(static () => ScreenManager.instance is { inTransition: false, currentScreen: CampScreen });
+    }
+
+    /// <summary>The first victory leads to the road, every other one to the same team.</summary>
+    [Fact]
+    public void ASimulatedVictoryIsRepeatedWithTheSameTeam()
+    {
+        ComeHome();
+        var first = Worldmap.instance.initialRoadmap!.sprintTracks.First(static track => track.isTutorial);
+        PreplayScreen.Open(first);
+        player.Until(static () => ScreenManager.instance is { inTransition: false, currentScreen: PreplayScreen });
+        foreach (var card in screen.crew.crewCards.ToList()) player.Tap(card.name);
+        player.Until(static () => !screen.team.HasFreeSlot);
+        var (wins, riders) = (Player.instance.races_win, Riders);
+        player.Tap("Simulate");
+        player.WaitFor<AfterSimulationScreen>();
+        player.Until(() => !player.TryTap("Collect", "Claim") && ScreenManager.instance is { inTransition: false, currentScreen: PreplayScreen }, 60);
+        Assert.Equal(riders, Riders);
+        Assert.Equal(wins + 1, Player.instance.races_win);
+    }
+
+    void ChooseAll()
+    {
+        foreach (var card in screen.crew.crewCards.ToList())
+        {
+            player.Tap(card.name);
+            player.Until(() => card.state == CyclistCard.State.Team);
+        }
+    }
+}

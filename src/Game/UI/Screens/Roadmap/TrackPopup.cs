@@ -23,7 +23,7 @@ public sealed class TrackPopup : Widget
     void Build()
     {
         panel = new Panel(" ");
-        powerText = panel.ShowNumber("power", "", 400);
+        powerText = panel.ShowNumber("power", "", 300);
         rewardText = Kit.Line(default, Lettering.Number.Sized(38));
         firstRewardText = Kit.Line(default, Lettering.Number.Sized(38));
         playButton = Kit.Button(Keys.Race, () => playClicked?.Invoke(track), Look.Green, "energy", default);

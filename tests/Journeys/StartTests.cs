@@ -7,6 +7,8 @@ public sealed partial class StartTests
 {
     static (string id, int gold, int riders) Wealth => (Player.instance.id_user, Player.instance.gold, Cyclists.instance.GetCurrentTeam().Count);
 
+    static bool isClubOpen => Scenes.Find<BottomPanel>()!.GetButton(ScreenType.Club)!.Get<FeatureButton>()!.available;
+
     [Fact]
     public void ANewPlayerRidesAtOnceAndFindsEverythingAgainTheNextDay()
     {
@@ -44,6 +46,34 @@ public sealed partial class StartTests
         player.line.isCut = false;
         if (triesWithoutServer > 0) player.Tap("Try again");
         player.WaitFor<CampScreen>(60);
+    }
+
+    [Fact]
+    public void WithoutAConnectionTheFilmWaits()
+    {
+        using var player = new GamePlayer().Start();
+        player.line.isCut = true;
+        player.WaitFor("Try again");
+        player.Play(20);
+        player.line.isCut = false;
+        player.Tap("Try again");
+        player.Tap("Skip");
+        player.WaitFor("Accept");
+    }
+
+    /// <summary>Whoever ends the game in the middle of the first race finds the items that everybody begins with.</summary>
+    [Fact]
+    public void TheFirstItemsAreNeverLost()
+    {
+        using var player = new GamePlayer().Start();
+        player.Tap("Skip");
+        player.Tap("Accept");
+        player.Until(static () => SprintManager.instance is { isRacing: true });
+        var items = MergeItems.instance.playersMergeItems.Count;
+        player.Abandon();
+        player.Start();
+        player.Until(static () => SprintManager.instance is { isRacing: true });
+        Assert.Equal((4, 4), (items, MergeItems.instance.playersMergeItems.Count));
     }
 
     [Fact]
@@ -148,6 +178,8 @@ public sealed partial class StartTests
         player.WaitFor<SplashScreen>();
         player.WaitFor<CampScreen>();
         Assert.Equal(ann, Wealth);
+        Player.instance.level = 20;
+        Assert.True(isClubOpen);
 
         // As another machine would look to the same server.
         player.Close();
@@ -158,6 +190,7 @@ public sealed partial class StartTests
         player.Tap("Later");
         player.WaitFor<CampScreen>();
         Assert.NotEqual(ann.id, Player.instance.id_user);
+        Assert.False(isClubOpen);
 
         LoginScreen.Open(register: false);
         Fill("Name", "Ann", "wrong word", "Sign in");

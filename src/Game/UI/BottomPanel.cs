@@ -19,7 +19,7 @@ public partial class BottomPanel : Widget
 
     protected override void OnCreated()
     {
-        ScreenManager.screenChanged += SetBottomPanel;
+        Follow(() => ScreenManager.screenChanged += SetBottomPanel, () => ScreenManager.screenChanged -= SetBottomPanel);
         SetBottomPanel(ScreenManager.instance?.currentScreen);
     }
 
@@ -28,12 +28,6 @@ public partial class BottomPanel : Widget
         foreach (var button in panelButtons) button.clicked += HandleClick;
         showQuickMenuButton.clicked += ToggleQuickMenu;
         quickMenu.showStateChanged += showQuickMenuButton.SetClicked;
-    }
-
-    protected override void OnDestroyed()
-    {
-        ScreenManager.screenChanged -= SetBottomPanel;
-        quickMenu.showStateChanged -= showQuickMenuButton.SetClicked;
     }
 
     public BottomPanelButton? GetButton(ScreenType type) => panelButtons.Find(button => button.RepresentsScreen(type));

@@ -7,7 +7,7 @@ partial class MinigameCanvas
         this.Fill();
         var (numbers, banner) = (new Box { name = "Stamina and speed" }, LastKilometer());
         var gains = new Box { name = "Gains" }.At(30, -340, 10, 10);
-        Add(new Canvas(), canvasGroup = new Group(),
+        Add(new Canvas(), new BackKey(() => pauseButton.Click()), canvasGroup = new Group(),
             new Image(Skins.TopShade) { takesTouches = false }.Top(0, 230, -Reach, -Reach),
             new Image(Skins.BottomShade) { takesTouches = false }.Bottom(0, 440, -Reach, -Reach),
             virtualJoystick = Template.Make<VirtualJoystick>(),
@@ -30,9 +30,9 @@ partial class MinigameCanvas
     /// <summary>Over the margins of a wide window.</summary>
     const float Reach = 2000;
 
-    Plate LastKilometer()
+    Label LastKilometer()
     {
-        var banner = Kit.Sign(Keys.Last_kilometer.Translate(("{number}", $"{RaceScene.FinishLine}")), "finish").At(0, 330, 0, 116);
+        var banner = lastKilometer = Kit.Sign(default, "finish").At(0, 330, 0, 116);
         banner.scale = 0;
         banner.Add(lastKilometerAnimator = new Animator()
             .On("Show", 0.35f, t => banner.scale = Ease.OutBack(t))

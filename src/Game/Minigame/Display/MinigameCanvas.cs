@@ -28,6 +28,7 @@ public sealed partial class MinigameCanvas : Widget
     public Widget openningCountdownSpawnPoint;
     public VirtualJoystick virtualJoystick;
     public StaminaManager staminaManager;
+    public Label lastKilometer;
     public Animator lastKilometerAnimator;
     public SprintButton sprintButton;
     public PushButton pauseButton;
@@ -54,21 +55,19 @@ public sealed partial class MinigameCanvas : Widget
             return;
         }
         instance = this;
-        Finish.finished += OnRaceEnded;
+        Follow(() => Finish.finished += OnRaceEnded, () => Finish.finished -= OnRaceEnded);
         var isTutorial = RuntimeStorage.GetValue<Track?>(RaceKeys.Track, null) is { isTutorial: true };
         tutorial.active = isTutorial;
         if (!isTutorial) lastKilometerAnimator.SetTrigger("Show");
         minigameHeaderPanel.Init();
     }
 
-    protected override void OnActivated() => BackButtonController.instance?.RegisterBackButtonListener(this, pauseButton.Click);
-    protected override void OnDeactivated() => BackButtonController.instance?.UnregisterBackButtonListener(this);
-
     protected override void OnStarted()
     {
         ApplyShown();
         manager = SprintManager.instance!;
         (racerPlayer, finish, leeward) = (manager.racerPlayer, manager.finish, manager.leeward);
+        lastKilometer.Say(Keys.Last_kilometer.Translate(("{number}", $"{finish.transform.position.Z:0}")));
         manager.playerStartSprintTrigger.playerEntered += OnSprintTriggered;
         racerPlayer.onStaminaRunOut += OnStaminaRunOut;
         sprintButton.clicked += OnClickSprint;
@@ -82,7 +81,6 @@ public sealed partial class MinigameCanvas : Widget
 
     protected override void OnDestroyed()
     {
-        Finish.finished -= OnRaceEnded;
         if (instance == this) instance = null;
     }
 

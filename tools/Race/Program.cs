@@ -13,7 +13,15 @@ using GameCoreEngine;
 //   --film FOLDER        rides a whole race by itself, as fast as it can be drawn, and saves pictures of it
 //   --every 1 --from 0 --until 60 --width 540             their seconds and size
 //   --skill casual       who rides there: skilled, average or casual      high    as a graphics card draws it
+// dotnet run --project tools/Race -c Release -- judge 24 5 11:enemy_behind_start_time=-0.6,enemy_behind_sprint_speed=0.95
+//   rides 24 races for each of three pilots and five teams on these tracks, undrawn, and prints how close they are;
+//   a track can get other numbers to try them out
 
+if (args is ["judge", _, ..])
+{
+    Judge();
+    return;
+}
 var track = args.Length > 0 && int.TryParse(args[0], out var id) ? id : 5;
 var content = new GameContent();
 var def = content.roadmaps.SelectMany(road => road.sprint_tracks!).First(each => each.id == track);
@@ -41,6 +49,27 @@ if (folder == null)
 else new Film(folder, pilot, Number("--every", 1), Number("--from", 0), Number("--until", 60), (int)Number("--width", 540)).Shoot(Start);
 
 void Start() => Scenes.Load(Option("--scene") ?? (def.engine_scene_name is { } own && Scenes.Exists(own) ? own : "Level1"));
+
+void Judge()
+{
+    CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
+    MainThread.Take();
+    Registry.Add(typeof(SprintManager).Assembly);
+    var judge = new Judge(int.Parse(args[1]));
+    global::Judge.Head();
+    foreach (var wish in args.Skip(2).TakeWhile(each => !each.StartsWith('-')))
+    {
+        var (id, changes) = (wish.Split(':')[0], wish.Split(':').ElementAtOrDefault(1));
+        var def = new GameContent().roadmaps.SelectMany(road => road.sprint_tracks!).First(each => each.id == int.Parse(id));
+        foreach (var change in changes?.Split(',') ?? [])
+        {
+            var field = typeof(SprintTrackDef).GetField(change.Split('=')[0]) ?? throw new ArgumentException($"A track has no {change}");
+            var type = Nullable.GetUnderlyingType(field.FieldType) ?? field.FieldType;
+            field.SetValue(def, change.Split('=')[1] is "null" ? null : Convert.ChangeType(change.Split('=')[1], type));
+        }
+        judge.Print($"{def.label} {changes}", def, Option("--scene") ?? (Scenes.Exists(def.engine_scene_name) ? def.engine_scene_name : "Level1"));
+    }
+}
 
 string? Option(string option) => Array.IndexOf(args, option) is >= 0 and var at && at + 1 < args.Length ? args[at + 1] : null;
 

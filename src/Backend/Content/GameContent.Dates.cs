@@ -64,6 +64,19 @@ public sealed partial class GameContent
         return events[number] = roadmap;
     }
 
+    /// <summary>The track as it is raced on this day: its strong rival changes, so that the tenth race isn't the first one again.</summary>
+    public SprintTrackDef Race(SprintTrackDef track, DateTime now)
+    {
+        if (!track.enemy_ahead_exists || track.enemy_ahead_wornout_time != null) return track;
+        var rival = rivals[(track.id + (now - firstDay).Days) % rivals.Count];
+        var race = track.Copy();
+        race.enemy_ahead_sprint_speed = rival.enemy_ahead_sprint_speed ?? track.enemy_ahead_sprint_speed;
+        race.enemy_ahead_start_time = rival.enemy_ahead_start_time ?? track.enemy_ahead_start_time;
+        race.enemy_ahead_wornout_time = rival.enemy_ahead_wornout_time;
+        race.enemy_behind_sprint_speed = rival.enemy_behind_sprint_speed ?? track.enemy_behind_sprint_speed;
+        return race;
+    }
+
     /// <summary>What lasts for some days lasts until midnight, so that it is the same for whoever buys it on a day.</summary>
     public List<TradeDef> Trades(DateTime now)
     {

@@ -15,7 +15,9 @@ public sealed partial class GameContent
         new(RecordJson.options) { Converters = { new ResourceText.One(), new ResourceText.Many() } };
     static readonly JsonDocumentOptions relaxed = new() { AllowTrailingCommas = true, CommentHandling = JsonCommentHandling.Skip };
 
-    readonly RoadmapFile roadmapFile = new(ReadNode("trackStyles").AsObject());
+    static readonly JsonObject trackStyles = ReadNode("trackStyles").AsObject();
+    readonly RoadmapFile roadmapFile = new(trackStyles);
+    readonly List<RivalDef> rivals = trackStyles["rivals"].Deserialize<List<RivalDef>>(readable)!;
 
     public GameContent()
     {
@@ -114,6 +116,12 @@ public sealed partial class GameContent
             throw new JsonException($"{name}.json: {error.Message}", error);
         }
     }
+}
+
+/// <summary>How the strong rival of a race rides on a day. What isn't named stays as the track has it.</summary>
+public class RivalDef
+{
+    public float? enemy_ahead_sprint_speed, enemy_ahead_start_time, enemy_ahead_wornout_time, enemy_behind_sprint_speed;
 }
 
 /// <summary>What a new player has.</summary>

@@ -34,9 +34,7 @@ partial class Operations
 
     /// <summary>How the race of a track plays.</summary>
     [Query]
-    SprintTrackDef GetTrack(int trackId) =>
-        content.Roadmaps(now).SelectMany(roadmap => roadmap.sprint_tracks).FirstOrDefault(track => track.id == trackId)
-        ?? throw new Refusal("This track doesn't exist any more.");
+    SprintTrackDef GetTrack(int trackId) => content.Race(Sprint(trackId).track, now);
 
     [Query] GameDef GetGameDefs() => game;
     [Query] List<TypeDef<SkillType>> GetSkillTypeDefs() => content.skillTypes;

@@ -4,6 +4,8 @@ namespace Game;
 public partial class SessionLyticsCollector
 {
     public static SessionLyticsCollector? instance { get; private set; }
+    /// <summary>-1 until a session starts.</summary>
+    public static long currentSessionId { get; private set; } = -1;
 
     public void FirstLoadEnd() { }
     public static void SessionEndStatic() => instance = null;

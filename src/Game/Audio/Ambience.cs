@@ -37,6 +37,19 @@ static class Ambience
         return Synth.Level(samples, -19);
     });
 
+    /// <summary>People along the road, without a beginning or an end.</summary>
+    public static SoundClip Cheering() => new("sprintCrowd", 6, () =>
+    {
+        var samples = Breeze(6, 0.2f, 1400, 0.3f);
+        var random = new Random(12);
+        for (var i = 0; i < 130; i++)
+        {
+            var pitch = 240 + 480 * random.NextSingle();
+            Synth.Play(new(Wave.Saw, pitch, 0.4f + 0.5f * random.NextSingle(), 5 * random.NextSingle(), 0.03f, pitch * 1.2f, 0.15f, 1.4f, 0.02f, 2000), samples);
+        }
+        return Synth.Level(samples, -23);
+    });
+
     public static SoundClip Chain() => new("bicycleLoop", 2, () =>
     {
         var samples = Breeze(2, 0.06f, 2400, 0);

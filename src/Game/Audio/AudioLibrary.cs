@@ -87,6 +87,8 @@ public sealed class AudioLibrary
         bicycleLoop = Ambience.Chain(),
         cyclistPanting = Ambience.Panting(),
         sprintPush = Synth.Clip("sprintPush", Touch, 0, new Tone(Triangle, 110, 0.1f, toPitch: 75, attack: 0.008f), new Tone(Noise, 1, 0.13f, cutoff: 600, toCutoff: 2200, attack: 0.04f)),
+        slipstream = Synth.Clip("slipstream", Touch, 0.1f, new Tone(Noise, 1, 0.55f, cutoff: 300, toCutoff: 2600, attack: 0.25f, decay: 2)),
+        sprintCrowd = Ambience.Cheering(),
         unlockedSound = Synth.Clip("unlockedSound", Success, 0.4f, [new(Noise, 1, 0.04f, cutoff: 2500), new(Noise, 1, 0.05f, 0.09f, cutoff: 1600), .. Run(Pluck, 0.08f, 0.5f, 0.15f, 0.3f, "G5", "D6")]),
         countdown = Synth.Clip("countdown", Notice, 0.2f, new Tone(Triangle, Synth.Pitch("G4"), 0.3f, decay: 4)),
         countdownGo = Synth.Clip("countdownGo", Success, 0.4f, Brass(0, 0.6f, "G4", "D5", "G5")),

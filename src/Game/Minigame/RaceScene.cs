@@ -3,29 +3,28 @@ namespace Game;
 /// <summary>The scenes that one can race in: the same road and rules, in another country and light.</summary>
 static class RaceScene
 {
-    /// <summary>In metres from the start.</summary>
-    public const float FinishLine = 600;
-    const float SprintStart = 400;
     const float RoadHalf = 5, Verge = 4;
 
     [Scene("Level1")] static IEnumerable<SceneObject> Level1() => Build("valley", 7);
-    [Scene("ValleyMorning")] static IEnumerable<SceneObject> ValleyMorning() => Build("valley", 3);
-    [Scene("CoastRoad")] static IEnumerable<SceneObject> CoastRoad() => Build("coast", 5);
-    [Scene("MountainPass")] static IEnumerable<SceneObject> MountainPass() => Build("mountains", 11);
-    [Scene("AutumnHills")] static IEnumerable<SceneObject> AutumnHills() => Build("autumn", 4);
-    [Scene("CityLoop")] static IEnumerable<SceneObject> CityLoop() => Build("city", 9);
+    [Scene("ValleyMorning")] static IEnumerable<SceneObject> ValleyMorning() => Build("valley", 3, 340, 190);
+    [Scene("CoastRoad")] static IEnumerable<SceneObject> CoastRoad() => Build("coast", 5, 320, 220);
+    [Scene("MountainPass")] static IEnumerable<SceneObject> MountainPass() => Build("mountains", 11, 360, 180);
+    [Scene("AutumnHills")] static IEnumerable<SceneObject> AutumnHills() => Build("autumn", 4, 330, 200);
+    [Scene("CityLoop")] static IEnumerable<SceneObject> CityLoop() => Build("city", 9, 290, 190);
 
     /// <summary>All parts of a race. Whoever adds something to a scene adds it to what this gives.</summary>
+    /// <param name="sprintStart">Metres behind the leader; the sprint follows.</param>
     /// <param name="result">What follows, if it is no usual race.</param>
-    public static List<SceneObject> Build(string landscape, int seed, Component? result = null)
+    public static List<SceneObject> Build(string landscape, int seed, float sprintStart = 400, float sprintLength = 200, Component? result = null)
     {
+        var finishLine = sprintStart + sprintLength;
         result ??= Template.Make<Debriefing>(usual => usual.finishToDebriefingDelay = 2);
-        var world = new RaceWorld { landscape = landscape, seed = seed, finish = FinishLine, sprintStart = SprintStart };
+        var world = new RaceWorld { landscape = landscape, seed = seed, finish = finishLine, sprintStart = sprintStart };
         var (player, leader) = (Template.Make<RacerPlayer>(), Template.Make<RacerAIMain>());
         leader.transform.localPosition = new(0, 0, 3);
         var leeward = MakeLeeward(leader);
-        var finish = Attach(new Finish { zone = Across(2 * (RoadHalf + Verge)) }, FinishLine);
-        var sprint = Attach(new Trigger { zone = Across(2 * RoadHalf) }, SprintStart);
+        var finish = Attach(new Finish { zone = Across(2 * (RoadHalf + Verge)) }, finishLine);
+        var sprint = Attach(new Trigger { zone = Across(2 * RoadHalf) }, sprintStart);
         var canvas = Template.Make<MinigameCanvas>();
         var brain = new CameraBrain { world = world };
         var camera = new CameraController { mainCameraBrain = brain, cameraSettingsList = RaceCameras.usual, specialCameraSettingsList = RaceCameras.special };
@@ -45,7 +44,7 @@ static class RaceScene
         };
         var race = new SceneObject("Race");
         race.Add(manager, manager.sprintTracks, manager.openingHandler, manager.cyclistDresser, manager.road, manager.wind, manager.placement,
-            manager.speedManager, brain, camera, loader, new SprintWindSoundController(), new RaceMusic());
+            manager.speedManager, brain, camera, loader, new SprintWindSoundController(), new RaceMusic(), new RaceSounds(), new SprintLyticsCollector());
         // On the gravel, before the fences and the people.
         var escort = Template.Make<Motorcycle>(bike => bike.parkingTarget = new(5.4f, 0, 230));
         escort.transform.localPosition = new(2.7f, 0, 9);

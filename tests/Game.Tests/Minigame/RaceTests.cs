@@ -118,6 +118,7 @@ public class RaceTests : IDisposable
             if (time > 8 && race.racerPlayer.phase == Phase.Follow) most = Math.Max(most, now - before);
             before = GC.GetAllocatedBytesForCurrentThread();
         });
-        Assert.InRange(most, 0, 1024);
+        // Sounds that begin in a frame take a little.
+        Assert.InRange(most, 0, 2048);
     }
 }

@@ -110,6 +110,49 @@ public sealed class TeamTests : IDisposable
         player.Until(() => !player.TryTap("Collect", "Claim") && GamePlayer.Find<LosePanel>() == null);
     }
 
+    /// <summary>Nothing is paid, and a second try is all that it takes.</summary>
+    [Fact]
+    public void WithoutANetworkTheRaceWaitsAndAnEventThatIsOverLeadsBack()
+    {
+        ComeHome();
+        Hire();
+        OpenTrack();
+        ChooseAll();
+        var energy = Player.instance.energy;
+        player.line.isCut = true;
+        player.Tap("Race");
+        player.Tap("Race anyway");
+        player.WaitFor("Please try again");
+        player.Press(Key.Escape);
+        player.Until(static () => GamePlayer.Find<AbstractDialog>() == null);
+        player.line.isCut = false;
+        Assert.Equal(energy, Player.instance.energy);
+        Assert.True(screen.startButton.interactable);
+
+        second.roadmap!.roadmapDef.endTime = ServerTime.UtcNow.AddSeconds(-1);
+        player.Tap("Race");
+        player.Tap("Go back");
+        player.Until(static () => ScreenManager.instance is { inTransition: false, currentScreen: CampScreen });
+    }
+
+    /// <summary>The first victory leads to the road, every other one to the same team.</summary>
+    [Fact]
+    public void ASimulatedVictoryIsRepeatedWithTheSameTeam()
+    {
+        ComeHome();
+        var first = Worldmap.instance.initialRoadmap!.sprintTracks.First(static track => track.isTutorial);
+        PreplayScreen.Open(first);
+        player.Until(static () => ScreenManager.instance is { inTransition: false, currentScreen: PreplayScreen });
+        foreach (var card in screen.crew.crewCards.ToList()) player.Tap(card.name);
+        player.Until(static () => !screen.team.HasFreeSlot);
+        var (wins, riders) = (Player.instance.races_win, Riders);
+        player.Tap("Simulate");
+        player.WaitFor<AfterSimulationScreen>();
+        player.Until(() => !player.TryTap("Collect", "Claim") && ScreenManager.instance is { inTransition: false, currentScreen: PreplayScreen }, 60);
+        Assert.Equal(riders, Riders);
+        Assert.Equal(wins + 1, Player.instance.races_win);
+    }
+
     void ChooseAll()
     {
         foreach (var card in screen.crew.crewCards.ToList())

@@ -22,7 +22,7 @@ static class BonusScene
         var collector = new SprintRewardsCollector { rewardDefinitions = rewards };
         var debriefing = Template.Make<DebriefingBonusMinigame>(result => (result.collector, result.finishToDebriefingDelay) = (collector, 2));
         debriefing.Add(collector);
-        var scene = RaceScene.Build(landscape, seed, debriefing);
+        var scene = RaceScene.Build(landscape, seed, result: debriefing);
         for (var i = 0; i < gates.Length; i++)
         {
             var gate = Template.Make<Gate>();

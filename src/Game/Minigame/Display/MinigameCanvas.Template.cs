@@ -30,9 +30,9 @@ partial class MinigameCanvas
     /// <summary>Over the margins of a wide window.</summary>
     const float Reach = 2000;
 
-    Plate LastKilometer()
+    Label LastKilometer()
     {
-        var banner = Kit.Sign(Keys.Last_kilometer.Translate(("{number}", $"{RaceScene.FinishLine}")), "finish").At(0, 330, 0, 116);
+        var banner = lastKilometer = Kit.Sign(default, "finish").At(0, 330, 0, 116);
         banner.scale = 0;
         banner.Add(lastKilometerAnimator = new Animator()
             .On("Show", 0.35f, t => banner.scale = Ease.OutBack(t))

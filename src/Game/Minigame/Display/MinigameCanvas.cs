@@ -28,6 +28,7 @@ public sealed partial class MinigameCanvas : Widget
     public Widget openningCountdownSpawnPoint;
     public VirtualJoystick virtualJoystick;
     public StaminaManager staminaManager;
+    public Label lastKilometer;
     public Animator lastKilometerAnimator;
     public SprintButton sprintButton;
     public PushButton pauseButton;
@@ -69,6 +70,7 @@ public sealed partial class MinigameCanvas : Widget
         ApplyShown();
         manager = SprintManager.instance!;
         (racerPlayer, finish, leeward) = (manager.racerPlayer, manager.finish, manager.leeward);
+        lastKilometer.Say(Keys.Last_kilometer.Translate(("{number}", $"{finish.transform.position.Z:0}")));
         manager.playerStartSprintTrigger.playerEntered += OnSprintTriggered;
         racerPlayer.onStaminaRunOut += OnStaminaRunOut;
         sprintButton.clicked += OnClickSprint;

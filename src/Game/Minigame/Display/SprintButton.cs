@@ -15,13 +15,19 @@ public sealed partial class SprintButton : Widget, IPointerDown
     /// <summary>Where "+speed" rises.</summary>
     public Widget floatingTextSpawnPointSpeed;
 
+    /// <summary>Each tap is heard, the higher the faster one rides.</summary>
+    readonly SoundSource push = new() { group = AudioLibrary.sounds };
     RacerController racerController;
     int iconIndex;
     bool isHeld;
 
     public event Action? clicked;
 
-    protected override void OnCreated() => racerController = SprintManager.instance!.racerPlayer.controller;
+    protected override void OnCreated()
+    {
+        racerController = SprintManager.instance!.racerPlayer.controller;
+        Add(push);
+    }
 
     protected override void OnActivated()
     {
@@ -65,7 +71,7 @@ public sealed partial class SprintButton : Widget, IPointerDown
         sprintButtonAnimator.speed = tapAnimSpeed;
         sprintButtonAnimator.Play("OnTap");
         SetNextIcon();
-        AudioPlayer.PlayOneShotSfx2D(AudioLibrary.sprintPush);
+        AudioPlayer.Play(push, AudioLibrary.sprintPush, pitch: 0.8f + 0.7f * racerController.relativeSpeed * racerController.relativeSpeed);
         clicked?.Invoke();
         ShowGain(racerController.currentSpeed, racerController.maxSpeed - NearlyTop);
     }

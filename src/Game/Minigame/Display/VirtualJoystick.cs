@@ -53,7 +53,8 @@ public sealed partial class VirtualJoystick : Widget, IBeginDrag, IDrag, IEndDra
     public void OnDrag(PointerEvent at)
     {
         if (!joystickActive) return;
-        if (!isDragging) Begin(at.canvasPosition);
+        // The ring stands where the thumb came down: it must not jump under it.
+        if (!isDragging) Begin(Screen.FromPixels(at.pressPosition));
         dragged?.Invoke();
         var way = at.canvasPosition - pressedAt;
         if (way.Length() > maxJoystickDistance) way *= maxJoystickDistance / way.Length();

@@ -46,7 +46,7 @@ public sealed class PreplayHintSystem : Component
             return new(blocked, Keys.unlock_more_team_slots.Translate(), highlight: true);
         }
         if (DomestiqueCard() is { } domestique && team.mainSlot.cyclistCard is { } speaker)
-            return new(speaker, Keys.Add_to_my_team.Translate(("{name}", FirstName(domestique.cyclist.name))));
+            return new(speaker, Keys.hint_add_cyclist.Translate(("{name}", FirstName(domestique.cyclist.name))));
         if (LevelUpCard() is { } weak)
         {
             if (team.slots.Find(static slot => slot.state == TeamSlot.State.Locked) is not { } locked) return new(weak, "", isGymHint: true);
@@ -55,7 +55,7 @@ public sealed class PreplayHintSystem : Component
         }
         if (RecruitCard() is { } lonely) return new(lonely, Keys.recruit_new_cyclist.Translate());
         if (RoadmapCard() is { } crowded) return new(crowded, Keys.unlock_more_team_slots.Translate(), highlight: true);
-        if (StartCard() is { } ready) return new(ready, Keys.Lets_go);
+        if (StartCard() is { } ready) return new(ready, Keys.hint_start.Translate());
         return TierCard() is { } able ? new(able, Keys.increase_my_tier.Translate()) : null;
     }
 

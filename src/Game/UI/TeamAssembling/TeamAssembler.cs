@@ -109,6 +109,8 @@ public class TeamAssembler : Component
     void LeaveCrew(CyclistCard card)
     {
         var index = crew.GetCardIndex(card);
+        // Held by the row for now, but no longer between the others.
+        card.sceneObject.SetAsLastSibling();
         if (crew.RemoveFromCrew(card)) cardAnimator.AnimateSpacerWidth(index, crew.preferredCardSize.X, 0);
     }
 }

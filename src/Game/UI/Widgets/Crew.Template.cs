@@ -14,6 +14,7 @@ partial class Crew
         newCyclistsCard = Template.Make<PreplayNewCyclistsCard>();
         takesTouches = true;
         container.Add(newCyclistsCard);
-        Add(scroller.Fill());
+        emptyNote = new Box { name = "Nobody left" }.With(Kit.Icon("people").At(0, 50, 170, 170), Kit.Text(Keys.Everybody_rides, Lettering.Body, TextAlign.Center).At(0, -90, 900, 60));
+        Add(emptyNote.Fill(), scroller.Fill());
     }
 }

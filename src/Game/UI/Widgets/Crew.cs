@@ -11,6 +11,7 @@ public partial class Crew : Widget
     public ScrollView scrollingPanel;
     public Template<CyclistCard> cardTemplate = Template.Of<CyclistCard>();
     public PreplayNewCyclistsCard newCyclistsCard;
+    public Widget emptyNote;
 
     /// <summary>In the order of the row.</summary>
     public List<CyclistCard> crewCards { get; private set; } = [];
@@ -29,6 +30,7 @@ public partial class Crew : Widget
         // Somebody alone needs company for his second race.
         newCyclistsCard.active = Player.instance.races_play + Player.instance.races_simulate > RacesBeforeRecruiting || cyclists.Count < 2;
         newCyclistsCard.sceneObject.SetAsLastSibling();
+        ShowWhetherEmpty();
         initialized?.Invoke();
     }
 
@@ -54,6 +56,7 @@ public partial class Crew : Widget
         crewCards.Insert(index, card);
         ForwardSwipes(card);
         AddCardToCrewPanel(card, index);
+        ShowWhetherEmpty();
         crewChanged?.Invoke(card, card.cyclist, true);
         return index;
     }
@@ -65,12 +68,15 @@ public partial class Crew : Widget
         card.draggingCard.onBeginDrag -= BeginSwipe;
         card.draggingCard.onDrag -= Swipe;
         card.draggingCard.onEndDrag -= EndSwipe;
+        ShowWhetherEmpty();
         crewChanged?.Invoke(card, card.cyclist, false);
         return true;
     }
 
     /// <summary>The left edge of a card at that place.</summary>
     public float GetCardOnIndexPosXInContainer(int index) => (preferredCardSize.X + row.gap) * index + row.padding.left;
+
+    void ShowWhetherEmpty() => emptyNote.active = crewCards.Count == 0 && !newCyclistCardActive;
 
     CyclistCard MakeCard(Cyclist cyclist)
     {

@@ -38,6 +38,8 @@ public class SprintTrackDef : TrackDef
     /// <summary>Completing it opens this track too.</summary>
     public int? optionalTrackId;
 
+    public SprintTrackDef Copy() => (SprintTrackDef)MemberwiseClone();
+
     public static new List<QuerySection> GetQuerySection() => [.. TrackDef.GetQuerySection(), .. GetSprintTrackQuerySection()];
 
     public static List<QuerySection> GetSprintTrackQuerySection() =>

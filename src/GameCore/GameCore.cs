@@ -85,6 +85,8 @@ public class GameCore : IDisposable
         if (Player.instance.IsTutorialComplete(TutorialState.InitialValuesSet)) return;
         newPlayerCreated?.Invoke();
         await Extensions.WaitUntil(() => MergeItems.instance != null);
+        // Ended between the board's way to the server and that record, the game finds them there.
+        if (MergeItems.instance.playersMergeItems.Count > 0) return;
         foreach (var level in (int[])[1, 1, 2, 3]) MergeItems.instance.AddMergeItem(new(ResourceType.gold, level), triggerChange: false);
     }
 

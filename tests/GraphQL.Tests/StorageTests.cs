@@ -82,7 +82,9 @@ public sealed class StorageTests : IDisposable
     public void AFileDoesNotChooseItsClass()
     {
         PersistentStorage.Save(new List<Medal> { new() }, "medals");
-        Assert.Throws<InvalidCastException>(() => PersistentStorage.Load<Save>("medals"));
+        Assert.Null(PersistentStorage.Load<Save>("medals"));
+        Assert.Contains(nameof(InvalidCastException), Assert.Single(errors));
+        errors.Clear();
 
         PersistentStorage.Save(new Save(), "save");
         var content = File.ReadAllBytes(FileOf("save"));

@@ -8,6 +8,8 @@ public static class Keyboard
 
     /// <summary>The back key came up. One listener decides who goes back.</summary>
     public static event Action? back;
+    /// <summary>Enter went down, and nobody is writing.</summary>
+    public static event Action? accept;
     public static event Action<Key>? pressed, released;
 
     public static InputField? focus { get; private set; }
@@ -34,7 +36,8 @@ public static class Keyboard
     internal static void Take(InputEvent happened)
     {
         if (focus is { isActiveAndEnabled: false }) Focus(null);
-        if (happened.kind == InputKind.KeyDown) held.Add(happened.key);
+        // A key that is held down repeats itself.
+        var isFresh = happened.kind == InputKind.KeyDown && held.Add(happened.key);
         if (happened.kind == InputKind.KeyUp) held.Remove(happened.key);
         switch (happened.kind)
         {
@@ -52,6 +55,7 @@ public static class Keyboard
                 break;
             case InputKind.KeyDown:
                 pressed?.Invoke(happened.key);
+                if (isFresh && happened.key == Key.Enter) accept?.Invoke();
                 break;
             case InputKind.KeyUp:
                 released?.Invoke(happened.key);

@@ -58,7 +58,7 @@ public sealed class AppManager : Component
         cyclistsHandler = new();
         medalsManager = new();
         dynamicBannersHandler = new();
-        TrackButtonSimple.globalFirstRewardClaimed += OnTrackRewardClaimed;
+        Follow(() => TrackButtonSimple.globalFirstRewardClaimed += OnTrackRewardClaimed, () => TrackButtonSimple.globalFirstRewardClaimed -= OnTrackRewardClaimed);
     }
 
     protected override void OnActivated()
@@ -83,9 +83,7 @@ public sealed class AppManager : Component
 
     protected override void OnDestroyed()
     {
-        if (energyGenerator == null) return;
-        TrackButtonSimple.globalFirstRewardClaimed -= OnTrackRewardClaimed;
-        Watch(null);
+        if (energyGenerator != null) Watch(null);
     }
 
     /// <summary>At logout: the next scene brings a new one.</summary>

@@ -1,9 +1,9 @@
 namespace Game;
 
-/// <summary>Gives the back key to the newest screen or popup, and to no other.</summary>
+/// <summary>Gives the back key and Enter to the newest screen or popup, and to no other.</summary>
 public class BackButtonController : Component
 {
-    record BackButtonListener(Action? action, object owner, int priority);
+    record BackButtonListener(Action? action, object owner, int priority, Action? accept);
 
     readonly List<BackButtonListener> registeredListeners = [];
 
@@ -19,17 +19,16 @@ public class BackButtonController : Component
         }
         instance = this;
         sceneObject.SurviveSceneLoads();
-        Keyboard.back += OnClickBack;
+        Follow(() => Keyboard.back += OnClickBack, () => Keyboard.back -= OnClickBack);
+        Follow(() => Keyboard.accept += OnAccept, () => Keyboard.accept -= OnAccept);
     }
 
     protected override void OnDestroyed()
     {
-        if (instance != this) return;
-        instance = null;
-        Keyboard.back -= OnClickBack;
+        if (instance == this) instance = null;
     }
 
-    public void RegisterBackButtonListener(object owner, Action? action, int priority = -1)
+    public void RegisterBackButtonListener(object owner, Action? action, int priority = -1, Action? accept = null)
     {
         if (registeredListeners.Exists(listener => listener.owner == owner))
         {
@@ -37,7 +36,7 @@ public class BackButtonController : Component
             return;
         }
         if (priority == -1) priority = registeredListeners.Select(listener => listener.priority).DefaultIfEmpty(-1).Max() + 1;
-        registeredListeners.Insert(registeredListeners.FindLastIndex(listener => listener.priority <= priority) + 1, new(action, owner, priority));
+        registeredListeners.Insert(registeredListeners.FindLastIndex(listener => listener.priority <= priority) + 1, new(action, owner, priority, accept));
     }
 
     /// <summary>For what lies over a screen that has just come: the back key doesn't reach that one.</summary>
@@ -56,5 +55,10 @@ public class BackButtonController : Component
     public void OnClickBack()
     {
         if (registeredListeners.Count > 0) registeredListeners[^1].action?.Invoke();
+    }
+
+    void OnAccept()
+    {
+        if (registeredListeners.Count > 0) registeredListeners[^1].accept?.Invoke();
     }
 }

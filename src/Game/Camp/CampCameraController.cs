@@ -23,9 +23,9 @@ public sealed class CampCameraController : Component
 
     protected override void OnCreated()
     {
-        BottomPanel.buttonClicked += ResetCameraPosition;
-        ScreenManager.screenChanged += ControlVCam;
-        ScreenManager.transitionProgressed += SetTransitionValue;
+        Follow(() => BottomPanel.buttonClicked += ResetCameraPosition, () => BottomPanel.buttonClicked -= ResetCameraPosition);
+        Follow(() => ScreenManager.screenChanged += ControlVCam, () => ScreenManager.screenChanged -= ControlVCam);
+        Follow(() => ScreenManager.transitionProgressed += SetTransitionValue, () => ScreenManager.transitionProgressed -= SetTransitionValue);
     }
 
     /// <summary>Who has played here before comes home, so the camp is built while the splash picture is shown.</summary>
@@ -44,13 +44,7 @@ public sealed class CampCameraController : Component
 
     void Build() => sceneObject.Attach(world = new());
 
-    protected override void OnDestroyed()
-    {
-        BottomPanel.buttonClicked -= ResetCameraPosition;
-        ScreenManager.screenChanged -= ControlVCam;
-        ScreenManager.transitionProgressed -= SetTransitionValue;
-        dragStarted = false;
-    }
+    protected override void OnDestroyed() => dragStarted = false;
 
     public void SetOn(bool on)
     {

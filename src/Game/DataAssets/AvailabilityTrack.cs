@@ -73,19 +73,18 @@ public sealed class AvailabilityTrack : FeatureAvailability
     void SubscribeToTracks()
     {
         if (states.Count > 0) return;
-        var any = false;
-        foreach (var mode in Enum.GetValues<Mode>()) any |= SubscribeTrack(mode);
-        if (any) OnAvailabilityChanged();
+        foreach (var mode in Enum.GetValues<Mode>()) SubscribeTrack(mode);
+        // For a player who begins anew, much closes.
+        OnAvailabilityChanged();
     }
 
-    bool SubscribeTrack(Mode mode)
+    void SubscribeTrack(Mode mode)
     {
         var (threshold, mustClaim) = GetValuesForMode(mode);
         var track = Worldmap.instance.GetTrackById(threshold);
         var accomplished = track != null && GetIsAccomplished(track, mustClaim);
         states[mode] = new(track, mustClaim) { isAccomplished = threshold == 0 || accomplished };
         Follow(track, true);
-        return accomplished;
     }
 
     void Follow(Track? track, bool subscribe)

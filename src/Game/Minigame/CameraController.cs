@@ -35,11 +35,9 @@ public sealed class CameraController : Component
         racer = SprintManager.instance!.racerPlayer;
         player = racer.controller.figure;
         SprintManager.instance.finish.racerFinished += OnRacerFinished;
-        Finish.lost += OnRaceLost;
+        Follow(() => Finish.lost += OnRaceLost, () => Finish.lost -= OnRaceLost);
         if (cameraSettings == null) SetCameraType(-1);
     }
-
-    protected override void OnDestroyed() => Finish.lost -= OnRaceLost;
 
     /// <summary>-1 for any of the usual ways to film, 0 and up for one of them, below -1 for a special one.</summary>
     public void SetCameraType(int cameraType)

@@ -16,10 +16,12 @@ public partial class BottomPanel : Widget
 
     public static event Action<ScreenType>? buttonClicked;
     public bool isQuickMenuButtonActive => showQuickMenuButton.sceneObject.active;
+    /// <summary>Something of the screen needs the place of the menu's button.</summary>
+    public bool isMenuButtonCovered { set => showQuickMenuButton.sceneObject.active = !value; }
 
     protected override void OnCreated()
     {
-        ScreenManager.screenChanged += SetBottomPanel;
+        Follow(() => ScreenManager.screenChanged += SetBottomPanel, () => ScreenManager.screenChanged -= SetBottomPanel);
         SetBottomPanel(ScreenManager.instance?.currentScreen);
     }
 
@@ -28,12 +30,6 @@ public partial class BottomPanel : Widget
         foreach (var button in panelButtons) button.clicked += HandleClick;
         showQuickMenuButton.clicked += ToggleQuickMenu;
         quickMenu.showStateChanged += showQuickMenuButton.SetClicked;
-    }
-
-    protected override void OnDestroyed()
-    {
-        ScreenManager.screenChanged -= SetBottomPanel;
-        quickMenu.showStateChanged -= showQuickMenuButton.SetClicked;
     }
 
     public BottomPanelButton? GetButton(ScreenType type) => panelButtons.Find(button => button.RepresentsScreen(type));

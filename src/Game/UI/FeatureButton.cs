@@ -16,7 +16,7 @@ public class FeatureButton : Component
     bool wanted = true;
 
     protected bool visible { get; private set; } = true;
-    protected bool available { get; private set; } = true;
+    public bool available { get; private set; } = true;
 
     /// <summary>Off: hidden even where the feature is open.</summary>
     public bool isWanted
@@ -49,13 +49,8 @@ public class FeatureButton : Component
 
     protected override void OnCreated()
     {
-        if (availability != null) availability.availabilityChanged += UpdateAvailability;
+        if (availability is { } gate) Follow(() => gate.availabilityChanged += UpdateAvailability, () => gate.availabilityChanged -= UpdateAvailability);
         UpdateAvailability();
-    }
-
-    protected override void OnDestroyed()
-    {
-        if (availability != null) availability.availabilityChanged -= UpdateAvailability;
     }
 
     public void UpdateAvailability(FeatureAvailability _) => UpdateAvailability();

@@ -14,7 +14,7 @@ partial class QuickMenu
         var (primary, secondary) = (Icons("First"), Icons("More"));
         (primaryIconsParent, secondaryIconsParent) = (primary.rectTransform, secondary.rectTransform);
         var outside = new Button(() => Show(false)) { name = "Outside", takesTouches = true };
-        Add(quickMenuIconsGroup = new Column { gap = WideGap, stretch = true, padding = new(Side, Header + 36, Side, 110) }, new SizeFitter(),
+        Add(new BackKey(() => Show(false)), quickMenuIconsGroup = new Column { gap = WideGap, stretch = true, padding = new(Side, Header + 36, Side, 110) }, new SizeFitter(),
             outside.Fill(-2000, -2600, -2000, 0).Free(), new Image(Skins.Sheet(Header)) { name = "Sheet", takesTouches = true }.Fill().Free(),
             Kit.Heading(Keys.More).Top(0, Header, left: 130).Free(), primary, secondary, slideTween = new SlideTween
             {

@@ -19,8 +19,6 @@ public sealed partial class QuickMenu : Widget
     public float risen => active ? rectTransform.height * (1 - rectTransform.pivot.Y) : 0;
 
     protected override void OnCreated() => slideTween.endReached += HandleSlideEnd;
-    protected override void OnActivated() => BackButtonController.instance?.RegisterBackButtonListener(this, () => Show(false));
-    protected override void OnDeactivated() => BackButtonController.instance?.UnregisterBackButtonListener(this);
 
     public void ToggleShow() => Show(!toShown);
 

@@ -27,7 +27,6 @@ public partial class TopPanel : Widget
     public Label levelTooltipUserName, levelTooltipLevel, levelTooltipXP, medalsText;
     PeriodicResourceGenerator? energyGenerator, energyChampGenerator;
     int displayedExperience, displayedLevel, animatedTransactions;
-    bool listens;
 
     public bool isShown { get; private set; }
 
@@ -38,46 +37,29 @@ public partial class TopPanel : Widget
         animator.SetBool(SHOW_BOOL, false);
         await Wait.Until(() => !this.Exists() || GameCore.instance is { isInitialized: true } && Player.instance != null);
         if (!this.Exists()) return;
-        listens = true;
-        ScreenManager.screenChanged += SetTopPanel;
-        Transaction.applyingTransaction += StartAnimatedTransaction;
-        var player = Player.instance!;
-        player.resourcesChanged += UpdateResourceText;
-        player.temporaryResourcesChanged += UpdateResourceTextTemp;
-        player.levelChanged += SetLevelText;
-        player.totalMaxEnergyChanged += SetEnergyText;
-        player.totalMaxEnergyChampChanged += SetEnergyText;
-        foreach (var gate in Gates()) gate.availabilityChanged += SetTexts;
+        Follow(() => ScreenManager.screenChanged += SetTopPanel, () => ScreenManager.screenChanged -= SetTopPanel);
+        Follow(() => Transaction.applyingTransaction += StartAnimatedTransaction, () => Transaction.applyingTransaction -= StartAnimatedTransaction);
+        FollowPlayer(Player.instance!);
+        foreach (var gate in Gates()) Follow(() => gate.availabilityChanged += SetTexts, () => gate.availabilityChanged -= SetTexts);
         SetTopPanel(ScreenManager.instance?.currentScreen);
         SetTexts();
         (energyGenerator, energyChampGenerator) = (AppManager.instance?.energyGenerator, AppManager.instance?.energyChampGenerator);
         foreach (var generator in Generators())
         {
-            generator.resourceGenerating += FlyIn;
-            generator.timer.ticked += UpdateTimers;
-            generator.timer.cancelled += UpdateTimers;
+            Follow(() => generator.resourceGenerating += FlyIn, () => generator.resourceGenerating -= FlyIn);
+            Follow(() => generator.timer.ticked += UpdateTimers, () => generator.timer.ticked -= UpdateTimers);
+            Follow(() => generator.timer.cancelled += UpdateTimers, () => generator.timer.cancelled -= UpdateTimers);
         }
         UpdateTimers();
     }
 
-    protected override void OnDestroyed()
+    void FollowPlayer(Player player)
     {
-        foreach (var generator in Generators())
-        {
-            generator.resourceGenerating -= FlyIn;
-            generator.timer.ticked -= UpdateTimers;
-            generator.timer.cancelled -= UpdateTimers;
-        }
-        if (!listens) return;
-        ScreenManager.screenChanged -= SetTopPanel;
-        Transaction.applyingTransaction -= StartAnimatedTransaction;
-        foreach (var gate in Gates()) gate.availabilityChanged -= SetTexts;
-        if (Player.instance is not { } player) return;
-        player.resourcesChanged -= UpdateResourceText;
-        player.temporaryResourcesChanged -= UpdateResourceTextTemp;
-        player.levelChanged -= SetLevelText;
-        player.totalMaxEnergyChanged -= SetEnergyText;
-        player.totalMaxEnergyChampChanged -= SetEnergyText;
+        Follow(() => player.resourcesChanged += UpdateResourceText, () => player.resourcesChanged -= UpdateResourceText);
+        Follow(() => player.temporaryResourcesChanged += UpdateResourceTextTemp, () => player.temporaryResourcesChanged -= UpdateResourceTextTemp);
+        Follow(() => player.levelChanged += SetLevelText, () => player.levelChanged -= SetLevelText);
+        Follow(() => player.totalMaxEnergyChanged += SetEnergyText, () => player.totalMaxEnergyChanged -= SetEnergyText);
+        Follow(() => player.totalMaxEnergyChampChanged += SetEnergyText, () => player.totalMaxEnergyChampChanged -= SetEnergyText);
     }
 
     IEnumerable<PeriodicResourceGenerator> Generators() => new PeriodicResourceGenerator?[] { energyGenerator, energyChampGenerator }.OfType<PeriodicResourceGenerator>();

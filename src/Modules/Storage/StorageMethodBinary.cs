@@ -34,16 +34,15 @@ public sealed class StorageMethodBinary
         binder.Register(typeof(T));
         var content = File.ReadAllBytes(filePath);
         if (content.Length == 0) return null;
-        object loaded;
         try
         {
-            loaded = RecordReader.Read(content, binder);
+            // It can be whole and still be another kind of record.
+            return (T)RecordReader.Read(content, binder);
         }
         catch (Exception error)
         {
             ServiceLog.Error($"A {error.GetType().Name} occurred while loading data from {filePath}: {error.Message}");
             return null;
         }
-        return (T)loaded;
     }
 }

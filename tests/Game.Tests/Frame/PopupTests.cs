@@ -53,6 +53,68 @@ public class PopupTests : IDisposable
         Assert.Equal((DialogButton.Close, DialogButton.First), (first.Result, second.Result));
     }
 
+    /// <summary>Where that can't be undone, it takes the harmless way.</summary>
+    [Theory]
+    [InlineData(ButtonStyle.Green, DialogButton.First), InlineData(ButtonStyle.Red, DialogButton.Second)]
+    public void EnterAnswersTheNewestDialogOnce(ButtonStyle first, DialogButton expected)
+    {
+        var below = Dialog.Show("One", "1", "Yes", "No", first);
+        var above = Dialog.Show("Two", "2", "Yes", "No", first);
+        Play(0.3f);
+        for (var i = 0; i < 20; i++)
+        {
+            Input.Add(new(InputKind.KeyDown, key: Key.Enter));
+            Loop.Frame(0.05f);
+        }
+        Input.Add(new(InputKind.KeyUp, key: Key.Enter));
+        Loop.Frame(0);
+        Assert.Equal(expected, above.Result);
+        Assert.False(below.IsCompleted);
+    }
+
+    [Fact]
+    public void WhatComesByItselfComesOneAfterTheOther()
+    {
+        AchievementPopup.ShowLevelUp(2, new(gold: 5)).Forget();
+        var work = new TaskCompletionSource<string>();
+        var next = AchievementPopup.ShowLevelUp(3, new(gold: 5));
+        Play(0.5f);
+        Scenes.active.FindAll<Dialog>().Single().OnClickFirst();
+        // A dialog of another kind doesn't let the next one in.
+        work.Task.ShowLoadingBar().Forget();
+        Play(0.5f);
+        Assert.Empty(Scenes.active.FindAll<Dialog>());
+        work.SetResult("");
+        Play(0.5f);
+        Scenes.active.FindAll<Dialog>().Single().OnClickFirst();
+        Play(0.5f);
+        Assert.True(next.IsCompletedSuccessfully);
+    }
+
+    [Fact]
+    public void AButtonThatAsksTheServerIsHeldAndTellsWhatWentWrong()
+    {
+        var (buttons, asked) = (new Group(), 0);
+        Scenes.active.Add(new Box().With(buttons).sceneObject);
+        var answer = new TaskCompletionSource<BaseResponse?>();
+        var first = buttons.Ask(() => Answer());
+        var second = buttons.Ask(() => Answer());
+        answer.SetResult(new() { result = false, error = "No room" });
+        Play(0.5f);
+        Assert.Equal((1, null, null, true), (asked, first.Result, second.Result, buttons.interactable));
+        Assert.Equal("No room", Scenes.Find<ServerErrorPopup>()!.message.text);
+        var lost = buttons.Ask<BaseResponse>(static () => throw new HttpRequestException("gone"));
+        Play(0.5f);
+        Assert.Null(lost.Result);
+        Assert.NotNull(Scenes.Find<ConnectionLost>());
+
+        Task<BaseResponse?> Answer()
+        {
+            asked++;
+            return answer.Task;
+        }
+    }
+
     [Fact]
     public void ALostConnectionIsTriedAgainAndARefusalIsNot()
     {

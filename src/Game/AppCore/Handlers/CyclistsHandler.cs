@@ -20,7 +20,7 @@ public sealed class CyclistsHandler : IDisposable
             Player.instance.recruit_refresher++;
             return true;
         }
-        catch (GraphQLException error)
+        catch (Exception error)
         {
             var player = Player.instance;
             return Refuse(error, $"GenerateProspects. BuyMethod: {buyMethod}, gems: {player.gems}, refreshers: {player.refreshers}, epic refreshers: {player.refreshersEpic}");
@@ -35,7 +35,7 @@ public sealed class CyclistsHandler : IDisposable
             Cyclists.instance.RecruitProspect(id_cyclist, (CyclistRecruitState)(answer?.value ?? (int)CyclistRecruitState.TeamMember));
             return true;
         }
-        catch (GraphQLException error)
+        catch (Exception error)
         {
             return Refuse(error, $"Recruit prospect. Cyclist: {id_cyclist}, team count: {Cyclists.instance.GetCurrentTeam().Count}, max: {Player.instance.maxCyclistCount}");
         }
@@ -43,12 +43,9 @@ public sealed class CyclistsHandler : IDisposable
 
     public void Dispose() { }
 
-    static bool Refuse(GraphQLException error, string message)
+    static bool Refuse(Exception error, string message)
     {
         Log.Error(message);
-        var refusal = new GraphQLExceptionTW(error, logErorrs: true);
-        Log.Exception(refusal);
-        ServerErrorPopup.Show(refusal, fallbackToExceptionMessage: true).Forget();
-        return false;
+        return Asking.Tell(error);
     }
 }

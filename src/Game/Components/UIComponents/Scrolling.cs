@@ -30,11 +30,9 @@ public sealed class CounteractZoom : Component
 
     protected override void OnStarted()
     {
-        zoomableScrollRect.zoomChanged += Adapt;
+        Follow(() => zoomableScrollRect.zoomChanged += Adapt, () => zoomableScrollRect.zoomChanged -= Adapt);
         Adapt(zoomableScrollRect.zoomLevel);
     }
-
-    protected override void OnDestroyed() => zoomableScrollRect.zoomChanged -= Adapt;
 
     void Adapt(Vector3 zoom) => transform.localScale = new(originalZoom.X / zoom.X, originalZoom.Y / zoom.Y, 1);
 }
@@ -50,12 +48,7 @@ public sealed class ParallaxBackground : Component
     protected override void OnCreated()
     {
         scrollRect ??= sceneObject.parent?.FindAbove<ScrollView>();
-        if (scrollRect != null) scrollRect.changed += Move;
-    }
-
-    protected override void OnDestroyed()
-    {
-        if (scrollRect != null) scrollRect.changed -= Move;
+        if (scrollRect != null) Follow(() => scrollRect.changed += Move, () => scrollRect.changed -= Move);
     }
 
     void Move(Vector2 position)
@@ -81,12 +74,7 @@ public sealed class ParallaxBackgroundRectTransform : Component
         scrollRect ??= sceneObject.parent?.FindAbove<ScrollView>();
         if (scrollRect == null) return;
         previousValue = ContentPlace();
-        scrollRect.changed += Move;
-    }
-
-    protected override void OnDestroyed()
-    {
-        if (scrollRect != null) scrollRect.changed -= Move;
+        Follow(() => scrollRect.changed += Move, () => scrollRect.changed -= Move);
     }
 
     void Move(Vector2 position)

@@ -38,7 +38,7 @@ public sealed partial class ResultPanelBonusMinigame : Widget
             Player.instance.bonusMinigameCommercialPlacesIdsPlayed.Add(commercialPlaceId!);
             return played;
         };
-        await Locked(Report);
+        await panelGroup.Locked(Report);
     }
 
     /// <summary>From the inbox.</summary>
@@ -65,8 +65,8 @@ public sealed partial class ResultPanelBonusMinigame : Widget
     public void OnPanelShown() => SetVisibility(true);
     public void OnPanelHidden() => SetVisibility(false);
 
-    public async void OnClickFree() => await Locked(() => Claim(premium: false));
-    public async void OnClickPremium() => await Locked(ClaimPremium);
+    public async void OnClickFree() => await panelGroup.Locked(() => Claim(premium: false));
+    public async void OnClickPremium() => await panelGroup.Locked(ClaimPremium);
 
     void SetVisibility(bool visible)
     {
@@ -95,32 +95,6 @@ public sealed partial class ResultPanelBonusMinigame : Widget
         if (premiumTradeId < 0) return;
         Log.Error($"Couldn't find premium trade id {premiumTradeId}.");
         Log.Exception(new KeyNotFoundException("Bonus minigame's premium trade not found"));
-    }
-
-    /// <summary>No second press while something is under way. What fails is told, and can be tried again.</summary>
-    async Task Locked(Func<Task> work)
-    {
-        if (!panelGroup.interactable) return;
-        panelGroup.interactable = false;
-        try
-        {
-            await work();
-        }
-        catch (GraphQLException refusal)
-        {
-            var error = new GraphQLExceptionTW(refusal, logErorrs: true);
-            Log.Exception(error);
-            Dialog.ShowAlert(Keys.Error, error.mainErrorMessage, Keys.Ok).Forget();
-        }
-        catch (Exception error)
-        {
-            Log.Exception(error, "a bonus sprint");
-            Dialog.ShowAlert("", Keys.Unknown_error, Keys.Ok).Forget();
-        }
-        finally
-        {
-            if (this.Exists()) panelGroup.interactable = true;
-        }
     }
 
     async Task Report()

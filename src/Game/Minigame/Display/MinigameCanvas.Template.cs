@@ -7,7 +7,7 @@ partial class MinigameCanvas
         this.Fill();
         var (numbers, banner) = (new Box { name = "Stamina and speed" }, LastKilometer());
         var gains = new Box { name = "Gains" }.At(30, -340, 10, 10);
-        Add(new Canvas(), canvasGroup = new Group(),
+        Add(new Canvas(), new BackKey(() => pauseButton.Click()), canvasGroup = new Group(),
             new Image(Skins.TopShade) { takesTouches = false }.Top(0, 230, -Reach, -Reach),
             new Image(Skins.BottomShade) { takesTouches = false }.Bottom(0, 440, -Reach, -Reach),
             virtualJoystick = Template.Make<VirtualJoystick>(),

@@ -55,15 +55,12 @@ public sealed partial class MinigameCanvas : Widget
             return;
         }
         instance = this;
-        Finish.finished += OnRaceEnded;
+        Follow(() => Finish.finished += OnRaceEnded, () => Finish.finished -= OnRaceEnded);
         var isTutorial = RuntimeStorage.GetValue<Track?>(RaceKeys.Track, null) is { isTutorial: true };
         tutorial.active = isTutorial;
         if (!isTutorial) lastKilometerAnimator.SetTrigger("Show");
         minigameHeaderPanel.Init();
     }
-
-    protected override void OnActivated() => BackButtonController.instance?.RegisterBackButtonListener(this, pauseButton.Click);
-    protected override void OnDeactivated() => BackButtonController.instance?.UnregisterBackButtonListener(this);
 
     protected override void OnStarted()
     {
@@ -84,7 +81,6 @@ public sealed partial class MinigameCanvas : Widget
 
     protected override void OnDestroyed()
     {
-        Finish.finished -= OnRaceEnded;
         if (instance == this) instance = null;
     }
 

@@ -7,13 +7,11 @@ public sealed class RaceMusic : Component
 
     protected override void OnStarted()
     {
-        Finish.finished += Rest;
+        Follow(() => Finish.finished += Rest, () => Finish.finished -= Rest);
         SprintManager.instance!.playerStartSprintTrigger.playerEntered += static () => AudioPlayer.PlayMusic(AudioLibrary.sprintTheme);
         if (Speaker.isOpen) AudioLibrary.sprintTheme.Load();
         Run(Begin(SprintManager.instance));
     }
-
-    protected override void OnDestroyed() => Finish.finished -= Rest;
 
     static IEnumerator<Wait?> Begin(SprintManager race)
     {

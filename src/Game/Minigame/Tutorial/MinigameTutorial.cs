@@ -65,8 +65,8 @@ public sealed partial class MinigameTutorial : Widget
         sprintManager.staminaManager.staminaRechargedOrFull += StaminaBarRecharged;
         minigameCanvas.sprintButtonClicked += OnSprintButtonClicked;
         speedManager.speedOverflowed += ShowMaxSpeedText;
-        Finish.finished += OnFinishedTrack;
-        Keyboard.released += OnKeyReleased;
+        Follow(() => Finish.finished += OnFinishedTrack, () => Finish.finished -= OnFinishedTrack);
+        Follow(() => Keyboard.released += OnKeyReleased, () => Keyboard.released -= OnKeyReleased);
         followTimer = followGracePeriod;
         staminaBarTimer = MathF.Max(staminaBarTimer, staminaBarRestartGracePeriod);
         tutorialCoroutine = Run(Teach());
@@ -74,8 +74,6 @@ public sealed partial class MinigameTutorial : Widget
 
     protected override void OnDestroyed()
     {
-        Finish.finished -= OnFinishedTrack;
-        Keyboard.released -= OnKeyReleased;
         // Whoever leaves in the middle of a lesson takes no slow motion with him.
         if (tutorialCoroutine != null) SetScale(1);
     }

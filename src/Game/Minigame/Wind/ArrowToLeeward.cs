@@ -20,9 +20,9 @@ public sealed class ArrowToLeeward : Component
         aboveSurfaceLevel = MathF.Max(racerPlayer.controller.handlesPosition.Y / 10, 0.1f);
         var paint = MakePaint(1 - 0.225f * idTrack);
         view.make = () => new(new Mesh(BuildArrow()), paint);
-        leeward.playerEntered += Hide;
-        leeward.playerExited += ShowInFollow;
-        racerPlayer.controller.sprintStarted += Hide;
+        Follow(() => leeward.playerEntered += Hide, () => leeward.playerEntered -= Hide);
+        Follow(() => leeward.playerExited += ShowInFollow, () => leeward.playerExited -= ShowInFollow);
+        Follow(() => racerPlayer.controller.sprintStarted += Hide, () => racerPlayer.controller.sprintStarted -= Hide);
         isInitialized = true;
     }
 
@@ -34,14 +34,6 @@ public sealed class ArrowToLeeward : Component
         transform.position = hands + way / 2;
         transform.rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.Atan2(way.X, way.Z));
         transform.localScale = new(1, 1, MathF.Max(MathF.Abs(way.X), 0.02f) / ModelLength);
-    }
-
-    protected override void OnDestroyed()
-    {
-        if (!isInitialized) return;
-        leeward.playerEntered -= Hide;
-        leeward.playerExited -= ShowInFollow;
-        racerPlayer.controller.sprintStarted -= Hide;
     }
 
     void Hide() => view.isVisible = false;

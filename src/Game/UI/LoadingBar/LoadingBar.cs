@@ -33,6 +33,10 @@ public partial class LoadingBar : Widget
     public Progress? progress;
     Routine? fadeIn;
 
+    /// <summary>One takes the touches, seen or not.</summary>
+    public static bool isShown => count > 0;
+    static int count;
+
     public static async Task Show(Task task, string? barText = null, int delay = -1, float fadeInDuration = -1, float alpha = -1, SKImage? customBg = null,
         int progressBarDuration = 0)
     {
@@ -113,19 +117,15 @@ public partial class LoadingBar : Widget
         }
     }
 
-    protected override void OnDestroyed()
-    {
-        if (progress != null) progress.progressUpdated -= UpdateProgress;
-    }
-
     static LoadingBar InitializeInvisible(string? barText, Progress? progress = null)
     {
         var bar = Address.Instantiate<LoadingBar>("LoadingBar")!;
         // It also lies over the change from one scene to the next.
         Scenes.persistent.Add(bar.sceneObject);
+        bar.Follow(static () => count++, static () => count--);
         bar.canvasGroup.opacity = 0;
         bar.progressBar.active = progress != null;
-        if (progress != null) progress.progressUpdated += bar.UpdateProgress;
+        if (progress != null) bar.Follow(() => progress.progressUpdated += bar.UpdateProgress, () => progress.progressUpdated -= bar.UpdateProgress);
         bar.progress = progress;
         if (barText != null) bar.barText.text = barText;
         return bar;

@@ -9,15 +9,18 @@ public abstract class AbstractPopup : Widget
 {
     protected const string closeTrigger = "Close";
 
-    /// <summary>Popups that ask for it first appear one at a time.</summary>
-    public static bool popupShown;
+    /// <summary>The one whose turn it is.</summary>
+    static AbstractPopup? inTurn;
+
+    /// <summary>Popups that come by themselves appear one at a time.</summary>
+    public static bool popupShown => inTurn.Exists();
 
     public Animator? animator;
     public PopupState state;
     public bool isBeingDestroyed;
     protected Wait waitUntilClosed;
 
-    protected AbstractPopup() => this.Fill().Add(new Canvas(Layer.Popups), new BackKey(() => OnAndroidBackButton()));
+    protected AbstractPopup() => this.Fill().Add(new Canvas(Layer.Popups), new BackKey(() => OnAndroidBackButton(), () => OnEnter()));
 
     protected override void OnCreated() => waitUntilClosed = Wait.Until(() => state is PopupState.Closing or PopupState.Closed);
     protected override void OnStarted() { }
@@ -25,7 +28,6 @@ public abstract class AbstractPopup : Widget
     protected override void OnDestroyed()
     {
         state = PopupState.Closed;
-        popupShown = false;
         isBeingDestroyed = true;
     }
 
@@ -33,19 +35,15 @@ public abstract class AbstractPopup : Widget
         Address.Instantiate<T>((folderPathOverride ?? "Popups/") + typeof(T).Name) ?? throw new KeyNotFoundException($"{typeof(T).Name} has no template");
 
     /// <summary>Waits for its turn, then keeps the others waiting until it is closed.</summary>
-    protected static async Task<T> LoadGated<T>(string? folderPathOverride = null) where T : AbstractPopup
+    protected static Task<T> LoadGated<T>(string? folderPathOverride = null) where T : AbstractPopup => InTurn(() => Load<T>(folderPathOverride));
+
+    /// <summary>The same for a popup that is opened in another way.</summary>
+    public static async Task<T> InTurn<T>(Func<T> open) where T : AbstractPopup
     {
-        if (popupShown) await Wait.Until(() => !popupShown);
-        popupShown = true;
-        try
-        {
-            return Load<T>(folderPathOverride);
-        }
-        catch
-        {
-            popupShown = false;
-            throw;
-        }
+        if (popupShown) await Wait.Until(static () => !popupShown);
+        var popup = open();
+        inTurn = popup;
+        return popup;
     }
 
     public async Task WaitUntilGone()
@@ -68,6 +66,7 @@ public abstract class AbstractPopup : Widget
     }
 
     protected virtual void OnAndroidBackButton() => OnClickClose();
+    protected virtual void OnEnter() { }
 
     /// <summary>What nearly every popup's template is: the softened screen behind, the window, and their motion.</summary>
     protected void AddWindow(Widget window)

@@ -33,6 +33,17 @@ public partial class ServerErrorPopup : AbstractPopup
         await popup.WaitUntilGone();
     }
 
+    /// <summary>Over whatever is open, for somebody who has just pressed a button.</summary>
+    public static void ShowAtOnce(string reason) => Load<ServerErrorPopup>().message.text = reason;
+
+    /// <summary>The text of the code; for codes without one what the server says itself, if anything.</summary>
+    public static string? ReasonOf(GraphQLExceptionTW refusal)
+    {
+        var key = refusal.mainErrorCode is { } code ? GetMessageKey(code) : Keys.unspecified_error;
+        if (key != Keys.unspecified_error) return key.Translate();
+        return string.IsNullOrEmpty(refusal.mainErrorMessage) ? null : refusal.mainErrorMessage.TryTranslate();
+    }
+
     public void Init(ErrorCode errorCode, string? fallbackMessage, string[] args)
     {
         var key = GetMessageKey(errorCode);

@@ -7,12 +7,7 @@ public sealed class ButtonCooldownGroup : Component
 
     protected override void OnStarted()
     {
-        foreach (var button in buttons) button.onClick += HandleClick;
-    }
-
-    protected override void OnDestroyed()
-    {
-        foreach (var button in buttons) button.onClick -= HandleClick;
+        foreach (var button in buttons) Follow(() => button.onClick += HandleClick, () => button.onClick -= HandleClick);
     }
 
     void HandleClick(ButtonCooldown clicked)

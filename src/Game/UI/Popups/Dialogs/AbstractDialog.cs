@@ -37,6 +37,13 @@ public abstract class AbstractDialog : AbstractPopup
         if (closeButtonIsOn) OnClickClose();
     }
 
+    /// <summary>The first button, or the end of a dialog that only tells something.</summary>
+    protected override void OnEnter()
+    {
+        if (firstButton is { sceneObject.activeInHierarchy: true }) firstButton.Click();
+        else OnAndroidBackButton();
+    }
+
     protected virtual void OnClickButton(DialogButton button)
     {
         if (state != PopupState.Opened) return;

@@ -34,6 +34,13 @@ public partial class Dialog : AbstractDialog
         return await pressed;
     }
 
+    /// <summary>Nothing that can't be undone happens by Enter.</summary>
+    protected override void OnEnter()
+    {
+        if (!firstButton.active || firstButton.look != Look.Red) base.OnEnter();
+        else if (secondButton.active) secondButton.Click();
+    }
+
     /// <summary>For callers that change the dialog while it is open.</summary>
     public static Dialog ShowAndGetDialog(string? headerText = null, string? bodyText = null, string? descriptionText = null, string? firstButtonText = null,
         string? secondButtonText = null, ButtonStyle firstButtonStyle = ButtonStyle.Green, ButtonStyle secondButtonStyle = ButtonStyle.Green,

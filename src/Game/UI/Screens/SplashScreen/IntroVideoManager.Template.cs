@@ -13,7 +13,7 @@ partial class IntroVideoManager
         videoTarget.Add(aspectRatioFitter);
         skipButton = Kit.Button(Keys.Skip, Skip, Look.White, icon: "next");
         hideSkipAfterFrame = (int)(videoPlayer.frameCount - 20);
-        Add(videoPlayer, curtain = new Group { opacity = 0 }, new Image(Skins.Plain) { color = Palette.Ink }.Fill(-2000, 0, -2000, 0), videoTarget,
+        Add(videoPlayer, new BackKey(SkipByKey), curtain = new Group { opacity = 0 }, new Image(Skins.Plain) { color = Palette.Ink }.Fill(-2000, 0, -2000, 0), videoTarget,
             new Image(Skins.BottomShade) { takesTouches = false }.Bottom(0, 620, -2000, -2000), skipButton.At(-28, -28, 330, 96, 1, 1));
         foreach (var (key, from, to) in IntroFilm.lines) AddLine(key, from, to);
     }

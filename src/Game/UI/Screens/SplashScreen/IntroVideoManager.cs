@@ -24,10 +24,7 @@ public sealed partial class IntroVideoManager : Widget
         SetSkippable(false);
         SetDimensions(videoPlayer.width, videoPlayer.height);
         videoPlayer.errorReceived += OnVideoError;
-        BackButtonController.instance?.RegisterBackButtonListener(this, SkipByKey);
     }
-
-    protected override void OnDestroyed() => BackButtonController.instance?.UnregisterBackButtonListener(this);
 
     /// <summary>Ends with the film, with an error, or when the player has seen enough.</summary>
     public async Task Play()

@@ -12,6 +12,7 @@ partial class SplashScreen
         ServerApi.instance!.authClient.diagnosePerformance = true;
         var splash = PlaySplashVideo();
         var (status, roundTrip) = await FindServer();
+        isServerFound = true;
         await LoadLanguage();
         if (!this.Exists() || !await MayGoOn(status, splash)) return;
         ServerTime.UpdateTime(status.time, roundTrip);

@@ -6,7 +6,6 @@ partial class SplashScreen
     void Build()
     {
         (screenType, _defaultIntentFlags) = (ScreenType.Splash, IntentFlags.NoHistory);
-        localDefs = new();
         introVideoReference = Template.Of<IntroVideoManager>();
         loadingBar = new Box { name = "Loading" }.With(Kit.Spinner().At(0, 20, 170, 170),
             Kit.Line(Keys.Loading, Lettering.Heading.Outlined(), TextAlign.Center).At(0, -110, 700, 70));

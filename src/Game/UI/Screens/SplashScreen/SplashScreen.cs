@@ -16,13 +16,11 @@ public sealed partial class SplashScreen : UIScreen
     public Widget splashObject, gdpr, userId, loadingBar;
     public PushButton acceptButton;
     public InputField versionText, userIdSelectableText;
-    public LocalDefs localDefs;
     public Template<IntroVideoManager> introVideoReference;
 
     int servicesInitializing;
     IntroVideoManager? introVideoManager;
-    bool isIntroSkippable;
-    AccountManager accounts;
+    bool isIntroSkippable, isServerFound;
 
     public override void Init(Intent intent)
     {
@@ -34,7 +32,7 @@ public sealed partial class SplashScreen : UIScreen
     {
         base.OnCreated();
         RuntimeStorage.SetValue(LaunchTime, Time.unscaledTime);
-        localDefs.Init();
+        LocalDefs.instance.Init();
         if (AppLocalStorage.instance == null)
         {
             Log.Info("Creating new AppLocalStorage");
@@ -43,8 +41,8 @@ public sealed partial class SplashScreen : UIScreen
         }
         AppLocalStorage.instance!.sessionCounter++;
         splashObject.Add(AppInitialization.TakePicture().Fill());
-        accounts = AccountManager.instance;
-        accounts.accountSet += OnAccountSet;
+        var accounts = AccountManager.instance;
+        Follow(() => accounts.accountSet += OnAccountSet, () => accounts.accountSet -= OnAccountSet);
         gdpr.active = false;
     }
 
@@ -62,12 +60,6 @@ public sealed partial class SplashScreen : UIScreen
     protected override void OnAppPaused(bool paused)
     {
         if (paused) RuntimeStorage.SetValue(LoadInterrupted, true);
-    }
-
-    protected override void OnDestroyed()
-    {
-        base.OnDestroyed();
-        accounts.accountSet -= OnAccountSet;
     }
 
     /// <summary>Nothing is left to go back to.</summary>
@@ -94,6 +86,9 @@ public sealed partial class SplashScreen : UIScreen
         if (!Consent.HasCollectedConsent()) IntroFilm.Warm();
         await Wait.Seconds(PictureSeconds, Clock.Real);
         if (Consent.HasCollectedConsent() || !this.Exists()) return;
+        // Without a connection there is a question over the picture, and nobody would see the film.
+        await Wait.Until(() => isServerFound || !this.Exists());
+        if (!this.Exists()) return;
         introVideoManager = introVideoReference.Instantiate(this);
         introVideoManager.SetSkippable(isIntroSkippable);
         introVideoManager.started += () => splashObject.sceneObject.Destroy();
@@ -112,12 +107,5 @@ public sealed partial class SplashScreen : UIScreen
 
     async void OnClickManageData() => marketingAllowed = await ManageDataPopup.Show(marketingAllowed);
 
-    void OnClickHyperlink(string id)
-    {
-        if (id == "pp") OnClickPrivacyPolicy();
-        else if (id == "tos") OnClickTermsOfService();
-    }
-
-    void OnClickPrivacyPolicy() => Device.OpenUrl(LegalPages.PrivacyPolicy);
-    void OnClickTermsOfService() => Device.OpenUrl(LegalPages.TermsOfService);
+    static void OnClickHyperlink(string id) => LegalPopup.Open(id);
 }

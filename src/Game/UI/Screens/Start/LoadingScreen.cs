@@ -89,7 +89,7 @@ public sealed partial class LoadingScreen : UIScreen
         try
         {
             await GameCoreManager.instance!.Init(HandleGameCoreProgressUpdate);
-            await PlayerHandler.SetTutorialComplete(TutorialState.InitialValuesSet);
+            await SendInitialValues();
             SendPerformanceRecords(ServerApi.instance!.authClient.performanceRecords);
             UpdateProgress(progress with { finishedStepsLoading = 1 });
             await Wait.Frame;
@@ -98,6 +98,15 @@ public sealed partial class LoadingScreen : UIScreen
         {
             if (ServerApi.instance?.authClient is { } client) client.diagnosePerformance = false;
         }
+    }
+
+    /// <summary>The items first: once the record says that the player has them, nobody gives them again.</summary>
+    static async Task SendInitialValues()
+    {
+        if (Player.instance.IsTutorialComplete(TutorialState.InitialValuesSet)) return;
+        await ServerApi.instance!.SendMergeItemsChangeAuthorized(Player.instance.merge_items);
+        MergeItems.instance.mergeItemsAltered = false;
+        await PlayerHandler.SetTutorialComplete(TutorialState.InitialValuesSet);
     }
 
     /// <summary>A new player is on the road before he has seen a menu.</summary>

@@ -62,34 +62,18 @@ public sealed partial class UsernameScreen : UIScreen
 
     async Task<bool> ChangeName(string name)
     {
-        canvasGroup.interactable = false;
-        try
-        {
-            var reply = await LoadingBar.Show(ConnectionLost.TryOnceRethrow(ServerApi.instance!.ChangeUserName(name)));
-            if (reply == null) return false;
-            if (reply.result != true || !string.IsNullOrEmpty(reply.error)) return Refuse(reply.error, ErrorText(reply.error));
-        }
-        catch (GraphQLException error)
-        {
-            var message = new GraphQLExceptionTW(error, logErorrs: false).mainErrorMessage;
-            return Refuse(message, ErrorText(message));
-        }
-        finally
-        {
-            if (canvasGroup.Exists()) canvasGroup.interactable = true;
-        }
+        if (await canvasGroup.Ask(() => ServerApi.instance!.ChangeUserName(name), Refuse) == null) return false;
         Log.Warning($"Updating username successful, new username: '{name}'");
         Player.instance.name = name;
         return true;
     }
 
-    static string ErrorText(string? message) => string.IsNullOrEmpty(message) ? Keys.Setting_username_error : message.TryTranslate();
+    void Refuse(string? reason) => Refuse("the server refused", reason ?? Keys.Setting_username_error);
 
-    bool Refuse(string? reason, string text)
+    void Refuse(string reason, string text)
     {
         Log.Warning($"Updating username failed - {reason}");
         if (errorMessageText.Exists()) errorMessageText.Show(text);
-        return false;
     }
 
     async Task Leave()

@@ -22,7 +22,7 @@ static class RoadPicture
         using var canvas = CanvasSurface.InMemory(width, height);
         Finish(Prepare(won));
         var roads = Worldmap.instance.roadmaps;
-        var shown = road == "event" ? roads.Find(static road => road.isEvent && road.GetTimeAvailability() == Roadmap.Availability.Available)! : Worldmap.instance.GetRoadmap(int.Parse(road))!;
+        var shown = road == "long" ? LongRoad() : road == "event" ? roads.Find(static road => road.isEvent && road.GetTimeAvailability() == Roadmap.Availability.Available)! : Worldmap.instance.GetRoadmap(int.Parse(road))!;
         Win(shown, won);
         Finish(SceneLoader.Home(ScreenType.Camp));
         Play(1, canvas);
@@ -37,6 +37,26 @@ static class RoadPicture
         Shot.Save(canvas.Snapshot(), file);
         Scroll(canvas);
         return 0;
+    }
+
+    /// <summary>60 tracks, which no road has yet.</summary>
+    static Roadmap LongRoad()
+    {
+        var parts = Worldmap.instance.roadmaps.Where(static road => !road.isEvent).Take(4).ToList();
+        var (first, above) = (parts[0].roadmapDef, 0);
+        foreach (var part in parts.Skip(1))
+        {
+            above += 3000;
+            foreach (var track in part.roadmapDef.sprint_tracks)
+            {
+                track.layout!.y += above;
+                track.requiredTrackId ??= first.sprint_tracks[^1].id;
+                if (first.sprint_tracks.Count < 60) first.sprint_tracks.Add(track);
+            }
+        }
+        var made = new Roadmap(first);
+        Worldmap.instance.roadmaps[Worldmap.instance.roadmaps.IndexOf(parts[0])] = made;
+        return made;
     }
 
     static void Scroll(CanvasSurface canvas)

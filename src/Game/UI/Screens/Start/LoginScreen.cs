@@ -49,7 +49,7 @@ public sealed partial class LoginScreen : UIScreen
             Login.Logout(new Account(reply, "", ""), showLoading: true);
             return;
         }
-        var message = string.IsNullOrEmpty(reply.error) ? "Login failed" : reply.error;
+        var message = string.IsNullOrEmpty(reply.error) ? Keys.Login_failed.ToString() : reply.error;
         Log.Warning($"Login failed - {message}");
         errorMessageText.Show(message);
     }
@@ -57,7 +57,7 @@ public sealed partial class LoginScreen : UIScreen
     async Task Register()
     {
         var (name, password) = (nameField.text, passwordField.text);
-        if (name.Length == 0) Refuse("missing username", "Missing username");
+        if (name.Length == 0) Refuse("missing username", Keys.Missing_username);
         else if (name.Contains(Anonymous, StringComparison.Ordinal)) Refuse("Anonymous name used", Keys.Cannot_use_anonymous_name);
         else
         {

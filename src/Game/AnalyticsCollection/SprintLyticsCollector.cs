@@ -6,11 +6,13 @@ namespace Game;
 public sealed class SprintLyticsCollector : Component
 {
     public const string folderPath = "Analytics", fileName = "SprintMinigameData";
+    /// <summary>Frames of five minutes, so that the list doesn't grow in the middle of a sprint.</summary>
+    const int RoomForARace = 18000;
     const float HeldScale = 0.1f, NearTop = 0.95f;
 
     readonly MinigameLytics minigameLytics = new() { sessionId = SessionLyticsCollector.currentSessionId };
     readonly Stopwatch whole = new(), playing = new(), sprinting = new();
-    readonly List<float> framerates = [];
+    readonly List<float> framerates = new(RoomForARace);
     SprintManager race;
     float timeInLeeward, timeInFollowPhase, sprintSpeedOverflowed, staminaOnSprintPhaseStart;
     int gamePausedTimes;

@@ -14,7 +14,7 @@ public sealed class TeamTests : IDisposable
     void ComeHome()
     {
         player.Start();
-        player.WaitFor<CampScreen>();
+        player.WaitForHome();
         player.Until(static () => ScreenManager.instance is { inTransition: false });
     }
 
@@ -46,9 +46,9 @@ public sealed class TeamTests : IDisposable
         player.Tap(names[0]);
         var power = screen.teamPower;
         player.Press(Key.Escape);
-        player.Until(static () => ScreenManager.instance is { inTransition: false, currentScreen: CampScreen });
+        player.Until(static () => GamePlayer.IsHome);
         player.Restart();
-        player.WaitFor<CampScreen>();
+        player.WaitForHome();
         player.Until(static () => ScreenManager.instance is { inTransition: false });
         OpenTrack();
         Assert.Equal(names[1], $"CyclistCard_{Riders[0]}");

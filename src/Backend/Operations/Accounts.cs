@@ -135,7 +135,7 @@ partial class Operations
     RegisterLoginResponse SetUserForSecret(string deviceSecret, string name, string password)
     {
         if (store.accounts.FindBySecret(deviceSecret) != userId) throw new Refusal("This device belongs to another player.");
-        var known = store.accounts.FindByPassword(name, password) ?? throw new Refusal("The name or the password is wrong.");
+        var known = store.accounts.FindByPassword(name, password) ?? throw new Refusal(InWords("wrong_name_or_password"));
         store.accounts.BindSecret(deviceSecret, known);
         return LogIn(known, deviceSecret);
     }
@@ -148,7 +148,7 @@ partial class Operations
         if (email != null) SetEmail(email.Trim());
         if (name != null && password != null)
         {
-            if (password.Length < 4) throw new Refusal("The password is too short.");
+            if (password.Length < 4) throw new Refusal(InWords("password_too_short"));
             ChangeName(name);
             store.accounts.SetPassword(userId!, password);
             user.hasPassword = true;
@@ -158,9 +158,9 @@ partial class Operations
 
     void SetEmail(string email)
     {
-        if (!MailAddress.TryCreate(email, out _)) throw new Refusal("This is not a valid address.");
+        if (!MailAddress.TryCreate(email, out _)) throw new Refusal(InWords("setting_email_error"));
         if (store.accounts.FindByEmail(email) is { } owner && owner != userId)
-            throw new Refusal("This address is in use.", ErrorCode.EMAIL_IN_USE);
+            throw new Refusal(InWords("email_already_in_use"), ErrorCode.EMAIL_IN_USE);
         store.accounts.SetEmail(userId!, user.email = email);
     }
 

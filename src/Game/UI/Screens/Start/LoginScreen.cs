@@ -51,7 +51,7 @@ public sealed partial class LoginScreen : UIScreen
     async Task Register()
     {
         var (name, password) = (nameField.text, passwordField.text);
-        if (name.Length == 0) Refuse("missing username", "Missing username");
+        if (name.Length == 0) Refuse("missing username", Keys.Missing_username);
         else if (name.Contains(Anonymous, StringComparison.Ordinal)) Refuse("Anonymous name used", Keys.Cannot_use_anonymous_name);
         else
         {
@@ -69,7 +69,7 @@ public sealed partial class LoginScreen : UIScreen
 
     void RefuseLogin(string? reason)
     {
-        var message = string.IsNullOrEmpty(reason) ? "Login failed" : reason;
+        var message = string.IsNullOrEmpty(reason) ? Keys.Login_failed.ToString() : reason;
         Log.Warning($"Login failed - {message}");
         if (errorMessageText.Exists()) errorMessageText.Show(message);
     }

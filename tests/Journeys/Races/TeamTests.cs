@@ -68,23 +68,13 @@ public sealed class TeamTests : IDisposable
         Assert.True(player.Finish(ResourcesHandler.SendToServer(spent, "minigame_energy_cost")));
         PlayerResources.Apply(spent);
         var missing = second.energy_cost - 1;
-        // So much energy is an achievement.
-        player.Tap("Collect");
-        player.Until(static () => GamePlayer.Find<AbstractPopup>() == null);
 
-
-        player.Tap("Race");
-        player.WaitFor($"{missing}");
-        player.Tap(" for ");
-        if (!screen.hasOptimalPower) player.Tap("Race anyway");
-        else
-        {
-            player.WaitFor("in your sleep");
-            player.Tap("Race");
-        }
-        player.WaitFor<MinigameCanvas>();
-        Assert.Equal(0, Player.instance.energy);
+        TapPast("Race");
+        TapPast($"{missing}<sprite name=energy> for ");
+        TapPast("Race anyway");
+        player.Until(() => !player.TryTap("Collect") && GamePlayer.Find<MinigameCanvas>() != null);
         Assert.Single(player.line.requests, static request => request.Contains("quick_energy_refill"));
+        Assert.Equal(2, player.line.requests.Count(static request => request.Contains("minigame_energy_cost")));
     }
 
     [Fact]
@@ -152,6 +142,9 @@ public sealed class TeamTests : IDisposable
         Assert.Equal(riders, Riders);
         Assert.Equal(wins + 1, Player.instance.races_win);
     }
+
+    /// <summary>Achievements are told whenever they are reached.</summary>
+    void TapPast(string what) => player.Until(() => !player.TryTap("Collect") && player.TryTap(what), what: what);
 
     void ChooseAll()
     {

@@ -83,6 +83,7 @@ public sealed class StickyTitle : Widget
     }
 
     protected override void OnDeactivated() => all?.Leave(this, title);
+    protected override void OnDestroyed() => title.sceneObject.Destroy();
 }
 
 /// <summary>Holds the titles over the content, so that no line covers them.</summary>

@@ -6,7 +6,7 @@ public static partial class AchievementPopup
     public static Task ShowAchievement(AchievementType type, int level, Transaction reward)
     {
         var achievement = Achievements.instance.achievements[type];
-        return Show(Keys.Achievement_unlocked, $"{achievement.name.TryTranslate()}\n{Keys.Level} {level}", achievement.icon, reward);
+        return Show(Keys.Achievement_unlocked, $"{achievement.name}\n{Keys.Level} {level}", achievement.icon, reward);
     }
 
     public static Task ShowLevelUp(int level, Transaction reward) => Show($"{Keys.Level} {level}", null, "experience", reward);

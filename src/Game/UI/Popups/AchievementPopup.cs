@@ -17,7 +17,7 @@ public static partial class AchievementPopup
         // Under a loading bar nobody could close it, and what loads may wait for just that.
         await Wait.Until(static () => !AbstractPopup.popupShown && !LoadingBar.isShown);
         var dialog = await AbstractPopup.InTurn(() => Dialog.ShowAndGetDialog(header, string.Join("   ", amounts), what, Keys.Collect));
-        dialog.dialogText.style = Lettering.BigNumber;
+        (dialog.dialogText.style, dialog.descriptionText.style) = (Lettering.BigNumber, Lettering.Body);
         dialog.SetIcon(Icons.Get(icon));
         await dialog.WaitUntilClosed();
     }

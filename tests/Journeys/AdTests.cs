@@ -7,7 +7,7 @@ public sealed class AdTests
     public void AnAdIsWorthSomethingOnlyToWhoSeesItsEnd(bool patient)
     {
         using var player = GamePlayer.Returning().Start();
-        player.WaitFor<CampScreen>();
+        player.WaitForHome();
         var watched = AdsHandler.instance.PlayRewardedAd().ShowLoadingBar();
         player.Tap(patient ? "Continue" : "close");
         Assert.Equal(patient, player.Finish(watched));

@@ -66,11 +66,11 @@ public sealed class FirstRaceTests : IDisposable
         player.Play(1);
         player.Tap("Claim");
         player.Tap("Later");
-        player.WaitFor<CampScreen>();
+        player.WaitForHome();
         var gold = Player.instance.gold;
 
         player.Restart();
-        player.WaitFor<CampScreen>();
+        player.WaitForHome();
         Assert.Equal(gold, Player.instance.gold);
     }
 

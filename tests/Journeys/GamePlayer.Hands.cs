@@ -74,6 +74,11 @@ partial class GamePlayer
     public void WaitFor(string what, float seconds = Patience) => Until(() => Sees(what), seconds, $"'{what}' to be seen");
     public void WaitFor<T>(float seconds = Patience) where T : Component => Until(() => Find<T>() != null, seconds, $"{typeof(T).Name} to be seen");
 
+    /// <summary>Where the game begins: in the camp or, as long as that is closed, on the road.</summary>
+    public void WaitForHome(float seconds = Patience) => Until(static () => IsHome, seconds, "home to be seen");
+
+    public static bool IsHome => ScreenManager.instance is { inTransition: false, currentScreen: { } shown } screens && shown.screenType == screens.rootScreenType;
+
     /// <summary>The whole text or a part of it, or a name.</summary>
     public bool Sees(string what) => Find(what) != null;
 

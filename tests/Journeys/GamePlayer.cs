@@ -50,7 +50,7 @@ public sealed partial class GamePlayer : IDisposable
         var player = new GamePlayer("FirstEvening").Start();
         player.PlayFirstRace();
         player.Tap("Later");
-        player.WaitFor<CampScreen>();
+        player.WaitForHome();
         player.Close();
         Log.written -= player.Note;
         return player.folder;

@@ -17,11 +17,11 @@ public sealed partial class StartTests
         player.Tap("Name");
         player.Type("Ann");
         player.Tap("Save");
-        player.WaitFor<CampScreen>();
+        player.WaitForHome();
         player.Play(5);
         var before = Wealth;
         player.Restart();
-        player.WaitFor<CampScreen>();
+        player.WaitForHome();
         Assert.Equal(before, Wealth);
         Assert.Equal("Ann", Player.instance.name);
         Assert.Empty(player.errors);
@@ -31,7 +31,7 @@ public sealed partial class StartTests
     public void WhoComesBackIsAtHomeAtOnce()
     {
         using var player = GamePlayer.Returning().Start();
-        player.WaitFor<CampScreen>(4);
+        player.WaitForHome(4);
         Assert.Empty(player.errors);
     }
 
@@ -45,7 +45,7 @@ public sealed partial class StartTests
         for (var i = 0; i < triesWithoutServer; i++) player.Tap("Try again");
         player.line.isCut = false;
         if (triesWithoutServer > 0) player.Tap("Try again");
-        player.WaitFor<CampScreen>(60);
+        player.WaitForHome(60);
     }
 
     [Fact]
@@ -85,7 +85,7 @@ public sealed partial class StartTests
         player.WaitFor("Pit stop");
         player.line.edit = null;
         player.Tap("Try again");
-        player.WaitFor<CampScreen>();
+        player.WaitForHome();
     }
 
     [Fact]
@@ -104,7 +104,7 @@ public sealed partial class StartTests
     public void DamagedFilesCostNothing(string what, bool gone)
     {
         using var player = GamePlayer.Returning().Start();
-        player.WaitFor<CampScreen>();
+        player.WaitForHome();
         var before = Wealth;
         player.Close();
         var path = Path.Combine(player.folder, what);
@@ -117,7 +117,7 @@ public sealed partial class StartTests
         player.Until(() =>
         {
             player.TryTap("Skip", "Accept");
-            return GamePlayer.Find<CampScreen>() != null;
+            return GamePlayer.IsHome;
         });
         Assert.Equal(before, Wealth);
     }
@@ -129,10 +129,10 @@ public sealed partial class StartTests
         using var player = GamePlayer.Returning().Start();
         var refused = 0;
         player.line.edit = (request, answer) => request.Contains("loginDevice") && refused++ == 0 ? """{"errors":[{"message":"Not now","extensions":{"code":0}}]}""" : answer;
-        player.WaitFor<CampScreen>();
+        player.WaitForHome();
         var id = Player.instance.id_user;
         player.Restart();
-        player.WaitFor<CampScreen>();
+        player.WaitForHome();
         Assert.Equal(id, Player.instance.id_user);
         Assert.True(Player.instance.races_win > 0);
     }
@@ -142,12 +142,12 @@ public sealed partial class StartTests
     public void AClosedWindowSendsWhatWasPending()
     {
         using var player = GamePlayer.Returning().Start();
-        player.WaitFor<CampScreen>();
+        player.WaitForHome();
         var (gold, items) = (Player.instance.gold, MergeItems.instance.playersMergeItems.Count);
         for (var i = 0; i < 3; i++) ResourcesHandler.SendToServer(new(gold: 5), "reward_merge").Forget();
         MergeItems.instance.AddMergeItem(MergeItems.RandomMergeItem()!);
         player.Restart();
-        player.WaitFor<CampScreen>();
+        player.WaitForHome();
         Assert.Equal((gold + 15, items + 1), (Player.instance.gold, MergeItems.instance.playersMergeItems.Count));
     }
 
@@ -155,7 +155,7 @@ public sealed partial class StartTests
     public void WhoDeletesTheAccountBeginsAnew()
     {
         using var player = GamePlayer.Returning().Start();
-        player.WaitFor<CampScreen>();
+        player.WaitForHome();
         var id = Player.instance.id_user;
         player.Finish(ServerApi.instance!.DeletePlayerAuthorized());
         Login.Logout(nextScene: SceneLoader.accountDeleted);
@@ -169,14 +169,14 @@ public sealed partial class StartTests
     public void ANameAndAPasswordLeadToAPlayerOnAnotherMachine()
     {
         using var player = GamePlayer.Returning().Start();
-        player.WaitFor<CampScreen>();
+        player.WaitForHome();
         var ann = Wealth;
         LoginScreen.Open(register: true);
         Fill("Name", "Ann", "secret word", "Sign up");
-        player.WaitFor<CampScreen>();
+        player.WaitForHome();
         Login.Logout(showLoading: true);
         player.WaitFor<SplashScreen>();
-        player.WaitFor<CampScreen>();
+        player.WaitForHome();
         Assert.Equal(ann, Wealth);
         Player.instance.level = 20;
         Assert.True(isClubOpen);
@@ -188,7 +188,7 @@ public sealed partial class StartTests
         player.Start();
         player.PlayFirstRace();
         player.Tap("Later");
-        player.WaitFor<CampScreen>();
+        player.WaitForHome();
         Assert.NotEqual(ann.id, Player.instance.id_user);
         Assert.False(isClubOpen);
 
@@ -198,10 +198,10 @@ public sealed partial class StartTests
         Assert.NotNull(GamePlayer.Find<LoginScreen>());
         Fill("Ann", "", "secret word", "Sign in");
         player.WaitFor<SplashScreen>();
-        player.WaitFor<CampScreen>();
+        player.WaitForHome();
         Assert.Equal(ann, Wealth);
         player.Restart();
-        player.WaitFor<CampScreen>();
+        player.WaitForHome();
         Assert.Equal(ann, Wealth);
 
         void Fill(string field, string name, string password, string button)
@@ -227,7 +227,7 @@ public sealed partial class StartTests
         player.Until(() =>
         {
             player.TryTap("Try again", "Restart");
-            return GamePlayer.Find<CampScreen>() != null;
+            return GamePlayer.IsHome;
         }, 120);
         Assert.InRange(lost.Count, 10, int.MaxValue);
     }

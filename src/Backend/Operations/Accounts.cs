@@ -87,15 +87,21 @@ partial class Operations
 
     void TellOfDamage()
     {
-        if (store.setAside is not { } file || player.inbox.Exists(message => message.message.Contains(file, StringComparison.Ordinal))) return;
-        var text = store.restoredFrom is { } time
-            ? InWords("letter_save_restored_text").Replace("{time}", $"{time:yyyy-MM-dd HH:mm}", StringComparison.Ordinal)
-            : InWords("letter_save_damaged_text");
+        const string Title = "letter_save_damaged";
+        if (store.damage is not { } damage || player.inbox.Exists(letter => letter.title == Title && letter.timestamp == damage.time)) return;
+        var text = damage switch
+        {
+            { keptAs: null } => "letter_save_missing_text",
+            { copyTime: null } => "letter_save_damaged_text",
+            _ => "letter_save_restored_text",
+        };
         player.inbox.Add(new()
         {
-            id = player.NextId(), typeId = InboxType.personal, timestamp = now, title = "letter_save_damaged",
-            message = text.Replace("{file}", file, StringComparison.Ordinal),
+            id = player.NextId(), typeId = InboxType.personal, timestamp = damage.time, title = Title,
+            message = InWords(text).Replace("{file}", damage.keptAs, StringComparison.Ordinal)
+                .Replace("{time}", $"{damage.copyTime:yyyy-MM-dd HH:mm}", StringComparison.Ordinal),
         });
+        store.DamageIsTold();
     }
 
     CyclistDb NewRider(CyclistDb rider)
@@ -135,7 +141,7 @@ partial class Operations
     RegisterLoginResponse SetUserForSecret(string deviceSecret, string name, string password)
     {
         if (store.accounts.FindBySecret(deviceSecret) != userId) throw new Refusal("This device belongs to another player.");
-        var known = store.accounts.FindByPassword(name, password) ?? throw new Refusal("The name or the password is wrong.");
+        var known = store.accounts.FindByPassword(name, password) ?? throw new Refusal(InWords("wrong_name_or_password"));
         store.accounts.BindSecret(deviceSecret, known);
         return LogIn(known, deviceSecret);
     }
@@ -148,7 +154,7 @@ partial class Operations
         if (email != null) SetEmail(email.Trim());
         if (name != null && password != null)
         {
-            if (password.Length < 4) throw new Refusal("The password is too short.");
+            if (password.Length < 4) throw new Refusal(InWords("password_too_short"));
             ChangeName(name);
             store.accounts.SetPassword(userId!, password);
             user.hasPassword = true;
@@ -158,9 +164,9 @@ partial class Operations
 
     void SetEmail(string email)
     {
-        if (!MailAddress.TryCreate(email, out _)) throw new Refusal("This is not a valid address.");
+        if (!MailAddress.TryCreate(email, out _)) throw new Refusal(InWords("setting_email_error"));
         if (store.accounts.FindByEmail(email) is { } owner && owner != userId)
-            throw new Refusal("This address is in use.", ErrorCode.EMAIL_IN_USE);
+            throw new Refusal(InWords("email_already_in_use"), ErrorCode.EMAIL_IN_USE);
         store.accounts.SetEmail(userId!, user.email = email);
     }
 

@@ -32,7 +32,7 @@ partial class Operations
     {
         if (player.clubId != 0) throw new Refusal("You are in a club already.");
         var data = Adopt(id);
-        if (user.highest_power < data.club.min_member_power) throw new Refusal("This club wants stronger players.");
+        if (user.highest_power < data.club.min_member_power) throw new Refusal(InWords("club_wants_stronger_players"));
         if (!Add(data, user)) throw new Refusal("This club is full.", ErrorCode.CLUB_IS_FULL);
         return Enter(data);
     }
@@ -79,7 +79,7 @@ partial class Operations
         if (name.Length is < 3 or > 13 || string.IsNullOrWhiteSpace(name)) throw new Refusal("The name of a club has 3 to 13 letters.");
         if (description?.Length > 300) throw new Refusal("The description is too long.");
         if (AllClubs().Exists(club => club.id != ownId && club.name.Equals(name, StringComparison.OrdinalIgnoreCase)))
-            throw new Refusal("There is a club with this name already.");
+            throw new Refusal(InWords("club_name_in_use"));
     }
 
     [Mutation]

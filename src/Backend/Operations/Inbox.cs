@@ -40,8 +40,8 @@ partial class Operations
     InboxRewardDb ApplyRedeemCode(string redeemCode)
     {
         var code = redeemCode.Trim().ToUpperInvariant();
-        if (!content.redeemCodes.TryGetValue(code, out var reward)) throw new Refusal("There is no such code.");
-        if (!player.usedCodes.Add(code)) throw new Refusal("You have used this code already.", ErrorCode.MAX_CLAIMS_REACHED);
+        if (!content.redeemCodes.TryGetValue(code, out var reward)) throw new Refusal(InWords("redeem_code_unknown"));
+        if (!player.usedCodes.Add(code)) throw new Refusal(InWords("redeem_code_used"), ErrorCode.MAX_CLAIMS_REACHED);
         return InWords(AddInboxReward(reward));
     }
 

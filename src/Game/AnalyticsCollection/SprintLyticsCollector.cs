@@ -10,7 +10,8 @@ public sealed class SprintLyticsCollector : Component
 
     readonly MinigameLytics minigameLytics = new() { sessionId = SessionLyticsCollector.currentSessionId };
     readonly Stopwatch whole = new(), playing = new(), sprinting = new();
-    readonly List<float> framerates = [];
+    /// <summary>Their number, sum and sum of squares: a race keeps nothing for each of its frames.</summary>
+    double frames, framerates, squaredFramerates;
     SprintManager race;
     float timeInLeeward, timeInFollowPhase, sprintSpeedOverflowed, staminaOnSprintPhaseStart;
     int gamePausedTimes;
@@ -64,7 +65,8 @@ public sealed class SprintLyticsCollector : Component
     void Sample(float seconds)
     {
         if (seconds <= 0) return;
-        framerates.Add(1 / seconds);
+        var rate = 1.0 / seconds;
+        (frames, framerates, squaredFramerates) = (frames + 1, framerates + rate, squaredFramerates + rate * rate);
         if (rider.phase != Phase.Follow) return;
         timeInFollowPhase += seconds;
         if (race.leeward.inside) timeInLeeward += seconds;
@@ -106,10 +108,10 @@ public sealed class SprintLyticsCollector : Component
         var record = minigameLytics;
         (record.timeDuration, record.timePlaying) = (TimeOf(whole), TimeOf(playing));
         var sprint = TimeOf(sprinting) / 1000;
-        if (framerates.Count > 0)
+        if (frames > 0)
         {
-            record.avgFramerate = framerates.Average();
-            record.stDev = MathF.Sqrt(framerates.Average(rate => (rate - record.avgFramerate) * (rate - record.avgFramerate)));
+            var average = framerates / frames;
+            (record.avgFramerate, record.stDev) = ((float)average, (float)Math.Sqrt(Math.Max(squaredFramerates / frames - average * average, 0)));
         }
         if (timeInFollowPhase > 0) record.leewardAcc = timeInLeeward / timeInFollowPhase;
         if (sprintStarted)

@@ -223,7 +223,7 @@ public partial class TopPanel : Widget
     {
         var next = NextLevel();
         levelBadge.bar.value = next == null ? 0 : Math.Clamp((float)displayedExperience / next.reqXp, 0, 1);
-        levelTooltipLevel.text = $"Level: <b>{displayedLevel:N0} / {Defs.levelUps.Select(row => row.level).DefaultIfEmpty(1).Max():N0}</b>";
+        levelTooltipLevel.text = $"{Keys.Level}: <b>{displayedLevel:N0} / {Defs.levelUps.Select(row => row.level).DefaultIfEmpty(1).Max():N0}</b>";
         levelTooltipXP.text = $"{displayedExperience}{(next == null ? "" : $"/{next.reqXp}")} <size=160%>{ResourceType.experience.Glyph()}</size>";
     }
 

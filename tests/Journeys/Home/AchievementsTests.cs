@@ -6,13 +6,13 @@ public sealed class AchievementsTests
     public void AnAchievementTellsWhatItBrings()
     {
         using var player = GamePlayer.Returning().Start();
-        player.WaitFor<CampScreen>();
+        player.WaitForHome();
         AchievementsScreen.Open();
         player.Tap("Merge items");
         player.WaitFor<AchievementInfoPopup>();
         player.Press(Key.Escape);
         player.Until(static () => GamePlayer.Find<AchievementInfoPopup>() == null);
         player.Tap("back");
-        player.WaitFor<CampScreen>();
+        player.WaitForHome();
     }
 }

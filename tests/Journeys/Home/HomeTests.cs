@@ -29,7 +29,7 @@ public sealed class HomeTests : IDisposable
         Keyboard.Focus(GamePlayer.Find<TextField>());
         player.Type("Tilda");
         player.Tap("Save");
-        player.Until(static () => IsAt(ScreenType.Camp), 60);
+        player.Until(static () => IsAt(screens.rootScreenType), 60);
         // The bars slide in.
         player.Play(1);
     }
@@ -55,17 +55,17 @@ public sealed class HomeTests : IDisposable
         player.Press(Key.Escape);
         Arrives(ScreenType.Shop);
         player.Tap("To the camp");
-        Arrives(ScreenType.Camp);
+        Arrives(screens.rootScreenType);
         player.Press(Key.Escape);
         player.Play(1);
-        Assert.True(IsAt(ScreenType.Camp));
+        Assert.True(IsAt(screens.rootScreenType));
 
         // A closed area says what opens it.
         player.Tap("Merge");
         player.WaitFor("to open this");
         player.Press(Key.Escape);
         player.Until(static () => GamePlayer.Find<Dialog>() == null);
-        Assert.True(IsAt(ScreenType.Camp));
+        Assert.True(IsAt(screens.rootScreenType));
         TheQuickMenuIsPulledUpAndTheBackKeyClosesItFirst();
     }
 
@@ -83,6 +83,6 @@ public sealed class HomeTests : IDisposable
         player.Until(() => !menu.active);
         Assert.True(IsAt(ScreenType.Shop));
         player.Press(Key.Escape);
-        Arrives(ScreenType.Camp);
+        Arrives(screens.rootScreenType);
     }
 }

@@ -14,7 +14,7 @@ public sealed class TeamTests : IDisposable
     void ComeHome()
     {
         player.Start();
-        player.WaitFor<CampScreen>();
+        player.WaitForHome();
         player.Until(static () => ScreenManager.instance is { inTransition: false });
     }
 
@@ -46,9 +46,9 @@ public sealed class TeamTests : IDisposable
         player.Tap(names[0]);
         var power = screen.teamPower;
         player.Press(Key.Escape);
-        player.Until(static () => ScreenManager.instance is { inTransition: false, currentScreen: CampScreen });
+        player.Until(static () => GamePlayer.IsHome);
         player.Restart();
-        player.WaitFor<CampScreen>();
+        player.WaitForHome();
         player.Until(static () => ScreenManager.instance is { inTransition: false });
         OpenTrack();
         Assert.Equal(names[1], $"CyclistCard_{Riders[0]}");
@@ -68,23 +68,13 @@ public sealed class TeamTests : IDisposable
         Assert.True(player.Finish(ResourcesHandler.SendToServer(spent, "minigame_energy_cost")));
         PlayerResources.Apply(spent);
         var missing = second.energy_cost - 1;
-        // So much energy is an achievement.
-        player.Tap("Collect");
-        player.Until(static () => GamePlayer.Find<AbstractPopup>() == null);
 
-
-        player.Tap("Race");
-        player.WaitFor($"{missing}");
-        player.Tap(" for ");
-        if (!screen.hasOptimalPower) player.Tap("Race anyway");
-        else
-        {
-            player.WaitFor("in your sleep");
-            player.Tap("Race");
-        }
-        player.WaitFor<MinigameCanvas>();
-        Assert.Equal(0, Player.instance.energy);
+        TapPast("Race");
+        TapPast($"{missing}<sprite name=energy> for ");
+        TapPast("Race anyway");
+        player.Until(() => !player.TryTap("Collect") && GamePlayer.Find<MinigameCanvas>() != null);
         Assert.Single(player.line.requests, static request => request.Contains("quick_energy_refill"));
+        Assert.Equal(2, player.line.requests.Count(static request => request.Contains("minigame_energy_cost")));
     }
 
     [Fact]
@@ -122,17 +112,17 @@ public sealed class TeamTests : IDisposable
         player.line.isCut = true;
         player.Tap("Race");
         player.Tap("Race anyway");
-        player.WaitFor("Please try again");
-        player.Press(Key.Escape);
-        player.Until(static () => GamePlayer.Find<AbstractDialog>() == null);
+        player.WaitFor<ConnectionLost>();
         player.line.isCut = false;
+        player.Tap("OK");
+        player.Until(static () => GamePlayer.Find<AbstractDialog>() == null);
         Assert.Equal(energy, Player.instance.energy);
         Assert.True(screen.startButton.interactable);
 
         second.roadmap!.roadmapDef.endTime = ServerTime.UtcNow.AddSeconds(-1);
         player.Tap("Race");
         player.Tap("Go back");
-        player.Until(static () => ScreenManager.instance is { inTransition: false, currentScreen: CampScreen });
+        player.Until(static () => GamePlayer.IsHome);
     }
 
     /// <summary>The first victory leads to the road, every other one to the same team.</summary>
@@ -152,6 +142,9 @@ public sealed class TeamTests : IDisposable
         Assert.Equal(riders, Riders);
         Assert.Equal(wins + 1, Player.instance.races_win);
     }
+
+    /// <summary>Achievements are told whenever they are reached.</summary>
+    void TapPast(string what) => player.Until(() => !player.TryTap("Collect") && player.TryTap(what), what: what);
 
     void ChooseAll()
     {

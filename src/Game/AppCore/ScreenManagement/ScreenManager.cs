@@ -12,7 +12,7 @@ public partial class ScreenManager : Widget
     public CameraManager cameraManager;
     public TopPanel topPanel;
     public BottomPanel bottomPanel;
-    public FeatureAvailability? campAvailability;
+    public FeatureAvailability? campAvailability = LocalDefs.instance.campAvailability;
     public float transitionDuration = 1;
     public bool verboseInRelease = true, verboseInDevelopment;
 

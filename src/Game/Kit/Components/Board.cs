@@ -9,38 +9,55 @@ public class TrackStone : Widget
     public readonly Image check = new(Skins.Disc) { name = "Check", active = false, takesTouches = false };
     /// <summary>Who pays for the track.</summary>
     public readonly Plate sponsorText = new() { ground = Skins.SponsorBoard, style = Lettering.Label.Sized(27).In(Palette.Bad), padding = new(22, 0, 22, 6), active = false };
-    readonly Image arrow = new(Icons.Get("arrowDown")) { name = "Arrow", active = false, takesTouches = false };
-    readonly Image halo = new(Skins.Halo) { name = "Halo", active = false, takesTouches = false }, stone = new() { name = "Stone" };
+    public readonly Image ground = new() { name = "Stone", takesTouches = false };
+    readonly Image mark = Kit.Icon("checkGreen"), arrow = new(Icons.Get("arrowDown")) { name = "Arrow", active = false, takesTouches = false };
+    readonly Image halo = new(Skins.Halo) { name = "Halo", active = false, takesTouches = false };
 
     public TrackStone()
     {
         halo.Add(Motion.Turn(halo));
         arrow.Add(Motion.Bounce(arrow, 18));
         sponsorText.angle = 2.5f;
-        Add(halo, stone.Fill(), icon, numberText, rewardText, check.At(20, 16, 60, 65, 1, 1).With(Kit.Icon("checkGreen").Fill(8, 8, 8, 13)),
+        Add(halo, ground.Fill(), icon, numberText, rewardText, check.At(20, 16, 60, 65, 1, 1).With(mark.Fill(8, 8, 8, 13)),
             sponsorText.With(new SizeFitter(width: true, height: false)).At(0, -50, 0, 64, 0.5f, 0), arrow.At(0, 100, 86, 86, 0.5f, 1));
     }
 
     /// <summary>Sizes follow from the state: the next track and the super track are larger.</summary>
     public static Vector2 SizeOf(StoneState state) => state switch { StoneState.Ready => new(190, 235), StoneState.Super => new(206, 253), _ => new(150, 189) };
 
+    /// <summary>Light turns behind it, for the one that is next or has something to give.</summary>
+    public bool glows { set => halo.active = value; }
+    /// <summary>An arrow bounces over it.</summary>
+    public bool points { set => arrow.active = value; }
+
+    /// <summary>A small sign at its upper right corner, or none.</summary>
+    public void SetMark(string? iconName)
+    {
+        check.active = iconName != null;
+        if (iconName != null) mark.sprite = Icons.Get(iconName);
+    }
+
     /// <summary>With an icon or, in its place, a number.</summary>
     public void Show(StoneState state, string? iconName, string number, string reward)
     {
-        var size = SizeOf(state);
+        Show(Skins.StoneLook(state), SizeOf(state), iconName, number, reward);
+        SetMark(state == StoneState.Completed ? "checkGreen" : null);
+        glows = points = state == StoneState.Ready;
+    }
+
+    /// <summary>In any colors.</summary>
+    public void Show(Look look, Vector2 size, string? iconName, string number, string reward)
+    {
         rectTransform.sizeDelta = size;
-        stone.sprite = Skins.TrackStone(state);
-        var look = Skins.StoneLook(state);
+        ground.sprite = Skins.TrackStone(look);
         icon.sprite = iconName == null ? null : Icons.Get(iconName);
         icon.Top(size.Y * 0.1f, size.Y * 0.5f, left: 18, right: 18);
         numberText.Top(size.Y * 0.1f, size.Y * 0.48f, left: 10, right: 10);
         numberText.style = Lettering.Number.Sized(size.Y * 0.4f).Outlined(look.lip);
         numberText.text = iconName == null ? number : "";
         rewardText.Bottom(18, size.Y * 0.25f, left: 12, right: 12);
-        rewardText.style = Lettering.Label.Sized(size.X > 160 ? 32 : 28).In(state == StoneState.Locked ? Palette.Slate : Palette.Ink);
+        rewardText.style = Lettering.Label.Sized(size.X > 160 ? 32 : 28).In(look.outlinesText ? Palette.Ink : look.text);
         rewardText.text = reward;
-        check.active = state == StoneState.Completed;
-        halo.active = arrow.active = state == StoneState.Ready;
         halo.At(0, 10, size.X * 2, size.X * 2);
     }
 }

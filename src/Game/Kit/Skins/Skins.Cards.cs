@@ -52,9 +52,8 @@ public static partial class Skins
     }, 0);
 
     /// <summary>A kilometre stone of the road map; a label goes on its lower third. 150 by 189, the current one 190 by 235, the super track 206 by 253.</summary>
-    public static Picture TrackStone(StoneState state) => Keep((nameof(TrackStone), state), (b, box) =>
+    public static Picture TrackStone(Look look) => Keep((nameof(TrackStone), look), (b, box) =>
     {
-        var look = StoneLook(state);
         var (w, h) = (box.Width, box.Height - 13);
         b.Shadow(Stone(0, w, h), 10, 8, 0.34f);
         b.canvas.Save();
@@ -64,7 +63,7 @@ public static partial class Skins
         b.Fill(Stone(0, w, h), White);
         b.Inside(Stone(8, w, h), () =>
         {
-            b.Fill(Box(0, 0, w, h), state == StoneState.Locked ? new SKColor(0xFFE3EAF3) : White);
+            b.Fill(Box(0, 0, w, h), look.text == Slate ? new SKColor(0xFFE3EAF3) : White);
             var cap = Polygon(0, 0, 0, w, 0, w, h * 0.66f - 10, 0, h * 0.66f + 12);
             b.Fill(cap, look.top, look.face);
             b.Inside(cap, () => b.Paint(new(0, 0, w, h), White.Fade(0.2f), w * 0.2f, w * 0.22f, w * 0.07f, w * 0.07f, w * 0.26f / h));

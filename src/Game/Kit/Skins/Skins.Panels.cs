@@ -193,6 +193,9 @@ public static partial class Skins
         b.Fill(Polygon(3, 6, 0, box.Width - 6, 0, box.MidX, box.Height - 9), White);
     }, 0);
 
+    /// <summary>Stands on the yellow header of a panel and points up to what it tells of.</summary>
+    public static Picture PanelTip => Keep(nameof(PanelTip), (b, box) => b.Fill(Polygon(6, 0, box.Height, box.MidX, 0, box.Width, box.Height), Yellow), 0);
+
     /// <summary>Speech of somebody who stands below: the tip points down.</summary>
     public static Picture Speech => Keep(nameof(Speech), (b, box) =>
     {

@@ -76,6 +76,16 @@ public static partial class Skins
         });
     });
 
+    /// <summary>An arrow on the ground, from left to right. It can be of any length.</summary>
+    public static Picture PathArrow => Keep(nameof(PathArrow), (b, box) =>
+    {
+        var (h, middle) = (box.Height, box.MidY);
+        Shape Arrow(float inset) => Polygon(5, inset, middle - h * 0.2f + inset, box.Width - h * 0.8f + inset, middle - h * 0.2f + inset, box.Width - h * 0.8f + inset, inset * 1.6f,
+            box.Width - inset * 1.6f, middle, box.Width - h * 0.8f + inset, h - inset * 1.6f, box.Width - h * 0.8f + inset, middle + h * 0.2f - inset, inset, middle + h * 0.2f - inset);
+        b.Fill(Arrow(0), White);
+        b.Fill(Arrow(5), Look.Purple.face);
+    }, 4, new Edges(12, 0, 44, 0), new(80, 46));
+
     /// <summary>A small piece of paper that falls after a victory, 22 by 14.</summary>
     public static Picture Confetti(int number) => Keep((nameof(Confetti), number % ConfettiColors.Length), (b, box) =>
         b.Fill(Box(box, 4), ConfettiColors[number % ConfettiColors.Length]), 0);

@@ -1,12 +1,133 @@
 namespace Game;
 
-/// <summary>One road of the world with its tracks.</summary>
+/// <summary>One road of the world with its tracks. The player moves along it from race to race and finds back to where he was.</summary>
 public sealed partial class RoadmapScreen : UIScreen
 {
+    public const string IS_SUBSEQUENT_ROADMAP_LAUNCH = "is_subsequent_roadmap_launch", LAST_SELECTED_TRACK = "last_selected_track",
+        TOP_UNLOCKED_TRACK = "rmp_top_unlock_track", LAST_SIMULATED_TRACK = "last_simulated_track_from_roadmap";
+    const int NoTrack = -1, EarlyTracks = 4;
+
+    public RoadmapBuilder builder;
+    public TrackPopup popup;
+    public PushButton worldmapButton, eventTokenShopButton, eventTokenMultiplierShopButton, eventLeaderboardsButton;
+    public FeatureAvailability? worldmapAvailability = LocalDefs.instance.worldMapAvailability;
+    int topUnlockedTrackId = NoTrack;
+    /// <summary>Opened by the last race, which the player is still to see.</summary>
+    TrackButtonSimple? justOpened;
+
+    public Roadmap roadmap { get; private set; }
+
     public static void Open() => ScreenManager.instance?.ActivateScreen(ScreenType.Roadmap);
     public static void Open(Roadmap roadmap) =>
         ScreenManager.instance?.ActivateScreen(ScreenType.Roadmap, IntentFlags.ClearTop, (PayloadKeys.ROADMAP_ID, roadmap.id_roadmap));
     /// <summary>The first road, with a hand that points at the track to race.</summary>
     public static void OpenWithHint() =>
         ScreenManager.instance?.ActivateScreen(ScreenType.Roadmap, (PayloadKeys.ROADMAP_TRACK_HINT, true), (PayloadKeys.ROADMAP_ID, Roadmap.INITIAL_ROADMAP_ID));
+
+    protected override void OnCreated()
+    {
+        AudioPlayer.PlayMusic(AudioPlayer.library.mainTheme, forceRestart: false);
+        AudioLibrary.instance.defaultSnapshot.TransitionTo(1);
+    }
+
+    public override void Init(Intent intent)
+    {
+        base.Init(intent);
+        var screens = ScreenManager.instance;
+        if (screens is { lastScreenType: not ScreenType.None }) AudioPlayer.PlayOneShotSfx2D(AudioPlayer.library.roadmapScreen);
+        backButton.active = screens != null && screens.rootScreenType != ScreenType.Roadmap;
+        roadmap = GetRoadmap(intent);
+        if (AccountLocalStorage.instance is { } account) account.selectedRoadmapId = roadmap.id_roadmap;
+        var topKey = $"{TOP_UNLOCKED_TRACK}{roadmap.id_roadmap}";
+        topUnlockedTrackId = RuntimeStorage.GetInt(topKey, NoTrack);
+        popup.playClicked += track => GoToPreplay(track).Forget();
+        builder.Build(roadmap, button => SelectTrack(button).Forget(), GoToPreplay, TrackButtonPointerDragEventHandler);
+        InitLeftPanelButtons();
+        InitHints(intent);
+        if (TopTrack() is { } top)
+        {
+            HoldClosed(top);
+            InitSelectionAndScroll(top);
+            topUnlockedTrackId = top.track.id_track;
+            RuntimeStorage.SetValue(topKey, topUnlockedTrackId);
+        }
+        RuntimeStorage.SetValue(IS_SUBSEQUENT_ROADMAP_LAUNCH, true);
+        OfferGoldLesson();
+        AutoPickFirstReward().Forget("a first reward");
+    }
+
+    static Roadmap GetRoadmap(Intent intent)
+    {
+        var id = intent.GetExtra(PayloadKeys.ROADMAP_ID, AccountLocalStorage.instance?.selectedRoadmapId ?? 0);
+        return Worldmap.instance.GetRoadmap(id) is { } asked && asked.IsTimeValid() ? asked : Worldmap.instance.initialRoadmap!;
+    }
+
+    /// <summary>The one to be won next, or the last that was won.</summary>
+    TrackButtonSimple? TopTrack()
+    {
+        var buttons = builder.trackButtons;
+        return buttons.Find(static button => button is { state: TrackState.Ready, sprintTrack.isPremiumLocked: false })
+            ?? buttons.FindLast(static button => button.state == TrackState.Completed) ?? buttons.FirstOrDefault();
+    }
+
+    /// <summary>Only an event has a shop and a ranking of its own.</summary>
+    void InitLeftPanelButtons()
+    {
+        var player = roadmap.isEvent ? Trade.GetPlayerObject() : null;
+        bool Sells(CategoryType type) => player != null && GameCore.instance.trades.Exists(trade => trade.category.type == type && trade.EvaluateShowCondition(player));
+        eventTokenShopButton.active = Sells(CategoryType.EVENT_SHOP);
+        eventTokenMultiplierShopButton.active = Sells(CategoryType.EVENT_OFFERS);
+        eventLeaderboardsButton.active = roadmap.isEvent;
+    }
+
+    static void OnClickGoToEventTokensShop() => ShopScreen.Open(ShopScreen.Section.EventTokens);
+
+    static void OnClickGoToEventTokensMultipliersShop()
+    {
+        if (GameCore.instance.trades.Find(static trade => trade.category.type == CategoryType.EVENT_OFFERS) is { } offer) ShopScreen.Open(offer);
+    }
+
+    void OnClickEventLeaderboards() => EventLeaderboardPopup.Show(roadmap).Forget();
+
+    static void GoToWorldmap() => WorldmapScreen.Open();
+
+    void GoToPreplay(TrackButton button)
+    {
+        if (button.state != TrackState.Locked) GoToPreplay(button.track).Forget();
+    }
+
+    /// <summary>An event may have ended while its road was looked at.</summary>
+    async Task GoToPreplay(Track track)
+    {
+        if (!roadmap.IsTimeValid())
+        {
+            if (await Dialog.Show(Keys.Event_finished, Keys.New_event_start_soon, Keys.Go_back) == DialogButton.First && this.Exists()) GoBack();
+        }
+        else if (roadmap.isEvent && track.isCompleted) Dialog.Show(Keys.Track_info, Keys.Event_track_play_limitation).Forget();
+        else PreplayScreen.Open(track);
+    }
+
+    /// <summary>As soon as the result of the race is put away, a reward that waits is offered; then the next track opens.</summary>
+    async Task AutoPickFirstReward()
+    {
+        const float Pause = 0.5f;
+        while (this.Exists() && RuntimeStorage.GetBool(RaceKeys.Debriefing, false)) await Wait.Seconds(0.1f, Clock.Real);
+        await Wait.Seconds(Pause, Clock.Real);
+        if (!this.Exists()) return;
+        var pending = builder.trackButtons.FindAll(static button => button.sprintTrack is { isCompleted: true, isFirstRewardClaimed: false });
+        if (pending.Exists(static button => button.isFirstRewardClaiming)) return;
+        var bike = roadmap.isInitialRoadmap
+            ? pending.Find(static button => button.sprintTrack.firstReward?.Exists(static item => item.type == ResourceType.tech_bike) == true) : null;
+        if ((bike ?? pending.FirstOrDefault()) is { } first) await first.ClaimFirstReward();
+        await Wait.Seconds(Pause, Clock.Real);
+        if (this.Exists()) justOpened?.Open();
+    }
+
+    /// <summary>What a won race has opened stays closed until the player looks.</summary>
+    void HoldClosed(TrackButtonSimple top)
+    {
+        if (topUnlockedTrackId == NoTrack || topUnlockedTrackId == top.track.id_track || top.state != TrackState.Ready) return;
+        justOpened = top;
+        top.isStillClosed = true;
+    }
 }

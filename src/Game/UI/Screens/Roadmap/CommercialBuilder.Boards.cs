@@ -1,0 +1,42 @@
+namespace Game;
+
+partial class CommercialBuilder
+{
+    static Widget BuildSocial() => new Billboard(Look.Blue, static () => Device.OpenUrl(StringVariable.facebookURL)).Say("people", Keys.Social, Keys.Visit);
+
+    /// <summary>A page of the valley's newspaper.</summary>
+    Widget BuildSpecialNews() => new Image(Skins.WhiteCard) { name = "News" }.Fill(-6, -6, -6, -6).With(
+        Kit.Strip(Keys.News).At(14, 18, 0, 50, 0, 1), Kit.Text(news[GameCore.random.Next(news.Count)], Lettering.Label.Sized(27), TextAlign.Center).Fill(18, 34, 18, 20));
+
+    Widget BuildEventAnouncement()
+    {
+        var road = eventRoadmap!;
+        var board = new Billboard(Look.Blue, () => WorldmapScreen.Open(road)).Say(Icons.Exists(road.label_img) ? road.label_img : "event", road.label, default);
+        board.footText.active = false;
+        var timer = new TimerText(Lettering.Label.Sized(28).In(Palette.White)) { icon = Icons.GetRimmed("clock"), iconSize = 40 };
+        if (road.end_time is { } end) timer.CountdownToTargetTime(end, TimeFormat.StringShort);
+        return board.With(timer.Top(126, 46, 12, 12));
+    }
+
+    static Widget BuildSeasonAnouncement() => new Billboard(Look.Purple, SeasonPassScreen.Open).Say("calendar", Keys.New_season, Keys.Season_pass);
+
+    static Widget BuildCrossPromo() => new Billboard(Look.Yellow, static () => CrossPromoPopup.Show().Forget()).Say("gift", Keys.More_games, Keys.More_info);
+
+    /// <summary>Null where the player can take none.</summary>
+    Widget? BuildOffer()
+    {
+        availableTrades ??= FindTrades();
+        if (availableTrades.Count == 0) return null;
+        var button = new OfferButton();
+        button.Init(availableTrades[GameCore.random.Next(availableTrades.Count)]);
+        button.chosen += static offer => ShopScreen.Open(offer.trade);
+        return button;
+    }
+
+    static List<Trade> FindTrades()
+    {
+        var player = Trade.GetPlayerObject();
+        return GameCore.instance.trades.FindAll(trade => trade is { isOffer: true, isResourceType: false, isSpecialForPlayer: false }
+            && !trade.IsPurchaseLimitReached() && !trade.IsLimitFromDateReached() && trade.EvaluateShowCondition(player));
+    }
+}

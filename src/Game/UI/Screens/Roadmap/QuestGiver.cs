@@ -1,0 +1,108 @@
+namespace Game;
+
+/// <summary>Asks for one small thing after the other, each day anew: to do something, or to hand something over.</summary>
+public sealed partial class QuestGiver : Widget
+{
+    /// <summary>One request at a time, whoever it is made to.</summary>
+    static bool isHandling;
+
+    public Label headerText, rewardText;
+    public Bar progressText;
+    public Plate exclamationMark;
+    public PushButton claimButton, giveButton, skipButton;
+
+    public QuestGiverType questGiverType { get; private set; }
+    public QuestDb? questDb { get; private set; }
+
+    public void Init(QuestGiverType questGiverType)
+    {
+        this.questGiverType = questGiverType;
+        questDb = Player.instance.questDbs?.Find(quest => quest.questGiverType == questGiverType);
+        rewardText.active = exclamationMark.active = claimButton.active = giveButton.active = skipButton.active = questDb != null;
+        if (questDb is { } quest) Show(quest);
+        else (headerText.text, progressText.text, progressText.value) = (Keys.All_quests_done, Keys.More_tomorrow, 0);
+        Arrange();
+    }
+
+    public static ResourceType? GetSinkResourceType(QuestObjectiveType type) => type switch
+    {
+        QuestObjectiveType.SINK_TECH_POINTS => ResourceType.tech_points,
+        QuestObjectiveType.SINK_TIER_UPGRADERS => ResourceType.tier_upgraders,
+        QuestObjectiveType.SINK_GOLD => ResourceType.gold,
+        QuestObjectiveType.SINK_ENERGY => ResourceType.energy,
+        QuestObjectiveType.SINK_CHAMP_ENERGY => ResourceType.energy_champ,
+        _ => null,
+    };
+
+    public int GetCurrentProgress(QuestObjectiveType type)
+    {
+        var player = Player.instance;
+        int? counter = type switch
+        {
+            QuestObjectiveType.PLAY_RACE => player.races_play,
+            QuestObjectiveType.SIMULATE_RACE => player.races_simulate,
+            QuestObjectiveType.CLICK_SMILEYS => player.camp_item_picker,
+            QuestObjectiveType.MERGE_ITEMS => player.merge_basic,
+            QuestObjectiveType.FINAL_MERGE => player.merge_final,
+            QuestObjectiveType.SPEND_ENERGY => player.spend_resource_energy,
+            QuestObjectiveType.SPEND_GOLD => player.spend_resource_gold,
+            _ => null,
+        };
+        return counter - questDb!.startValue ?? 0;
+    }
+
+    public bool IsFinished() => questDb is { } quest && GetCurrentProgress(quest.type) >= quest.requiredProgress;
+
+    void Show(QuestDb quest)
+    {
+        var (sink, needed) = (GetSinkResourceType(quest.type), quest.requiredProgress);
+        headerText.text = quest.text.TryTranslate();
+        var progress = GetCurrentProgress(quest.type);
+        progressText.text = sink is { } wanted ? $"-{needed:N0} {wanted.Glyph()}" : $"{Math.Min(progress, needed):N0}/{needed:N0}";
+        progressText.value = sink == null ? Math.Clamp(progress / (float)needed, 0, 1) : 0;
+        rewardText.text = string.Join(' ', quest.rewards.Select(static reward => $"+{reward.amount:N0}{reward.type.Glyph()}"));
+        skipButton.text = $"{Keys.Skip} {Defs.game.daily_quest_config.skipCost.amount}{ResourceType.gems.Glyph()}";
+        claimButton.active = sink == null && IsFinished();
+        giveButton.active = sink != null;
+        exclamationMark.active = IsFinished() || sink != null;
+    }
+
+    void OnClickClaim() => Handle(null, skip: false).Forget();
+
+    void OnClickGive() => Handle(new Transaction(GetSinkResourceType(questDb!.type)!.Value, questDb.requiredProgress), skip: false).Forget();
+
+    void OnClickSkip() => Handle(new Transaction(ResourceType.gems, Defs.game.daily_quest_config.skipCost.amount), skip: true).Forget();
+
+    /// <summary>Nothing is paid or given here before the server has agreed.</summary>
+    async Task Handle(Transaction? cost, bool skip)
+    {
+        if (isHandling || questDb is not { } quest) return;
+        isHandling = true;
+        try
+        {
+            if (cost != null && !await ResourcesHandler.CheckEnoughResources(cost)) return;
+            Player.instance.questDbs = await ServerApi.instance!.FinishDailyQuest(quest.id, skip).ShowLoadingBar() ?? [];
+            if (cost != null) PlayerResources.Apply(cost, asCost: true);
+            ApplyRewardsAndInitNew(quest);
+        }
+        catch (GraphQLException refusal)
+        {
+            var error = new GraphQLExceptionTW(refusal, logErorrs: true);
+            Log.Exception(error);
+            if (this.Exists()) Dialog.ShowAlert(Keys.Error, error.mainErrorMessage, Keys.Ok).Forget();
+        }
+        finally
+        {
+            isHandling = false;
+        }
+    }
+
+    void ApplyRewardsAndInitNew(QuestDb done)
+    {
+        Transaction reward = done.rewards;
+        PlayerResources.Apply(reward, isAnimated: this.Exists());
+        if (!this.Exists()) return;
+        RewardAnimator.instance?.Animate(reward, rectTransform);
+        Init(questGiverType);
+    }
+}

@@ -1,0 +1,168 @@
+using SkiaSharp;
+
+namespace Game;
+
+partial class RoadmapBuilder
+{
+    void SetHeader()
+    {
+        header.title = roadmap.label;
+        header.band.icon = Icons.GetRimmed(Icons.Exists(roadmap.roadmap_header_img) ? roadmap.roadmap_header_img : "road");
+        completedTracksText.text = $"{roadmap.sprintTracks.Count(static track => track.isCompleted)} / {roadmap.sprintTracks.Count}";
+        timerUI.active = roadmap.isEvent;
+        if (roadmap.end_time is { } end) timerUI.CountdownToTargetTime(end, TimeFormat.StringShort);
+    }
+
+    /// <summary>Room for everything that will be shown, with the road's start at the lower edge.</summary>
+    void SetContainerSize()
+    {
+        SKRect? all = null;
+        void Include(int x, int y, int width, int height)
+        {
+            var box = SKRect.Create(x - width / 2f, y - height / 2f, width, height);
+            all = all is { } before ? SKRect.Union(before, box) : box;
+        }
+        foreach (var track in roadmap.allTracks.Where(TrackButtonUI.ShouldBeVisible))
+        {
+            var size = TrackButtonUI.SizeOf(track);
+            Include(track.layout!.x, track.layout.y, (int)size.X, (int)size.Y);
+        }
+        foreach (var text in roadmap.decorators ?? [])
+            if (!text.foreground && IsDecoratorVisible(text, roadmap)) Include(text.x, text.y, text.width, text.height);
+        foreach (var place in (roadmap.commercialPlaces ?? []).Concat(roadmap.bonusMinigameCommercialPlaces ?? []))
+            if (CommercialBuilder.IsPlaceVisible(place, roadmap)) Include(place.x, place.y, place.width, place.height);
+        if (roadmap.questGiverDef is { } giver && QuestGiverBuilder.IsQuestGiverAvailable()) Include(giver.x, giver.y, giver.width, giver.height);
+
+        var bounds = all ?? default;
+        var width = bounds.Width + containerPadding.left + containerPadding.right;
+        // What is a little wider than the screen is moved, not scrolled.
+        scrollRect.horizontal = width > Screen.Width * 1.1f;
+        offset = new(-bounds.MidX + (containerPadding.right - containerPadding.left) / 2, -bounds.Top + containerPadding.bottom);
+        var height = bounds.Height + containerPadding.top + containerPadding.bottom;
+        scrollRect.content.sizeDelta = new(Math.Max(width, Screen.Width), Math.Max(height, Screen.LeastHeight));
+    }
+
+    /// <summary>The country that the races of this road are ridden in.</summary>
+    void LoadBackground()
+    {
+        var map = new RoadMap(MapLandscape.Of(string.IsNullOrEmpty(roadmap.background) ? backgroundDefault : roadmap.background)) { name = "Country" };
+        var middle = new Vector2(scrollRect.content.sizeDelta.X / 2, -StoneFoot) + offset;
+        List<Vector2> stops = [.. roadmap.sprintTracks.Select(track => middle + new Vector2(track.layout!.x, track.layout.y))];
+        if (roadmap.skinType == Roadmap.SkinType.Default && stops.Count > 0)
+        {
+            // From where the player comes, in a bend before the first stone.
+            var first = stops[0];
+            stops.InsertRange(0, [new(first.X + 330, -120), new(first.X + 250, first.Y * 0.45f)]);
+            map.Lay([.. stops]);
+        }
+        scrollRect.content.sceneObject.Add(map.Fill());
+        map.sceneObject.SetAsFirstSibling();
+    }
+
+    void BuildDecorators()
+    {
+        foreach (var decorator in roadmap.decorators ?? [])
+            if (IsDecoratorVisible(decorator, roadmap) && MakeDecorator(decorator) is { } made)
+            {
+                (decorator.foreground ? contentForegroundDecorators : contentGeneral).Add(AtPlace(made, decorator.x, decorator.y, decorator.width, decorator.height));
+                made.angle = decorator.rotation;
+                Place(made);
+            }
+    }
+
+    /// <summary>Words are painted beside the road, as fans do.</summary>
+    static Widget? MakeDecorator(RoadmapDecorator decorator)
+    {
+        var image = string.IsNullOrEmpty(decorator.image) ? decorator.image_address : decorator.image;
+        if (string.IsNullOrEmpty(image))
+        {
+            if (string.IsNullOrEmpty(decorator.text)) return null;
+            var color = SKColor.TryParse(decorator.color_font, out var wanted) ? wanted : Palette.White;
+            return Kit.Text(decorator.text.TryTranslate(), Lettering.Heading.Sized(40).Outlined(Palette.Ink.Fade(0.55f)) with { color = color }, TextAlign.Center);
+        }
+        if (!Icons.Exists(image)) return null;
+        var picture = Kit.Icon(image);
+        if (decorator.flip) picture.rectTransform.localScale = new(-1, 1, 1);
+        return picture;
+    }
+
+    /// <summary>From each track to the one before it.</summary>
+    void DrawLines()
+    {
+        foreach (var track in roadmap.sprintTracks)
+        {
+            if (track.parent?.layout is not { } before || track.layout!.hide_connection) continue;
+            var way = new Vector2(before.x - track.layout.x, before.y - track.layout.y);
+            var line = new Image(Skins.Round) { name = "Line", color = Palette.White, takesTouches = false };
+            contentGeneral.Add(AtPlace(line, track.layout.x, track.layout.y, way.Length(), 16));
+            line.rectTransform.pivot = new(0, 0.5f);
+            line.angle = Degrees(way);
+        }
+    }
+
+    void BuildSprintTracks()
+    {
+        foreach (var track in roadmap.sprintTracks.Where(TrackButtonUI.ShouldBeVisible))
+        {
+            var button = new TrackButtonSimple { name = $"TrackButton{track.id_track}" };
+            button.Init(track);
+            trackButtons.Add(button);
+            Add(button, track);
+        }
+    }
+
+    void BuildSuperTracks()
+    {
+        foreach (var track in roadmap.superTracks.Where(TrackButtonUI.ShouldBeVisible))
+        {
+            var button = new TrackButtonSuper { name = $"SupertrackButton{track.id_track}" };
+            button.Init(track, TrackButtonSuper.ShouldHaveArrow(track) ? SetArrowToSuperTrack(track) : null);
+            superTrackButtons.Add(button);
+            Add(button, track);
+        }
+    }
+
+    void Add(TrackButton button, Track track)
+    {
+        var size = button.rectTransform.sizeDelta;
+        contentGeneral.Add(AtPlace(button, track.layout!.x, track.layout.y, size.X, size.Y));
+        things.Add(button);
+        button.clicked += clicked;
+        button.doubleClicked += doubleClicked;
+        button.pointerDragged += dragged;
+        button.pointerDragged += PassDragEventToScroller;
+    }
+
+    /// <summary>Straight up, down or sideways from the edge of one stone to that of the other.</summary>
+    Widget? SetArrowToSuperTrack(SuperTrack track)
+    {
+        if (track.required_track_id is not { } id || roadmap.sprintTracks.Find(sprint => sprint.id_track == id) is not { layout: { } from } required) return null;
+        var way = new Vector2(track.layout!.x - from.x, track.layout.y - from.y);
+        var quarter = (int)MathF.Round((Degrees(way) + 45 + 360) % 360) / 90;
+        var isUpright = quarter % 2 != 0;
+        var direction = quarter switch { 1 => Vector2.UnitY, 2 => -Vector2.UnitX, 3 => -Vector2.UnitY, _ => Vector2.UnitX };
+        var (start, end) = (TrackButtonUI.SizeOf(required), TrackButtonUI.SizeOf(track));
+        var begin = arrowMargin + (isUpright ? start.Y : start.X) / 2;
+        var length = MathF.Abs(isUpright ? way.Y : way.X) - begin - (isUpright ? end.Y : end.X) / 2 - arrowMargin;
+        var arrow = new Image(Skins.PathArrow) { name = $"Arrow{id}->{track.id_track}", takesTouches = false };
+        var at = new Vector2(from.x, from.y) + direction * begin;
+        contentGeneral.Add(AtPlace(arrow, (int)at.X, (int)at.Y, Math.Max(length, 30), 46));
+        arrow.rectTransform.pivot = new(0, 0.5f);
+        arrow.angle = quarter * 90;
+        return arrow;
+    }
+
+    /// <summary>To the left, from the x axis.</summary>
+    static float Degrees(Vector2 way) => way.LengthSquared() < 1e-7f ? 0 : MathF.Atan2(way.Y, way.X) * 180 / MathF.PI;
+
+    /// <summary>By its middle, in the layout's coordinates.</summary>
+    T AtPlace<T>(T thing, int x, int y, float width, float height) where T : Widget => AtPlace(thing, offset, x, y, width, height);
+
+    internal static T AtPlace<T>(T thing, Vector2 offset, int x, int y, float width, float height) where T : Widget
+    {
+        thing.At(0, 0, width, height, 0.5f, 0);
+        thing.rectTransform.pivot = new(0.5f, 0.5f);
+        thing.rectTransform.anchoredPosition = offset + new Vector2(x, y);
+        return thing;
+    }
+}

@@ -1,0 +1,71 @@
+namespace Game;
+
+partial class RoadmapScreen
+{
+    enum HintDestination { Track, Worldmap }
+
+    const int SecondRoadmap = 2, GoldLessonTrack = 16;
+
+    /// <summary>The tutor has something to say about this.</summary>
+    public static event Action<MetaTutorial.Subject>? earnGoldTutorial;
+
+    TutorialHand? tutorialHand;
+
+    protected override void OnStarted() => Follow(
+        () =>
+        {
+            MetaTutorial.tutorialStarted += HandleMetaTutorialStarted;
+            MetaTutorial.tutorialEnded += HandleMetaTutorialEnded;
+        },
+        () =>
+        {
+            MetaTutorial.tutorialStarted -= HandleMetaTutorialStarted;
+            MetaTutorial.tutorialEnded -= HandleMetaTutorialEnded;
+        });
+
+    void HandleMetaTutorialStarted(MetaTutorial.Subject subject) => ClearSelection();
+
+    void HandleMetaTutorialEnded(MetaTutorial.Subject subject)
+    {
+        if (lastSelectedTrackButton.Exists()) SelectTrack(lastSelectedTrackButton).Forget();
+    }
+
+    void InitHints(Intent intent)
+    {
+        if (intent.GetExtra(PayloadKeys.ROADMAP_TRACK_HINT, false))
+        {
+            ShowHandHint(HintDestination.Track);
+            intent.RemoveExtra(PayloadKeys.ROADMAP_TRACK_HINT);
+        }
+        else if (roadmap.isInitialRoadmap && worldmapAvailability?.isAvailable != false && Techtree.instance is { techTreeRecordDbs.Count: > 0 }
+            && Worldmap.instance.GetRoadmap(SecondRoadmap) is { startingTrack.state: TrackState.Ready }) ShowHandHint(HintDestination.Worldmap);
+    }
+
+    void ShowHandHint(HintDestination destination)
+    {
+        HideHandHint();
+        Widget? target = destination == HintDestination.Worldmap ? worldmapButton
+            : builder.superTrackButtons.Find(static button => button.state != TrackState.Locked)
+                ?? builder.GetTrackButton(topUnlockedTrackId, false) ?? TopTrack();
+        if (target == null) return;
+        tutorialHand = TutorialHand.InstantiateHand(target.transform);
+        tutorialHand.MoveToLocalTargetAndClick(default, destroyAfter: false);
+    }
+
+    void HideHandHint()
+    {
+        tutorialHand?.sceneObject.Destroy();
+        tutorialHand = null;
+    }
+
+    /// <summary>Somebody who could hire a rider with a nose for gold, and has hardly any, hears of it.</summary>
+    void OfferGoldLesson()
+    {
+        if (Player.instance.level is < 3 or > 9 || Worldmap.instance.GetTrackById(GoldLessonTrack) is not { isCompleted: true }) return;
+        var earners = Cyclists.instance.GetCurrentTeam().Count(static cyclist =>
+            cyclist.skills.Exists(static skill => skill.type is SkillType.GOLD_DIGGER or SkillType.STARTER or SkillType.BAD_LUCKER));
+        if (earners > 1 || !Cyclists.instance.GetUnhiredProspects().Exists(static prospect =>
+            !prospect.isPremium && !prospect.isLocked && prospect.skills.Exists(static skill => skill.type == SkillType.GOLD_DIGGER))) return;
+        earnGoldTutorial?.Invoke(earners == 1 ? MetaTutorial.Subject.roadmap_earn_gold2 : MetaTutorial.Subject.roadmap_earn_gold);
+    }
+}

@@ -1,0 +1,99 @@
+namespace Game;
+
+partial class RoadmapScreen
+{
+    /// <summary>None: <see cref="NoTrack"/>.</summary>
+    int selectedButtonTrackId = NoTrack;
+    TrackButton? lastSelectedTrackButton;
+
+    /// <summary>Newcomers find the next track chosen. Others come back to where they were.</summary>
+    void InitSelectionAndScroll(TrackButtonSimple topTrack)
+    {
+        var subsequent = RuntimeStorage.GetBool(IS_SUBSEQUENT_ROADMAP_LAUNCH, false);
+        var early = roadmap.isInitialRoadmap && roadmap.GetTrackByTrackNumber(EarlyTracks, false) is not { isCompleted: true };
+        TrackButton place = topTrack;
+        TrackButton? chosen = null;
+        if (subsequent && !early) place = LastPlayed() ?? place;
+        var simulated = RuntimeStorage.GetInt(LAST_SIMULATED_TRACK, NoTrack);
+        if (!roadmap.isEvent && simulated == RuntimeStorage.GetInt(LAST_SELECTED_TRACK, -2)) chosen = builder.GetTrackButton(simulated, false);
+        if (tutorialHand == null && (early || !subsequent)) chosen = topTrack;
+        builder.ShowAtOnce(chosen ?? place, chosen == null ? 0 : TrackPopup.Height);
+        SelectTrack(chosen).Forget();
+    }
+
+    TrackButton? LastPlayed()
+    {
+        var id = AppLocalStorage.instance?.GetLastPlayedTrackOfRoadmap(roadmap.id_roadmap) ?? 0;
+        return builder.GetTrackButton(id, false) ?? (builder.GetTrackButton(id, true) is { state: not TrackState.Completed } super ? super : null);
+    }
+
+    /// <summary>Chooses a track, or none. The chosen one is put back by another click.</summary>
+    async Task SelectTrack(TrackButton? request)
+    {
+        if (request is { track: SprintTrack { state: TrackState.Ready, isPremiumLocked: true } } || roadmap.isEvent && request?.state == TrackState.Completed) return;
+        if (request?.state == TrackState.Locked)
+        {
+            await Dialog.Show(Keys.Track_info, WhatOpens(request.track));
+            request = null;
+            if (!this.Exists()) return;
+        }
+        var previous = builder.GetTrackButton(selectedButtonTrackId, true);
+        if (previous == request) request = null;
+        if (previous != null) Deselect(previous, request == null);
+        if (request == null) return;
+        HighlightTrackButton(request, true);
+        request.Select(true);
+        lastSelectedTrackButton = request;
+        selectedButtonTrackId = request.track.id_track;
+        RuntimeStorage.SetValue(LAST_SELECTED_TRACK, selectedButtonTrackId);
+        ShowTrackDetail(request);
+        HideHandHint();
+    }
+
+    void Deselect(TrackButton previous, bool forNone)
+    {
+        previous.Select(false);
+        HighlightTrackButton(previous, false);
+        selectedButtonTrackId = NoTrack;
+        if (!forNone) return;
+        popup.Hide();
+        RuntimeStorage.Remove(LAST_SELECTED_TRACK);
+    }
+
+    static string WhatOpens(Track track)
+    {
+        string Label(int? id) => id is { } known && track.roadmap!.GetTrackById(known) is { } other ? TrackHelper.GetLocalizedTrackLabel(other) : "";
+        if (track is SprintTrack { optional_track_id: { } optional and not 0 })
+            return Keys.win_required_or_optional_track.Translate(("{requiredTrackName}", Label(track.required_track_id)), ("{optionalTrackName}", Label(optional)));
+        return track.isSuperTrack
+            ? Keys.finish_track_for_unlock_supertrack.Translate(("{requiredTrackName}", Label(track.required_track_id)), ("{roadmapName}", track.roadmap!.label.TryTranslate()))
+            : Keys.Win_previous_track;
+    }
+
+    /// <summary>It steps forward; the country stays bright.</summary>
+    void HighlightTrackButton(TrackButton button, bool highlight)
+    {
+        builder.SetItemOrder(button, highlight);
+        button.scale = highlight ? 1.08f : 1;
+    }
+
+    /// <summary>The map moves just as far as the stone needs to stand free over the popup.</summary>
+    void ShowTrackDetail(TrackButton button)
+    {
+        const float Above = 300, Room = 30;
+        var at = button.rectTransform;
+        popup.Show(button.track, at);
+        scrollToHelper.rectTransform.anchoredPosition = at.anchoredPosition + new Vector2(0, (Above - TrackPopup.Height) / 2);
+        scrollToHelper.rectTransform.sizeDelta = at.sizeDelta + new Vector2(0, Above + TrackPopup.Height + 2 * Room);
+        scroller.AnimateToItem(scrollToHelper.rectTransform, strategy: SmoothScrollToItem.Strategy.LeastEnergy);
+    }
+
+    void TrackButtonPointerDragEventHandler(TrackButton button, PointerEvent at) => ClearSelection();
+
+    void PointerDownEventHandler(PointerEvent at) => ClearSelection();
+
+    void ClearSelection()
+    {
+        if (selectedButtonTrackId > 0) SelectTrack(null).Forget();
+    }
+}

@@ -1,0 +1,90 @@
+namespace Game;
+
+/// <summary>What the chosen track asks for and what it pays, with the way to its race.</summary>
+public sealed class TrackPopup : Widget
+{
+    public const float Height = 386;
+    const float Side = 28, TipWidth = 64, RiseSeconds = 0.22f;
+
+    public Label nameText => panel.titleText;
+    public Plate powerText;
+    public Label rewardText, firstRewardText;
+    public PushButton playButton;
+    Panel panel;
+    Image bubblePointer;
+    Widget firstReward;
+
+    /// <summary>The play button was pressed.</summary>
+    public event Action<Track>? playClicked;
+
+    public Track track { get; private set; }
+    public bool isShown => active;
+
+    void Build()
+    {
+        panel = new Panel(" ");
+        powerText = panel.ShowNumber("power", "", 400);
+        rewardText = Kit.Line(default, Lettering.Number.Sized(38));
+        firstRewardText = Kit.Line(default, Lettering.Number.Sized(38));
+        playButton = Kit.Button(Keys.Race, () => playClicked?.Invoke(track), Look.Green, "energy", default);
+        playButton.shines = true;
+        panel.body.Add(new Box { name = "Rewards" }.Top(0, 92).With(new Row { gap = 18, stretch = true },
+                Inset(Skins.Inset, Keys.Per_race, Palette.Slate, rewardText).Flexible(), firstReward = Inset(Skins.PurpleInset, Keys.First_reward, Look.Purple.lip, firstRewardText).Flexible(1.25f)),
+            playButton.Bottom(0, 132));
+        bubblePointer = new Image(Skins.PanelTip) { name = "Tip", takesTouches = false };
+        // What is pressed beside its buttons is not the map.
+        takesTouches = true;
+        Add(new PointerDownTrigger(), bubblePointer.At(0, 34, TipWidth, 44, 0.5f, 1), panel.Fill());
+        active = false;
+    }
+
+    static Image Inset(Picture ground, LocalText caption, SkiaSharp.SKColor color, Label amounts) => new Image(ground) { name = "Reward" }.With(
+        Kit.Line(caption, Lettering.Label.Sized(26).In(color)).Top(8, 32, 22, 16), amounts.Fill(22, 38, 12, 8));
+
+    /// <summary>Its tip points at the button.</summary>
+    public void Show(Track track, RectTransform button)
+    {
+        var wasShown = isShown;
+        this.track = track;
+        SetTrack();
+        active = true;
+        var reach = rectTransform.size.X / 2 - 80;
+        bubblePointer.rectTransform.anchoredPosition = new(Math.Clamp(button.anchoredPosition.X, -reach, reach), 34);
+        if (!wasShown) Run(Rise());
+    }
+
+    public void Hide() => active = false;
+
+    protected override void OnActivated() => CoverMenuButton(true);
+    protected override void OnDeactivated() => CoverMenuButton(false);
+
+    static void CoverMenuButton(bool covered)
+    {
+        if (ScreenManager.instance is { bottomPanel: { } bar }) bar.isMenuButtonCovered = covered;
+    }
+
+    void SetTrack()
+    {
+        nameText.text = TrackHelper.GetLocalizedTrackLabel(track);
+        powerText.text = $"{track.power:N0}";
+        playButton.price.text = $"{track.energy_cost}";
+        playButton.tooDear = Player.instance.energy < track.energy_cost;
+        var reward = track.GetStockTrackReward(1);
+        rewardText.text = $"{Amount(ResourceType.gold)}  {Amount(ResourceType.experience)}";
+        var first = track is SprintTrack { isFirstRewardClaimed: false, firstReward: { } rewards } ? rewards : [];
+        firstReward.active = first.Count > 0;
+        firstRewardText.text = string.Join("  ", first.Select(TrackButtonUISimple.Line));
+
+        string Amount(ResourceType type) => $"+{reward.GetAmount(type):N0}\u00A0{type.Glyph()}";
+    }
+
+    IEnumerator<Wait?> Rise()
+    {
+        for (var time = 0f; time < RiseSeconds; time += Time.unscaledDeltaTime)
+        {
+            shift = new(0, -(Height + BottomPanel.Height) * (1 - Ease.Out(time / RiseSeconds)));
+            yield return null;
+        }
+        shift = default;
+    }
+}

@@ -52,8 +52,7 @@ static class PlayNow
     static async Task OpenCamp()
     {
         await QuickStart.PrepareFirstTrack();
-        RuntimeStorage.SetValue("start_screen", ScreenType.Camp);
-        await SceneLoader.Load(SceneLoader.metaScene, showLoading: false);
+        await SceneLoader.Home(ScreenType.Camp);
     }
 
     public static int Run(string place)
@@ -77,7 +76,7 @@ static class PlayNow
     {
         await QuickStart.LogIn();
         // Whoever plays a part only is no beginner.
-        RuntimeStorage.SetValue("start_screen", ScreenType.Roadmap);
+        RuntimeStorage.SetValue(SceneLoader.startScreen, ScreenType.Roadmap);
         await open();
     }
 }

@@ -27,7 +27,6 @@ static class ScreenPicture
     {
         await QuickStart.LogIn();
         await QuickStart.PrepareFirstTrack();
-        RuntimeStorage.SetValue("start_screen", screen);
-        await SceneLoader.Load(SceneLoader.metaScene, showLoading: false);
+        await SceneLoader.Home(screen);
     }
 }

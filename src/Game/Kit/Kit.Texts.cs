@@ -30,6 +30,16 @@ public static partial class Kit
     public static Plate Chip(string? icon = null, LocalText text = default, bool framed = false) =>
         Plate(Skins.Chip(framed), Lettering.Small.In(Palette.White), icon == null ? null : Icons.GetRimmed(icon), 38, text, new(icon == null ? 14 : 8, 0, 16, 0)).Sized(0, 50);
 
+    /// <summary>The time that is left, on ink with a clock. It counts down by itself once it knows the end.</summary>
+    public static TimerText Timer()
+    {
+        var timer = new TimerText(Lettering.Small.In(Palette.White)) { name = "Timer", ground = Skins.Chip(), icon = Icons.GetRimmed("clock"), iconSize = 38, padding = new(8, 0, 16, 0), autoSize = false };
+        return timer.With(new SizeFitter(width: true, height: false)).Sized(0, 50);
+    }
+
+    /// <summary>Done: a green check on a white disc. It belongs over a corner.</summary>
+    public static Image Check() => new Image(Skins.CheckDisc) { name = "Check", takesTouches = false }.Sized(60, 65);
+
     /// <summary>A sentence on ink, over a picture: which finger or key does it.</summary>
     public static Plate Hint(LocalText text) => Plate(Skins.Chip(), Lettering.Label.Sized(31).In(Palette.White), null, 0, text, new(22, 0, 22, 0)).Sized(0, 66);
 

@@ -8,7 +8,7 @@ public static class Asking
 {
     /// <summary>The answer; null when there is none, or when it says no.</summary>
     /// <param name="refused">Tells the reason in a place of its own instead of a popup. Null when the server gives none.</param>
-    public static async Task<T?> Ask<T>(this Group buttons, Func<Task<T?>> request, Action<string?>? refused = null) where T : class
+    public static async Task<T?> Ask<T>(this Group buttons, Func<Task<T>> request, Action<string?>? refused = null) where T : class?
     {
         T? answer = null;
         await buttons.Locked(async () => answer = Accepted(await LoadingBar.Show(request())), refused);
@@ -51,7 +51,7 @@ public static class Asking
         return false;
     }
 
-    static T Accepted<T>(T? answer) where T : class => answer switch
+    static T Accepted<T>(T answer) where T : class? => answer switch
     {
         null => throw new Refusal(null),
         BaseResponse { result: false } or BaseResponse { hasError: true } => throw new Refusal((answer as BaseResponse)!.error),

@@ -55,6 +55,12 @@ public static partial class Skins
         b.Fill(Box(box.Above(lip), box.Height / 2), White);
     });
 
+    public static Picture CheckDisc => Keep(nameof(CheckDisc), (b, box) =>
+    {
+        Disc.Paint(b.canvas, box);
+        b.Icon("checkGreen", box.Width * 0.13f, box.Height * 0.12f, box.Width * 0.74f);
+    });
+
     public static Picture Badge(Look look) => Keep((nameof(Badge), look), (b, box) =>
     {
         var round = box.Height / 2;

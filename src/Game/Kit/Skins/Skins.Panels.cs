@@ -77,6 +77,25 @@ public static partial class Skins
     /// <summary>The same on a colored backdrop.</summary>
     public static Picture BlueCard => Card(White, Mist, 36, 8, 0.22f);
 
+    /// <summary>As <see cref="BlueCard"/>, for what is the player's, or next, or ready.</summary>
+    public static Picture YellowCard => Card(Yellow, Look.Yellow.lip, 36, 8, 0.22f);
+
+    /// <summary>The colored upper part of a card, 66 high: "Ends soon".</summary>
+    public static Picture CardHead(Look look) => Keep((nameof(CardHead), look), (b, box) =>
+    {
+        var shape = Box(box, 36, 36, 0, 0);
+        b.Fill(shape, look.top, look.face);
+        b.Inside(shape, () => b.Paint(box, White.Fade(0.26f)));
+        b.Edge(shape, White.Fade(0.5f), 5);
+    }, 0);
+
+    /// <summary>A dashed frame where something could be; on strong colors.</summary>
+    public static Picture EmptyPlace => Keep(nameof(EmptyPlace), (b, box) =>
+    {
+        b.Fill(Box(box.Within(4), 32), Ink.Fade(0.28f));
+        b.Line(Box(box.Within(4), 32), White, 6, 22, 14);
+    }, 0);
+
     static Picture Card(SKColor face, SKColor lip, float radius, float lipHeight, float shadow = 0) =>
         Keep((nameof(Card), face, lip, radius, lipHeight), (b, box) =>
         {

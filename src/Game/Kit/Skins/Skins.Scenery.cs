@@ -91,4 +91,26 @@ public static partial class Skins
         b.Fill(Box(box, 4), ConfettiColors[number % ConfettiColors.Length]), 0);
 
     static readonly SKColor[] ConfettiColors = [0xFFF2473F, 0xFFFFC928, 0xFF3CC53A, 0xFF62C8FF, 0xFFFFFFFF, 0xFFBC90FF];
+
+    /// <summary>A road at the left of a card, with a slanted right end. Things stand on the grass behind it, from the left.</summary>
+    public static Picture Roadside(params string[] things) => Keep((nameof(Roadside), string.Join(' ', things)), (b, box) =>
+    {
+        var (w, h) = (box.Width, box.Height);
+        b.Inside(Polygon(26, 0, 0, w, 0, w - 56, h, 0, h), () =>
+        {
+            b.Fill(Box(box), 0xFF5CBDF7, 0xFFD9F3FF);
+            b.Fill(Data($"M0 120Q{w * 0.25f} 66 {w * 0.5f} 116T{w} 96V{h}H0z"), 0xFF9BE066);
+            b.Fill(Data($"M0 150Q{w * 0.3f} 120 {w * 0.6f} 146T{w} 140V{h}H0z"), 0xFF7FD45A);
+            for (var i = 0; i < things.Length; i++) b.Icon(things[i], 240 + i * 96, 50, 124);
+            b.Fill(Box(0, h - 66, w, 66), White);
+            b.Fill(Box(0, h - 58, w, 58), 0xFF5B6B8A);
+            b.Line(Data($"M16 {h - 28}H{w}"), White.Fade(0.85f), 6, 34, 30);
+        });
+    }, 0);
+
+    /// <summary>Behind what drives fast, 130 by 70.</summary>
+    public static Picture Wind => Keep(nameof(Wind), (b, box) =>
+    {
+        foreach (var (x, y, length) in (ReadOnlySpan<(float, float, float)>)[(20, 10, 80), (0, 34, 100), (34, 58, 60)]) b.Line(Data($"M{x} {y}h{length}"), White, 8);
+    }, 8);
 }

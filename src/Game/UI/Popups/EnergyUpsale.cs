@@ -61,7 +61,11 @@ public static class EnergyUpsale
     {
         if (!await ResourcesHandler.CheckEnoughResources(gems, ResourceType.gems)) return false;
         var purchase = new Transaction([new SimpleResource(ResourceType.gems, -gems), new SimpleResource(type, amount)]);
-        if (!await ResourcesHandler.SendToServer(purchase, description)) return false;
+        if (!await ResourcesHandler.SendToServer(purchase, description))
+        {
+            ServerErrorPopup.ShowAtOnce(Keys.Unknown_error);
+            return false;
+        }
         PlayerResources.Apply(purchase, isAnimated: true);
         RewardAnimator.instance?.Animate(purchase);
         AddAchievement(type, amount).Forget();

@@ -6,7 +6,7 @@ partial class RoadmapBuilder
 {
     void SetHeader()
     {
-        header.title = roadmap.label.TryTranslate();
+        header.title = roadmap.label;
         header.band.icon = Icons.GetRimmed(Icons.Exists(roadmap.roadmap_header_img) ? roadmap.roadmap_header_img : "road");
         completedTracksText.text = $"{roadmap.sprintTracks.Count(static track => track.isCompleted)} / {roadmap.sprintTracks.Count}";
         timerUI.active = roadmap.isEvent;

@@ -18,7 +18,7 @@ partial class LoginScreen
             (register.active, login.active) = (t > 0, t < 1);
         }, on: "ToRegister", off: "ToLogin");
         Add(Kit.Backdrop(Hue.Race), Kit.TitleRow(Keys.Account, icon: "user", back: GoBack),
-            new Image(Winners.Get("JerseyYellow")) { preserveAspect = true, takesTouches = false }.At(0, 480, 480, 360), register, login, animator);
+            new Image(Winners.Get("JerseyYellow")) { preserveAspect = true, takesTouches = false }.At(0, 480, 480, 360), register, login, animator, buttons = new Group());
     }
 
     static Panel BuildPanel(LocalText title, LocalText action, Action send, LocalText other, Action change,

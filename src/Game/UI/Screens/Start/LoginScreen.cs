@@ -6,6 +6,7 @@ public sealed partial class LoginScreen : UIScreen
     const string Anonymous = "Anonymous";
 
     public Animator animator;
+    public Group buttons;
     public TextField nameFieldRegister, passwordFieldRegister, nameFieldLogin, passwordFieldLogin;
     public ColorBlinkText errorMessageTextRegister, errorMessageTextLogin;
 
@@ -40,18 +41,11 @@ public sealed partial class LoginScreen : UIScreen
     async Task LogIn()
     {
         if (AccountManager.instance.localAccount is not { } account) return;
-        var reply = await LoadingBar.Show(ConnectionLost.TryOnce(
-            ServerApi.instance!.SetUserForSecretAuthorized(account.secret, nameField.text, passwordField.text)));
-        if (reply == null) return;
-        if (reply.isValid)
-        {
-            Log.Info("Login successful");
-            Login.Logout(new Account(reply, "", ""), showLoading: true);
-            return;
-        }
-        var message = string.IsNullOrEmpty(reply.error) ? Keys.Login_failed.ToString() : reply.error;
-        Log.Warning($"Login failed - {message}");
-        errorMessageText.Show(message);
+        var reply = await buttons.Ask(() => ServerApi.instance!.SetUserForSecretAuthorized(account.secret, nameField.text, passwordField.text), RefuseLogin);
+        if (reply is { isValid: false }) RefuseLogin(reply.error);
+        if (reply is not { isValid: true }) return;
+        Log.Info("Login successful");
+        Login.Logout(new Account(reply, "", ""), showLoading: true);
     }
 
     async Task Register()
@@ -61,12 +55,7 @@ public sealed partial class LoginScreen : UIScreen
         else if (name.Contains(Anonymous, StringComparison.Ordinal)) Refuse("Anonymous name used", Keys.Cannot_use_anonymous_name);
         else
         {
-            var reply = await SendName(name, password);
-            if (reply is not { result: true })
-            {
-                Refuse(null, string.IsNullOrEmpty(reply?.error) ? Keys.Setting_username_error : reply.error.TryTranslate());
-                return;
-            }
+            if (await buttons.Ask(() => SendName(name, password), reason => Refuse(null, reason ?? Keys.Setting_username_error)) == null) return;
             Log.Warning($"Registration with name '{name}' successful");
             Player.instance.name = name;
             if (password.Length > 0) Player.instance.hasPassword = true;
@@ -74,20 +63,15 @@ public sealed partial class LoginScreen : UIScreen
         }
     }
 
-    static async Task<BaseResponse?> SendName(string name, string password)
-    {
-        try
-        {
-            return await LoadingBar.Show(ConnectionLost.TryOnceRethrow(Send()));
-        }
-        catch (GraphQLException error)
-        {
-            return new() { result = false, error = new GraphQLExceptionTW(error, logErorrs: false).mainErrorMessage };
-        }
+    static async Task<BaseResponse?> SendName(string name, string password) => password.Length == 0
+        ? await ServerApi.instance!.ChangeUserName(name)
+        : await ServerApi.instance!.UpdateUserNamePasswordAuthorized(AccountManager.instance.localAccount!.id_user, name, password);
 
-        async Task<BaseResponse?> Send() => password.Length == 0
-            ? await ServerApi.instance!.ChangeUserName(name)
-            : await ServerApi.instance!.UpdateUserNamePasswordAuthorized(AccountManager.instance.localAccount!.id_user, name, password);
+    void RefuseLogin(string? reason)
+    {
+        var message = string.IsNullOrEmpty(reason) ? Keys.Login_failed.ToString() : reason;
+        Log.Warning($"Login failed - {message}");
+        if (errorMessageText.Exists()) errorMessageText.Show(message);
     }
 
     void Refuse(string? reason, string text)

@@ -145,10 +145,11 @@ partial class Operations
         var (roadmap, track) = Sprint(id);
         var statistics = Statistics(track);
         if (TrackRules.Wins(statistics) == 0) return new() { result = false, error = "Win this track first." };
-        if (statistics.claimedFirstReward) return new() { result = false, error = "You have this reward already." };
-        statistics.claimedFirstReward = true;
         var own = Copy(track.first_reward);
         TrackRules.ScaleForEvent(own, roadmap.roadmap_reward_coefficients, user.level);
+        // Whoever didn't hear the answer learns what he was given.
+        if (statistics.claimedFirstReward) return new() { result = false, error = "You have this reward already.", json = RecordJson.Write(own) };
+        statistics.claimedFirstReward = true;
         var granted = Grant(own);
         AddTrophies(roadmap, track);
         return new() { result = true, json = RecordJson.Write(granted) };

@@ -87,7 +87,7 @@ public class StateTests
         Log.written -= Client.Ignore;
     }
 
-    static int FreePort()
+    public static int FreePort()
     {
         using var listener = new TcpListener(IPAddress.Loopback, 0);
         listener.Start();

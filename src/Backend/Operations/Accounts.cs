@@ -170,12 +170,13 @@ partial class Operations
         store.accounts.SetEmail(userId!, user.email = email);
     }
 
+    static bool IsGoodName(string name) => !string.IsNullOrWhiteSpace(name) && name.Length <= 30 && !name.Any(char.IsControl);
+
     /// <summary>The message is a text key.</summary>
     [Mutation]
     BaseResponse ChangeName(string newName)
     {
-        if (string.IsNullOrWhiteSpace(newName) || newName.Length > 30 || newName.Any(char.IsControl))
-            throw new Refusal("setting_username_error");
+        if (!IsGoodName(newName)) throw new Refusal("setting_username_error");
         if (store.accounts.FindByName(newName) is { } owner && owner != userId) throw new Refusal("username_in_use");
         store.accounts.SetName(userId!, newName);
         user.name = newName;

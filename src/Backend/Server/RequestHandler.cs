@@ -87,7 +87,7 @@ sealed class RequestHandler : IDisposable
             if (!operation.isOpen) operations.RequireLogin();
             var result = operation.Run(operations, field.arguments);
             json.WritePropertyName(field.name);
-            AnswerWriter.Write(json, result, field.selection);
+            AnswerWriter.Write(json, result, field.selection, operations.asking);
         }
         json.WriteEndObject();
         json.WriteEndObject();

@@ -132,6 +132,20 @@ public sealed class RoadTests : IDisposable
     }
 
     [Fact]
+    public void WhoStillLooksAtAnEventThatEndsIsLedBack()
+    {
+        ComeBackAfter(3);
+        player.Tap("Race");
+        player.Until(static () => IsOnRoad);
+        var energy = Player.instance.energy;
+        screen.roadmap.roadmapDef.endTime = ServerTime.UtcNow.AddSeconds(-1);
+        player.Tap("Play");
+        player.Tap("Go back");
+        player.Until(static () => GamePlayer.Find<CampScreen>() != null && GamePlayer.IsHome);
+        Assert.Equal(energy, Player.instance.energy);
+    }
+
+    [Fact]
     public void ATapTellsAndASecondOneLeadsToTheTeam()
     {
         StandOnTheRoad();

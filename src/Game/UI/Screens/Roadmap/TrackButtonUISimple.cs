@@ -7,8 +7,8 @@ public sealed class TrackButtonUISimple : TrackButtonUI
 {
     /// <summary>The picture of its reward, or its number.</summary>
     public bool showsImage;
-    /// <summary>In place of the reward that was claimed.</summary>
-    public string finishedIcon = "";
+    /// <summary>In place of the reward that was claimed; without one it shows its number.</summary>
+    public string? finishedIcon;
     /// <summary>It looks as if it were locked.</summary>
     public bool isClosed;
     public readonly TrackStone stone = new();

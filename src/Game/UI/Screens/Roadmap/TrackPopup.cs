@@ -38,7 +38,7 @@ public sealed class TrackPopup : Widget
         bubblePointer = new Image(Skins.PanelTip) { name = "Tip", takesTouches = false };
         // What is pressed beside its buttons is not the map.
         takesTouches = true;
-        Add(new PointerDownTrigger(), bubblePointer.At(0, 34, TipWidth, 44, 0.5f, 1), panel.Fill());
+        Add(bubblePointer.At(0, 34, TipWidth, 44, 0.5f, 1), panel.Fill());
         active = false;
     }
 

@@ -10,6 +10,7 @@ sealed class Client : IDisposable
     public readonly List<string> problems = [];
     public ServerApi api { get; private set; } = null!;
     public string secret { get; private set; } = "";
+    public string token { get; private set; } = "";
     public UserDb user { get; private set; } = null!;
 
     public Client(string? file = null, TimeSpan clock = default)
@@ -34,7 +35,7 @@ sealed class Client : IDisposable
         var registered = await api.RegisterOrLoginDevice("Test", null, null);
         Assert.True(registered.new_user);
         secret = registered.device_secret;
-        api.SetAuthorization(registered.access_token);
+        api.SetAuthorization(token = registered.access_token);
         Assert.True(await api.InitUserGameData("android", "-2", "1.0.0"));
         return await Start();
     }
@@ -44,7 +45,7 @@ sealed class Client : IDisposable
         Connect();
         var login = (await api.LoginDevice(secret = otherSecret ?? secret))!;
         Assert.False(login.new_user);
-        api.SetAuthorization(login.access_token);
+        api.SetAuthorization(token = login.access_token);
         return await Start();
     }
 

@@ -48,6 +48,14 @@ public class SmallOperationTests
         await Refused("MAX_CLAIMS_REACHED",
             () => client.api.MakeTransactionAuthorized(new Transaction(def.gold, def.gems, def.energy), "level_up"));
         Assert.Equal(gold + def.gold, (await client.LogIn()).gold);
+        Assert.Equal(def.merge_count, client.user.userMergeItems.Sum(item => item.amount));
+
+        // Or while he still read what the level brings: its merge items come with the board, which was not sent.
+        var next = new GameContent().levelUps[1];
+        await client.api.LevelUpAuthorzied(next.level, 0);
+        Assert.True(await client.api.MakeTransactionAuthorized(new Transaction(next.gold, next.gems, next.energy), "level_up"));
+        for (var start = 0; start < 2; start++)
+            Assert.Equal(def.merge_count + next.merge_count, (await client.LogIn()).userMergeItems.Sum(item => item.amount));
     }
 
     /// <summary>A day of rest with full bottles must not fill the next ones too.</summary>

@@ -8,44 +8,6 @@ namespace Backend.Tests;
 public class StateTests
 {
     [Fact]
-    public async Task ADamagedFileIsSetAsideAndSaidSo()
-    {
-        using var folder = new TemporaryFolder();
-        var file = folder.File("backend.db");
-        await File.WriteAllTextAsync(file, "not a saved game, but perhaps somebody can still use it",
-            TestContext.Current.CancellationToken);
-        using var client = new Client(file);
-        await client.Register();
-        Assert.Contains("could not be read", Assert.Single(client.problems));
-        var kept = Assert.Single(folder.files, name => name.Contains("damaged"));
-        Assert.Contains((await client.api.GetInboxDefs())!, message => message.message.Contains(kept));
-        Assert.StartsWith("not a saved game", await File.ReadAllTextAsync(folder.File(kept), TestContext.Current.CancellationToken));
-    }
-
-    /// <summary>One bad byte in the middle of a record, or nothing left at all.</summary>
-    [Theory, InlineData(true), InlineData(false)]
-    public async Task AfterDamageThePlayerGoesOnFromTheCopy(bool isEmpty)
-    {
-        using var folder = new TemporaryFolder();
-        var file = folder.File("backend.db");
-        var secret = "";
-        using (var client = new Client(file))
-        {
-            await client.Register();
-            secret = client.secret;
-            Assert.True(await client.api.MakeTransactionAuthorized(new Transaction(gold: 1234), "reward"));
-        }
-        var bytes = isEmpty ? [] : await File.ReadAllBytesAsync(file, TestContext.Current.CancellationToken);
-        if (!isEmpty) bytes[bytes.AsSpan().IndexOf("\"gold\":"u8)] = 0;
-        await File.WriteAllBytesAsync(file, bytes, TestContext.Current.CancellationToken);
-
-        using var again = new Client(file);
-        Assert.InRange((await again.LogIn(secret)).gold, 1234, 9999);
-        Assert.Contains("copy", Assert.Single(again.problems));
-        Assert.Single((await again.api.GetInboxDefs())!, message => message.message.Contains("damaged"));
-    }
-
-    [Fact]
     public void TheGamesDaysNeverGoBack()
     {
         using var folder = new TemporaryFolder();
@@ -125,7 +87,7 @@ public class StateTests
         Log.written -= Client.Ignore;
     }
 
-    static int FreePort()
+    public static int FreePort()
     {
         using var listener = new TcpListener(IPAddress.Loopback, 0);
         listener.Start();

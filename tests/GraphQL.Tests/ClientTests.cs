@@ -4,7 +4,6 @@ using Modules.GraphQL;
 
 namespace GraphQL.Tests;
 
-[Collection("Log")]
 public class ClientTests
 {
     readonly Server server = new();

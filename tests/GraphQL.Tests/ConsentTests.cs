@@ -2,7 +2,6 @@ using Modules;
 
 namespace GraphQL.Tests;
 
-[Collection("Log")]
 public sealed class ConsentTests : IDisposable
 {
     readonly string folder = Directory.CreateTempSubdirectory("tarnwheel-").FullName;

@@ -7,7 +7,6 @@ using Modules.GraphQL;
 
 namespace GraphQL.Tests;
 
-[Collection("Log")]
 public class OtherClientTests
 {
     static CancellationToken cancel => TestContext.Current.CancellationToken;

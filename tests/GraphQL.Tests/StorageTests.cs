@@ -3,8 +3,6 @@ using Modules.GraphQL;
 
 namespace GraphQL.Tests;
 
-/// <summary>One at a time with all others that listen to the log.</summary>
-[Collection("Log")]
 public sealed class StorageTests : IDisposable
 {
     readonly string folder = Directory.CreateTempSubdirectory("tarnwheel-").FullName;

@@ -17,6 +17,8 @@ public sealed class Line(HttpMessageHandler server) : DelegatingHandler(server)
     public Func<string, string, string>? edit { get; set; }
     /// <summary>Whether a request is lost on its way.</summary>
     public Func<string, bool>? loses { get; set; }
+    /// <summary>Whether the server does what it was asked for, but nobody hears of it.</summary>
+    public Func<string, bool>? losesAnswer { get; set; }
     /// <summary>What the game asked for, in its order.</summary>
     public List<string> requests { get; } = [];
 
@@ -29,6 +31,7 @@ public sealed class Line(HttpMessageHandler server) : DelegatingHandler(server)
         try
         {
             var answer = await base.SendAsync(request, cancel);
+            if (losesAnswer?.Invoke(text) == true) return new(HttpStatusCode.BadGateway);
             if (edit != null) answer.Content = new StringContent(edit(text, await answer.Content.ReadAsStringAsync(cancel)), null, "application/json");
             return answer;
         }

@@ -92,14 +92,6 @@ partial class Manager
     /// <summary>Other gems are for bottles and upgraders.</summary>
     int spareGems => nextTier ?? 30;
 
-    /// <summary>What the gates of the three sponsored sprints hold together, as BonusScene of the game has them.</summary>
-    static readonly (ResourceType type, int amount, int factor)[][] sprints =
-    [
-        [(ResourceType.gold, 8 * 80, 10), (ResourceType.energy, 3 * 2, 6), (ResourceType.gems, 1, 20)],
-        [(ResourceType.gold, 7 * 150, 10), (ResourceType.tier_upgraders, 3, 8), (ResourceType.gems, 2 * 2, 20)],
-        [(ResourceType.gold, 8 * 300, 10), (ResourceType.tier_upgraders, 2 * 2, 8), (ResourceType.gems, 2 * 3, 20)],
-    ];
-
     int deals;
     DateTime lastSprint;
 
@@ -109,8 +101,8 @@ partial class Manager
         if (lastSprint == now.Date) return;
         lastSprint = now.Date;
         var isDeal = Uses("store");
-        var gates = sprints[isDeal ? Math.Min(deals++, 2) : 0];
-        Transfer("sponsor's sprint", [.. gates.Select(gate => (gate.type, gate.amount * (isDeal ? gate.factor : 1)))]);
+        var sprint = BonusSprint.all[isDeal ? Math.Min(deals++, 2) : 0];
+        Transfer("sponsor's sprint", [.. sprint.rewards.Select(gate => (gate.type, sprint.Most(gate.type) * (isDeal ? BonusSprint.DealFactor : 1)))]);
         Spend(RideSeconds);
     }
 

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Text.Json;
 using Backend;
 using GameCoreEngine;
@@ -19,10 +20,10 @@ sealed partial class Manager
     readonly HashSet<string> without;
     DateTime end;
 
-    public Manager(int seed, HashSet<string> without)
+    public Manager(int seed, HashSet<string> without, string? file)
     {
         this.without = without;
-        server = new(new() { seed = seed }, problem => Console.WriteLine($"  !! {problem}"));
+        server = new(new() { seed = seed, file = file }, problem => Console.WriteLine($"  !! {problem}"));
         random = new(seed);
         var account = Ask("mutation", "registerOrLoginDevice(registerDeviceInput: {deviceName: \"Balance\"}) { user_id access_token }")
             .GetProperty("registerOrLoginDevice");
@@ -31,6 +32,9 @@ sealed partial class Manager
     }
 
     public event Action<DateTime, string>? happened;
+
+    /// <summary>How long the server took, in milliseconds, by operation.</summary>
+    public Dictionary<string, List<double>> answerTimes { get; } = [];
 
     public DateTime now { get; private set; } = begin;
     public GameContent content => server.content;
@@ -113,7 +117,12 @@ sealed partial class Manager
     JsonElement Ask(string kind, string operation)
     {
         var query = $"{kind} {{ {operation} }}";
-        var answer = JsonElement.Parse(server.Answer(now, JsonSerializer.Serialize(new { query }), token));
+        var request = JsonSerializer.Serialize(new { query });
+        var start = Stopwatch.GetTimestamp();
+        var reply = server.Answer(now, request, token);
+        var time = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+        if (!answerTimes.TryAdd(operation.Split('(', ' ')[0], [time])) answerTimes[operation.Split('(', ' ')[0]].Add(time);
+        var answer = JsonElement.Parse(reply);
         if (!answer.TryGetProperty("errors", out var errors)) return answer.GetProperty("data");
         var refusal = $"{errors[0].GetProperty("path")[0]}: {errors[0].GetProperty("message")}";
         refused[refusal] = refused.GetValueOrDefault(refusal) + 1;

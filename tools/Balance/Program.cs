@@ -3,13 +3,14 @@
 // "store=free" takes what the store sells, as nobody is charged there.
 // "without" names what the player leaves alone, as the last table calls it: the difference shows what it is worth.
 // "quick wins" can be left alone too.
+// "file=save.db" keeps his save, and tells how long the server took for each operation on the last day.
 using Balance;
 
 var options = args.Select(arg => arg.Split('=', 2)).ToDictionary(pair => pair[0], pair => pair[^1]);
 int Option(string name, int usual) => options.TryGetValue(name, out var text) ? int.Parse(text) : usual;
 
 var (days, minutes, sittings) = (Option("days", 60), Option("minutes", 30), Option("sittings", 2));
-var manager = new Manager(Option("seed", 1), [.. options.GetValueOrDefault("without", "").Split(','), options.ContainsKey("store") ? "" : "store"]);
+var manager = new Manager(Option("seed", 1), [.. options.GetValueOrDefault("without", "").Split(','), options.ContainsKey("store") ? "" : "store"], options.GetValueOrDefault("file"));
 var report = new Report(manager);
 
 Console.WriteLine("The first evening");
@@ -21,6 +22,7 @@ report.Head();
 report.Line(1);
 for (var day = 2; day <= days; day++)
 {
+    manager.answerTimes.Clear();
     for (var sitting = 0; sitting < sittings; sitting++)
     {
         manager.SleepUntil(day, hour: sittings == 1 ? 19 : 8 + 11 * sitting / (sittings - 1));
@@ -29,3 +31,4 @@ for (var day = 2; day <= days; day++)
     report.Line(day);
 }
 report.Summary();
+if (options.ContainsKey("file")) report.Times();

@@ -35,6 +35,13 @@ sealed class Report(Manager manager)
         Console.WriteLine($" (tier {riders[0].tier}/{riders[0].max_tier}, level {riders[0].level})");
     }
 
+    public void Times()
+    {
+        Console.WriteLine("\nThe server's answers on the last day, in ms: the median, the longest, how many");
+        foreach (var (operation, times) in manager.answerTimes.OrderByDescending(entry => entry.Value.Order().ElementAt(entry.Value.Count / 2)))
+            Console.WriteLine($"  {operation,-34}{times.Order().ElementAt(times.Count / 2),7:0.00}{times.Max(),8:0.00}{times.Count,6}");
+    }
+
     public void Summary()
     {
         Console.WriteLine();

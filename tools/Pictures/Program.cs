@@ -8,6 +8,7 @@ using Localization;
 // dotnet run --project tools/Pictures                              the names of all
 // dotnet run --project tools/Pictures -- NAME [--width 1080] [--height 1920] [--after 1] [--language de] [--to FILE] [--beside PICTURE]
 // dotnet run --project tools/Pictures -- play bonus1               opens the game right there: see PlayNow
+// dotnet run --project tools/Pictures -- road 1 [--won 8] [chosen]  a road, and how long it takes to open and to scroll
 // dotnet run --project tools/Pictures -- show NAME                 opens the template or scene in a window
 // dotnet run --project tools/Pictures -- "Popups/*" [--to FILE]    all that match, small, on one sheet
 
@@ -34,6 +35,7 @@ if (Option("--language") is { } language) Localizer.SetLanguage(EmbeddedLanguage
 
 if (name == "play") return PlayNow.Run(args.ElementAtOrDefault(1) ?? "");
 if (name == "screen") return ScreenPicture.Take(args[1], width, height, seconds, file);
+if (name == "road") return RoadPicture.Take(args[1], int.Parse(Option("--won") ?? "0"), args.Contains("chosen"), width, height, file);
 if (name == "show") return ShowNow.Run(args.ElementAtOrDefault(1) ?? "");
 
 if (WorldPictures.Draw(name, width, file, low: args.Contains("low"))) return 0;

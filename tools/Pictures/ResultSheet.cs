@@ -62,7 +62,7 @@ sealed class ResultSheet : Widget
         BonusMinigameRewardPopup.Show(new()
         {
             id = 1, premiumTradeId = 5, createdAt = ServerTime.UtcNow, freeRewards = Reward(480, 0, 0, 0).Combine(new(energy: 6, gems: 2), false).resourcesNoNulls,
-            premiumRewards = Reward(4800, 0, 0, 0).Combine(new(energy: 36, gems: 40), false).resourcesNoNulls,
+            premiumRewards = Reward(960, 0, 0, 0).Combine(new(energy: 12, gems: 4), false).resourcesNoNulls,
         }).Forget();
     }
 

@@ -87,15 +87,21 @@ partial class Operations
 
     void TellOfDamage()
     {
-        if (store.setAside is not { } file || player.inbox.Exists(message => message.message.Contains(file, StringComparison.Ordinal))) return;
-        var text = store.restoredFrom is { } time
-            ? InWords("letter_save_restored_text").Replace("{time}", $"{time:yyyy-MM-dd HH:mm}", StringComparison.Ordinal)
-            : InWords("letter_save_damaged_text");
+        const string Title = "letter_save_damaged";
+        if (store.damage is not { } damage || player.inbox.Exists(letter => letter.title == Title && letter.timestamp == damage.time)) return;
+        var text = damage switch
+        {
+            { keptAs: null } => "letter_save_missing_text",
+            { copyTime: null } => "letter_save_damaged_text",
+            _ => "letter_save_restored_text",
+        };
         player.inbox.Add(new()
         {
-            id = player.NextId(), typeId = InboxType.personal, timestamp = now, title = "letter_save_damaged",
-            message = text.Replace("{file}", file, StringComparison.Ordinal),
+            id = player.NextId(), typeId = InboxType.personal, timestamp = damage.time, title = Title,
+            message = InWords(text).Replace("{file}", damage.keptAs, StringComparison.Ordinal)
+                .Replace("{time}", $"{damage.copyTime:yyyy-MM-dd HH:mm}", StringComparison.Ordinal),
         });
+        store.DamageIsTold();
     }
 
     CyclistDb NewRider(CyclistDb rider)
@@ -164,12 +170,13 @@ partial class Operations
         store.accounts.SetEmail(userId!, user.email = email);
     }
 
+    static bool IsGoodName(string name) => !string.IsNullOrWhiteSpace(name) && name.Length <= 30 && !name.Any(char.IsControl);
+
     /// <summary>The message is a text key.</summary>
     [Mutation]
     BaseResponse ChangeName(string newName)
     {
-        if (string.IsNullOrWhiteSpace(newName) || newName.Length > 30 || newName.Any(char.IsControl))
-            throw new Refusal("setting_username_error");
+        if (!IsGoodName(newName)) throw new Refusal("setting_username_error");
         if (store.accounts.FindByName(newName) is { } owner && owner != userId) throw new Refusal("username_in_use");
         store.accounts.SetName(userId!, newName);
         user.name = newName;

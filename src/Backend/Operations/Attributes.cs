@@ -31,27 +31,35 @@ partial class Operations
         return Done();
     }
 
+    /// <summary>More than anybody can do.</summary>
+    const int MostCounted = 100_000_000;
+
+    static int Whole(JsonElement value) =>
+        value.ValueKind == JsonValueKind.Number && value.TryGetInt32(out var number) && number <= MostCounted
+            ? number
+            : throw new Refusal("This can't be counted.");
+
     void Set(string column, JsonElement value)
     {
         switch (column)
         {
             case "country": user.country = KnownCountry(value.GetString()!); break;
             case "has_reviewed": user.has_reviewed = value.GetBoolean(); break;
-            case "tutorial_state": user.tutorial_state = value.GetInt32(); break;
-            case "level": SetLevel(value.GetInt32()); break;
-            case "experience": user.experience = Math.Max(0, value.GetInt32()); break;
+            case "tutorial_state": user.tutorial_state = Whole(value); break;
+            case "level": SetLevel(Whole(value)); break;
+            case "experience": user.experience = Math.Max(0, Whole(value)); break;
             case "rewarded_videos_in_utcday":
-                (user.rewarded_videos_in_utcday, user.last_rewarded_video_datestamp) = (value.GetInt32(), now);
+                (user.rewarded_videos_in_utcday, user.last_rewarded_video_datestamp) = (Whole(value), now);
                 break;
             case "rewarded_videos_merge_in_utcday":
-                (user.rewarded_videos_merge_in_utcday, user.last_rewarded_video_merge_datestamp) = (value.GetInt32(), now);
+                (user.rewarded_videos_merge_in_utcday, user.last_rewarded_video_merge_datestamp) = (Whole(value), now);
                 break;
             case "rewarded_videos_new_prospects_in_utcday":
-                (user.rewarded_videos_new_prospects_in_utcday, user.last_rewarded_video_new_prospects_datestamp) = (value.GetInt32(), now);
+                (user.rewarded_videos_new_prospects_in_utcday, user.last_rewarded_video_new_prospects_datestamp) = (Whole(value), now);
                 break;
             case var name when Enum.TryParse<AchievementType>(name, out var counter):
                 ref var stored = ref AchievementRules.Counter(user, counter);
-                stored = Math.Max(stored, value.GetInt32());
+                stored = Math.Max(stored, Whole(value));
                 break;
             default: throw new Refusal($"{column} can't be set.");
         }

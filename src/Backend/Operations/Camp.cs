@@ -101,6 +101,16 @@ partial class Operations
     BaseResponse RefreshMergeItems(List<MergeItemDb> args)
     {
         user.userMergeItems = [.. args.Where(item => item.amount > 0 && MergeRules.IsOnBoard(item.merge_item_id))];
+        player.owedMergeItems = 0;
         return Done();
+    }
+
+    /// <summary>Those of a new level, where the game ended before it could send them with its board.</summary>
+    void DealOwedMergeItems()
+    {
+        var room = MergeRules.Capacity(game, content.mergeUpgrades, user.level_merge) - user.userMergeItems.Sum(item => (long)item.amount);
+        for (; player.owedMergeItems > 0 && room > 0; player.owedMergeItems--, room--)
+            if (MergeRules.Draw(content.mergeItems, user.level, random) is { } family) MergeRules.Add(user.userMergeItems, family.reward_type, 0, 1);
+        player.owedMergeItems = 0;
     }
 }

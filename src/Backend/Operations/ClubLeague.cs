@@ -159,6 +159,7 @@ partial class Operations
         var opponent = GetCvCOpponents().Find(opponent => opponent.id == enemyId)
             ?? throw new Refusal("You can't challenge this player now.", ErrorCode.CVC_INVALID_OPPONENT);
         if (self.cvc_challenged_players.Contains(enemyId)) throw new Refusal("You have raced against this player already.");
+        RequirePossible(power);
         Pay(ResourceType.energy, league.fightEnergyCost);
 
         var isWon = power * (0.9 + 0.2 * random.NextDouble()) >= opponent.user.highest_power;

@@ -44,7 +44,7 @@ partial class Operations
             if (!IsPlayer(member)) member.objective_status = others.Tasks(member.user, now);
         SettleRounds(data);
         Manage(data);
-        club.power = club.clubMembers.Sum(member => member.user.highest_power);
+        club.power = (int)Math.Min(int.MaxValue, club.clubMembers.Sum(member => (long)member.user.highest_power));
         club.member_count = club.clubMembers.Count;
         club.clubPoints = ClubPoints.Total(game.club, club);
         return club;
@@ -171,7 +171,7 @@ partial class Operations
         if (loaded is not { clubId: not 0 }) return;
         if (ownClubData?.club.clubMembers!.Find(member => member.user_id == userId) is not { } member) return;
         for (var i = 0; i < member.objective_status.Count; i++)
-            member.objective_status[i] += TaskCounter(i) - countersBefore[i];
+            member.objective_status[i] = ResourceRules.Add(member.objective_status[i], TaskCounter(i) - countersBefore[i]);
     }
 
     int TaskCounter(int index) => (ClubObjectiveType)game.club.objectiveIds[index] switch

@@ -109,7 +109,8 @@ partial class Operations
     {
         var members = data.club.clubMembers!;
         members.Remove(member);
-        for (var i = 0; i < member.objective_status.Count; i++) data.club.objective_status[i] += member.objective_status[i];
+        for (var i = 0; i < member.objective_status.Count; i++)
+            data.club.objective_status[i] = ResourceRules.Add(data.club.objective_status[i], member.objective_status[i]);
         Announce(data, ClubChatMessageType.SystemPlayerLeft, member.user);
         if (member.role == ClubRole.Leader && members.Count > 0) members.MinBy(other => (other.role, IsPlayer(other)))!.role = ClubRole.Leader;
         // A simulated club without players is as it was before them.

@@ -21,6 +21,9 @@ sealed partial class Operations(RequestHandler server, DateTime now, string? use
     GameDef game => content.game;
     Holdings holdings => new(user, player.skillPoints, game, player.pass);
 
+    /// <summary>Null before the login.</summary>
+    public UserDb? asking => userId == null ? null : store.players.Find(userId)?.user;
+
     public void RequireLogin()
     {
         if (userId == null || store.players.Find(userId) == null)
@@ -76,5 +79,9 @@ sealed partial class Operations(RequestHandler server, DateTime now, string? use
         return own;
     }
 
-    void Count(AchievementType type, int times = 1) => AchievementRules.Counter(user, type) += times;
+    void Count(AchievementType type, int times = 1)
+    {
+        ref var counter = ref AchievementRules.Counter(user, type);
+        counter = ResourceRules.Add(counter, times);
+    }
 }

@@ -152,7 +152,7 @@ partial class Operations
     [Mutation]
     PvpSingleFightResponse PvpFightSingle(int[] args, PvpFightType pvpFightType, int teamPower)
     {
-        PayContest(args, pvpFightType, 1);
+        PayContest(args, pvpFightType, 1, teamPower);
         var results = Contest(Strength(pvpFightType, teamPower));
         return new() { results = results, nextOpponents = GetPvpOpponents(args) };
     }
@@ -161,7 +161,7 @@ partial class Operations
     PvpMultiFightResponse PvpFightMultiple(int[] cyclist, PvpFightType pvpFightType, int teamPower)
     {
         var times = game.pvp.multifight_count;
-        PayContest(cyclist, pvpFightType, times);
+        PayContest(cyclist, pvpFightType, times, teamPower);
         var own = Enumerable.Range(0, times).Select(_ => Contest(Strength(pvpFightType, teamPower)).Find(row => row.userId == userId)!)
             .ToList();
         var places = own.GroupBy(row => row.position).OrderBy(same => same.Key);
@@ -176,8 +176,9 @@ partial class Operations
         };
     }
 
-    void PayContest(int[] cyclists, PvpFightType type, int times)
+    void PayContest(int[] cyclists, PvpFightType type, int times, int power)
     {
+        RequirePossible(power);
         if (!cyclists.Any(id => team.Any(rider => rider.id == id)))
             throw new Refusal("Choose a rider first.", ErrorCode.NO_CYCLIST_SPECIFIED);
         var price = type switch

@@ -66,6 +66,7 @@ partial class Operations
     void Finish(TrackDef track, int[] cyclists, int place, List<Resource> reward, int power, int permanentPower, int times, bool simulated)
     {
         var isWon = place == 1;
+        RequirePossible(Math.Max(power, permanentPower));
         RequireFair(track, cyclists, place, reward, times, simulated);
         Give(reward);
 
@@ -84,6 +85,13 @@ partial class Operations
             rider.races_played += times;
             if (isWon) rider.races_won += times;
         }
+    }
+
+    /// <summary>Skills, research and boosts make a team some times as strong as its riders, but not more.</summary>
+    void RequirePossible(int power)
+    {
+        const int Least = 1000, Factor = 10;
+        if (power > Factor * (Least + team.Sum(rider => (long)rider.power))) throw new Refusal("No team is so strong.");
     }
 
     /// <summary>The game shows this reward by itself and doesn't report it.</summary>
@@ -137,10 +145,11 @@ partial class Operations
         var (roadmap, track) = Sprint(id);
         var statistics = Statistics(track);
         if (TrackRules.Wins(statistics) == 0) return new() { result = false, error = "Win this track first." };
-        if (statistics.claimedFirstReward) return new() { result = false, error = "You have this reward already." };
-        statistics.claimedFirstReward = true;
         var own = Copy(track.first_reward);
         TrackRules.ScaleForEvent(own, roadmap.roadmap_reward_coefficients, user.level);
+        // Whoever didn't hear the answer learns what he was given.
+        if (statistics.claimedFirstReward) return new() { result = false, error = "You have this reward already.", json = RecordJson.Write(own) };
+        statistics.claimedFirstReward = true;
         var granted = Grant(own);
         AddTrophies(roadmap, track);
         return new() { result = true, json = RecordJson.Write(granted) };
@@ -191,6 +200,14 @@ partial class Operations
     Row BonusMinigamePlayedV2(List<Resource> freeReward, List<Resource> premiumReward, int premiumTradeId)
     {
         if (FindReported(freeReward, premiumTradeId) is { } known) return new(known.id);
+        if (!player.sponsoredSprints.Add(now, BonusSprint.all.Length)) throw new Refusal("You have ridden for all sponsors today.", ErrorCode.MAX_CLAIMS_REACHED);
+        return KeepReward(freeReward, premiumReward, premiumTradeId);
+    }
+
+    Row KeepReward(List<Resource> freeReward, List<Resource> premiumReward, int premiumTradeId)
+    {
+        if (!BonusSprint.all.Any(sprint => IsFrom(sprint, freeReward, 1) && IsFrom(sprint, premiumReward, BonusSprint.DealFactor)))
+            throw new Refusal("This sprint doesn't bring so much.");
         var played = new BonusMinigameRewardDb
         {
             id = player.NextId(), createdAt = now, premiumTradeId = premiumTradeId, freeRewards = freeReward,
@@ -199,6 +216,10 @@ partial class Operations
         player.bonusRewards.Add(played);
         return new(played.id);
     }
+
+    static bool IsFrom(BonusSprint sprint, List<Resource> reward, int factor) =>
+        reward.TrueForAll(item => item is SimpleResource and not TemporaryResource && item.amount >= 0 && item.amount <= factor * sprint.Most(item.type))
+        && reward.DistinctBy(item => item.type).Count() == reward.Count;
 
     BonusMinigameRewardDb? FindReported(List<Resource> freeReward, int premiumTradeId)
     {
@@ -213,8 +234,10 @@ partial class Operations
         if (FindReported(freeReward, premiumTradeId) is { } known) return new(known.id);
         if (user.bonusMinigameCommercialPlacesIdsPlayed.Contains(commercialPlaceId))
             throw new Refusal("You have ridden this stage already.", ErrorCode.MAX_CLAIMS_REACHED);
+        if (!content.roadmaps.Exists(roadmap => roadmap.bonus_minigame_commercial_places?.Exists(place => place.id == commercialPlaceId) == true))
+            throw new Refusal("This sponsor has no board.");
         user.bonusMinigameCommercialPlacesIdsPlayed.Add(commercialPlaceId);
-        return BonusMinigamePlayedV2(freeReward, premiumReward, premiumTradeId);
+        return KeepReward(freeReward, premiumReward, premiumTradeId);
     }
 
     [Mutation]

@@ -42,6 +42,8 @@ partial class Operations
             case BuyMethod.Refresher: Pay(ResourceType.refreshers, 1); break;
             case BuyMethod.RefresherEpic: Pay(ResourceType.refreshers_epic, 1); break;
             case BuyMethod.Gem: Pay(ResourceType.gems, game.recruit_new_now_gems); break;
+            case BuyMethod.Ad when player.offersByAds.Add(now, game.max_rewarded_videos_per_utcday): break;
+            default: throw new Refusal("There are no more free offers today.", ErrorCode.MAX_CLAIMS_REACHED);
         }
         user.cyclists.RemoveAll(rider => rider.status == CyclistRecruitState.Prospect);
         foreach (var hired in user.cyclists.Where(rider => rider.status == CyclistRecruitState.RecruitedTeamMember))
@@ -99,7 +101,7 @@ partial class Operations
         var rider = Member(cyclistId);
         rider.country = KnownCountry(country);
         if (generateName) rider.name = content.RiderName(country, random);
-        else if (!string.IsNullOrWhiteSpace(name)) rider.name = name;
+        else if (!string.IsNullOrWhiteSpace(name)) rider.name = IsGoodName(name) ? name : throw new Refusal("This name is too long.");
         return rider;
     }
 

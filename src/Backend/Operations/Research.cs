@@ -17,6 +17,27 @@ partial class Operations
         return Done();
     }
 
+    /// <summary>A group or a research that was paid for is open whatever it requires.</summary>
+    void RequireOpen(TechTreeDef tech)
+    {
+        RequireOpenGroup(tech.tech_group_type);
+        if (player.techs.Exists(record => record.techTreeId == tech.id)) return;
+        if (tech.unlock_cost_gems != null) throw new Refusal("Unlock this research first.");
+        if (tech.parentId is { } parent && !player.techs.Exists(record => record.techTreeId == parent))
+            throw new Refusal("Other research comes first.");
+        RequireLevel(tech.requires_player_level);
+        if (user.tech_bike_count < tech.requires_tech_bike_count) throw new Refusal("You need more tech bikes for this.");
+    }
+
+    void RequireOpenGroup(TechGroupType type)
+    {
+        if (player.techGroups.Exists(record => record.type == type)) return;
+        var group = content.techGroups.Find(group => group.type == type)!;
+        if (group.unlockCostGems != null) throw new Refusal("Unlock this part of the bicycle first.");
+        RequireLevel(group.requiresPlayerLevel);
+        if (user.tech_bike_count < group.requiresTechBikeCount) throw new Refusal("You need more tech bikes for this.");
+    }
+
     void RequireLevel(int level)
     {
         if (user.level < level) throw new Refusal($"You need level {level} for this.");
@@ -47,6 +68,7 @@ partial class Operations
             FinishResearch(record);
             return Done();
         }
+        RequireOpen(tech);
         if ((record?.level ?? 0) >= Research.MaxLevel(tech, user.tech_bike_count))
             throw new Refusal("This research has reached its highest level.");
         var (currency, price) = ResearchPrices.Level(tech, user.level_techtree, content.techtreeUpgrades);

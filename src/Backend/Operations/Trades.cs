@@ -3,6 +3,7 @@ namespace Backend;
 /// <summary>The shop and the store.</summary>
 partial class Operations
 {
+    const int MostOwned = 1_000_000_000;
     const string ClassicPass = "tnw_season_pass_classic", TourPass = "tnw_season_pass_tour";
 
     /// <summary>What he buys lasts as long as he was told.</summary>
@@ -32,15 +33,23 @@ partial class Operations
     {
         var trade = Trade(id);
         if (trade.store_id != null) throw new Refusal("This is sold in the store.");
-        var special = trade.isSpecialForUser ? user.activeTrades.Find(special => special.tradeId == id) : null;
-        if (!TradeRules.IsWithinTimeBounds(special?.startTime, special?.endTime ?? trade.endsAt, now))
-            throw new Refusal("This offer is over.");
-        var ads = AdCounter(trade);
-        if (TradeRules.IsPurchaseLimitReached(trade, ads, now) || TradeRules.IsLimitFromDateReached(trade))
-            throw new Refusal("You have reached the limit of this offer.", ErrorCode.MAX_CLAIMS_REACHED);
+        var ads = RequireOnOffer(trade);
         if (trade.cost_ad < 1) Pay(trade.cost ?? []);
         GrantPurchase(trade, ads);
         return Done();
+    }
+
+    /// <summary>To this player, at this moment. Returns the counter of its ads.</summary>
+    AdTrade? RequireOnOffer(TradeDef trade)
+    {
+        var special = trade.isSpecialForUser ? user.activeTrades.Find(special => special.tradeId == trade.id) : null;
+        if (trade.isSpecialForUser && special == null || !TradeRules.IsWithinTimeBounds(special?.startTime, special?.endTime ?? trade.endsAt, now))
+            throw new Refusal("This offer is over.");
+        RequireLevel(TradeRules.MinimumLevel(trade));
+        var ads = AdCounter(trade);
+        if (TradeRules.IsPurchaseLimitReached(trade, ads, now) || TradeRules.IsLimitFromDateReached(trade) || TradeRules.IsStillPaying(trade))
+            throw new Refusal("You have reached the limit of this offer.", ErrorCode.MAX_CLAIMS_REACHED);
+        return ads;
     }
 
     /// <summary>The counter of a trade that ads can buy only so often.</summary>
@@ -75,12 +84,14 @@ partial class Operations
     [Mutation]
     BaseResponse StorePurchase(string purchaseId, string productId)
     {
-        var trade = trades.Find(trade => trade.store_id == productId) ?? throw new Refusal("The store doesn't know this product.");
+        var product = trades.Find(trade => trade.store_id == productId) ?? throw new Refusal("The store doesn't know this product.");
         if (!player.purchases.Add(purchaseId)) return Done();
+        var trade = Trade(product.id);
+        var ads = RequireOnOffer(trade);
         user.isPayer = true;
         if (productId == ClassicPass) UpdatePass().boughtClassic = true;
         if (productId == TourPass) UpdatePass().boughtTour = true;
-        GrantPurchase(Trade(trade.id), AdCounter(trade));
+        GrantPurchase(trade, ads);
         return Done();
     }
 
@@ -104,6 +115,12 @@ partial class Operations
         if (items.Exists(item => !item.type.IsSimpleResource() || item is TemporaryResource
             || item.type is ResourceType.event_tokens_multiplier or ResourceType.early_access_event))
             throw new Refusal("Only plain resources can be moved this way.");
+        foreach (var same in items.GroupBy(item => item.type))
+        {
+            var change = same.Sum(item => (long)item.amount);
+            if (Math.Abs(change) > MostCounted || ResourceRules.Amount(user, player.skillPoints, same.Key) + change > MostOwned)
+                throw new Refusal("Nobody can carry so much.");
+        }
         RequireAgreed(description, type => items.Sum(item => item.type == type ? item.amount : 0));
         Pay(items.Where(item => item.amount < 0).Select(item => Item(item.type, -item.amount)));
         Give(items.Where(item => item.amount > 0));
@@ -122,6 +139,7 @@ partial class Operations
                 var level = unpaid.FirstOrDefault(def => (def.gold, def.gems, def.energy) == reward);
                 if (level == null) throw new Refusal("You have this reward already.", ErrorCode.MAX_CLAIMS_REACHED);
                 player.paidLevels.Add(level.level);
+                player.owedMergeItems += level.merge_count;
                 break;
             case "quick_energy_refill" when -amount(ResourceType.gems) < 3 * amount(ResourceType.energy):
             case "quick_energy_champ_refill" when -amount(ResourceType.gems) < 10 * amount(ResourceType.energy_champ):
@@ -133,7 +151,11 @@ partial class Operations
     void PayMissedLevels()
     {
         foreach (var level in content.levelUps.Where(def => def.level <= user.level && player.paidLevels.Add(def.level)))
+        {
             Give(Item(ResourceType.gold, level.gold), Item(ResourceType.gems, level.gems), Item(ResourceType.energy, level.energy));
+            player.owedMergeItems += level.merge_count;
+        }
+        DealOwedMergeItems();
     }
 
     /// <summary>Some offers are for one player at a time of his own, one after the other.</summary>

@@ -46,14 +46,12 @@ public sealed class BackendPort : IDisposable
         {
             // Web pages in a browser can reach this port too, but can't send the game's header.
             if (request.HttpMethod != "POST" || request.Headers["x-game-app"] != BackendSettings.instance!.applicationKey
-                || request.ContentLength64 > LongestRequest)
+                || await Read(request.InputStream).ConfigureAwait(false) is not { } body)
             {
                 reply.StatusCode = (int)HttpStatusCode.Forbidden;
                 reply.Close();
                 return;
             }
-            using var reader = new StreamReader(request.InputStream, Encoding.UTF8);
-            var body = await reader.ReadToEndAsync().ConfigureAwait(false);
             var token = request.Headers["Authorization"] is { } given && given.StartsWith("Bearer ", StringComparison.Ordinal)
                 ? given[7..]
                 : null;
@@ -65,6 +63,19 @@ public sealed class BackendPort : IDisposable
         {
             // The caller has gone.
         }
+    }
+
+    /// <summary>Null where it is too long. It may come in pieces, without saying its length.</summary>
+    static async Task<string?> Read(Stream request)
+    {
+        using var read = new MemoryStream();
+        var piece = new byte[64 * 1024];
+        while (await request.ReadAsync(piece).ConfigureAwait(false) is > 0 and var length)
+        {
+            if (read.Length + length > LongestRequest) return null;
+            read.Write(piece, 0, length);
+        }
+        return Encoding.UTF8.GetString(read.GetBuffer(), 0, (int)read.Length);
     }
 
     public void Dispose() => listener.Close();

@@ -73,6 +73,9 @@ public sealed class BackendServer : HttpMessageHandler
             var now = handler.store.clock.At(DateTime.UtcNow + clockOffset);
             if (isAsked) request.answer.SetResult(handler.Answer(now, request.body, request.token));
             else handler.Prepare(now);
+            if (!handler.isBroken) continue;
+            handler.Dispose();
+            handler = null;
         }
         handler?.Dispose();
     }

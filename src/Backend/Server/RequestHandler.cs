@@ -17,17 +17,17 @@ sealed class RequestHandler : IDisposable
     public GameContent content => loading.GetAwaiter().GetResult();
     public Others others => field ??= new(content);
     public Random random { get; }
+    /// <summary>The file was damaged while it was open: it must be opened anew.</summary>
+    public bool isBroken { get; private set; }
 
     public RequestHandler(ServerOptions options, Action<string> report)
     {
         this.report = report;
         // Meanwhile the file opens.
         Task.Run(static () => (Operation.all, RequestText.Read("query { getGameStatus { time } }")));
-        store = new(options.file);
+        store = Rescue.Open(options.file);
         random = options.seed is { } seed ? new(seed) : new();
-        if (store.setAside == null) return;
-        var next = store.restoredFrom is { } time ? $"it goes on from the copy of {time:u}" : "a new one begins";
-        report($"The saved game could not be read. It was kept as {store.setAside}, and {next}.");
+        if (store.damage != null) report($"{store.damage}");
     }
 
     /// <summary>While nobody asks, what the next answers will need.</summary>
@@ -54,6 +54,7 @@ sealed class RequestHandler : IDisposable
             using (var json = new Utf8JsonWriter(answer, new() { Encoder = RecordJson.options.Encoder }))
                 Answer(json, now, body, token, ref field);
             store.Commit();
+            store.isServed |= field == "startSession";
             return answer.WrittenSpan.ToArray();
         }
         catch (Refusal refusal)
@@ -64,6 +65,7 @@ sealed class RequestHandler : IDisposable
         catch (Exception error)
         {
             store.Rollback();
+            isBroken = Damage.IsMeantBy(error);
             report($"{field}: {error}");
             return Refuse(field, error is SqliteException { SqliteErrorCode: DiskFull }
                 ? "The disk is full. Nothing was lost, but the game can't save until there is room."
@@ -85,7 +87,7 @@ sealed class RequestHandler : IDisposable
             if (!operation.isOpen) operations.RequireLogin();
             var result = operation.Run(operations, field.arguments);
             json.WritePropertyName(field.name);
-            AnswerWriter.Write(json, result, field.selection);
+            AnswerWriter.Write(json, result, field.selection, operations.asking);
         }
         json.WriteEndObject();
         json.WriteEndObject();
@@ -118,7 +120,7 @@ sealed class RequestHandler : IDisposable
     {
         try
         {
-            store.KeepCopy(now: true);
+            if (!isBroken) store.KeepCopy(now: true);
         }
         catch (Exception error) when (error is SqliteException or IOException or UnauthorizedAccessException)
         {

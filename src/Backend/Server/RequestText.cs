@@ -97,6 +97,7 @@ sealed class Arguments
         try
         {
             value = Convert(given, type);
+            if (value is Enum choice && !Enum.IsDefined(choice.GetType(), choice)) throw new FormatException();
             return true;
         }
         catch (Exception error) when (error is JsonException or FormatException or InvalidOperationException)

@@ -8,6 +8,8 @@ namespace Backend;
 sealed class Accounts(SqliteConnection file)
 {
     const int Rounds = 210_000, TokensOfEach = 10;
+    bool isChanged;
+
     /// <summary>Begins the ids of one of the two kinds of games accounts.</summary>
     public const string Apple = "apple:";
 
@@ -43,8 +45,8 @@ sealed class Accounts(SqliteConnection file)
     public string NewToken(string user, DateTime now)
     {
         var token = RandomText();
-        Change("insert into tokens values ($1, $2, $3)", Hash(token), user, now.Ticks);
-        Change("delete from tokens where user = $1 and hash not in (select hash from tokens where user = $1 order by made desc limit $2)",
+        Execute("insert into tokens values ($1, $2, $3)", Hash(token), user, now.Ticks);
+        Execute("delete from tokens where user = $1 and hash not in (select hash from tokens where user = $1 order by made desc limit $2)",
             user, TokensOfEach);
         return token;
     }
@@ -93,6 +95,14 @@ sealed class Accounts(SqliteConnection file)
     static byte[] Slow(string password, byte[] salt, int rounds) =>
         Rfc2898DeriveBytes.Pbkdf2(password, salt, rounds, HashAlgorithmName.SHA512, 32);
 
+    /// <summary>Whether somebody would be found otherwise than before. Tokens don't count: a lost one is only a login.</summary>
+    public bool TakeChanges()
+    {
+        var were = isChanged;
+        isChanged = false;
+        return were;
+    }
+
     string? Find(string query, params object[] values)
     {
         using var command = Command(query, values);
@@ -100,6 +110,12 @@ sealed class Accounts(SqliteConnection file)
     }
 
     void Change(string statement, params object[] values)
+    {
+        isChanged = true;
+        Execute(statement, values);
+    }
+
+    void Execute(string statement, params object[] values)
     {
         using var command = Command(statement, values);
         command.ExecuteNonQuery();

@@ -30,12 +30,39 @@ sealed class Documents<T>(SqliteConnection file, string kind) where T : class, n
         read.CommandText = "select json from documents where kind = $kind and id = $id";
         read.Parameters.AddWithValue("$kind", kind);
         read.Parameters.AddWithValue("$id", id);
-        if (read.ExecuteScalar() is not byte[] json) return null;
-        document = new() { record = JsonSerializer.Deserialize<T>(json, RecordJson.options)! };
+        return read.ExecuteScalar() is byte[] json ? Know(id, json).record : null;
+    }
+
+    Document Know(string id, byte[] json)
+    {
+        var document = new Document { record = JsonSerializer.Deserialize<T>(json, RecordJson.options) ?? throw new JsonException("It is empty.") };
         // Written anew: an older form of the same record is no change.
         document.saved = Serialize(document.record).ToArray();
         known.Add(id, document);
-        return document.record;
+        return document;
+    }
+
+    /// <summary>Finds damage before anybody is served.</summary>
+    public void ReadAll()
+    {
+        using var read = file.CreateCommand();
+        read.CommandText = "select id, json, sum from documents where kind = $kind";
+        read.Parameters.AddWithValue("$kind", kind);
+        using var rows = read.ExecuteReader();
+        while (rows.Read())
+        {
+            var (id, json) = (rows.GetString(0), rows.GetFieldValue<byte[]>(1));
+            if (!rows.IsDBNull(2) && rows.GetInt64(2) != Checksum.Of(json)) throw Damage.Found($"The record {id} was changed.");
+            try
+            {
+                Know(id, json);
+            }
+            catch (Exception error)
+            {
+                throw Damage.Found($"The record {id} can't be read: {error.Message}");
+            }
+            if (known.Count > KeptInMemory) known.Clear();
+        }
     }
 
     public void Add(string id, T record)
@@ -104,10 +131,11 @@ sealed class Documents<T>(SqliteConnection file, string kind) where T : class, n
         if (json.SequenceEqual(document.saved)) return;
         document.saved = json.ToArray();
         using var write = file.CreateCommand();
-        write.CommandText = "insert into documents values ($kind, $id, $json) on conflict do update set json = excluded.json";
+        write.CommandText = "insert into documents values ($kind, $id, $json, $sum) on conflict do update set json = excluded.json, sum = excluded.sum";
         write.Parameters.AddWithValue("$kind", kind);
         write.Parameters.AddWithValue("$id", id);
         write.Parameters.AddWithValue("$json", document.saved);
+        write.Parameters.AddWithValue("$sum", Checksum.Of(document.saved));
         write.ExecuteNonQuery();
     }
 

@@ -35,15 +35,16 @@ sealed class GameClock
         return now;
     }
 
-    /// <summary>Part of the request's transaction.</summary>
-    public void Save()
+    /// <summary>Part of the request's transaction. Says whether there was something to save.</summary>
+    public bool Save()
     {
-        if (last - noted < betweenNotes) return;
+        if (last - noted < betweenNotes) return false;
         noted = last;
         using var write = file.CreateCommand();
         write.CommandText = "insert into clock values (1, $last, $days) on conflict do update set last = excluded.last, days = excluded.days";
         write.Parameters.AddWithValue("$last", last.Ticks);
         write.Parameters.AddWithValue("$days", days);
         write.ExecuteNonQuery();
+        return true;
     }
 }

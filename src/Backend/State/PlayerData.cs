@@ -48,6 +48,9 @@ public sealed class PlayerData : IJsonOnSerializing, IJsonOnSerialized
     public DateTime tradesSeen;
     /// <summary>Levels whose reward the player has.</summary>
     public HashSet<int> paidLevels = [];
+    /// <summary>Merge items of new levels that no board has brought yet.</summary>
+    public int owedMergeItems;
+    public DailyCount sponsoredSprints = new(), offersByAds = new();
     /// <summary>Purchases in the store that were already granted.</summary>
     public HashSet<string> purchases = [];
     /// <summary>Trades, with the time of their purchase, that have paid for a premium reward of a bonus sprint.</summary>
@@ -75,6 +78,20 @@ public sealed class PlayerData : IJsonOnSerializing, IJsonOnSerialized
     ClubDb? club;
     void IJsonOnSerializing.OnSerializing() => (club, user.club) = (user.club, null);
     void IJsonOnSerialized.OnSerialized() => (user.club, club) = (club, null);
+}
+
+/// <summary>What can be done only so often a day.</summary>
+public sealed class DailyCount
+{
+    public DateTime day;
+    public int count;
+
+    /// <summary>False when it was done often enough.</summary>
+    public bool Add(DateTime now, int most)
+    {
+        if (day != now.Date) (day, count) = (now.Date, 0);
+        return ++count <= most;
+    }
 }
 
 public sealed class ConsentAnswer

@@ -1,5 +1,7 @@
 using System.Diagnostics;
+using System.Text;
 using Microsoft.Data.Sqlite;
+using SQLitePCL;
 
 namespace Backend;
 
@@ -9,7 +11,7 @@ namespace Backend;
 /// </summary>
 sealed class Store : IDisposable
 {
-    const int NotADatabase = 26, Damaged = 11, Busy = 5;
+    const int Busy = 5;
     static readonly TimeSpan betweenCopies = TimeSpan.FromMinutes(10);
     readonly string? file;
     readonly SqliteConnection connection;
@@ -20,58 +22,45 @@ sealed class Store : IDisposable
     public Documents<ClubData> clubs { get; }
     public Accounts accounts { get; }
     public GameClock clock { get; }
-    /// <summary>Where a damaged file was put. Its copy took its place, or a new one.</summary>
-    public string? setAside { get; }
-    /// <summary>When that copy was made.</summary>
-    public DateTime? restoredFrom { get; }
+    /// <summary>What the players have to be told of this file.</summary>
+    public Damage? damage { get; }
+    /// <summary>A player has come home with it. Only then it may take the place of the last copy.</summary>
+    public bool isServed { get; set; }
 
-    string copy => $"{file}.copy";
-
-    public Store(string? file)
+    /// <summary>Reads everything once: what can't be read now could never be served.</summary>
+    public Store(string? file, Damage? damage = null)
     {
         this.file = file;
+        connection = Open(file);
         try
         {
-            if (File.Exists(file) && new FileInfo(file).Length == 0 && File.Exists(copy)) throw new SqliteException("It is empty.", Damaged);
-            connection = Open(file);
+            players = new(connection, "player");
+            clubs = new(connection, "club");
+            accounts = new(connection);
+            players.ReadAll();
+            clubs.ReadAll();
+            CheckSmallTables();
+            clock = new(connection);
+            if (damage != null) Note(damage);
+            this.damage = damage ?? FindDamage();
         }
-        catch (SqliteException error) when (file != null && error.SqliteErrorCode is NotADatabase or Damaged)
+        catch
         {
-            setAside = SetAside(file!);
-            restoredFrom = TakeCopy(out var restored);
-            connection = restored ?? Open(file);
+            connection.Dispose();
+            throw;
         }
-        players = new(connection, "player");
-        clubs = new(connection, "club");
-        accounts = new(connection);
-        clock = new(connection);
     }
 
-    /// <summary>The copy stays where it is.</summary>
-    DateTime? TakeCopy(out SqliteConnection? restored)
-    {
-        restored = null;
-        if (!File.Exists(copy)) return null;
-        try
-        {
-            File.Copy(copy, file!);
-            restored = Open(file);
-            return File.GetLastWriteTimeUtc(copy);
-        }
-        catch (SqliteException error) when (error.SqliteErrorCode is NotADatabase or Damaged)
-        {
-            File.Delete(file!);
-            return null;
-        }
-    }
+    public static string CopyOf(string file) => $"{file}.copy";
 
     /// <summary>For quiet moments: it takes some milliseconds.</summary>
     public void KeepCopy(bool now = false)
     {
-        if (file == null || !now && sinceCopy.Elapsed < betweenCopies) return;
+        if (file == null || !isServed || !now && sinceCopy.Elapsed < betweenCopies) return;
         sinceCopy.Restart();
-        var changes = Changes();
+        var changes = Number(connection, "select total_changes()")!.Value;
         if (changes == changesInCopy) return;
+        var copy = CopyOf(file);
         var fresh = $"{copy}.new";
         File.Delete(fresh);
         CreatePrivate(fresh);
@@ -86,16 +75,10 @@ sealed class Store : IDisposable
         changesInCopy = changes;
     }
 
-    long Changes()
-    {
-        using var count = connection.CreateCommand();
-        count.CommandText = "select total_changes()";
-        return (long)count.ExecuteScalar()!;
-    }
-
     static SqliteConnection Open(string? file)
     {
-        if (file != null && !File.Exists(file)) CreatePrivate(file);
+        var isNew = file == null || !File.Exists(file);
+        if (isNew && file != null) CreatePrivate(file);
         var connection = new SqliteConnection(new SqliteConnectionStringBuilder
         {
             DataSource = file ?? ":memory:", Pooling = false, DefaultTimeout = 1,
@@ -108,16 +91,21 @@ sealed class Store : IDisposable
                 pragma journal_mode = wal;
                 pragma synchronous = full;
                 """);
-            if (Check(connection) is { } damage) throw new SqliteException(damage, Damaged);
+            if (!isNew) Check(connection);
             Execute(connection, """
-                create table if not exists documents (kind text, id text, json blob not null, primary key (kind, id)) without rowid;
+                create table if not exists documents (kind text, id text, json blob not null, sum integer, primary key (kind, id)) without rowid;
                 create table if not exists accounts (user text primary key, name text unique collate nocase, password text,
                     email text unique collate nocase, games_account text unique) without rowid;
                 create table if not exists devices (secret blob primary key, user text not null) without rowid;
                 create table if not exists games_proofs (id text primary key, proof blob not null) without rowid;
                 create table if not exists tokens (hash blob primary key, user text not null, made integer not null) without rowid;
                 create table if not exists clock (id integer primary key, last integer not null, days integer not null);
+                create table if not exists sums (id integer primary key, sum integer not null);
+                create table if not exists damage (id integer primary key, time integer not null, kept_as text, copy_time integer);
                 """);
+            // Files of the first versions have no sums.
+            if (Number(connection, "select count(*) from pragma_table_info('documents') where name = 'sum'") == 0)
+                Execute(connection, "alter table documents add column sum integer");
             return connection;
         }
         catch (SqliteException error) when (error.SqliteErrorCode == Busy)
@@ -141,25 +129,66 @@ sealed class Store : IDisposable
         using var created = new FileStream(file, options);
     }
 
-    static string? Check(SqliteConnection connection)
+    static void Check(SqliteConnection connection)
     {
         using var check = connection.CreateCommand();
         check.CommandText = "pragma quick_check(1)";
-        if (check.ExecuteScalar() as string is { } found and not "ok") return found;
-        check.CommandText = "select count(*) from sqlite_schema where name = 'documents'";
-        if (check.ExecuteScalar() is 0L) return null;
-        check.CommandText = "select id from documents where not json_valid(cast(json as text)) limit 1";
-        return check.ExecuteScalar() is string id ? $"The record {id} can't be read." : null;
+        if (check.ExecuteScalar() as string is { } found and not "ok") throw Damage.Found(found);
+        if (Number(connection, "select count(*) from sqlite_schema where name = 'documents'") == 0) throw Damage.Found("It holds no game.");
+        if (raw.sqlite3_db_readonly(connection.Handle, "main") == 1 && !new FileInfo(connection.DataSource).IsReadOnly)
+            throw Damage.Found("Its format is unknown.");
     }
 
-    /// <summary>With its journal: somebody may still save the game from them.</summary>
-    static string SetAside(string file)
+    /// <summary>Each account must have its player, and all must be what was written.</summary>
+    void CheckSmallTables()
     {
-        var kept = $"{file}.damaged-{DateTime.UtcNow:yyyyMMdd-HHmmss}";
-        foreach (var end in new[] { "", "-wal", "-shm" })
-            if (File.Exists(file + end)) File.Move(file + end, kept + end);
-        return kept;
+        if (Number(connection, """
+            select (select count(*) from documents where kind not in ('player', 'club'))
+                + (select count(*) from accounts where user not in (select id from documents where kind = 'player'))
+            """) != 0) throw Damage.Found("A player is missing.");
+        if (Number(connection, "select sum from sums") is { } sum && sum != SmallTables()) throw Damage.Found("An account was changed.");
     }
+
+    /// <summary>The same in any order.</summary>
+    long SmallTables()
+    {
+        using var read = connection.CreateCommand();
+        read.CommandText = """
+            select 'device ' || hex(secret) || ' ' || user from devices
+            union all select 'proof ' || id || ' ' || hex(proof) from games_proofs
+            union all select 'clock ' || last || ' ' || days from clock
+            union all select 'account ' || quote(user) || quote(name) || quote(password) || quote(email) || quote(games_account) from accounts
+            """;
+        using var rows = read.ExecuteReader();
+        var sum = 0L;
+        while (rows.Read()) sum += Checksum.Of(Encoding.UTF8.GetBytes(rows.GetString(0)));
+        return sum;
+    }
+
+    void Note(Damage damage)
+    {
+        using var write = connection.CreateCommand();
+        write.CommandText = "insert or replace into damage values (1, $time, $kept, $copy)";
+        write.Parameters.AddWithValue("$time", damage.time.Ticks);
+        write.Parameters.AddWithValue("$kept", (object?)damage.keptAs ?? DBNull.Value);
+        write.Parameters.AddWithValue("$copy", (object?)damage.copyTime?.Ticks ?? DBNull.Value);
+        write.ExecuteNonQuery();
+    }
+
+    /// <summary>Of an earlier start that ended before a player could be told.</summary>
+    Damage? FindDamage()
+    {
+        using var read = connection.CreateCommand();
+        read.CommandText = "select time, kept_as, copy_time from damage";
+        using var row = read.ExecuteReader();
+        if (!row.Read()) return null;
+        return new(Time(0), row.IsDBNull(1) ? null : row.GetString(1), row.IsDBNull(2) ? null : Time(2));
+
+        DateTime Time(int column) => new(row.GetInt64(column), DateTimeKind.Utc);
+    }
+
+    /// <summary>Part of the request's transaction.</summary>
+    public void DamageIsTold() => Execute(connection, "delete from damage");
 
     public void Begin() => Execute(connection, "begin");
 
@@ -167,7 +196,7 @@ sealed class Store : IDisposable
     {
         players.Save();
         clubs.Save();
-        clock.Save();
+        if (clock.Save() | accounts.TakeChanges()) Execute(connection, $"insert or replace into sums values (1, {SmallTables()})");
         Execute(connection, "commit");
         players.Saved();
         clubs.Saved();
@@ -177,6 +206,7 @@ sealed class Store : IDisposable
     {
         players.Forget();
         clubs.Forget();
+        accounts.TakeChanges();
         try
         {
             Execute(connection, "rollback");
@@ -185,6 +215,13 @@ sealed class Store : IDisposable
         {
             // A full disk ends the transaction by itself.
         }
+    }
+
+    static long? Number(SqliteConnection connection, string query)
+    {
+        using var command = connection.CreateCommand();
+        command.CommandText = query;
+        return command.ExecuteScalar() as long?;
     }
 
     static void Execute(SqliteConnection connection, string commands)

@@ -31,7 +31,8 @@ public sealed class VirtualList : Component
     {
         if (count == 0) return;
         var view = Get<ScrollView>()!;
-        var window = (view.viewport ?? view.rectTransform).size.Y;
+        // What is seen beyond the lower edge, behind a bar, needs its lines too.
+        var window = (view.viewport ?? view.rectTransform).size.Y + Math.Max(0, -view.mask.insets.bottom);
         var above = view.content.anchoredPosition.Y;
         var first = Math.Clamp((int)(above / (height + gap)) - Spare, 0, count);
         var end = Math.Clamp((int)((above + window) / (height + gap)) + 1 + Spare, first, count);

@@ -32,6 +32,26 @@ public static partial class Kit
         return view;
     }
 
+    /// <summary>
+    /// For hundreds of lines, such as a ranking: <c>list.Set(count, 107, MakeLine, own: index)</c>. Only the lines near the window exist, and
+    /// the player's own one stays at the edge while it is scrolled away.
+    /// </summary>
+    public static LongList LongList(float side = 28) => new(side);
+
+    /// <summary>In a list: a title, such as a <see cref="Section"/>, that stays at the upper edge while its part of the list is seen.</summary>
+    public static StickyTitle Sticky(Plate title) => new(title.At(0, 0, 0, title.rectTransform.sizeDelta.Y, 0, 1), title.rectTransform.sizeDelta.Y);
+
+    /// <summary>
+    /// For what scrolls right above the bottom bar: it is also seen behind the bar, and its end comes to rest above it. A page does
+    /// so by itself with its content.
+    /// </summary>
+    public static T BehindBar<T>(this T list) where T : Component
+    {
+        var view = list is LongList { scroll: var inner } ? inner : list.Get<ScrollView>();
+        if (view is { vertical: true }) view.mask.insets = view.mask.insets with { bottom = view.mask.insets.bottom - BottomPanel.Height };
+        return list;
+    }
+
     static SmoothScrollToItem Scroll(out RectTransform container, bool vertical)
     {
         var view = new ScrollView { vertical = vertical, horizontal = !vertical };

@@ -14,16 +14,16 @@ partial class BottomPanel
         var tabs = new Box { name = "Areas" }.Fill();
         tabs.Add(new Row { stretch = true, expand = true });
         Area(ScreenType.Shop);
-        Alert(Area(ScreenType.Gym, ScreenType.Train, ScreenType.Recruitment, ScreenType.Skills, ScreenType.Trainers),
+        Alert(Area(ScreenType.Gym),
             BadgeAlertUI.For(BadgeAlertReceiver.CountMode.FinishedSources,
                 times: [TimekeeperGroup.cyclistsTraining, TimekeeperGroup.quickTraining, TimekeeperGroup.maxTierUpgrading], timers: [MiscTimer.Recruitment]));
         Alert(Area(ScreenType.Camp), BadgeAlertUI.For(BadgeAlertReceiver.CountMode.Sum, [AlertGroup.CampCyclists]));
-        var roadmap = Area(ScreenType.Roadmap, ScreenType.Worldmap, ScreenType.TrophyRoom);
+        var roadmap = Area(ScreenType.Roadmap);
         roadmap.Add(roadmapEventLabel = Kit.Strip(Keys.Event, Look.Red).At(0, 34, 0, 56, 0.5f, 1));
         Alert(roadmap, BadgeAlertUI.For(BadgeAlertReceiver.CountMode.Exclamation, [AlertGroup.Worldmap]));
-        Alert(Area(ScreenType.Merge, ScreenType.Techtree),
+        Alert(Area(ScreenType.Merge),
             BadgeAlertUI.For(BadgeAlertReceiver.CountMode.FinishedSources, [AlertGroup.Merge], [TimekeeperGroup.techtree]));
-        Alert(Area(ScreenType.Club, ScreenType.ClubChat, ScreenType.CvcPreplay, ScreenType.CvcResult),
+        Alert(Area(ScreenType.Club),
             BadgeAlertUI.For(BadgeAlertReceiver.CountMode.Sum, [AlertGroup.ClubChest, AlertGroup.ClubChatMessage, AlertGroup.ClubUpgrade, AlertGroup.ClubLeague]));
 
         quickMenu = Template.Make<QuickMenu>();
@@ -38,12 +38,12 @@ partial class BottomPanel
         // Over the corner of the icon, not of the tab.
         static void Alert(AreaTab tab, BadgeAlertUI badge) => tab.Add(badge.At(52, -10, 50, 50, 0.5f, 1));
 
-        AreaTab Area(ScreenType screen, params ScreenType[] others)
+        AreaTab Area(ScreenType screen)
         {
             var place = Place.Of(screen);
             var tab = new AreaTab(place.icon, "");
             tab.label!.Say(place.name);
-            var button = new BottomPanelButton { screenType = screen, additionalScreenTypes = [.. others], tab = tab };
+            var button = new BottomPanelButton { screenType = screen, additionalScreenTypes = [.. Enum.GetValues<ScreenType>().Where(type => type != screen && Place.AreaOf(type) == screen)], tab = tab };
             tab.Add(button, new Animator(Clock.Real).On("Pulse", 0.24f, t => tab.scale = 1 + 0.06f * Ease.Hop(t)));
             FeatureButton.On(tab, place.gate, button.OnClick, isAlwaysVisible: true).showWhenLocked?.At(44, -70, 54, 54, 0.5f, 1);
             panelButtons.Add(button);

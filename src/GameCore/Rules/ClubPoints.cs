@@ -13,7 +13,7 @@ public static class ClubPoints
 
     /// <summary>What all members have done, with those who have left since.</summary>
     public static int Status(ClubDb club, int index) =>
-        Entry(club.objective_status, index) + (club.clubMembers?.Sum(member => Entry(member.objective_status, index)) ?? 0);
+        (int)Math.Min(int.MaxValue, Entry(club.objective_status, index) + (club.clubMembers?.Sum(member => Entry(member.objective_status, index)) ?? 0));
 
-    static int Entry(List<int>? status, int index) => status != null && index < status.Count ? status[index] : 0;
+    static long Entry(List<int>? status, int index) => status != null && index < status.Count ? status[index] : 0;
 }

@@ -10,7 +10,7 @@ public readonly record struct Holdings(UserDb player, SkillPointsDb skillPoints,
     public bool CanPay(IEnumerable<Resource?> cost)
     {
         foreach (var same in Counted(cost).GroupBy(item => item.type))
-            if (same.Sum(item => item.amount) > ResourceRules.Amount(player, skillPoints, same.Key)) return false;
+            if (same.Sum(item => (long)item.amount) > ResourceRules.Amount(player, skillPoints, same.Key)) return false;
         return true;
     }
 

@@ -34,25 +34,28 @@ public static class ResourceRules
         _ => Counter(player, type),
     };
 
+    /// <summary>A counter stops at its end, instead of going on below zero.</summary>
+    public static int Add(int counter, int amount) => (int)Math.Clamp((long)counter + amount, int.MinValue, int.MaxValue);
+
     /// <summary>Counts what is spent of some resources, and returns the achievement that it counts for.</summary>
     public static AchievementType? CountSpending(UserDb player, ResourceType type, int spent)
     {
         switch (type)
         {
             case ResourceType.gold:
-                player.spend_resource_gold += spent;
+                player.spend_resource_gold = Add(player.spend_resource_gold, spent);
                 return AchievementType.spend_resource_gold;
             case ResourceType.gems:
-                player.spend_resource_gems += spent;
+                player.spend_resource_gems = Add(player.spend_resource_gems, spent);
                 return AchievementType.spend_resource_gems;
             case ResourceType.energy:
-                player.spend_resource_energy += spent;
+                player.spend_resource_energy = Add(player.spend_resource_energy, spent);
                 return AchievementType.spend_resource_energy;
             case ResourceType.refreshers:
-                player.spend_resource_refreshers += spent;
+                player.spend_resource_refreshers = Add(player.spend_resource_refreshers, spent);
                 return null;
             case ResourceType.refreshers_epic:
-                player.spend_resource_refreshers_epic += spent;
+                player.spend_resource_refreshers_epic = Add(player.spend_resource_refreshers_epic, spent);
                 return null;
             default:
                 return null;
@@ -79,7 +82,7 @@ public static class ResourceRules
         {
             case ResourceType.gold:
                 addToCounter(type, amount);
-                if (amount >= 0 && origin != ResourceOrigin.Trade) player.earn_resource_gold += amount;
+                if (amount >= 0 && origin != ResourceOrigin.Trade) player.earn_resource_gold = Add(player.earn_resource_gold, amount);
                 break;
             case ResourceType.energy:
                 if (amount > 0) amount = EnergyRules.Fit(amount, player.energy, EnergyRules.MaxByReward(game, pass));

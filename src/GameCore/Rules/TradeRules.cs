@@ -1,8 +1,21 @@
+using System.Text.RegularExpressions;
+
 namespace GameCoreEngine;
 
 /// <summary>When and how often a trade can be made. "Today" begins at midnight UTC.</summary>
-public static class TradeRules
+public static partial class TradeRules
 {
+    [GeneratedRegex(@"\$\.player\[\?\(@\.level >= (\d+)\)\]")]
+    private static partial Regex levelCondition { get; }
+
+    /// <summary>Among the conditions under which it is shown.</summary>
+    public static int MinimumLevel(TradeDef def) =>
+        def.show_condition?.Select(condition => levelCondition.Match(condition)).Where(found => found.Success)
+            .Select(found => int.Parse(found.Groups[1].Value)).DefaultIfEmpty().Max() ?? 0;
+
+    /// <summary>A trade that pays for some days is sold again after the last one.</summary>
+    public static bool IsStillPaying(TradeDef def) => def is { retention_days: > 0, record.purchased_at.Count: > 0 } && !IsRetentionDepleted(def);
+
     public static bool IsWithinTimeBounds(DateTime? startsAt, DateTime? endsAt, DateTime now) => !(startsAt > now) && !(endsAt <= now);
 
     /// <summary>Such a trade has no limit per day.</summary>

@@ -148,7 +148,7 @@ partial class ScriptedPlayer
         if ((await api.GetCvCOpponents()) is not { Count: > 2 } opponents) return;
         var cost = Defs.game.cvc.fightEnergyCost;
         await Afford(ResourceType.energy, cost * 3 + Defs.game.cvc.cvcEnergyRefreshCost);
-        await Fight(opponents[0], 1_000_000, wins: true);
+        await Fight(opponents[0], Enough(opponents[0]), wins: true);
         await Fight(opponents[1], 1, wins: false);
         await Refused(() => api.FightCvC(new(opponents[1].id, 1, 1)));
         Assert.Equal(opponents[1].user_id, (await api.GetCvCReports())![0].opponent.id);
@@ -161,12 +161,14 @@ partial class ScriptedPlayer
             user.cvcBoosters.Add((await api.BuyCvCBooster(booster.type))!);
             Pay(booster.resourceCost.type, booster.resourceCost.amount);
         }
-        var all = (await api.FightAllCvc([new(opponents[2].id, 1_000_000, 1)]))!;
+        var all = (await api.FightAllCvc([new(opponents[2].id, Enough(opponents[2]), 1)]))!;
         Mirror(all.results[0]);
         Assert.NotEmpty((await api.ResetClubEnemyPlayers(shouldCostEnergy: true))!);
         Pay(ResourceType.energy, Defs.game.cvc.cvcEnergyRefreshCost);
         await api.ClaimPrestigePoints();
     }
+
+    static int Enough(ClubMemberDb opponent) => 2 * opponent.user.highest_power;
 
     async Task Fight(ClubMemberDb opponent, int power, bool wins)
     {

@@ -94,9 +94,10 @@ partial class ScriptedPlayer
             .Where(trade => trade.type != TradeType.SEASON_PASS && trade.type != TradeType.LEGENDARY_CHAIN))
         {
             if (!trade.isWithinTimeBounds || trade.IsPurchaseLimitReached() || trade.IsLimitFromDateReached()) continue;
-            if (trade.isIap) await BuyInStore(trade);
-            else if (trade.cost_ad > 0 || trade.cost.resourcesNoNulls.Count > 0
-                || trade.type is TradeType.MINIGAME or TradeType.EMAIL_PROTECT_ACCOUNT or TradeType.SOCIALS)
+            var isShown = trade.EvaluateShowCondition(Trade.GetPlayerObject());
+            if (isShown && trade.isIap) await BuyInStore(trade);
+            else if (isShown && (trade.cost_ad > 0 || trade.cost.resourcesNoNulls.Count > 0
+                || trade.type is TradeType.MINIGAME or TradeType.EMAIL_PROTECT_ACCOUNT or TradeType.SOCIALS))
             {
                 foreach (var item in trade.cost.resourcesNoNulls) await Afford(item.type, item.amount);
                 Assert.True((await api.MakeTradeAuthorized(trade.id_trade))!.success);

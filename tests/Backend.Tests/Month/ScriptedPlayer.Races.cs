@@ -86,12 +86,14 @@ partial class ScriptedPlayer
 
     async Task RideBonusStage()
     {
-        var (free, premium) = (new Transaction(gold: 300), new Transaction(gems: 10));
+        var (free, premium) = (new Transaction(gold: 240, gems: 1), new Transaction(gold: 480, gems: 2));
         var premiumTrade = Defs.game.bonus_minigame.premium_trades[0];
         var stage = (await api.BonusMinigamePlayed(free, premium, -1))!;
         Gain((await api.ClaimBonusMinigameReward(stage.id, premium: false))!);
-        var billboard = (await api.RoadmapBonusMinigamePlayed(free, premium, $"billboard {now:d}", premiumTrade))!;
-        user.bonusMinigameCommercialPlacesIdsPlayed.Add($"billboard {now:d}");
+        var boards = Worldmap.instance.roadmaps.SelectMany(roadmap => roadmap.bonusMinigameCommercialPlaces ?? []).Select(place => place.id);
+        if (boards.FirstOrDefault(id => !user.bonusMinigameCommercialPlacesIdsPlayed.Contains(id)) is not { } board) return;
+        var billboard = (await api.RoadmapBonusMinigamePlayed(free, premium, board, premiumTrade))!;
+        user.bonusMinigameCommercialPlacesIdsPlayed.Add(board);
         await BuyInStore(GameCore.instance.trades.Find(trade => trade.id_trade == premiumTrade)!);
         Gain((await api.ClaimBonusMinigameReward(billboard.id, premium: true))!);
         await Refused(() => api.ClaimBonusMinigameReward(billboard.id, premium: true));

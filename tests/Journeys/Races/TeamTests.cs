@@ -112,17 +112,17 @@ public sealed class TeamTests : IDisposable
         player.line.isCut = true;
         player.Tap("Race");
         player.Tap("Race anyway");
-        player.WaitFor("Please try again");
-        player.Press(Key.Escape);
-        player.Until(static () => GamePlayer.Find<AbstractDialog>() == null);
+        player.WaitFor<ConnectionLost>();
         player.line.isCut = false;
+        player.Tap("OK");
+        player.Until(static () => GamePlayer.Find<AbstractDialog>() == null);
         Assert.Equal(energy, Player.instance.energy);
         Assert.True(screen.startButton.interactable);
 
         second.roadmap!.roadmapDef.endTime = ServerTime.UtcNow.AddSeconds(-1);
         player.Tap("Race");
         player.Tap("Go back");
-        player.Until(static () => ScreenManager.instance is { inTransition: false, currentScreen: CampScreen });
+        player.Until(static () => GamePlayer.IsHome);
     }
 
     /// <summary>The first victory leads to the road, every other one to the same team.</summary>

@@ -74,7 +74,7 @@ public sealed class BonusSprintTests : IDisposable
         rider.Until(static () => Scenes.Find<BonusMinigameRewardPopup>() is { resultPanel.visibility: true });
         Scenes.Find<BonusMinigameRewardPopup>()!.resultPanel.OnClickPremium();
         rider.Finish(shown);
-        Assert.Equal(gold + 800, Player.instance.gold);
+        Assert.Equal(gold + 160, Player.instance.gold);
         Assert.Single(rider.line.requests, static request => request.Contains("storePurchase"));
     }
 

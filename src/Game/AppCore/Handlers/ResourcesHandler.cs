@@ -142,9 +142,11 @@ public sealed class ResourcesHandler
             Log.Error($"The reward of level {level} was refused");
             return;
         }
+        // The player may close the game while he reads. What lies on the board goes to the server with it.
+        PlayerResources.Apply(new Transaction(reward.mergeItemsNoNulls));
         AudioPlayer.PlayOneShotSfx2D(AudioPlayer.library.levelUp);
         await AchievementPopup.ShowLevelUp(level, reward);
-        PlayerResources.Apply(reward, isAnimated: true);
+        PlayerResources.Apply(new Transaction(reward.simpleResources), isAnimated: true);
         RewardAnimator.instance?.Animate(reward);
         FirebaseEvent.SendConvertedAFEvent("af_level_achieved", new() { ["af_level"] = $"{Player.instance.level}" });
     }

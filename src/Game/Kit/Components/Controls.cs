@@ -43,6 +43,7 @@ public sealed class Switch : Toggle
 public sealed class TabButton : Button
 {
     readonly Image back = new() { name = "Back" };
+    Plate? badge;
 
     public TabButton() : this("") { }
 
@@ -51,6 +52,13 @@ public sealed class TabButton : Button
         label = new(text, Lettering.RowTitle) { align = TextAlign.Center, wraps = false, autoSize = true };
         Add(back, label);
         lit = false;
+    }
+
+    public void SetCount(LocalText count)
+    {
+        if (badge == null) Add(badge = Kit.Badge());
+        badge.Say(count);
+        badge.active = badge.text.Length > 0;
     }
 
     public bool lit

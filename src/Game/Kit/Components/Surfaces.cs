@@ -147,11 +147,13 @@ public class ListRow : Image
         }
     }
 
-    public void Show(string iconName, string title, string caption, string value = "")
+    public void Show(string iconName, LocalText title, LocalText caption, LocalText value = default)
     {
         (tile.sprite, icon.sprite) = (Skins.IconTile(Tint.Of(iconName)), Icons.Get(iconName));
-        (titleText.text, captionText.text, valueText.text) = (title, caption, value);
-        if (caption.Length == 0) titleText.Fill(left: 126, right: 210, bottom: 7);
+        titleText.Say(title);
+        captionText.Say(caption);
+        valueText.Say(value);
+        if (captionText.text.Length == 0) titleText.Fill(left: 126, right: 210, bottom: 7);
         else titleText.Top(14, 42, left: 126, right: 210);
     }
 }

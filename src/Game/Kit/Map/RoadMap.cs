@@ -8,7 +8,8 @@ namespace Game;
 /// </summary>
 public sealed class RoadMap(MapLandscape landscape) : Graphic
 {
-    const float Strip = 480;
+    /// <summary>Strips reach into each other, because their edges seldom fall on whole pixels.</summary>
+    const float Strip = 480, Overlap = 4;
     readonly List<Picture> strips = [];
     MapPainter painter = new(landscape, []);
 
@@ -36,10 +37,9 @@ public sealed class RoadMap(MapLandscape landscape) : Graphic
         var painter = this.painter;
         return new((canvas, size) =>
         {
-            canvas.ClipRect(SKRect.Create(size));
             // The painter's (0, 0) is the lower left corner of the map; what is further up lies at negative y.
             canvas.Translate(Screen.sideMargin, (number + 1) * Strip);
-            painter.Paint(canvas, -Screen.sideMargin, size.Width - Screen.sideMargin, number * Strip, (number + 1) * Strip);
-        });
+            painter.Paint(canvas, -Screen.sideMargin - Overlap, size.Width - Screen.sideMargin + Overlap, number * Strip - Overlap, (number + 1) * Strip + Overlap);
+        }) { bleed = Overlap };
     }
 }

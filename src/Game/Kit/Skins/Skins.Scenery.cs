@@ -116,4 +116,22 @@ public static partial class Skins
     {
         foreach (var (x, y, length) in (ReadOnlySpan<(float, float, float)>)[(20, 10, 80), (0, 34, 100), (34, 58, 60)]) b.Line(Data($"M{x} {y}h{length}"), White, 8);
     }, 8);
+
+    /// <summary>Behind the branches of a reward road, 1080 wide: free, paid, and the dearest.</summary>
+    public static Picture RewardColumns => Keep(nameof(RewardColumns), (b, box) =>
+    {
+        b.Fill(Box(18, 0, 228, box.Height, 26), 0xFFB99CF2, 0xFFDCCBFF);
+        b.Fill(Box(376, 0, 328, box.Height, 26), Yellow, YellowPaint);
+        b.Fill(Box(722, 0, 328, box.Height, 26), Look.Purple.lip, Look.Purple.face);
+    }, 0);
+
+    /// <summary>A level's part of a straight road, 72 by 194; green as far as the player has come. It reaches a little into the next.</summary>
+    public static Picture RoadPiece(NodeState state) => Keep((nameof(RoadPiece), state), (b, box) =>
+    {
+        var (w, h) = (box.Width, box.Height);
+        b.Fill(Box(0, -8, w, h + 16), White);
+        b.Fill(Box(7, -8, w - 14, h + 16), 0xFF5B6B8A);
+        if (state != NodeState.Locked) b.Fill(Box(7, -8, w - 14, state == NodeState.Done ? h + 16 : h / 2), Look.Green.face);
+        for (var i = 0; i < 3; i++) b.Line(Data($"M{w / 2} {h * i / 3 + 16}v32"), White.Fade(0.85f), 6);
+    }, 2);
 }

@@ -7,26 +7,22 @@ static class BonusScene
     /// <summary>Where the gates stand across the road, so that one can just about catch them all.</summary>
     static readonly float[] places = [0, 0, -2.2f, -2.2f, 0, 2.2f, 2.2f, 0, -2.2f, 0, 2.2f, 0];
 
-    [Scene("BonusLevel1")] static IEnumerable<SceneObject> Lemonade() => Build("coast", 12,
-        [new(ResourceType.gold, 80, 10), new(ResourceType.energy, 2, 6), new(ResourceType.gems, 1, 20)], "ggegggeggegm");
+    [Scene("BonusLevel1")] static IEnumerable<SceneObject> Lemonade() => Build("coast", 12, BonusSprint.all[0]);
 
-    [Scene("BonusLevel2")] static IEnumerable<SceneObject> Bakery() => Build("city", 15,
-        [new(ResourceType.gold, 150, 10), new(ResourceType.tier_upgraders, 1, 8), new(ResourceType.gems, 2, 20)], "ggtgmggtggmt");
+    [Scene("BonusLevel2")] static IEnumerable<SceneObject> Bakery() => Build("city", 15, BonusSprint.all[1]);
 
-    [Scene("BonusLevel3")] static IEnumerable<SceneObject> Parade() => Build("valley", 23,
-        [new(ResourceType.gold, 300, 10), new(ResourceType.tier_upgraders, 2, 8), new(ResourceType.gems, 3, 20)], "ggmggtggmggt");
+    [Scene("BonusLevel3")] static IEnumerable<SceneObject> Parade() => Build("valley", 23, BonusSprint.all[2]);
 
-    /// <param name="gates">A letter for each: gold, energy, tier upgraders, gems (m).</param>
-    static List<SceneObject> Build(string landscape, int seed, List<RewardDefinition> rewards, string gates)
+    static List<SceneObject> Build(string landscape, int seed, BonusSprint sprint)
     {
-        var collector = new SprintRewardsCollector { rewardDefinitions = rewards };
+        var collector = new SprintRewardsCollector { gateRewards = sprint.rewards };
         var debriefing = Template.Make<DebriefingBonusMinigame>(result => (result.collector, result.finishToDebriefingDelay) = (collector, 2));
         debriefing.Add(collector);
         var scene = RaceScene.Build(landscape, seed, result: debriefing);
-        for (var i = 0; i < gates.Length; i++)
+        for (var i = 0; i < sprint.gates.Length; i++)
         {
             var gate = Template.Make<Gate>();
-            gate.rewardType = gates[i] switch { 'g' => ResourceType.gold, 'e' => ResourceType.energy, 't' => ResourceType.tier_upgraders, _ => ResourceType.gems };
+            gate.rewardType = sprint.gates[i];
             gate.transform.localPosition = new(places[i % places.Length] - GateMiddle, 0, First + i * Step);
             scene.Add(gate.sceneObject);
         }

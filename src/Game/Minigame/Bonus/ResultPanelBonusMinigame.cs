@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Game;
 
-/// <summary>What a bonus sprint brought: for free, or much more of it for money.</summary>
+/// <summary>What a bonus sprint brought: for free, or twice as much with the sponsor's deal.</summary>
 public sealed partial class ResultPanelBonusMinigame : Widget
 {
     const string HideTrigger = "hide";

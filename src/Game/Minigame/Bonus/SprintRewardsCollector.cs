@@ -1,14 +1,11 @@
 namespace Game;
 
-/// <summary>What a gate of a type gives. The premium reward is so many times as much.</summary>
-public sealed record RewardDefinition(ResourceType type, int amount, int premiumMultiplier);
-
 /// <summary>Adds up what the player catches in a bonus sprint.</summary>
 public sealed class SprintRewardsCollector : Component
 {
     const int TextSize = 90;
 
-    public List<RewardDefinition> rewardDefinitions = [];
+    public GateReward[] gateRewards = [];
     public float rewardTextOffset = 130, rewardTextWiggle = 70;
     bool rewardTextIsLeft;
 
@@ -23,20 +20,20 @@ public sealed class SprintRewardsCollector : Component
 
     public void CollectReward(ResourceType type)
     {
-        if (rewardDefinitions.Find(definition => definition.type == type) is not { } found)
+        if (Array.Find(gateRewards, reward => reward.type == type) is not { } found)
         {
             Log.Error($"Nobody knows what a gate of {type} gives");
             return;
         }
         var total = rewards.GetValueOrDefault(type) + found.amount;
-        (rewards[type], rewardsPremium[type]) = (total, total * found.premiumMultiplier);
+        (rewards[type], rewardsPremium[type]) = (total, total * BonusSprint.DealFactor);
         ShowCatch(found);
     }
 
     public Transaction GetReward(bool premium) => new([.. (premium ? rewardsPremium : rewards).Select(static entry => (entry.Key, entry.Value))]);
 
     /// <summary>At both sides of the rider in turn.</summary>
-    void ShowCatch(RewardDefinition caught)
+    void ShowCatch(GateReward caught)
     {
         if (MinigameCanvas.instance is not { } canvas) return;
         var (sin, cos) = MathF.SinCos(Random.Shared.NextSingle() * MathF.Tau);

@@ -33,12 +33,16 @@ public abstract class UIScreen : Widget
             if (child.Get<Backdrop>() is { } backdrop) backdrop.rectTransform.offsetMax = new(0, height);
     }
 
-    /// <summary>What nearly every screen is: the backdrop, the name and the way back of its place, and the content between the bars.</summary>
-    protected void AddPage(ScreenType type, Component content, Component? right = null)
+    /// <summary>
+    /// What nearly every screen is: the backdrop, the name and the way back of its place, a summary if there is one, and the content
+    /// between the bars.
+    /// </summary>
+    protected void AddPage(ScreenType type, Component content, Component? right = null, Summary? summary = null)
     {
         var place = Place.Of(screenType = type);
         (gridPosition, showTopPanel, showBottomPanel) = ((place.column, place.row), true, true);
-        Add(Kit.Backdrop(place.hue), Kit.TitleRow(place.name, place.icon, GoBack, right), content.Fill(top: 290, bottom: BottomPanel.Height));
+        var top = summary == null ? 290 : Summary.Y + summary.rectTransform.sizeDelta.Y;
+        Add(Kit.Backdrop(place.hue), Kit.TitleRow(place.name, place.icon, GoBack, right), content.Fill(top: top, bottom: BottomPanel.Height).BehindBar(), summary);
     }
 
     public virtual void GoBack() => ScreenManager.instance?.GoBack();

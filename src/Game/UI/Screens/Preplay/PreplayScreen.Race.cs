@@ -33,9 +33,7 @@ partial class PreplayScreen
         }
         catch (Exception error)
         {
-            result = RaceStarter.Result.OtherFail;
-            Log.Error($"Failed starting minigame for track {track.id_track}");
-            Log.Exception(error);
+            result = Fail(error, $"Failed starting minigame for track {track.id_track}");
         }
         SetRaceButtonsInteractable(true);
         await HandleUnsuccessfulRaceStart(result);
@@ -76,12 +74,21 @@ partial class PreplayScreen
         }
         catch (Exception error)
         {
-            result = RaceStarter.Result.OtherFail;
-            Log.Error($"Failed simulating track {track.id_track} x{times}");
-            Log.Exception(error);
+            result = Fail(error, $"Failed simulating track {track.id_track} x{times}");
         }
         SetRaceButtonsInteractable(true);
         await HandleUnsuccessfulRaceStart(result);
+    }
+
+    /// <summary>A lost connection has a notice of its own, so nothing is left to say.</summary>
+    static RaceStarter.Result Fail(Exception error, string what)
+    {
+        Log.Error(what);
+        // Whether the energy was taken, only the server knows.
+        AppManager.instance?.energyGenerator?.Refresh();
+        if (ConnectionLost.Tell(error)) return RaceStarter.Result.Success;
+        Log.Exception(error);
+        return RaceStarter.Result.OtherFail;
     }
 
     /// <summary>Missing energy can be bought on the spot.</summary>
@@ -145,8 +152,6 @@ partial class PreplayScreen
                 await InsufficientResourcesDialog.Show(ResourceType.energy);
                 break;
             case RaceStarter.Result.OtherFail:
-                // Whether the energy was taken, only the server knows.
-                AppManager.instance?.energyGenerator?.Refresh();
                 await Dialog.ShowAlert("", Keys.unspecified_error.Translate());
                 break;
         }

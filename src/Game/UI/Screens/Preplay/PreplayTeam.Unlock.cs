@@ -77,10 +77,11 @@ partial class PreplayTeam
         {
             return (await ServerApi.instance!.UpgradeRoadmapAuthorized(withGems, leap))?.level;
         }
-        catch (GraphQLException refusal)
+        catch (Exception error)
         {
             Log.Error($"Upgrade roadmap. Current level: {roadmapLevel}, gems: {withGems}");
-            Log.Exception(new GraphQLExceptionTW(refusal, logErorrs: true));
+            if (ConnectionLost.Tell(error)) return null;
+            Log.Exception(error is GraphQLException refusal ? new GraphQLExceptionTW(refusal, logErorrs: true) : error);
             Dialog.ShowAlert(Keys.error.Translate(), Keys.upgrade_failed.Translate(), Keys.cancel.Translate()).Forget();
             return null;
         }

@@ -3,13 +3,14 @@ namespace Game;
 /// <summary>A board on two posts beside the road: a picture, a few words, and on ink what one should know.</summary>
 public sealed class Billboard : Button
 {
-    const float Posts = 60;
+    /// <summary>The board itself ends so far over the foot of its posts; its lower third is ink.</summary>
+    const float Posts = 60, Foot = 74, Lip = 8, InkPart = 0.32f;
     readonly Image face;
 
     public readonly Image picture = new() { name = "Picture", preserveAspect = true, takesTouches = false };
     public readonly Label titleText = new("", Lettering.Heading.Sized(36).Outlined()) { align = TextAlign.Center, autoSize = true, maxLines = 3 };
-    /// <summary>On the ink.</summary>
-    public readonly Plate footText = new() { style = Lettering.Label.Sized(26).In(Palette.White), autoSize = true };
+    /// <summary>On the ink. It can count down.</summary>
+    public readonly TimerText footText = new(Lettering.Label.Sized(28).In(Palette.White));
 
     public Billboard() : this(Look.Blue, null) { }
 
@@ -17,8 +18,18 @@ public sealed class Billboard : Button
     {
         targetGraphic = face = new Image(Skins.Billboard(look)) { name = "Board" };
         pose = t => face.scale = 1 - 0.03f * t;
-        this.Fill().Add(face.Fill(bottom: -Posts).With(picture.Top(16, 84, 16, 190), titleText.Top(14, 92, 104, 14), footText.Top(126, 46, 12, 12)));
+        this.Fill().Add(face.Fill(bottom: -Posts).With(picture, titleText, footText));
         titleText.style = titleText.style.Outlined(look.lip);
+    }
+
+    protected override void OnActivated()
+    {
+        base.OnActivated();
+        var board = face.rectTransform.size.Y - Foot;
+        var ink = board * InkPart;
+        picture.Top(14, board - ink - 26, 14, face.rectTransform.size.X - 14 - 84);
+        titleText.Top(12, board - ink - 22, 104, 16);
+        footText.Bottom(Foot + Lip + 4, ink - Lip - 8, 14, 14);
     }
 
     public Billboard Say(string icon, LocalText title, LocalText foot)

@@ -6,16 +6,15 @@ partial class CommercialBuilder
 
     /// <summary>A page of the valley's newspaper.</summary>
     Widget BuildSpecialNews() => new Image(Skins.WhiteCard) { name = "News" }.Fill(-6, -6, -6, -6).With(
-        Kit.Strip(Keys.News).At(14, 18, 0, 50, 0, 1), Kit.Text(news[GameCore.random.Next(news.Count)], Lettering.Label.Sized(27), TextAlign.Center).Fill(18, 34, 18, 20));
+        Kit.Strip(Keys.News).At(14, 18, 0, 50, 0, 1), Kit.Text(news[GameCore.random.Next(news.Count)].TryTranslate(), Lettering.Label.Sized(27), TextAlign.Center).Fill(18, 34, 18, 20));
 
     Widget BuildEventAnouncement()
     {
         var road = eventRoadmap!;
         var board = new Billboard(Look.Blue, () => WorldmapScreen.Open(road)).Say(Icons.Exists(road.label_img) ? road.label_img : "event", road.label, default);
-        board.footText.active = false;
-        var timer = new TimerText(Lettering.Label.Sized(28).In(Palette.White)) { icon = Icons.GetRimmed("clock"), iconSize = 40 };
-        if (road.end_time is { } end) timer.CountdownToTargetTime(end, TimeFormat.StringShort);
-        return board.With(timer.Top(126, 46, 12, 12));
+        (board.footText.icon, board.footText.iconSize) = (Icons.GetRimmed("clock"), 36);
+        if (road.end_time is { } end) board.footText.CountdownToTargetTime(end, TimeFormat.StringShort);
+        return board;
     }
 
     static Widget BuildSeasonAnouncement() => new Billboard(Look.Purple, SeasonPassScreen.Open).Say("calendar", Keys.New_season, Keys.Season_pass);

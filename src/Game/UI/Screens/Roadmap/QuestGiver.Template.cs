@@ -2,34 +2,53 @@ namespace Game;
 
 partial class QuestGiver
 {
-    const int Farmer = 9;
-    const float CardWidth = 420, CardHeight = 138, ButtonHeight = 84;
+    const int Farmer = 4;
+    const float Gap = 14, ButtonHeight = 88;
 
-    Image card;
+    /// <summary>Off where a super track stands beside him: then he holds his card below.</summary>
+    public bool hasRoomBeside = true;
+    Button card;
     Box buttons;
+    readonly Group touches = new();
+    bool isOpen;
 
     void Build()
     {
-        headerText = Kit.Line(default, Lettering.Label.Sized(30));
+        headerText = Kit.Text(default, Lettering.Label.Sized(28) with { lineHeight = 1.1f });
         progressText = Kit.Bar();
         rewardText = Kit.Line(default, Lettering.Label.Sized(28), TextAlign.Right);
         claimButton = Kit.Button(Keys.Claim, OnClickClaim);
         giveButton = Kit.Button(Keys.Give, OnClickGive);
-        skipButton = Kit.Button(Keys.Skip, OnClickSkip, Look.White);
+        skipButton = Kit.Button(default, OnClickSkip, Look.White);
         exclamationMark = Kit.Badge("!");
-        buttons = new Box { name = "Buttons" }.Bottom(-ButtonHeight + 4, ButtonHeight, 16, 16);
-        buttons.Add(new Row { gap = 12, stretch = true }, claimButton.Flexible(1), giveButton.Flexible(1), skipButton.Flexible(1));
-        card = new Image(Skins.BlueCard) { name = "Quest", takesTouches = true };
-        card.Add(new PointerDownTrigger(), headerText.Top(12, 44, 24, 24), progressText.Top(64, 46, 22, 178), rewardText.Top(64, 46, 250, 22), buttons);
-        Add(card, new Image(Skins.Round) { name = "Ring", color = Palette.Yellow, takesTouches = false }.Fill(-6, -6, -6, -6),
-            Kit.Face(Farmer, PortraitForm.Round).Fill(4, 4, 4, 4), exclamationMark);
+        buttons = new Box { name = "Buttons" };
+        buttons.Add(new Column { gap = 6, stretch = true }, claimButton.Sized(0, ButtonHeight), giveButton.Sized(0, ButtonHeight), skipButton.Sized(0, ButtonHeight), new SizeFitter());
+        card = Kit.Pressable(new Image(Skins.BlueCard) { name = "Quest" }, Toggle);
+        card.Add(headerText, progressText, rewardText, buttons.Top(0, 0, 16, 16));
+        var face = new Image(Skins.Round) { name = "Ring", color = Palette.Yellow };
+        Add(touches, card, Kit.Pressable(face, Toggle).Fill(-6, -6, -6, -6), Kit.Face(Farmer, PortraitForm.Round).Fill(4, 4, 4, 4), exclamationMark);
+    }
+
+    /// <summary>What can be had at once has its button; what costs something only shows it when he is asked.</summary>
+    void Toggle()
+    {
+        isOpen = !isOpen;
+        Arrange();
     }
 
     /// <summary>The card lies on the side where the road is.</summary>
     void Arrange()
     {
-        var toTheLeft = rectTransform.anchoredPosition.X > 0;
-        card.At(toTheLeft ? -rectTransform.sizeDelta.X - 14 : rectTransform.sizeDelta.X + 14, 26, CardWidth, CardHeight, toTheLeft ? 1 : 0, 0.5f);
-        buttons.active = questDb != null;
+        var inwards = rectTransform.anchoredPosition.X > 0 ? -1 : 1;
+        var (width, height) = hasRoomBeside ? (420, 138) : (256, 184);
+        if (hasRoomBeside) card.At(inwards * (rectTransform.sizeDelta.X + Gap), 26, width, height, inwards < 0 ? 1 : 0, 0.5f);
+        else card.At(inwards * 16, -height - 4, width, height, 0.5f, 0);
+        headerText.Top(12, hasRoomBeside ? 44 : 70, 20, 20);
+        progressText.Top(hasRoomBeside ? 62 : 88, 46, 20, hasRoomBeside ? 178 : 20);
+        if (hasRoomBeside) rewardText.Top(62, 46, 250, 22);
+        else rewardText.Top(136, 34, 20, 22);
+        skipButton.active = isOpen && questDb != null;
+        giveButton.active = isOpen && questDb is { } quest && GetSinkResourceType(quest.type) != null;
+        buttons.Top(height - 12, 0, 16, 16);
     }
 }

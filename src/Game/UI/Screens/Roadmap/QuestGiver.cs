@@ -18,7 +18,7 @@ public sealed partial class QuestGiver : Widget
     {
         this.questGiverType = questGiverType;
         questDb = Player.instance.questDbs?.Find(quest => quest.questGiverType == questGiverType);
-        rewardText.active = exclamationMark.active = claimButton.active = giveButton.active = skipButton.active = questDb != null;
+        rewardText.active = exclamationMark.active = claimButton.active = questDb != null;
         if (questDb is { } quest) Show(quest);
         else (headerText.text, progressText.text, progressText.value) = (Keys.All_quests_done, Keys.More_tomorrow, 0);
         Arrange();
@@ -63,7 +63,6 @@ public sealed partial class QuestGiver : Widget
         rewardText.text = string.Join(' ', quest.rewards.Select(static reward => $"+{reward.amount:N0}{reward.type.Glyph()}"));
         skipButton.text = $"{Keys.Skip} {Defs.game.daily_quest_config.skipCost.amount}{ResourceType.gems.Glyph()}";
         claimButton.active = sink == null && IsFinished();
-        giveButton.active = sink != null;
         exclamationMark.active = IsFinished() || sink != null;
     }
 
@@ -81,15 +80,10 @@ public sealed partial class QuestGiver : Widget
         try
         {
             if (cost != null && !await ResourcesHandler.CheckEnoughResources(cost)) return;
-            Player.instance.questDbs = await ServerApi.instance!.FinishDailyQuest(quest.id, skip).ShowLoadingBar() ?? [];
+            if (await touches.Ask(() => ServerApi.instance!.FinishDailyQuest(quest.id, skip)) is not { } quests) return;
+            Player.instance.questDbs = quests;
             if (cost != null) PlayerResources.Apply(cost, asCost: true);
             ApplyRewardsAndInitNew(quest);
-        }
-        catch (GraphQLException refusal)
-        {
-            var error = new GraphQLExceptionTW(refusal, logErorrs: true);
-            Log.Exception(error);
-            if (this.Exists()) Dialog.ShowAlert(Keys.Error, error.mainErrorMessage, Keys.Ok).Forget();
         }
         finally
         {

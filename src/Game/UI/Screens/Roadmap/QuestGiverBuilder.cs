@@ -17,6 +17,7 @@ public sealed class QuestGiverBuilder
         if (roadmap.questGiverDef is not { } place) return null;
         var giver = questGiverPrefab.Instantiate(container);
         RoadmapBuilder.AtPlace(giver, offset, place.x, place.y, place.width, place.height);
+        giver.hasRoomBeside = !roadmap.superTracks.Exists(track => Math.Abs(track.layout!.y - place.y) < place.height && track.layout.x * place.x > 0);
         giver.Init(roadmap.isEvent ? QuestGiverType.EVENT : QuestGiverType.NORMAL);
         return giver;
     }

@@ -37,7 +37,8 @@ partial class RoadmapBuilder
         var width = bounds.Width + containerPadding.left + containerPadding.right;
         // What is a little wider than the screen is moved, not scrolled.
         scrollRect.horizontal = width > Screen.Width * 1.1f;
-        offset = new(-bounds.MidX + (containerPadding.right - containerPadding.left) / 2, -bounds.Top + containerPadding.bottom);
+        // An event has buttons of its own at the left.
+        offset = new(-bounds.MidX + (roadmap.isEvent ? RoomForButtons : 0), -bounds.Top + containerPadding.bottom);
         var height = bounds.Height + containerPadding.top + containerPadding.bottom;
         scrollRect.content.sizeDelta = new(Math.Max(width, Screen.Width), Math.Max(height, Screen.LeastHeight));
     }

@@ -9,7 +9,7 @@ public sealed partial class RoadmapBuilder : Widget
     /// <summary>How far beyond the window things already exist.</summary>
     const float Ahead = 260;
     /// <summary>From the middle of a stone down to where the road passes.</summary>
-    const float StoneFoot = 40;
+    const float StoneFoot = 40, RoomForButtons = 85;
 
     public ScrollView scrollRect;
     public Widget contentGeneral, contentForeground, contentForegroundDecorators;
@@ -18,7 +18,7 @@ public sealed partial class RoadmapBuilder : Widget
     public TimerUI timerUI;
     public string backgroundDefault = "valley";
     /// <summary>Between an arrow and what it joins.</summary>
-    public float arrowMargin = 14;
+    public float arrowMargin = 6;
     /// <summary>Room at the top for the title, below for the popup.</summary>
     public Edges containerPadding = new(20, 330, 20, 560);
     public CommercialBuilder commercialBuilder;

@@ -30,9 +30,9 @@ public abstract class TrackButton : Widget, IBeginDrag, IDrag
         set
         {
             if (value == active) return;
+            active = value;
             if (value) CreateUI();
             else face!.sceneObject.Destroy();
-            active = value;
         }
     }
 

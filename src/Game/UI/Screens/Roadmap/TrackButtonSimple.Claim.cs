@@ -58,9 +58,7 @@ partial class TrackButtonSimple
         catch (GraphQLException refusal)
         {
             Log.Error($"ClaimFirstReward. Track: {sprintTrack.id_track}");
-            var error = new GraphQLExceptionTW(refusal, logErorrs: true);
-            Log.Exception(error);
-            if (this.Exists()) ServerErrorPopup.Show(error, fallbackToExceptionMessage: true).Forget();
+            Asking.Tell(refusal);
         }
         return null;
     }

@@ -23,11 +23,11 @@ public sealed class TrackPopup : Widget
     void Build()
     {
         panel = new Panel(" ");
-        powerText = panel.ShowNumber("power", "", 400);
+        powerText = panel.ShowNumber("power", "", 300);
         rewardText = Kit.Line(default, Lettering.Number.Sized(38));
         firstRewardText = Kit.Line(default, Lettering.Number.Sized(38));
         playButton = Kit.Button(Keys.Race, () => playClicked?.Invoke(track), Look.Green, "energy", default);
-        playButton.shines = true;
+        (playButton.name, playButton.shines) = ("Play", true);
         panel.body.Add(new Box { name = "Rewards" }.Top(0, 92).With(new Row { gap = 18, stretch = true },
                 Inset(Skins.Inset, Keys.Per_race, Palette.Slate, rewardText).Flexible(), firstReward = Inset(Skins.PurpleInset, Keys.First_reward, Look.Purple.lip, firstRewardText).Flexible(1.25f)),
             playButton.Bottom(0, 132));

@@ -1,0 +1,128 @@
+namespace Game;
+
+/// <summary>
+/// A list of any length, of which only the lines near the window exist. The player's own line stays at the edge while it is
+/// scrolled away.
+/// </summary>
+public sealed class LongList : Widget
+{
+    const float Top = 10, Bottom = 18;
+    readonly ScrollView view = new();
+    readonly VirtualList lines = new();
+    readonly Box edge = new() { name = "Own" };
+    int ownIndex = -1;
+    float step, height;
+    bool isBelow = true;
+
+    public LongList(float side)
+    {
+        view.content.sizeDelta = new(-2 * side, 0);
+        view.mask.insets = new(0, 0, 0, -Bottom);
+        view.Add(lines);
+        Add(view.Fill(top: Top, bottom: Bottom), edge.Bottom(Bottom, 0, side, side));
+        edge.active = false;
+    }
+
+    public ScrollView scroll => view;
+
+    /// <summary>All lines are equally high. <paramref name="make"/> gets the index; the own line is made twice, so that it can stand at the edge.</summary>
+    public void Set(int count, float height, Func<int, Widget> make, float gap = 8, int own = -1)
+    {
+        (ownIndex, this.height, step) = (own < count ? own : -1, height, height + gap);
+        lines.Set(count, height, make, gap);
+        foreach (var old in edge.sceneObject.children) old.Destroy();
+        if (ownIndex >= 0) edge.Add(make(ownIndex).Fill());
+        Follow();
+    }
+
+    /// <summary>Puts a line into the middle at once, as far as the ends allow.</summary>
+    public void GoTo(int index)
+    {
+        var room = view.content.size.Y - view.rectTransform.size.Y;
+        if (room <= 0) return;
+        var above = index * step - (view.rectTransform.size.Y - height) / 2;
+        view.verticalNormalizedPosition = 1 - Math.Clamp(above / room, 0, 1);
+        Follow();
+    }
+
+    protected override void OnLateFrame() => Follow();
+
+    void Follow()
+    {
+        var top = ownIndex * step - view.content.anchoredPosition.Y;
+        var (isAbove, isUnder) = (top < 0, top + height > view.rectTransform.size.Y);
+        edge.active = ownIndex >= 0 && (isAbove || isUnder);
+        if (!edge.active || isBelow == isUnder && edge.rectTransform.sizeDelta.Y == height) return;
+        isBelow = isUnder;
+        var side = edge.rectTransform.offsetMin.X;
+        if (isBelow) edge.Bottom(Bottom, height, side, side);
+        else edge.Top(Top, height, side, side);
+    }
+}
+
+/// <summary>
+/// The title of a part of a list. It stays at the upper edge while its part is seen, until the next title pushes it away.
+/// </summary>
+public sealed class StickyTitle : Widget
+{
+    readonly Widget title;
+    StickyTitles? all;
+
+    public StickyTitle(Widget title, float height)
+    {
+        this.title = title;
+        this.Sized(0, height);
+    }
+
+    protected override void OnActivated()
+    {
+        if (sceneObject.FindAbove<ScrollView>() is not { } view) return;
+        all = view.Get<StickyTitles>();
+        if (all == null) view.Add(all = new());
+        all.Take(this, title);
+    }
+
+    protected override void OnDeactivated() => all?.Leave(this, title);
+    protected override void OnDestroyed() => title.sceneObject.Destroy();
+}
+
+/// <summary>Holds the titles over the content, so that no line covers them.</summary>
+sealed class StickyTitles : Component
+{
+    readonly List<(StickyTitle place, Widget title)> titles = [];
+    readonly Box front = new() { name = "Titles" };
+
+    public void Take(StickyTitle place, Widget title)
+    {
+        if (front.sceneObject.parent == null) Add(front.Fill());
+        titles.Add((place, title));
+        front.Add(title);
+        title.active = true;
+    }
+
+    public void Leave(StickyTitle place, Widget title)
+    {
+        titles.Remove((place, title));
+        title.active = false;
+    }
+
+    protected override void OnLateFrame()
+    {
+        var content = Get<ScrollView>()!.content;
+        foreach (var (place, title) in titles)
+        {
+            var (y, height) = (TopOf(place, content), place.rectTransform.size.Y);
+            var next = float.MaxValue;
+            foreach (var (other, _) in titles)
+                if (other != place && TopOf(other, content) is var below && below > y) next = Math.Min(next, below);
+            title.shift = new(0, -Math.Min(Math.Max(y, 0), next - height));
+        }
+    }
+
+    /// <summary>Below the upper edge of the window, in canvas units.</summary>
+    static float TopOf(StickyTitle place, RectTransform content)
+    {
+        var at = place.rectTransform;
+        return -(at.localPosition.Y + (1 - at.pivot.Y) * at.size.Y - (1 - content.pivot.Y) * content.size.Y) - content.anchoredPosition.Y;
+    }
+}

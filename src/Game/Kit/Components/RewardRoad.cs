@@ -1,0 +1,128 @@
+namespace Game;
+
+public enum RewardState { Future, Ready, Claimed }
+
+/// <summary>Goods that wait on a road, in a chain or for a day: claimed ones fade behind a check mark, ready ones shine and have a button.</summary>
+public sealed class RewardCard : Image
+{
+    readonly Plate goods = new() { name = "Goods", gap = 14 };
+    readonly Image icon = new() { name = "Icon", preserveAspect = true, takesTouches = false }, check = Kit.Check(), locked = Kit.Icon("lock");
+    readonly Label amountText = new("", Lettering.BigNumber) { align = TextAlign.Center, autoSize = true };
+    readonly PushButton claimButton;
+    readonly Group group = new();
+    readonly Box all = new() { name = "All" };
+    string resource = "", amount = "";
+    RewardState state;
+
+    public RewardCard(Action? claim = null)
+    {
+        claimButton = Kit.Button(Keys.Claim, claim);
+        all.Add(group, goods, icon, amountText);
+        Add(all.Fill(), claimButton.Bottom(-10, 80, 14, 14), check.At(16, 12, 60, 65, 1, 1), locked.At(-12, -12, 44, 44, 1, 1));
+    }
+
+    /// <summary>A locked one isn't paid for: it keeps its colors, so that one wants it.</summary>
+    public void Show(string resource, string amount, RewardState state, bool isLocked = false)
+    {
+        (this.resource, this.amount, this.state) = (resource, amount, state);
+        sprite = Skins.RewardTile(Tint.Of(resource), rays: state == RewardState.Ready);
+        color = Palette.White.Fade(state == RewardState.Claimed ? 0.6f : 1);
+        group.opacity = state == RewardState.Claimed ? 0.6f : 1;
+        (claimButton.active, check.active, locked.active) = (state == RewardState.Ready, state == RewardState.Claimed, isLocked);
+        Arrange();
+    }
+
+    protected override void OnActivated() => Arrange();
+
+    /// <summary>Wide cards have the goods beside the amount, narrow ones above it; a button needs the lower part.</summary>
+    void Arrange()
+    {
+        if (!isInScene) return;
+        var (width, height) = (rectTransform.size.X, rectTransform.size.Y);
+        var room = height - 16 - (state == RewardState.Ready ? 64 : 0);
+        var (isWide, isText) = (width > 260, amount.Length > 8);
+        (goods.active, icon.active, amountText.active) = (isWide && !isText, !isWide || isText, !isWide && state != RewardState.Ready || isText);
+        (goods.icon, icon.sprite, goods.text, amountText.text) = (Icons.Get(resource), Icons.Get(resource), amount, amount);
+        goods.style = Lettering.BigNumber.Sized(48);
+        goods.iconSize = Math.Min(88, room);
+        goods.Top(6, room);
+        amountText.align = isText ? TextAlign.Left : TextAlign.Center;
+        amountText.style = isText ? Lettering.Label : Lettering.BigNumber.Sized(44);
+        if (isWide)
+        {
+            icon.At(26, -6 - (room - 92) / 2, 92, 92, 0, 1);
+            amountText.Top(6, room, 132, 16);
+        }
+        else
+        {
+            var size = Math.Min(84, room - 8);
+            icon.At(0, state == RewardState.Ready ? -10 : -14, size, size, 0.5f, 1);
+            amountText.Top(98, 54, 8, 8);
+        }
+    }
+}
+
+/// <summary>A level of the road, with a card in each branch. 194 high.</summary>
+public sealed class RewardStep : Widget
+{
+    public const float Height = 194;
+    static readonly (float x, float width)[] branches = [(25, 214), (385, 310), (731, 310)];
+
+    /// <summary>Done is behind the player, Open is where he stands.</summary>
+    public RewardStep(int level, NodeState state)
+    {
+        var look = state switch { NodeState.Done => Look.Green, NodeState.Open => Look.Yellow, _ => Look.Navy };
+        Add(new Image(Skins.RoadPiece(state)) { takesTouches = false }.At(276, 0, 72, Height, 0, 1),
+            state == NodeState.Open ? new Image(Skins.Halo) { takesTouches = false }.At(182, 0, 260, 260, 0) : null,
+            new Image(Skins.TechNode(state)) { takesTouches = false }.At(254, 0, 116, 122, 0).With(
+                Kit.Line(level.ToString(), Lettering.Number.Sized(46).Outlined(look.lip), TextAlign.Center).Fill(10, 6, 10, 16)));
+        this.Sized(0, Height);
+    }
+
+    /// <summary>From 0, the free one at the left, to 2.</summary>
+    public RewardCard Put(int branch, string resource, string amount, RewardState state, Action? claim = null, bool isLocked = false)
+    {
+        var card = new RewardCard(claim);
+        Add(card.At(branches[branch].x, 0, branches[branch].width, Height - 18, 0));
+        card.Show(resource, amount, state, isLocked);
+        return card;
+    }
+}
+
+/// <summary>One road of levels between the free and the two paid branches. The heads of the branches stay, the levels scroll.</summary>
+public sealed class RewardRoad : Widget
+{
+    const float HeadHeight = 116;
+    static readonly (float x, float width)[] heads = [(18, 228), (380, 320), (726, 320)];
+    public readonly LongList levels = new(0);
+    readonly Image before = new() { name = "Road", takesTouches = false };
+    int done;
+
+    public RewardRoad() => Add(new Image(Skins.RewardColumns) { takesTouches = false }.Fill(top: HeadHeight - 40, bottom: -BottomPanel.Height),
+        before.At(276, 60, 72, HeadHeight + 72, 0, 1), levels.Fill(top: HeadHeight).BehindBar());
+
+    /// <summary>How many levels there are, and how many of them the player has behind him.</summary>
+    public void Set(int count, int done, Func<int, RewardStep> make)
+    {
+        this.done = done;
+        levels.Set(count, RewardStep.Height, make, gap: 0);
+    }
+
+    /// <summary>The road between the heads belongs to the level that is about to scroll away.</summary>
+    protected override void OnLateFrame() =>
+        before.sprite = Skins.RoadPiece(levels.scroll.content.anchoredPosition.Y < done * RewardStep.Height ? NodeState.Done : NodeState.Locked);
+
+    /// <summary>What the player has: white on navy for the free branch, yellow for one that is paid.</summary>
+    public void SetHead(int branch, LocalText text, bool isLit) => Put(branch, new Image(Skins.Tab(isLit)).With(
+        Kit.Line(text, Lettering.Heading.In(isLit ? Palette.Ink : Palette.White), TextAlign.Center).Fill(10, 0, 10, 0)), 96);
+
+    /// <summary>A branch that isn't bought has the button for it as its head.</summary>
+    public void SetHead(int branch, PushButton buy) => Put(branch, buy, HeadHeight);
+
+    void Put(int branch, Widget head, float height)
+    {
+        head.name = $"Head {branch}";
+        sceneObject.FindChild(head.name)?.Destroy();
+        Add(head.At(heads[branch].x, height - HeadHeight, heads[branch].width, height, 0, 1));
+    }
+}

@@ -1,0 +1,42 @@
+using Localization;
+
+namespace Game;
+
+/// <summary>What is won, and the roads and trees on which it stands.</summary>
+public static partial class Kit
+{
+    /// <summary>A medal or jersey. More than one of a kind: the number stands in its corner. 104 by 104 looks right.</summary>
+    public static Image Medal(string icon, int count = 1)
+    {
+        var medal = Icon(icon);
+        if (count > 1) medal.Add(Chip(null, count.ToString(), framed: true).At(8, -2, 0, 46, 1, 0));
+        return medal;
+    }
+
+    /// <summary>The emblem of a league with its division over the lower edge. 144 by 156.</summary>
+    public static Box League(string icon, LocalText division) => new Box { name = "League" }.Sized(144, 156).With(
+        Icon(icon, rimmed: true).Top(0, 144), Chip(null, division, framed: true).At(0, 0, 0, 52, 0.5f, 0));
+
+    /// <summary>Chests over the points that open them: <c>Kit.ChestBar(1400, Open, ("woodenChest", 300), ("goldenChest", 800))</c>, then Show.</summary>
+    public static ChestBar ChestBar(int most, Action<int> clicked, params ReadOnlySpan<(string icon, int needed)> chests) => new(most, clicked, chests);
+
+    /// <summary>Levels between a free and two paid branches. Set the heads, then the levels, each a <see cref="RewardStep"/>.</summary>
+    public static RewardRoad RewardRoad() => new();
+
+    /// <summary>Goods in a chain or for a day, of any size from 190 by 176 up; then Show with a state.</summary>
+    public static RewardCard RewardCard(Action? claim = null) => new(claim);
+
+    /// <summary>A technology in its tree, 300 by 260; then Show with its state, and Offer for what can be done. Lines between them: <see cref="TechLines"/>.</summary>
+    public static TechNode TechNode(string icon, LocalText name, Action? clicked = null) => new(icon, name, clicked);
+
+    /// <summary>A part of something large, such as the bike, with how far it is. Locked ones are navy. 262 by 96.</summary>
+    public static Button TechGroup(string icon, LocalText name, LocalText caption, bool isLocked, Action? clicked = null)
+    {
+        var face = new Image(Skins.PlaceLabel);
+        var group = new Button(clicked) { name = icon, targetGraphic = face, pose = t => face.scale = 1 - 0.03f * t };
+        face.Add(new Image(Skins.TechNode(isLocked ? NodeState.Locked : NodeState.Open)) { takesTouches = false }.At(-8, 2, 104, 110, 0).With(Icon(isLocked ? "lock" : icon).Fill(20, 18, 20, 26)),
+            Line(name, Lettering.Label.Sized(28)).Top(10, 38, 100, 14),
+            Line(caption, Lettering.Caption.In(isLocked ? Palette.Slate : Palette.Good) with { weight = FontWeight.Bold }).Top(47, 34, 102, 18));
+        return group.With(face.Fill()).Sized(262, 96);
+    }
+}

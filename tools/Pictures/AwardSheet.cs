@@ -1,0 +1,82 @@
+using System.Numerics;
+using Engine;
+using Game;
+
+/// <summary>Trees, roads of rewards, medals, chests, contests and chats.</summary>
+sealed class AwardSheet : Widget
+{
+    [Template("Samples/Tree")]
+    void Tree()
+    {
+        var lines = new TechLines();
+        this.Fill().Add(Kit.Backdrop(Hue.Merge), Kit.TitleRow("Chain", "chain", Nothing), lines.Fill(),
+            Kit.TechGroup("chain", "Chain", "25 / 46", false, Nothing).At(28, -300, 262, 96, 0, 1), Kit.TechGroup("frame", "Frame", "Level 38", true, Nothing).At(-28, -300, 262, 96, 1, 1));
+        Put(540, 560, "power", "Waxed links", NodeState.Done, "7 / 7");
+        Put(360, 844, "skillTeamplayer", "Clean cogs", NodeState.Open, "4 / 7").Offer(Timer());
+        Put(720, 844, "skillGolddigger", "Lucky link", NodeState.Open, "3 / 7").Offer(Kit.Button("Claim", Nothing).Sized(200, 80), calls: true);
+        Put(360, 1128, "power", "Silent chain", NodeState.Open, "2 / 7").Offer(Kit.Strip("Research", Look.Blue));
+        Put(720, 1128, "skillStarter", "Chain of gold", NodeState.Locked, "").Offer(Kit.Button("Unlock", Nothing, Look.Purple, icon: "gem").Sized(230, 80));
+        Put(540, 1412, "tierStar", "Titanium rivets", NodeState.Open, "0 / 7").Offer(Kit.Strip("New"));
+        lines.Lay((At(540, 560), At(360, 844), NodeState.Done), (At(540, 560), At(720, 844), NodeState.Done), (At(360, 844), At(360, 1128), NodeState.Open),
+            (At(720, 844), At(720, 1128), NodeState.Locked), (At(360, 1128), At(540, 1412), NodeState.Open));
+
+        TechNode Put(float x, float y, string icon, string name, NodeState state, string level)
+        {
+            var node = Kit.TechNode(icon, name, Nothing);
+            node.Show(state, level);
+            Add(node.At(x - 150, -y, 300, 260, 0, 1));
+            return node;
+        }
+
+        static Vector2 At(float x, float y) => new(x, y + TechNode.Middle);
+
+        static TimerText Timer()
+        {
+            var timer = Kit.Timer();
+            timer.text = "48m 12s";
+            return timer;
+        }
+    }
+
+    [Template("Samples/Reward road")]
+    void Road()
+    {
+        var summary = Kit.Summary("podium", "Task: Win races");
+        (summary.bar.value, summary.bar.text) = (0.94f, "202 / 215");
+        var road = Kit.RewardRoad();
+        road.SetHead(0, "Free", false);
+        road.SetHead(1, "Classic", true);
+        road.SetHead(2, Kit.Button("Tour", Nothing, Look.Purple, icon: "lock"));
+        this.Fill().Add(Kit.Backdrop(Hue.Shop), Kit.TitleRow("Season pass", "seasonPass", Nothing), road.Fill(top: 466, bottom: 196), summary);
+        var goods = new[] { ("gold", 3000), ("techPoint", 2), ("gem", 20), ("shard", 6), ("energy", 20) };
+        road.Set(40, 2, i =>
+        {
+            var step = new RewardStep(i + 16, i < 2 ? NodeState.Done : i == 2 ? NodeState.Open : NodeState.Locked);
+            var (resource, amount) = goods[i % 5];
+            step.Put(0, resource, $"{amount:N0}", i == 0 ? RewardState.Claimed : i == 1 ? RewardState.Ready : RewardState.Future, Nothing);
+            step.Put(1, i == 4 ? "automerge" : resource, i == 4 ? "Merges by itself" : $"{amount * 3:N0}", i == 0 ? RewardState.Ready : RewardState.Future, Nothing);
+            step.Put(2, resource, $"{amount * 5:N0}", RewardState.Future, isLocked: true);
+            return step;
+        });
+    }
+
+    [Template("Samples/Contests")]
+    void Contests()
+    {
+        var board = Kit.Versus();
+        board.Show(Icons.GetRimmed("eliteLeague"), "Chain Gang", "7", Icons.GetRimmed("club"), "Flat Tyre Society", "12");
+        var card = Kit.Card(onColor: true);
+        var chests = Kit.ChestBar(1400, static _ => { }, ("woodenChest", 300), ("goldenChest", 800), ("diamondChest", 1300));
+        chests.Show(965, 1);
+        var tabs = Kit.Tabs(("Info", new Box()), ("League", new Box()), ("Upgrades", new Box()));
+        this.Fill().Add(Kit.Backdrop(Hue.Club), Kit.TitleRow("Contests", "pvp", Nothing), board.Top(292, 230, 28, 28), tabs.Top(560, 98, 28, 28),
+            card.Top(672, 260, 28, 28).With(chests.Top(30, 204, 34, 34)), Kit.League("eliteLeague", "A").At(28, -960, 144, 156, 0, 1),
+            Kit.Medal("PvpMedalGold", 2).At(220, -980, 104, 104, 0, 1), Kit.Medal("ZelYellow", 14).At(350, -980, 104, 104, 0, 1), Kit.Medal("PellornDiamond").At(480, -980, 104, 104, 0, 1),
+            Kit.List(out var messages, gap: 16).Fill(top: 1130));
+        tabs.Count(1, "3");
+        messages.sceneObject.Add(Kit.Message(4, "GearGina", "12:04", "Who has energy left for the last stage?"), Kit.Message(0, "Penny Pedal", "12:06", "Me! I ride it as soon as my tea is ready.", own: true),
+            Kit.Message(7, "Wheelie Nelson", "12:07", "Then we have it. Three more wins, and the golden chest is ours. I have been waiting for that one since Monday morning."));
+    }
+
+    static void Nothing() { }
+}

@@ -78,5 +78,43 @@ sealed class AwardSheet : Widget
             Kit.Message(7, "Wheelie Nelson", "12:07", "Then we have it. Three more wins, and the golden chest is ours. I have been waiting for that one since Monday morning."));
     }
 
+    [Template("Samples/Islands")]
+    void World()
+    {
+        this.Fill().Add(Kit.Sea(), new Image(Islands.Route(new(300, 200), new(780, 500), new(310, 800), new(770, 1080), new(310, 1360))).Fill());
+        foreach (var kind in Enum.GetValues<IslandKind>())
+        {
+            var (i, right) = ((int)kind, (int)kind % 2 == 1);
+            Add(new Image(Islands.Get(kind, right)) { grey = i == 4 ? 0.8f : 0 }.At(right ? -28 : 28, -60 - i * 290, 560, 270, right ? 1 : 0, 1).With(i == 4 ? new Image(Islands.clouds).Fill() : null));
+        }
+        var banner = Kit.Banner("masterLeague", "B");
+        (banner.titleText.text, banner.flag.sprite) = ("Chain Gang", Flags.Get("NLD"));
+        banner.facts.Add(Kit.Chip("people", "18/25").Sized(0, 62), Kit.Chip("power", "61,340").Sized(0, 62));
+        Add(banner.Top(1530, 214, 24, 24));
+    }
+
+    [Template("Samples/Chest")]
+    void Chest()
+    {
+        Leagues();
+        Add(Kit.Dim(), Kit.OpenedChest(ChestKind.Golden), Kit.Reward("gold", "+4,800").At(0, -1060, 192, 210, 0.5f, 1), Kit.Button("Claim", Nothing).Bottom(120, 156, 150, 150));
+    }
+
+    [Template("Samples/Standings")]
+    void Leagues()
+    {
+        this.Fill().Add(Kit.Backdrop(Hue.Pvp));
+        for (var i = 0; i < 3; i++)
+        {
+            var card = Kit.Standings(new[] { "Day", "Week", "Month" }[i], new[] { Look.Yellow, Look.Blue, Look.Purple }[i]);
+            (card.scoreText.text, card.timer.text) = ("4,120 <sprite name=pvpScore>", "2d 3h");
+            card.ShowLeader(1, "SpinDoctor", "9,640");
+            card.ShowLeader(2, "Baron von Bike", "9,120");
+            card.ShowLeader(3, "VeloVera", "8,800");
+            card.ShowOwn(new[] { 4, 12, 1370 }[i], "Penny Pedal", "4,120");
+            Add(card.At(28 + i * 346, -292, 332, 404, 0, 1));
+        }
+    }
+
     static void Nothing() { }
 }

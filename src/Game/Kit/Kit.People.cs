@@ -8,6 +8,9 @@ public static partial class Kit
     /// <summary>Us against them, with the scores; then Show. 1024 by 230.</summary>
     public static VersusBoard Versus() => new();
 
+    /// <summary>The top of a ranking in a card, closed by the player's own place, however low that is; then Show. 332 by 404, three side by side.</summary>
+    public static Standings Standings(LocalText name, Look look) => new(name, look);
+
     /// <summary>A message with the writer's face, as high as its text; for a <see cref="List"/>. One's own stands at the right, without a face.</summary>
     public static Box Message(int face, string name, LocalText time, string message, bool own = false)
     {

@@ -8,6 +8,9 @@ public static partial class Kit
     public static Backdrop Backdrop(Hue hue) => new Backdrop(Skins.Backdrop(hue)) { name = "Backdrop" }.Fill();
     public static Backdrop Sunburst(RarityLook rarity) => new Backdrop(Skins.Sunburst(Hue.Of(rarity))) { name = "Backdrop" }.Fill();
 
+    /// <summary>Water, for the world map.</summary>
+    public static Backdrop Sea() => new Backdrop(Skins.Sea) { name = "Backdrop" }.Fill();
+
     /// <summary>A picture repeated across the screen: "awning".</summary>
     public static Tiles Tiled(string name) => new(name == "awning" ? Skins.Awning : Icons.Get(name));
 
@@ -20,6 +23,9 @@ public static partial class Kit
         row.band.Say(title);
         return row;
     }
+
+    /// <summary>In place of a title, for an area that has a name of its own, such as a club. It places itself.</summary>
+    public static Banner Banner(string emblem, LocalText division, Look? look = null) => new(emblem, division, look ?? Look.Blue);
 
     public static Panel Panel(LocalText title = default)
     {

@@ -63,18 +63,13 @@ public sealed class TeamTests : IDisposable
         Hire();
         OpenTrack();
         ChooseAll();
-        var energy = Player.instance.energy;
-        Transaction spent = new(ResourceType.energy, 1 - energy);
-        Assert.True(player.Finish(ResourcesHandler.SendToServer(spent, "minigame_energy_cost")));
-        PlayerResources.Apply(spent);
-        var missing = second.energy_cost - 1;
-
-        TapPast("Race");
-        TapPast($"{missing}<sprite name=energy> for ");
-        TapPast("Race anyway");
-        player.Until(() => !player.TryTap("Collect") && GamePlayer.Find<MinigameCanvas>() != null);
+        second.trackDef.energy_cost = Player.instance.energy + 2;
+        player.Tap("Race");
+        player.Tap("2<sprite name=energy> for ");
+        // Whoever spends so much reaches an achievement on the way.
+        player.Until(() => !player.TryTap("Collect", "Race anyway") && GamePlayer.Find<MinigameCanvas>() != null, 60);
         Assert.Single(player.line.requests, static request => request.Contains("quick_energy_refill"));
-        Assert.Equal(2, player.line.requests.Count(static request => request.Contains("minigame_energy_cost")));
+        Assert.Single(player.line.requests, static request => request.Contains("minigame_energy_cost"));
     }
 
     [Fact]
@@ -142,9 +137,6 @@ public sealed class TeamTests : IDisposable
         Assert.Equal(riders, Riders);
         Assert.Equal(wins + 1, Player.instance.races_win);
     }
-
-    /// <summary>Achievements are told whenever they are reached.</summary>
-    void TapPast(string what) => player.Until(() => !player.TryTap("Collect") && player.TryTap(what), what: what);
 
     void ChooseAll()
     {

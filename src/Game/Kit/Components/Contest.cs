@@ -83,3 +83,56 @@ public sealed class ChestBar : Widget
         return widget;
     }
 }
+
+/// <summary>The first three of a ranking and the player's own place, under a head with his score and the time that is left. 332 by 404.</summary>
+public sealed class Standings : Image
+{
+    static readonly string[] medals = ["medalGold", "medalSilver", "medalBronze"];
+    readonly (Label name, Label points)[] lines = new (Label, Label)[4];
+    readonly Label place = Kit.Line("", Lettering.Label, TextAlign.Center);
+    public readonly Label scoreText;
+    public readonly TimerText timer = new(Lettering.Small.In(Palette.White)) { name = "Timer", ground = Skins.Chip(), padding = new(14, 0, 14, 0), autoSize = false };
+
+    public Standings(LocalText name, Look look) : base(Skins.BlueCard)
+    {
+        scoreText = Kit.Line("", Lettering.Number.Sized(44).On(look), TextAlign.Center);
+        Add(new Image(Skins.ButtonFace(look)) { takesTouches = false }.Top(0, 108), Kit.Line(name, Lettering.Label.Sized(32).On(look) with { skewed = true }).At(22, -10, 150, 44, 0, 1),
+            timer.With(new SizeFitter(width: true, height: false)).At(-12, -10, 0, 44, 1, 1), scoreText.Top(54, 52, 10, 10));
+        for (var i = 0; i < 4; i++)
+        {
+            var isOwn = i == 3;
+            var line = new Image(isOwn ? Skins.Row(own: true) : Skins.Inset) { takesTouches = false };
+            var bottom = isOwn ? 6 : 0;
+            lines[i] = (new("", Lettering.Small) { isLiteral = true, wraps = false, autoSize = true }, Kit.Line("", Lettering.Small, TextAlign.Right));
+            Add(line.Top(124 + i * 62 + bottom, 56 + bottom, 10, 10).With(isOwn ? place.At(4, 3, 48, 48, 0) : Kit.Icon(medals[i]).At(4, 0, 48, 48, 0),
+                lines[i].name.Fill(56, 0, 98, bottom), lines[i].points.Fill(214, 0, 12, bottom)));
+        }
+        this.Sized(332, 404);
+    }
+
+    /// <summary>Of the first three, by their place. There may be fewer.</summary>
+    public void ShowLeader(int place, string name, string points) => (lines[place - 1].name.text, lines[place - 1].points.text) = (name, points);
+
+    public void ShowOwn(int place, string name, string points)
+    {
+        this.place.text = place > 0 ? place.ToString() : "–";
+        (lines[3].name.text, lines[3].points.text) = (name, points);
+    }
+}
+
+/// <summary>The head of an area with a name of its own: emblem and division, name, flag, and chips with its numbers. 214 high.</summary>
+public sealed class Banner : Image
+{
+    public readonly Label titleText;
+    public readonly Image flag = new() { name = "Flag", preserveAspect = true, takesTouches = false };
+    /// <summary>For chips, side by side under the name.</summary>
+    public readonly Box facts = new() { name = "Facts" };
+
+    public Banner(string emblem, LocalText division, Look look) : base(Skins.Banner(look))
+    {
+        titleText = new("", Lettering.Title.Sized(66).Outlined(look.lip)) { isLiteral = true, wraps = false, autoSize = true };
+        Add(Kit.League(emblem, division).At(30, 12, 144, 156, 0), titleText.Top(26, 80, 300, 130), flag.At(-34, -40, 78, 54, 1, 1),
+            facts.Bottom(34, 62, 300, 40).With(new Row { gap = 26, align = new(0, 0.5f) }));
+        this.Top(160, 214, 24, 24);
+    }
+}

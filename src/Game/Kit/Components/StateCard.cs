@@ -31,6 +31,7 @@ public class StateCard : Image
     readonly ScalarTween sway;
     Image? head;
     LocalText caption;
+    bool hasAction;
 
     public StateCard() : this("", default) { }
 
@@ -141,6 +142,7 @@ public class StateCard : Image
     {
         sprite = ground;
         foreach (var old in action.sceneObject.children) old.Destroy();
+        hasAction = right != null;
         if (right != null) action.Add(right.Fill());
         rays.active = timer.active = sway.enabled = check.active = smallLock.active = false;
         (picture.color, picture.angle) = (Palette.White, 0);
@@ -152,7 +154,7 @@ public class StateCard : Image
 
     protected virtual void LayTexts()
     {
-        var right = (action.sceneObject.children.Any(static part => !part.destroyed) ? actionWidth + 36 : 26) + (timer.active ? 190 : 0);
+        var right = (hasAction ? actionWidth + 36 : 26) + (timer.active ? 190 : 0);
         if (captionText.text.Length == 0) titleText.Fill(TextLeft, 0, right, 8);
         else titleText.Top(20, 44, TextLeft, right);
         captionText.Top(65, 36, TextLeft, right);

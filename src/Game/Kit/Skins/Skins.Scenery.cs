@@ -5,6 +5,8 @@ using static Game.Shape;
 
 namespace Game;
 
+public enum ChestKind { Wooden, Golden, Diamond }
+
 public static partial class Skins
 {
     /// <summary>Fills the screen; the bands of road paint lean over its full height.</summary>
@@ -134,4 +136,51 @@ public static partial class Skins
         if (state != NodeState.Locked) b.Fill(Box(7, -8, w - 14, state == NodeState.Done ? h + 16 : h / 2), Look.Green.face);
         for (var i = 0; i < 3; i++) b.Line(Data($"M{w / 2} {h * i / 3 + 16}v32"), White.Fade(0.85f), 6);
     }, 2);
+
+    /// <summary>The water between the islands of the world map.</summary>
+    public static Picture Sea => Keep(nameof(Sea), (b, box) =>
+    {
+        b.Fill(Box(box), 0xFF1A8FE6, 0xFF4FC6F7);
+        var random = new Random(4);
+        for (var i = 0; i < box.Width * box.Height / 17000; i++)
+            b.Line(Data($"M{random.Next((int)box.Width)} {random.Next((int)box.Height)}q16 -11 32 0t32 0"), White.Fade(random.Next(11, 28) / 100f), 6);
+    }, 0);
+
+    /// <summary>Warm evening light over a softened screen, for the moment when something is opened.</summary>
+    public static Picture Evening => Keep(nameof(Evening), (b, box) => b.Fill(Box(box), 0xC03A1C86, 0xC0142350), 0);
+
+    /// <summary>A large chest that has burst open, full of goods. Square.</summary>
+    public static Picture OpenedChest(ChestKind kind) => Keep((nameof(OpenedChest), kind), (b, box) =>
+    {
+        b.canvas.Scale(box.Width / 600);
+        var p = new Pen(b.canvas);
+        const uint Dark = 0x7A2A14;
+        var (body, bands, edge) = kind switch
+        {
+            ChestKind.Wooden => (0xC9853Fu, 0xA9B8CCu, 0xE0A866u), ChestKind.Diamond => (0x3FB4F5u, 0xC6F3FFu, 0x9BDCFFu), _ => (0xFFC928u, 0xE93B36u, 0xFFE27Au),
+        };
+        // The lid stands open behind everything.
+        p.Body("M72 250L96 96Q106 40 166 40H434Q494 40 504 96L528 250z", body, () =>
+        {
+            p.Fill("M120 250L138 116Q142 88 172 88H428Q458 88 462 116L480 250z", Dark);
+            p.Fill("M172 40H220L206 250H150zM380 40H428L450 250H394z", bands);
+        }, 13, 3);
+        b.Glow(Circle(300, 200, 200, 150), 0xFFFFF6C8, 0x00FFE268, 0.2f);
+        foreach (var (icon, x, y, size, turn) in new[] { ("gold", 120f, 176f, 130f, -14f), ("gold", 380, 170, 134, 12), ("gem", 230, 130, 150, -8), ("gold", 196, 196, 140, 4), ("gold", 306, 200, 138, -6), ("techPoint", 330, 120, 110, 14) })
+        {
+            b.canvas.Save();
+            b.canvas.RotateDegrees(turn, x + size / 2, y + size / 2);
+            b.Icon(icon, x, y, size);
+            b.canvas.Restore();
+        }
+        p.Body(Box(50, 290, 500, 270, 34), body, () =>
+        {
+            p.Fill("M126 280H192V570H126zM408 280H474V570H408z", bands);
+            p.Fill("M40 280H560V334H40z", edge);
+            p.Line("M40 338H560", Pen.Ink, 9);
+        }, 13, 3);
+        p.Body(Box(238, 300, 124, 140, 26), 0xBFD3EA, null, 13, 3);
+        p.Dot(300, 356, 20, Pen.Ink);
+        p.Fill("M290 360H310L316 404H284z", Pen.Ink);
+    }, 40);
 }

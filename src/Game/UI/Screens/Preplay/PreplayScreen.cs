@@ -45,7 +45,7 @@ public sealed partial class PreplayScreen : UIScreen
     public override void Init(Intent intent)
     {
         base.Init(intent);
-        track = intent.GetExtra<Track>(PayloadKeys.TRACK, null!);
+        track = intent.GetExtra<Track?>(PayloadKeys.TRACK, null) ?? Worldmap.instance.initialRoadmap!.startingTrack;
         superTrack = track as SuperTrack;
         titleRow.title = TrackHelper.GetLocalizedTrackLabel(track);
         team.Init(track);

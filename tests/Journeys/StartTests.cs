@@ -35,6 +35,23 @@ public sealed partial class StartTests
         Assert.Empty(player.errors);
     }
 
+    [Fact]
+    public void WhoseSaveWasDamagedGoesOnAndIsToldOnce()
+    {
+        using var player = GamePlayer.Returning();
+        File.WriteAllText(Path.Combine(player.folder, "backend.db"), "not a saved game");
+        player.Start();
+        player.Until(static () => Scenes.Find<Dialog>() is { state: PopupState.Opened });
+        Assert.Contains("backend.db.damaged", Scenes.Find<Dialog>()!.dialogText.text);
+        Scenes.Find<Dialog>()!.OnClickFirst();
+        player.Until(static () => Scenes.Find<Dialog>() == null);
+        player.Play(0.5f);
+        player.Restart();
+        player.WaitForHome();
+        player.Play(3);
+        Assert.Null(Scenes.Find<Dialog>());
+    }
+
     /// <summary>The answers take their time, or there are none for a while.</summary>
     [Theory]
     [InlineData(1.5f, 0), InlineData(0, 4)]

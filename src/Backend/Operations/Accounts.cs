@@ -97,7 +97,7 @@ partial class Operations
         };
         player.inbox.Add(new()
         {
-            id = player.NextId(), typeId = InboxType.personal, timestamp = damage.time, title = Title,
+            id = player.NextId(), typeId = InboxType.personal, timestamp = damage.time, title = Title, attributes = new() { isUrgent = true },
             message = InWords(text).Replace("{file}", damage.keptAs, StringComparison.Ordinal)
                 .Replace("{time}", $"{damage.copyTime:yyyy-MM-dd HH:mm}", StringComparison.Ordinal),
         });

@@ -5,6 +5,8 @@ partial class Others
 {
     const int MedalPlaces = 10, BestDay = 420, DaysKept = 100;
     readonly Dictionary<DateTime, (Person who, int score)[]> wholeDays = [];
+    /// <summary>People come and go at midnight only.</summary>
+    readonly Dictionary<PvpLeaderboardType, (ContestLeague league, DateTime day, HashSet<string> ids)> winners = [];
     static readonly (PvpLeaderboardType, MedalType)[] medals =
     [
         (PvpLeaderboardType.DAY, MedalType.DailyPvP), (PvpLeaderboardType.WEEKLY, MedalType.WeeklyPvP),
@@ -48,9 +50,13 @@ partial class Others
         {
             var running = ContestLeague.At(game.pvp, type, now);
             var ended = ContestLeague.At(game.pvp, type, running.start.AddSeconds(-1));
-            var best = players.Select(player => (player, score: PvpScore(player, ended.start, ended.end, ended.end)))
-                .OrderByDescending(row => row.score).Take(MedalPlaces);
-            foreach (var (player, _) in best) player.medals.Add(new() { id = (int)medal, medalType = medal, expiresAt = running.end });
+            if (!winners.TryGetValue(type, out var known) || (known.league, known.day) != (ended, now.Date))
+                known = winners[type] = (ended, now.Date, Best(players, ended));
+            foreach (var player in players.Where(player => known.ids.Contains(player.id)))
+                player.medals.Add(new() { id = (int)medal, medalType = medal, expiresAt = running.end });
         }
     }
+
+    HashSet<string> Best(List<UserDb> players, ContestLeague league) =>
+        [.. players.OrderByDescending(player => PvpScore(player, league.start, league.end, league.end)).Take(MedalPlaces).Select(player => player.id)];
 }

@@ -13,7 +13,7 @@ public sealed partial class Others(GameContent content)
     sealed record Moment(long number, List<UserDb> players, Dictionary<string, UserDb> playerById, List<ClubDb> clubs);
 
     readonly TrackLadder ladder = new(content);
-    Moment? last;
+    Moment? last, next;
 
     GameDef game => content.game;
     OthersDef def => content.others;
@@ -22,12 +22,24 @@ public sealed partial class Others(GameContent content)
     {
         var number = now.Ticks / kept.Ticks;
         if (last?.number == number) return last;
-        now = new(number * kept.Ticks, DateTimeKind.Utc);
+        return last = next?.number == number ? next : Make(number);
+    }
+
+    /// <summary>While there is time: so nobody waits for it later.</summary>
+    public void Prepare(DateTime now)
+    {
+        var number = At(now).number + 1;
+        if (next?.number != number) next = Make(number);
+    }
+
+    Moment Make(long number)
+    {
+        var now = new DateTime(number * kept.Ticks, DateTimeKind.Utc);
         List<UserDb> places = [.. Enumerable.Range(0, def.players).Select(place => Person.At(place, now).Make(content, ladder, now))];
         AddMedals(places, now);
         var clubs = MakeClubs(places, now);
         var byPower = places.OrderByDescending(player => player.highest_power).ToList();
-        return last = new(number, byPower, places.ToDictionary(player => player.id), clubs);
+        return new(number, byPower, places.ToDictionary(player => player.id), clubs);
     }
 
     /// <summary>Everybody, the strongest first. The rows have what lists show, without a club.</summary>

@@ -35,7 +35,7 @@ sealed class RequestHandler : IDisposable
     {
         try
         {
-            others.Players(now);
+            others.Prepare(now);
             store.KeepCopy();
         }
         catch (Exception error)

@@ -72,6 +72,79 @@ public sealed class RoadTests : IDisposable
         player.WaitFor(Stone(3).track.label);
     }
 
+    /// <summary>Somebody who has come as far as that.</summary>
+    void ComeBackAfter(int wins)
+    {
+        player.Start();
+        player.WaitForHome();
+        foreach (var track in Worldmap.instance.initialRoadmap!.sprintTracks.Take(wins).Where(static track => track.won == 0))
+        {
+            player.Finish(ServerApi.instance!.MinigameCompleted(track.id_track, [], [Cyclists.instance.GetCurrentTeam()[0]], 1, 60, 60));
+            player.Finish(ServerApi.instance!.ClaimTrackFirstRewardAuthorized(track.id_track));
+        }
+        player.Restart();
+        player.WaitForHome();
+    }
+
+    /// <summary>Races have been ridden enough, so the first quest is done; the next one is skipped. Both are tapped in a hurry.</summary>
+    [Fact]
+    public void AQuestIsRewardedOnceAndItsSuccessorSkippedOnce()
+    {
+        ComeBackAfter(6);
+        Assert.NotNull(GamePlayer.Find<CampScreen>());
+        player.Tap("Race");
+        player.Until(static () => IsOnRoad);
+        var giver = screen.builder.questGiver!;
+        screen.builder.ShowAtOnce(Stone(5), 0);
+        player.Play(0.5f);
+        Assert.True(giver.IsFinished());
+        var expected = WealthWith(giver.questDb!);
+        TapTwice(giver.claimButton);
+        Assert.Equal(expected, Wealth);
+
+        player.Tap("Quest");
+        player.Play(0.5f);
+        expected = WealthWith(giver.questDb!);
+        TapTwice(giver.skipButton);
+        Assert.Equal((expected.gold, expected.gems - Defs.game.daily_quest_config.skipCost.amount, expected.energy), Wealth);
+        Assert.Equal(2, player.line.requests.Count(static request => request.Contains("finishDailyQuest")));
+        var after = Wealth;
+        player.Restart();
+        player.WaitForHome();
+        Assert.Equal(after, Wealth);
+
+        void TapTwice(PushButton button)
+        {
+            var (quest, at) = (giver.questDb, Screen.ToPixels(button.rectTransform.center));
+            player.Tap(at);
+            player.Tap(at);
+            player.Until(() => giver.questDb != quest);
+            player.Play(3);
+        }
+    }
+
+    static (int gold, int gems, int energy) Wealth => (Player.instance.gold, Player.instance.gems, Player.instance.energy);
+
+    static (int gold, int gems, int energy) WealthWith(QuestDb quest)
+    {
+        int Of(ResourceType type) => quest.rewards.Where(item => item.type == type).Sum(static item => item.amount);
+        return (Wealth.gold + Of(ResourceType.gold), Wealth.gems + Of(ResourceType.gems), Wealth.energy + Of(ResourceType.energy));
+    }
+
+    [Fact]
+    public void WhoStillLooksAtAnEventThatEndsIsLedBack()
+    {
+        ComeBackAfter(3);
+        player.Tap("Race");
+        player.Until(static () => IsOnRoad);
+        var energy = Player.instance.energy;
+        screen.roadmap.roadmapDef.endTime = ServerTime.UtcNow.AddSeconds(-1);
+        player.Tap("Play");
+        player.Tap("Go back");
+        player.Until(static () => GamePlayer.Find<CampScreen>() != null && GamePlayer.IsHome);
+        Assert.Equal(energy, Player.instance.energy);
+    }
+
     [Fact]
     public void ATapTellsAndASecondOneLeadsToTheTeam()
     {

@@ -138,6 +138,30 @@ public sealed class TeamTests : IDisposable
         Assert.Equal(wins + 1, Player.instance.races_win);
     }
 
+    [Fact]
+    public void AnotherPlaceInTheTeamIsPaidOnceAndStaysOpen()
+    {
+        ComeHome();
+        Transaction gift = new(ResourceType.gold, 5000);
+        Assert.True(player.Finish(ResourcesHandler.SendToServer(gift, "reward_ad_after_race")));
+        PlayerResources.Apply(gift);
+        var track = Worldmap.instance.roadmaps.SelectMany(static road => road.sprintTracks).First(static track => track.GetSlotRequiredLevels() is [1, 1, 2]);
+        PreplayScreen.Open(track);
+        player.Until(static () => ScreenManager.instance is { inTransition: false, currentScreen: PreplayScreen });
+        var place = screen.team.slots[2];
+        Assert.Equal(TeamSlot.State.Locked, place.state);
+        var (gold, button) = (Player.instance.gold, Screen.ToPixels(place.rectTransform.center));
+        player.Tap(button);
+        player.Tap(button);
+        player.Tap("Unlock");
+        player.Until(() => place.state == TeamSlot.State.Free);
+        var after = (Player.instance.gold, Player.instance.level_roadmap);
+        Assert.Equal((gold - 1000, 2), after);
+        player.Restart();
+        player.WaitForHome();
+        Assert.Equal(after, (Player.instance.gold, Player.instance.level_roadmap));
+    }
+
     void ChooseAll()
     {
         foreach (var card in screen.crew.crewCards.ToList())

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Knows whether something new waits in the inbox.</summary>
+/// <summary>Knows whether something new waits in the inbox, and brings what can't wait.</summary>
 public sealed class OthersHandler : IDisposable
 {
     static readonly BadgeAlertSource inboxAlertSource = new(AlertGroup.Inbox), inboxMinigameRewardAlertSource = new(AlertGroup.Inbox);
@@ -35,5 +35,21 @@ public sealed class OthersHandler : IDisposable
         rewards.rewardsChanged += HandleMinigameRewardsChanged;
         OnInboxChecked();
         HandleMinigameRewardsChanged();
+        await ShowUrgentLetters();
+    }
+
+    /// <summary>Once each. They stay in the inbox.</summary>
+    async Task ShowUrgentLetters()
+    {
+        if (AccountLocalStorage.instance is not { } seen) return;
+        foreach (var letter in GameCore.instance.inboxDefs.FindAll(letter => letter.attributes?.isUrgent == true && !seen.seenInboxMessageIds.Contains(letter.id)))
+        {
+            await Wait.Until(() => disposed || ScreenManager.instance is { currentScreenType: not ScreenType.None });
+            if (disposed) return;
+            await Dialog.ShowAlert(letter.title, letter.message, Keys.Ok);
+            seen.seenInboxMessageIds.Add(letter.id);
+            AccountLocalStorage.Save();
+        }
+        OnInboxChecked();
     }
 }

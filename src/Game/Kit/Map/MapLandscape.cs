@@ -14,12 +14,19 @@ public sealed record MapLandscape(uint ground, uint[] fields, string[] plants, s
         Autumn = new(0xCBD069, [0xE3A85A, 0xF1D87E, 0xB9B04C], ["redTree", "goldenTree", "bush", "roundTree", "redTree"], ["house", "hay", "hay", "sheep", "fans", "windmill"]) { river = true },
         Coast = new(0x9BDB6A, [0xF5E2A0, 0xCBE97F, 0x86CF5C], ["palm", "bush", "roundTree", "palm"], ["blueHouse", "lighthouse", "fans", "sheep", "house"]) { sea = 190, verge = 0xFFEFC4 },
         Mountain = new(0x8CCB8A, [0xE6F2F7, 0x77B978, 0xF4FAFF], ["snowyFir", "fir", "rock", "snowyFir", "rock"], ["cliff", "cliff", "sheep", "house", "fans"]) { river = true, verge = 0xE3EAF3 },
-        City = new(0xA9CF8A, [0xC9D3E0, 0xDDE4EC, 0x8CC36E], ["roundTree", "poplar", "bush", "roundTree"], ["tower", "orangeTower", "tower", "house", "fans", "orangeTower"]) { verge = 0xDDE4EC };
+        City = new(0xA9CF8A, [0xC9D3E0, 0xDDE4EC, 0x8CC36E], ["roundTree", "poplar", "bush", "roundTree"], ["tower", "orangeTower", "tower", "house", "fans", "orangeTower"]) { verge = 0xDDE4EC },
+        // The same lands in another light, for those who come back stronger.
+        EveningCoast = Coast with { ground = 0xEBC775, fields = [0xF2A65A, 0xF7DDA0, 0xD9B25C], plants = ["palm", "redTree", "bush", "palm", "rock"], verge = 0xFFF3D6, sea = 70 },
+        Woods = Autumn with { ground = 0x67B86D, fields = [0x8CC96E, 0x4F9E5B, 0xD9B25C], plants = ["fir", "redTree", "fir", "goldenTree", "poplar", "bush"] },
+        Snow = Mountain with { ground = 0xE1ECF5, fields = [0xF8FCFF, 0xCDDFEE, 0xD5E6E0], plants = ["snowyFir", "rock", "snowyFir", "snowyFir"], verge = 0xC3D3E3 };
 
     /// <summary>By the name of a road map's background; unknown ones lie in the valley.</summary>
     public static MapLandscape Of(string? name)
     {
         bool Has(string part) => name?.Contains(part, StringComparison.OrdinalIgnoreCase) ?? false;
-        return Has("autumn") ? Autumn : Has("coast") || Has("beach") ? Coast : Has("mountain") || Has("snow") ? Mountain : Has("city") ? City : Valley;
+        if (Has("evening")) return EveningCoast;
+        if (Has("woods")) return Woods;
+        if (Has("snow")) return Snow;
+        return Has("autumn") ? Autumn : Has("coast") || Has("beach") ? Coast : Has("mountain") ? Mountain : Has("city") ? City : Valley;
     }
 }

@@ -9,8 +9,9 @@ namespace Game;
 public sealed class RoadMap(MapLandscape landscape) : Graphic
 {
     /// <summary>Strips reach into each other, because their edges seldom fall on whole pixels.</summary>
-    const float Strip = 480, Overlap = 4;
+    const float Strip = 240, Overlap = 4;
     readonly List<Picture> strips = [];
+    readonly HashSet<int> painted = [];
     MapPainter painter = new(landscape, []);
 
     /// <summary>Where the road goes, from its start on, in canvas units from the lower left corner with y up.</summary>
@@ -18,15 +19,23 @@ public sealed class RoadMap(MapLandscape landscape) : Graphic
     {
         painter = new(landscape, stops);
         strips.Clear();
+        painted.Clear();
     }
 
+    /// <summary>One strip a frame is painted before it comes into sight, so that scrolling never waits for several.</summary>
     protected override void Draw(CanvasSurface surface, SKRect box)
     {
         var side = Screen.sideMargin;
+        var hasPaintedAhead = false;
         for (var i = 0; i * Strip < box.Height; i++)
         {
             var part = new SKRect(-side, box.Bottom - (i + 1) * Strip, box.Right + side, box.Bottom - i * Strip);
-            if (surface.skia.QuickReject(part)) continue;
+            if (surface.skia.QuickReject(part))
+            {
+                if (hasPaintedAhead || painted.Contains(i) || surface.skia.QuickReject(SKRect.Inflate(part, 0, 2 * Strip))) continue;
+                hasPaintedAhead = true;
+            }
+            painted.Add(i);
             while (strips.Count <= i) strips.Add(MakeStrip(strips.Count));
             surface.Draw(strips[i], part, color, grey);
         }

@@ -19,4 +19,6 @@ public class InboxDefAttributes
 {
     public int invite_club_id;
     public string? clubName;
+    /// <summary>It comes to the player at the start, without his looking for it.</summary>
+    public bool isUrgent;
 }

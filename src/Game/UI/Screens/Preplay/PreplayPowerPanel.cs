@@ -54,9 +54,10 @@ public class PreplayPowerPanel : PowerBoard
         oldTeamPower = power;
     }
 
+    /// <summary>It rises from the riders to the number.</summary>
     void ShowChange(int change)
     {
         if (change == 0) return;
-        FloatingText.Show(change.ToString("+#;-#"), change > 0 ? powerAdditionColor : powerSubtractionColor, GainSize, new(-150, -150, 0), transform);
+        FloatingText.Show(change.ToString("+#;-#"), change > 0 ? powerAdditionColor : powerSubtractionColor, GainSize, new(-150, -296, 0), transform);
     }
 }

@@ -26,8 +26,9 @@ partial class CommercialBuilder
     {
         availableTrades ??= FindTrades();
         if (availableTrades.Count == 0) return null;
-        var button = new OfferButton();
-        button.Init(availableTrades[GameCore.random.Next(availableTrades.Count)]);
+        var trade = availableTrades[GameCore.random.Next(availableTrades.Count)];
+        var button = trade.type == TradeType.MINIGAME ? Template.Make<BonusMinigameOfferButton>() : new OfferButton();
+        button.Init(trade);
         button.chosen += static offer => ShopScreen.Open(offer.trade);
         return button;
     }

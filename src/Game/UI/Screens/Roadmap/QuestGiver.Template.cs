@@ -47,8 +47,10 @@ partial class QuestGiver
         progressText.Top(hasRoomBeside ? 62 : 88, 46, 20, hasRoomBeside ? 178 : 20);
         if (hasRoomBeside) rewardText.Top(62, 46, 250, 22);
         else rewardText.Top(136, 34, 20, 22);
-        skipButton.active = isOpen && questDb != null;
+        // Nobody pays to be spared what he has done.
+        skipButton.active = isOpen && questDb != null && !IsFinished();
         giveButton.active = isOpen && questDb is { } quest && GetSinkResourceType(quest.type) != null;
         buttons.Top(height - 12, 0, 16, 16);
+        buttons.rectTransform.pivot = new(0.5f, 1);
     }
 }

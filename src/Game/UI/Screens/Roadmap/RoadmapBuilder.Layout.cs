@@ -40,23 +40,24 @@ partial class RoadmapBuilder
         // An event has buttons of its own at the left.
         offset = new(-bounds.MidX + (roadmap.isEvent ? RoomForButtons : 0), -bounds.Top + containerPadding.bottom);
         var height = bounds.Height + containerPadding.top + containerPadding.bottom;
-        scrollRect.content.sizeDelta = new(Math.Max(width, Screen.Width), Math.Max(height, Screen.LeastHeight));
+        scrollRect.content.sizeDelta = new(Math.Max(width, Screen.Width), height);
     }
 
     /// <summary>The country that the races of this road are ridden in.</summary>
     void LoadBackground()
     {
         var map = new RoadMap(MapLandscape.Of(string.IsNullOrEmpty(roadmap.background) ? backgroundDefault : roadmap.background)) { name = "Country" };
-        var middle = new Vector2(scrollRect.content.sizeDelta.X / 2, -StoneFoot) + offset;
+        var middle = new Vector2(scrollRect.content.sizeDelta.X / 2, Beyond - StoneFoot) + offset;
         List<Vector2> stops = [.. roadmap.sprintTracks.Select(track => middle + new Vector2(track.layout!.x, track.layout.y))];
         if (roadmap.skinType == Roadmap.SkinType.Default && stops.Count > 0)
         {
             // From where the player comes, in a bend before the first stone.
             var first = stops[0];
-            stops.InsertRange(0, [new(first.X + 330, -120), new(first.X + 250, first.Y * 0.45f)]);
+            var side = first.X > scrollRect.content.sizeDelta.X / 2 ? -1 : 1;
+            stops.InsertRange(0, [new(first.X + side * 330, -120), new(first.X + side * 330, Beyond - 120), new(first.X + side * 250, Beyond + offset.Y * 0.4f)]);
             map.Lay([.. stops]);
         }
-        scrollRect.content.sceneObject.Add(map.Fill());
+        scrollRect.content.sceneObject.Add(map.Fill(top: -Beyond, bottom: -Beyond));
         map.sceneObject.SetAsFirstSibling();
     }
 

@@ -8,6 +8,8 @@ public sealed partial class RoadmapBuilder : Widget
 {
     /// <summary>How far beyond the window things already exist.</summary>
     const float Ahead = 260;
+    /// <summary>The country goes on where the map is pulled over its ends.</summary>
+    const float Beyond = 720;
     /// <summary>From the middle of a stone down to where the road passes.</summary>
     const float StoneFoot = 40, RoomForButtons = 85;
 
@@ -77,6 +79,7 @@ public sealed partial class RoadmapBuilder : Widget
     /// <summary>Scrolls at once until a stone stands in the middle of what is free between the title and a popup.</summary>
     public void ShowAtOnce(TrackButton button, float coveredBelow)
     {
+        FitWindow();
         var (window, whole) = (scrollRect.rectTransform.size.Y, scrollRect.content.size.Y);
         var middle = coveredBelow + (window - containerPadding.top * 0.75f - coveredBelow) / 2;
         var lowest = button.rectTransform.anchoredPosition.Y - middle;
@@ -93,10 +96,12 @@ public sealed partial class RoadmapBuilder : Widget
     /// <summary>Only what is near the window exists. The rest is a place with a size.</summary>
     void UpdateNearness()
     {
-        var from = scrollRect.content.size.Y - scrollRect.rectTransform.size.Y - scrollRect.content.anchoredPosition.Y;
+        FitWindow();
+        var (content, window) = (scrollRect.content, scrollRect.rectTransform.size.Y);
+        var from = content.size.Y - window - content.anchoredPosition.Y;
         if (MathF.Abs(from - shownFrom) < 20) return;
         shownFrom = from;
-        var to = from + scrollRect.rectTransform.size.Y + Ahead;
+        var to = from + window + Ahead;
         foreach (var thing in things)
         {
             var (at, half) = (thing.rectTransform.anchoredPosition.Y, thing.rectTransform.sizeDelta.Y / 2);
@@ -104,6 +109,13 @@ public sealed partial class RoadmapBuilder : Widget
             if (thing is TrackButton button) button.visible = isNear;
             else if (thing.active != isNear) thing.active = isNear;
         }
+    }
+
+    /// <summary>A short road fills a high window all the same.</summary>
+    void FitWindow()
+    {
+        var (content, window) = (scrollRect.content, scrollRect.rectTransform.size.Y);
+        if (content.sizeDelta.Y < window) content.sizeDelta = content.sizeDelta with { Y = window };
     }
 
     void Place(Widget thing)

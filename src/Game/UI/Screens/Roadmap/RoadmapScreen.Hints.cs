@@ -30,24 +30,25 @@ partial class RoadmapScreen
         if (lastSelectedTrackButton.Exists()) SelectTrack(lastSelectedTrackButton).Forget();
     }
 
-    void InitHints(Intent intent)
+    /// <summary>What a hand is to point at, if anything.</summary>
+    Widget? InitHints(Intent intent)
     {
-        if (intent.GetExtra(PayloadKeys.ROADMAP_TRACK_HINT, false))
-        {
-            ShowHandHint(HintDestination.Track);
-            intent.RemoveExtra(PayloadKeys.ROADMAP_TRACK_HINT);
-        }
-        else if (roadmap.isInitialRoadmap && worldmapAvailability?.isAvailable != false && Techtree.instance is { techTreeRecordDbs.Count: > 0 }
-            && Worldmap.instance.GetRoadmap(SecondRoadmap) is { startingTrack.state: TrackState.Ready }) ShowHandHint(HintDestination.Worldmap);
+        var wantsTrack = intent.GetExtra(PayloadKeys.ROADMAP_TRACK_HINT, false);
+        intent.RemoveExtra(PayloadKeys.ROADMAP_TRACK_HINT);
+        if (wantsTrack) return HintTarget(HintDestination.Track);
+        var hasNewRoad = roadmap.isInitialRoadmap && worldmapAvailability?.isAvailable != false && Techtree.instance is { techTreeRecordDbs.Count: > 0 }
+            && Worldmap.instance.GetRoadmap(SecondRoadmap) is { startingTrack.state: TrackState.Ready };
+        return hasNewRoad ? HintTarget(HintDestination.Worldmap) : null;
     }
 
-    void ShowHandHint(HintDestination destination)
+    /// <summary>A super track pays again and again.</summary>
+    Widget? HintTarget(HintDestination destination) => destination == HintDestination.Worldmap ? worldmapButton
+        : builder.superTrackButtons.Find(static button => button.state is not (TrackState.Locked or TrackState.Completed))
+            ?? builder.GetTrackButton(topUnlockedTrackId, false) ?? TopTrack();
+
+    void ShowHandHint(Widget target)
     {
         HideHandHint();
-        Widget? target = destination == HintDestination.Worldmap ? worldmapButton
-            : builder.superTrackButtons.Find(static button => button.state != TrackState.Locked)
-                ?? builder.GetTrackButton(topUnlockedTrackId, false) ?? TopTrack();
-        if (target == null) return;
         tutorialHand = TutorialHand.InstantiateHand(target.transform);
         tutorialHand.MoveToLocalTargetAndClick(default, destroyAfter: false);
     }

@@ -7,7 +7,7 @@ partial class RoadmapScreen
     TrackButton? lastSelectedTrackButton;
 
     /// <summary>Newcomers find the next track chosen. Others come back to where they were.</summary>
-    void InitSelectionAndScroll(TrackButtonSimple topTrack)
+    void InitSelectionAndScroll(TrackButtonSimple topTrack, Widget? hint)
     {
         var subsequent = RuntimeStorage.GetBool(IS_SUBSEQUENT_ROADMAP_LAUNCH, false);
         var early = roadmap.isInitialRoadmap && roadmap.GetTrackByTrackNumber(EarlyTracks, false) is not { isCompleted: true };
@@ -16,9 +16,10 @@ partial class RoadmapScreen
         if (subsequent && !early) place = LastPlayed() ?? place;
         var simulated = RuntimeStorage.GetInt(LAST_SIMULATED_TRACK, NoTrack);
         if (!roadmap.isEvent && simulated == RuntimeStorage.GetInt(LAST_SELECTED_TRACK, -2)) chosen = builder.GetTrackButton(simulated, false);
-        if (tutorialHand == null && (early || !subsequent)) chosen = topTrack;
-        builder.ShowAtOnce(chosen ?? place, chosen == null ? 0 : TrackPopup.Height);
+        if (hint == null && (early || !subsequent)) chosen = topTrack;
+        builder.ShowAtOnce(hint as TrackButton ?? chosen ?? place, chosen == null ? 0 : TrackPopup.Height);
         SelectTrack(chosen).Forget();
+        if (hint != null) ShowHandHint(hint);
     }
 
     TrackButton? LastPlayed()

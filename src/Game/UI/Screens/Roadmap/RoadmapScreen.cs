@@ -6,6 +6,7 @@ public sealed partial class RoadmapScreen : UIScreen
     public const string IS_SUBSEQUENT_ROADMAP_LAUNCH = "is_subsequent_roadmap_launch", LAST_SELECTED_TRACK = "last_selected_track",
         TOP_UNLOCKED_TRACK = "rmp_top_unlock_track", LAST_SIMULATED_TRACK = "last_simulated_track_from_roadmap";
     const int NoTrack = -1, EarlyTracks = 4;
+    const float Pause = 0.5f;
 
     public RoadmapBuilder builder;
     public TrackPopup popup;
@@ -43,17 +44,17 @@ public sealed partial class RoadmapScreen : UIScreen
         popup.playClicked += track => GoToPreplay(track).Forget();
         builder.Build(roadmap, button => SelectTrack(button).Forget(), GoToPreplay, TrackButtonPointerDragEventHandler);
         InitLeftPanelButtons();
-        InitHints(intent);
+        var hint = InitHints(intent);
         if (TopTrack() is { } top)
         {
             HoldClosed(top);
-            InitSelectionAndScroll(top);
+            InitSelectionAndScroll(top, hint);
             topUnlockedTrackId = top.track.id_track;
             RuntimeStorage.SetValue(topKey, topUnlockedTrackId);
         }
         RuntimeStorage.SetValue(IS_SUBSEQUENT_ROADMAP_LAUNCH, true);
         OfferGoldLesson();
-        AutoPickFirstReward().Forget("a first reward");
+        Welcome().Forget("what the last race has brought");
     }
 
     static Roadmap GetRoadmap(Intent intent)
@@ -107,10 +108,17 @@ public sealed partial class RoadmapScreen : UIScreen
         else PreplayScreen.Open(track);
     }
 
-    /// <summary>As soon as the result of the race is put away, a reward that waits is offered; then the next track opens.</summary>
+    /// <summary>First the reward of the race, then the track that it has opened.</summary>
+    async Task Welcome()
+    {
+        await AutoPickFirstReward();
+        await Wait.Seconds(Pause, Clock.Real);
+        if (this.Exists()) justOpened?.Open();
+    }
+
+    /// <summary>As soon as the result of the race is put away, a reward that waits is offered.</summary>
     async Task AutoPickFirstReward()
     {
-        const float Pause = 0.5f;
         while (this.Exists() && RuntimeStorage.GetBool(RaceKeys.Debriefing, false)) await Wait.Seconds(0.1f, Clock.Real);
         await Wait.Seconds(Pause, Clock.Real);
         if (!this.Exists()) return;
@@ -119,8 +127,6 @@ public sealed partial class RoadmapScreen : UIScreen
         var bike = roadmap.isInitialRoadmap
             ? pending.Find(static button => button.sprintTrack.firstReward?.Exists(static item => item.type == ResourceType.tech_bike) == true) : null;
         if ((bike ?? pending.FirstOrDefault()) is { } first) await first.ClaimFirstReward();
-        await Wait.Seconds(Pause, Clock.Real);
-        if (this.Exists()) justOpened?.Open();
     }
 
     /// <summary>What a won race has opened stays closed until the player looks.</summary>

@@ -7,8 +7,8 @@ public sealed class TrackButtonUISimple : TrackButtonUI
 {
     /// <summary>The picture of its reward, or its number.</summary>
     public bool showsImage;
-    /// <summary>In place of the reward that was claimed.</summary>
-    public string finishedIcon = "";
+    /// <summary>In place of the reward that was claimed; without one it shows its number.</summary>
+    public string? finishedIcon;
     /// <summary>It looks as if it were locked.</summary>
     public bool isClosed;
     public readonly TrackStone stone = new();
@@ -46,6 +46,8 @@ public sealed class TrackButtonUISimple : TrackButtonUI
         else if (!isClosed && track.state != TrackState.Locked) stone.Show(StoneState.Ready, image, number, TextOf(track, layout));
         else if (isClosed || DoesHierarchyMakeVisible(track, 0, 2)) stone.Show(Look(layout), TrackStone.SizeOf(StoneState.InProgress), image, number, TextOf(track, layout));
         else ShowLocked(layout.image ?? "lock", number);
+        // What it brings lasts only for some time.
+        if (!track.isCompleted && track.firstReward?.Exists(static reward => reward is TemporaryResource) == true) stone.SetMark("clock");
     }
 
     /// <summary>A reward waits to be collected.</summary>

@@ -16,7 +16,7 @@ public sealed class TrackButtonUISpawner
     };
 
     public Template<TrackButtonUISimple>
-        defaultFinished = Template.Of<TrackButtonUISimple>(static face => face.finishedIcon = "bike"),
+        defaultFinished = withNumber,
         defaultFinishedOptimal = Template.Of<TrackButtonUISimple>(static face => face.finishedIcon = "medalGold"),
         defaultFinishedEvent = Template.Of<TrackButtonUISimple>(static face => face.finishedIcon = "eventToken");
 

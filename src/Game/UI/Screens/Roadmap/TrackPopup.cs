@@ -1,3 +1,5 @@
+using SkiaSharp;
+
 namespace Game;
 
 /// <summary>What the chosen track asks for and what it pays, with the way to its race.</summary>
@@ -13,6 +15,7 @@ public sealed class TrackPopup : Widget
     Panel panel;
     Image bubblePointer;
     Widget firstReward;
+    Label firstRewardCaption;
 
     /// <summary>The play button was pressed.</summary>
     public event Action<Track>? playClicked;
@@ -29,17 +32,20 @@ public sealed class TrackPopup : Widget
         playButton = Kit.Button(Keys.Race, () => playClicked?.Invoke(track), Look.Green, "energy", default);
         (playButton.name, playButton.shines) = ("Play", true);
         panel.body.Add(new Box { name = "Rewards" }.Top(0, 92).With(new Row { gap = 18, stretch = true },
-                Inset(Skins.Inset, Keys.Per_race, Palette.Slate, rewardText).Flexible(), firstReward = Inset(Skins.PurpleInset, Keys.First_reward, Look.Purple.lip, firstRewardText).Flexible(1.25f)),
+                Inset(Skins.Inset, Caption(Palette.Slate).Say(Keys.Per_race), rewardText).Flexible(),
+                firstReward = Inset(Skins.PurpleInset, firstRewardCaption = Caption(Look.Purple.lip), firstRewardText).Flexible(1.25f)),
             playButton.Bottom(0, 132));
         bubblePointer = new Image(Skins.PanelTip) { name = "Tip", takesTouches = false };
         // What is pressed beside its buttons is not the map.
         takesTouches = true;
-        Add(new PointerDownTrigger(), bubblePointer.At(0, 34, TipWidth, 44, 0.5f, 1), panel.Fill());
+        Add(bubblePointer.At(0, 34, TipWidth, 44, 0.5f, 1), panel.Fill());
         active = false;
     }
 
-    static Image Inset(Picture ground, LocalText caption, SkiaSharp.SKColor color, Label amounts) => new Image(ground) { name = "Reward" }.With(
-        Kit.Line(caption, Lettering.Label.Sized(26).In(color)).Top(8, 32, 22, 16), amounts.Fill(22, 38, 12, 8));
+    static Label Caption(SKColor color) => Kit.Line(default, Lettering.Label.Sized(26).In(color));
+
+    static Image Inset(Picture ground, Label caption, Label amounts) =>
+        new Image(ground) { name = "Reward" }.With(caption.Top(8, 32, 22, 16), amounts.Fill(22, 38, 12, 8));
 
     /// <summary>Its tip points at the button.</summary>
     public void Show(Track track, RectTransform button)
@@ -71,11 +77,19 @@ public sealed class TrackPopup : Widget
         playButton.tooDear = Player.instance.energy < track.energy_cost;
         var reward = track.GetStockTrackReward(1);
         rewardText.text = $"{Amount(ResourceType.gold)}  {Amount(ResourceType.experience)}";
-        var first = track is SprintTrack { isFirstRewardClaimed: false, firstReward: { } rewards } ? rewards : [];
-        firstReward.active = first.Count > 0;
-        firstRewardText.text = string.Join("  ", first.Select(TrackButtonUISimple.Line));
+        firstRewardCaption.text = track.isSuperTrack ? Keys.Final_reward : Keys.First_reward;
+        firstRewardText.text = string.Join("  ", OnceOnly().Select(TrackButtonUISimple.Line));
+        firstReward.active = firstRewardText.text.Length > 0;
 
         string Amount(ResourceType type) => $"+{reward.GetAmount(type):N0}\u00A0{type.Glyph()}";
+    }
+
+    /// <summary>For the first victory or, on a super track, for a full cycle of them.</summary>
+    List<Resource> OnceOnly()
+    {
+        if (track is not SuperTrack super) return track is SprintTrack { isFirstRewardClaimed: false, firstReward: { } rewards } ? rewards : [];
+        var (gold, gems) = super.CurrentFinalReward(previousCycle: false);
+        return super.isGem ? [new SimpleResource(ResourceType.gems, gems)] : [new SimpleResource(ResourceType.gold, gold)];
     }
 
     IEnumerator<Wait?> Rise()

@@ -22,6 +22,7 @@ public sealed class LocalDefs
         campAvailability = Track("camp", 3),
         clubsAvailability = Level("clubs", 6, visible: 4),
         dailyRewardAvailability = Track("daily reward", 4),
+        cyclistsAvailability = Track("several cyclists", 4),
         deliveryAvailability = Track("delivery", 10, visible: 8),
         leaderboardsAvailability = Level("leaderboards", 5, visible: 3),
         mergeAvailability = Track("merge", 6, visible: 4),
@@ -31,6 +32,10 @@ public sealed class LocalDefs
         techtreeAvailability = Track("tech tree", 15, visible: 10),
         villaAvailability = Level("villa", 10, visible: 8),
         worldMapAvailability = Track("world map", 12, visible: 8),
+        instantTrainingAvailability = Track("instant training", 12, visible: 9),
+        maxTierAvailability = Track("max tier", 15, visible: 10),
+        skillUpgradesAvailability = Track("skill upgrades", 7, visible: 4),
+        tierUpgradingAvailability = Track("tier upgrades", 4),
         interstitialsAvailability = Level("interstitials", 8);
 
     /// <summary>Scenes that a race can be run in.</summary>
@@ -47,7 +52,8 @@ public sealed class LocalDefs
     {
         achievementAvailability, campAvailability, clubsAvailability, dailyRewardAvailability, deliveryAvailability, leaderboardsAvailability,
         mergeAvailability, quickMenuAvailability, recruitAvailability, seasonPassAvailability, techtreeAvailability, villaAvailability,
-        worldMapAvailability, interstitialsAvailability,
+        worldMapAvailability, interstitialsAvailability, cyclistsAvailability, instantTrainingAvailability, maxTierAvailability,
+        skillUpgradesAvailability, tierUpgradingAvailability,
     }.OfType<FeatureAvailability>();
 
     static AvailabilityTrack Track(string name, int at, int? visible = null) =>

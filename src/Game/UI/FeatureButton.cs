@@ -96,10 +96,11 @@ public sealed class FeatureButtonPlayerLevel : FeatureButton
 /// <summary>Its feature opens with a track.</summary>
 public sealed class FeatureButtonTrack : FeatureButton
 {
-    protected override void OnClickUnavailable()
-    {
-        if (Worldmap.instance?.GetTrackById(availability!.availableAt) is not { } track) return;
-        Explain(Keys.Win_track_in_roadmap.Translate(
-            ("{trackName}", $"<b>{TrackHelper.GetLocalizedTrackLabel(track)}</b>"), ("{roadmapName}", $"<b>{track.roadmap?.label}</b>")));
-    }
+    protected override void OnClickUnavailable() => Explain(availability!);
+
+    /// <summary>Which track is to be won first.</summary>
+    public static void Explain(FeatureAvailability gate) => Explain(Worldmap.instance?.GetTrackById(gate.availableAt) is not { } track
+        ? Keys.This_feature_is_currently_anavailable
+        : Keys.Win_track_in_roadmap.Translate(
+            ("{trackName}", $"<b>{TrackHelper.GetLocalizedTrackLabel(track)}</b>"), ("{roadmapName}", $"<b>{track.roadmap?.label.TryTranslate()}</b>")));
 }

@@ -7,6 +7,17 @@ namespace Game;
 public class StateCard : Image
 {
     public const float ActionWidth = 320, HeadHeight = 66;
+    /// <summary>For more than one button at the right edge.</summary>
+    public float actionWidth
+    {
+        get;
+        set
+        {
+            field = value;
+            Arrange();
+            LayTexts();
+        }
+    } = ActionWidth;
     const float Greyed = 0.85f, TextLeft = 128;
 
     protected readonly Box body = new() { name = "Body" }, action = new() { name = "Action" };
@@ -40,7 +51,11 @@ public class StateCard : Image
     }
 
     /// <summary>The line under the name, where the state doesn't say something itself.</summary>
-    public void SetCaption(LocalText text) => captionText.Say(caption = text);
+    public void SetCaption(LocalText text)
+    {
+        captionText.Say(caption = text);
+        LayTexts();
+    }
 
     /// <summary>Nothing to do here: a number or a mark at the right edge, or nothing.</summary>
     public void ShowPlain(Widget? right = null) => Dress(Skins.BlueCard, right);
@@ -117,8 +132,8 @@ public class StateCard : Image
         picture.At(22, 4, 84, 84, 0);
         check.At(70, -20, 46, 50, 0);
         smallLock.At(70, -22, 46, 46, 0);
-        action.At(-18, 4, ActionWidth, 96, 1);
-        timer.At(-ActionWidth - 34, 4, 0, 52, 1);
+        action.At(-18, 4, actionWidth, 96, 1);
+        timer.At(-actionWidth - 34, 4, 0, 52, 1);
     }
 
     protected virtual void Grey(float part) => picture.grey = part;
@@ -139,7 +154,7 @@ public class StateCard : Image
 
     protected virtual void LayTexts()
     {
-        var right = (hasAction ? ActionWidth + 36 : 26) + (timer.active ? 190 : 0);
+        var right = (hasAction ? actionWidth + 36 : 26) + (timer.active ? 190 : 0);
         if (captionText.text.Length == 0) titleText.Fill(TextLeft, 0, right, 8);
         else titleText.Top(20, 44, TextLeft, right);
         captionText.Top(65, 36, TextLeft, right);

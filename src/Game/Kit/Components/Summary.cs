@@ -40,13 +40,13 @@ public sealed class NumberBand : Image
 {
     const float Tilt = 3.2f;
     readonly Box line = new() { name = "Line" };
-    public readonly Plate numberText;
+    public readonly ChangingNumber numberText = new() { autoSize = false };
 
     public NumberBand() : this("power", "") { }
 
     public NumberBand(string icon, string number, LocalText caption = default, Component? right = null) : base(Skins.RewardBand(Palette.Ink))
     {
-        numberText = new() { icon = Icons.GetRimmed(icon), text = number };
+        (numberText.icon, numberText.text) = (Icons.GetRimmed(icon), number);
         numberText.Add(new SizeFitter(width: true, height: false));
         var captionText = caption.ToString().Length == 0 ? null : new Label("", Lettering.Heading.Sized(44).In(Palette.LabelOnInk)) { wraps = false }.Say(caption);
         Add(line.Fill(230, 6, 230, 0).With(new Row { gap = 34, align = new(0.5f, 0.5f) }, captionText, numberText, right));

@@ -32,6 +32,9 @@ public static partial class Skins
         });
     }, 0);
 
+    /// <summary>On which the cards below a rider's portrait lie.</summary>
+    public static Picture Paper => Keep(nameof(Paper), (b, box) => b.Fill(Box(box), 0xFFFFF6E0, 0xFFFFEBC2), 0);
+
     /// <summary>One yellow and one white strip of the shop's awning, 240 by 206; repeats sideways.</summary>
     public static Picture Awning => Keep(nameof(Awning), (b, box) =>
     {

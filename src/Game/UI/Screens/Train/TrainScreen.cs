@@ -1,7 +1,159 @@
 namespace Game;
 
-/// <summary>Makes one rider stronger.</summary>
+/// <summary>One rider up close, and every way to make him better. Arrows and swipes lead through the team, the strongest first.</summary>
 public sealed partial class TrainScreen : UIScreen
 {
+    const int GainSize = 90;
+
+    /// <summary>With one rider there is nobody to step to or to sell.</summary>
+    public FeatureAvailability? buttonsAvailability = LocalDefs.instance.cyclistsAvailability;
+    Cyclist cyclist;
+    List<Cyclist> team = [];
+    int cyclistIndex = -1, currentPower;
+
     public static void Open(Cyclist rider) => ScreenManager.instance?.ActivateScreen(ScreenType.Train, (PayloadKeys.CYCLIST_DATA, rider));
+
+    public override void Init(Intent intent)
+    {
+        base.Init(intent);
+        SortTeam();
+        if (GetCyclistFromIntent() is not { } shown)
+        {
+            GoBack();
+            return;
+        }
+        SetCyclist(shown);
+        FindIndex();
+        Listen();
+        if (trainingPanel.mode == TrainingPanel.Mode.Claim) CallTo(trainingPanel, SmoothScrollToItem.Strategy.Center).Forget();
+        else if (maxTierPanel.mode == MaxTierPanel.Mode.Claim) CallTo(maxTierPanel, SmoothScrollToItem.Strategy.Center).Forget();
+    }
+
+    void Listen()
+    {
+        upgradeLevelPanel.cyclistUpgraded += (_, upgraded) => HandleLevelUpgraded(upgraded).Forget();
+        upgradeTierPanel.cyclistUpgraded += (_, upgraded) => HandleTierUpgraded(upgraded);
+        maxTierPanel.maxTierUpgraded += (_, upgraded) => HandleMaxTierUpgraded(upgraded);
+        trainingOfferPanel.cyclistTrained += (_, trained) => UpdatePanels(trained, confetti: true);
+        trainingPanel.cyclistTrained += (_, trained) => UpdatePanels(trained, confetti: false);
+        trainingPanel.cyclistTrainingStarted += (_, trained) => UpdatePanels(trained, confetti: false);
+        instaTrainingPanel.cyclistTrained += trained => UpdatePanels(trained, confetti: false);
+        sellPanel.cyclistSold += (_, sold) => HandleCyclistLeft(sold);
+    }
+
+    /// <summary>Whoever was sold or has become a trainer meanwhile is replaced by the strongest one. Null where nobody is left.</summary>
+    Cyclist? GetCyclistFromIntent()
+    {
+        var wanted = intent.GetExtra<Cyclist?>(PayloadKeys.CYCLIST_DATA, null);
+        if (wanted is { isDisposed: false, isTrainer: false }) return wanted;
+        var strongest = team.FirstOrDefault();
+        intent.PutExtra(PayloadKeys.CYCLIST_DATA, strongest);
+        return strongest;
+    }
+
+    void SortTeam() => team = [.. Cyclists.instance.GetCurrentTeam().OrderByDescending(static member => member.power)];
+
+    void FindIndex() => cyclistIndex = team.FindIndex(member => member.id == cyclist.id);
+
+    void SetCyclist(Cyclist shown)
+    {
+        cyclist = shown;
+        foreach (var panel in panels) panel.Init(shown);
+        var hasOthers = buttonsAvailability?.isAvailable != false;
+        sellPanel.active = hasOthers;
+        leftRightSwitchPanel.active = hasOthers && team.Count > 1;
+        ShowRider();
+        SetTopPanel(refreshing: false);
+    }
+
+    void SetTopPanel(bool refreshing)
+    {
+        titleRow.title = cyclist.name ?? "";
+        var gain = cyclist.power - currentPower;
+        currentPower = cyclist.power;
+        if (!refreshing)
+        {
+            powerTextChanger.SetNumber(currentPower);
+            return;
+        }
+        powerTextChanger.ChangeNumber(currentPower);
+        if (gain > 0) FloatingText.Show($"+{gain}", GainSize, new(0, 60, 0), band.transform);
+    }
+
+    bool IsShown(Cyclist changed) => this.Exists() && changed == cyclist;
+
+    void UpdatePanels(Cyclist changed, bool confetti)
+    {
+        if (!IsShown(changed)) return;
+        foreach (var panel in panels)
+        {
+            // He may be ready for training now.
+            if (confetti && panel == trainingPanel) panel.Init(cyclist);
+            else panel.Refresh();
+        }
+        SetTopPanel(refreshing: true);
+        if (confetti) Add(new Confetti().At(0, 420, 10, 10));
+    }
+
+    async Task HandleLevelUpgraded(Cyclist upgraded)
+    {
+        if (!IsShown(upgraded)) return;
+        var reached = upgraded.level == upgraded.maxLevel;
+        UpdatePanels(upgraded, confetti: reached);
+        if (!reached) return;
+        if (upgraded.tier < upgraded.max_tier)
+        {
+            await CallTo(upgradeTierPanel, SmoothScrollToItem.Strategy.Center);
+            return;
+        }
+        await CallTo(trainingPanel, SmoothScrollToItem.Strategy.AlwaysOnTop);
+        if (maxTierPanel.mode == MaxTierPanel.Mode.Disabled) return;
+        await Wait.Seconds(0.2f);
+        if (maxTierPanel.Exists()) maxTierPanel.PlayTrainingPanelScaleTween();
+    }
+
+    void HandleTierUpgraded(Cyclist upgraded)
+    {
+        if (!IsShown(upgraded)) return;
+        UpdatePanels(upgraded, confetti: true);
+        CallTo(upgradeLevelPanel, SmoothScrollToItem.Strategy.LeastEnergy).Forget();
+    }
+
+    void HandleMaxTierUpgraded(Cyclist upgraded)
+    {
+        if (!IsShown(upgraded)) return;
+        UpdatePanels(upgraded, confetti: true);
+        upgradeTierPanel.PlayTrainingPanelScaleTween();
+    }
+
+    /// <summary>He was sold or rides no more.</summary>
+    void HandleCyclistLeft(Cyclist gone)
+    {
+        if (!this.Exists()) return;
+        if (gone == cyclist)
+        {
+            GoBack();
+            return;
+        }
+        SortTeam();
+        FindIndex();
+    }
+
+    /// <summary>Brings a panel into sight, and then it hops.</summary>
+    async Task CallTo(RiderPanel panel, SmoothScrollToItem.Strategy strategy)
+    {
+        await Wait.Seconds(0.2f);
+        if (scroller.Exists()) scroller.AnimateToItem(panel.rectTransform, new Vector2(0, BandHeight / 2 + 24), strategy: strategy);
+        await Wait.Seconds(0.1f);
+        if (panel.Exists()) panel.PlayTrainingPanelScaleTween();
+    }
+
+    public void SwitchCyclist(bool next)
+    {
+        if (!leftRightSwitchPanel.active) return;
+        cyclistIndex = (cyclistIndex + (next ? 1 : -1) + team.Count) % team.Count;
+        slideFrom = next ? 1 : -1;
+        SetCyclist(team[cyclistIndex]);
+        intent.PutExtra(PayloadKeys.CYCLIST_DATA, cyclist);
+    }
 }

@@ -1,0 +1,42 @@
+namespace Game;
+
+partial class MaxTierPanel
+{
+    public PushButton? upgradeButton, speedupButton, claimButton;
+    readonly StateCard card = Kit.StateCard("tierUpgrader", Keys.Plus_max_tier_text);
+    Widget waiting;
+    Label timeText => card.timer;
+
+    void Build() => Add(waiting = WaitingLine("tierUpgrader", Keys.Plus_max_tier_text, ShowInfo), card.Fill());
+
+    void ShowMode()
+    {
+        (card.active, waiting.active) = (mode != Mode.Disabled, mode == Mode.Disabled);
+        this.Sized(0, waiting.active ? Line : 130);
+        upgradeButton = speedupButton = claimButton = null;
+        var aim = $"{Keys.tier.Translate()} {cyclist.max_tier + 1}";
+        card.actionWidth = mode == Mode.Idle ? 500 : StateCard.ActionWidth;
+        card.SetCaption(mode == Mode.Idle ? $"{aim}: {Formatting.TimeSpanString(upgradingDuration, 1)}" : aim);
+        if (mode == Mode.Idle) ShowWays();
+        if (mode == Mode.Upgrading) speedupButton = card.ShowRunning(Speedup, "");
+        if (mode == Mode.Claim) claimButton = card.ShowReady(Claim);
+    }
+
+    /// <summary>For upgraders with patience, or for gems without.</summary>
+    void ShowWays()
+    {
+        upgradeButton = Kit.Button(default, StartUpgrading, Look.Green, "tierUpgrader", $"{upgraderCost}");
+        speedupButton = Kit.Button(default, Speedup, Look.Purple, "gem", $"{GetSpeedupCost(upgradingDuration)}");
+        (upgradeButton.icon, speedupButton.icon) = ("clock", "sprint");
+        upgradeButton.tooDear = Player.instance.tier_upgraders < upgraderCost;
+        card.ShowPlain(Buttons(upgradeButton, speedupButton));
+    }
+
+    void UpdateTime(Timer running, TimeSpan remaining)
+    {
+        timeText.text = Formatting.TimeSpanString(remaining, 2);
+        var cost = GetSpeedupCost(remaining);
+        speedupButton!.price.text = $"{cost}";
+        speedupButton.active = cost > 0;
+    }
+}

@@ -1,0 +1,233 @@
+namespace Game;
+
+/// <summary>
+/// Raises the rider's level. Every tap counts at once; the server hears of them together, a moment after the last one. What it refuses
+/// is taken back.
+/// </summary>
+public sealed partial class UpgradeLevelPanel : RiderPanel
+{
+    const int UpgradesBeforeSeveral = 30;
+    const float HandDelay = 7, HandPause = 1;
+
+    /// <summary>In seconds.</summary>
+    public int sendUpgradeAfter = 3;
+    int singleUpgradeCost, affordableUpgradeAmount, fullUpgradeAmount;
+    UpgradeBuffer? buffer;
+    Routine? delayedSend;
+    bool showFirstUpgradeTutorialHand;
+
+    public event Action<UpgradeLevelPanel, Cyclist>? cyclistUpgraded;
+
+    public override void Init(Cyclist cyclist)
+    {
+        buffer?.SendAndForget();
+        buffer = new(cyclist) { refused = Refresh };
+        base.Init(cyclist);
+        if (Player.instance.cyclist_upgrade_level == 0 && !showFirstUpgradeTutorialHand) Run(ShowTutorialHandForUpgradeButton(upgradePanel));
+    }
+
+    public override void Refresh()
+    {
+        if (this.Exists()) SetDynamicContent();
+    }
+
+    public void UpgradeGold(bool multiUpgrade) => Upgrade(multiUpgrade, false).Forget();
+    public void UpgradeGems() => Upgrade(true, true).Forget();
+
+    protected override void OnAppPaused(bool paused)
+    {
+        if (paused) buffer?.SendAndForget();
+    }
+
+    protected override void OnDestroyed() => buffer?.SendAndForget();
+
+    void SetDynamicContent()
+    {
+        fullUpgradeAmount = cyclist.maxLevel - cyclist.level;
+        var isUpgradable = fullUpgradeAmount > 0;
+        var gemUpgradeCost = 0;
+        if (isUpgradable)
+        {
+            singleUpgradeCost = Cyclists.GetUpgradeLevelCost(cyclist.tier);
+            affordableUpgradeAmount = GetAffordableUpgradeAmount(cyclist, Player.instance.gold, singleUpgradeCost);
+            gemUpgradeCost = GetGemCost(fullUpgradeAmount, singleUpgradeCost);
+            Show(upgradePanel, 1, singleUpgradeCost);
+            Show(multiUpgradePanel, affordableUpgradeAmount, affordableUpgradeAmount * singleUpgradeCost);
+            Show(upgradeGemPanel, fullUpgradeAmount, gemUpgradeCost);
+            upgradePanel.tooDear = affordableUpgradeAmount < 1;
+        }
+        UpdateButtonsVisibility(isUpgradable, gemUpgradeCost);
+        ShowLevel(isUpgradable);
+    }
+
+    /// <summary>Gems help who is short of gold, and not beginners. Several levels at once are for those who have tapped enough.</summary>
+    void UpdateButtonsVisibility(bool isUpgradable, int gemUpgradeCost)
+    {
+        var gemOnly = gemUpgradeCost >= 1 && affordableUpgradeAmount <= 0 && cyclist.tier > 1;
+        upgradeGemPanel.active = isUpgradable && gemOnly;
+        upgradePanel.active = isUpgradable && !gemOnly;
+        multiUpgradePanel.active = isUpgradable && !gemOnly && affordableUpgradeAmount > 1
+            && Achievements.GetValues(AchievementType.cyclist_upgrade_level).value >= UpgradesBeforeSeveral;
+    }
+
+    public static int GetAffordableUpgradeAmount(Cyclist cyclist, int goldOwned, int singleUpgradeCost) =>
+        singleUpgradeCost < 1 ? cyclist.maxLevel - cyclist.level : Math.Min((cyclist.maxLevel - cyclist.level) * singleUpgradeCost, goldOwned) / singleUpgradeCost;
+
+    /// <summary>0 where gems are not taken.</summary>
+    public static int GetGemCost(int numberOfLevels, int singleUpgradeGoldCost) => RiderPrices.LevelGems(numberOfLevels, singleUpgradeGoldCost);
+
+    async Task Upgrade(bool multiUpgrade, bool payWithGems)
+    {
+        var upgrading = cyclist;
+        if (upgrading.level >= upgrading.maxLevel)
+        {
+            await Dialog.Show(Keys.Info, Keys.Max_level_already_reached);
+            return;
+        }
+        showFirstUpgradeTutorialHand = false;
+        var levels = !multiUpgrade ? 1 : payWithGems ? fullUpgradeAmount : affordableUpgradeAmount;
+        var used = buffer!;
+        if (!await IncreaseLevelAsync(upgrading, levels, payWithGems)) return;
+        if (upgrading.level >= upgrading.maxLevel) used.SendAndForget();
+        cyclistUpgraded?.Invoke(this, upgrading);
+    }
+
+    /// <summary>False when nothing was gained.</summary>
+    async Task<bool> IncreaseLevelAsync(Cyclist upgrading, int levelIncrease, bool payWithGems)
+    {
+        var powerIncrease = levelIncrease * Defs.game.cyclist_power_per_level;
+        var costType = payWithGems ? ResourceType.gems : ResourceType.gold;
+        var cost = payWithGems ? GetGemCost(levelIncrease, singleUpgradeCost) : levelIncrease * singleUpgradeCost;
+        var used = buffer!;
+        if (!await ResourcesHandler.CheckEnoughResources(cost, costType) || !await ConfirmUpgrade(cost, costType, powerIncrease)) return false;
+        // He may have gained levels while the question was open.
+        if (upgrading.level + levelIncrease > upgrading.maxLevel) return false;
+        used.Add(levelIncrease, powerIncrease, cost, payWithGems);
+        Transaction price = new(costType, cost);
+        var isAccepted = true;
+        // An achievement is claimed as soon as the price is paid here, so the server has to know of it first.
+        if (Achievements.instance.WillBeLevelThresholdReached(price, asCost: true)) isAccepted = await SendAtOnce(used, upgrading);
+        else SendBufferDelayed(used);
+        PlayerResources.Apply(price, asCost: true);
+        upgrading.level += levelIncrease;
+        upgrading.power += powerIncrease;
+        if (!isAccepted)
+        {
+            // Now it is as it was before: the refusal gave back what hadn't been paid yet.
+            Refresh();
+            return false;
+        }
+        if (IsActiveAndSameCyclist(upgrading)) Celebrate(upgrading.level >= upgrading.maxLevel);
+        return true;
+    }
+
+    async Task<bool> SendAtOnce(UpgradeBuffer used, Cyclist upgrading)
+    {
+        inputGroup.interactable = false;
+        try
+        {
+            delayedSend?.Stop();
+            return await used.Send();
+        }
+        finally
+        {
+            if (IsActiveAndSameCyclist(upgrading)) inputGroup.interactable = true;
+        }
+    }
+
+    void Celebrate(bool isFinished)
+    {
+        const int Great = 120, Small = 60;
+        if (isFinished) FloatingText.Show(Keys.Good_job, Great, default, transform);
+        else FloatingText.ShowUpgraded(Keys.Upgraded, Small, default, transform);
+    }
+
+    /// <summary>Gold is spent without a question.</summary>
+    static async Task<bool> ConfirmUpgrade(int cost, ResourceType costType, int powerIncrease) => costType == ResourceType.gold
+        || await Dialog.Show(Keys.Upgrade_level, Keys.you_want_spend_resources_and_upgrade_power.Translate(
+            ("{number1}", $"{cost:N0}"), ("{resource}", $"{Formatting.NBSP}{costType.GlyphNamed()}"), ("{number2}", $"{powerIncrease}")),
+            Keys.Upgrade, null, ButtonStyle.Purple) == DialogButton.First;
+
+    /// <summary>Before something that the server judges by the rider's level.</summary>
+    public Task SendBufferImmediate()
+    {
+        delayedSend?.Stop();
+        return buffer?.Send() ?? Task.CompletedTask;
+    }
+
+    /// <summary>Each further tap begins the pause anew.</summary>
+    void SendBufferDelayed(UpgradeBuffer used)
+    {
+        delayedSend?.Stop();
+        delayedSend = Run(DelayedAction(sendUpgradeAfter, used.SendAndForget));
+    }
+
+    static IEnumerator<Wait?> DelayedAction(float delay, Action action)
+    {
+        yield return Wait.Seconds(delay);
+        action();
+    }
+
+    /// <summary>Until the first level was bought.</summary>
+    IEnumerator<Wait?> ShowTutorialHandForUpgradeButton(Widget target)
+    {
+        showFirstUpgradeTutorialHand = true;
+        yield return Wait.Seconds(HandDelay);
+        while (showFirstUpgradeTutorialHand)
+        {
+            var hand = TutorialHand.InstantiateHand(target.transform);
+            yield return Wait.For(hand.MoveToLocalTargetAndClick(target.transform.GetCenter(), repeat: false));
+            yield return Wait.Seconds(HandPause);
+        }
+    }
+}
+
+/// <summary>What one rider has gained here and the server doesn't know yet.</summary>
+public sealed class UpgradeBuffer(Cyclist cyclist)
+{
+    public readonly Cyclist cyclist = cyclist;
+    /// <summary>The rider and the player have what they had before.</summary>
+    public Action? refused;
+
+    public int level { get; private set; }
+    public int power { get; private set; }
+    public int costGold { get; private set; }
+    public int costGems { get; private set; }
+
+    public void Add(int levelIncrease, int powerIncrease, int cost, bool payWithGems) =>
+        Add(levelIncrease, powerIncrease, payWithGems ? 0 : cost, payWithGems ? cost : 0);
+
+    public void Add(int levelIncrease, int powerIncrease, int costGold, int costGems)
+    {
+        level += levelIncrease;
+        power += powerIncrease;
+        this.costGold += costGold;
+        this.costGems += costGems;
+    }
+
+    public void SendAndForget() => Send().Forget();
+
+    /// <summary>False when the server refused it. Levels that come meanwhile go with the next batch.</summary>
+    public async Task<bool> Send()
+    {
+        if (level <= 0) return true;
+        var (levels, powers, gold, gems) = (level, power, costGold, costGems);
+        level = power = costGold = costGems = 0;
+        try
+        {
+            await ServerApi.instance!.UpgradeCyclistLevelBatch(cyclist.id, levels, gold, gems);
+            Player.instance.cyclist_upgrade_level += levels;
+            return true;
+        }
+        catch (GraphQLException error)
+        {
+            Log.Error($"Increase cyclist level in buffer. id_cyclist: {cyclist.id}, level increase: {levels}, cost gold: {gold}, cost gems: {gems}");
+            Log.Exception(new GraphQLExceptionTW(error, logErorrs: true));
+            cyclist.level -= levels;
+            cyclist.power -= powers;
+            PlayerResources.Apply(new Transaction(gold: gold, gems: gems));
+            refused?.Invoke();
+            return false;
+        }
+    }
+}

@@ -1,0 +1,101 @@
+namespace Game;
+
+partial class TrainScreen
+{
+    const float BandAtTop = 274, BandBelowFace = 640, BandHeight = 176, ViewTop = BandAtTop + BandHeight / 2, ListTop = BandBelowFace + BandHeight + 10;
+
+    public InfoPanel infoPanel;
+    public TrainingOfferPanel trainingOfferPanel;
+    public SkillsPanel skillsPanel;
+    public UpgradeLevelPanel upgradeLevelPanel;
+    public UpgradeTierPanel upgradeTierPanel;
+    public TrainingPanel trainingPanel;
+    public InstaTrainingPanel instaTrainingPanel;
+    public MaxTierPanel maxTierPanel;
+    public SellPanel sellPanel;
+    public SmoothScrollToItem scroller;
+    public Widget leftRightSwitchPanel;
+    TitleRow titleRow;
+    ChangingNumber powerTextChanger;
+    RiderPanel[] panels;
+
+    Backdrop backdrop;
+    RiderFace face;
+    Image paper, flag;
+    Label countryText;
+    Widget beside;
+    Group besideGroup;
+    NumberBand band;
+    ScrollView view;
+
+    [Template("Screens/TrainScreen")]
+    void Build()
+    {
+        var place = Place.Of(screenType = ScreenType.Train);
+        (gridPosition, showTopPanel, showBottomPanel) = ((place.column, place.row), true, true);
+        var list = BuildList();
+        band = Kit.NumberBand("power", "", right: Kit.IconButton("info", InfoPanel.ShowInfoPopup).Sized(80, 84));
+        powerTextChanger = band.numberText;
+        countryText = Kit.Line(default, Lettering.Label);
+        var country = new Image(Skins.BlueCard) { name = "Country" }.Sized(300, 104).With((flag = Kit.Flag(null)).At(22, 4, 66, 46, 0), countryText.Fill(104, 0, 18, 8));
+        Add(backdrop = Kit.Sunburst(RarityLook.Common), (face = new()).Top(206, 520), (paper = new(Skins.Paper) { takesTouches = false }), list.Fill(top: ViewTop, bottom: BottomPanel.Height),
+            BuildBeside(), band, titleRow = Kit.TitleRow("", back: GoBack, right: country));
+        titleRow.band.isLiteral = true;
+        view.changed += _ => Follow();
+        Follow();
+        ListenForSwipes();
+    }
+
+    Widget BuildList()
+    {
+        panels =
+        [
+            infoPanel = Template.Make<InfoPanel>(), trainingOfferPanel = Template.Make<TrainingOfferPanel>(), skillsPanel = Template.Make<SkillsPanel>(),
+            upgradeLevelPanel = Template.Make<UpgradeLevelPanel>(), upgradeTierPanel = Template.Make<UpgradeTierPanel>(), trainingPanel = Template.Make<TrainingPanel>(),
+            instaTrainingPanel = Template.Make<InstaTrainingPanel>(panel => panel.trainingPanel = trainingPanel), maxTierPanel = Template.Make<MaxTierPanel>(),
+            sellPanel = Template.Make<SellPanel>(panel => panel.levels = upgradeLevelPanel),
+        ];
+        var list = Kit.List(out var container, gap: 14);
+        scroller = list;
+        view = list.Get<ScrollView>()!;
+        container.sceneObject.Add(new Box { name = "Face" }.Sized(0, ListTop - ViewTop - 26));
+        container.sceneObject.Add(panels);
+        // The last one can be drawn above the menu's button.
+        container.sceneObject.Add(new Box { name = "End" }.Sized(0, 110));
+        return view;
+    }
+
+    /// <summary>What stands beside the face, and goes when the list comes up.</summary>
+    Widget BuildBeside()
+    {
+        leftRightSwitchPanel = new Box { name = "Arrows" }.Fill().With(Arrow("prev", 0, () => SwitchCyclist(false)), Arrow("next", 1, () => SwitchCyclist(true)));
+        beside = new Box { name = "Beside" }.Top(304, 300).With(besideGroup = new Group(),
+            infoPanel.levelFact.At(28, 0, 210, 122, 0, 1), infoPanel.tierFact.At(-28, 0, 210, 122, 1, 1), leftRightSwitchPanel);
+        return beside;
+    }
+
+    static PushButton Arrow(string icon, int side, Action clicked) => Kit.IconButton(icon, clicked, Look.Blue).At(side == 0 ? 28 : -28, -164, 104, 122, side, 1);
+
+    void ShowRider()
+    {
+        backdrop.sprite = Skins.Sunburst(Hue.Of(RarityLook.Of((int)cyclist.rarity)));
+        face.Show(cyclist.face_composition is [var number, ..] ? number : 0, slideFrom);
+        var country = Countries.GetCountryDefByIsoCode(cyclist.country, returnFallbackIfUnknown: true);
+        flag.sprite = Flags.Get(cyclist.country);
+        countryText.text = Countries.IsValidCountry(country) ? country!.name : "";
+    }
+
+    /// <summary>The band lies under the face until the list has come up; then it stays below the title, and the rest passes behind it.</summary>
+    void Follow()
+    {
+        var up = view.content.anchoredPosition.Y;
+        var top = Math.Max(BandAtTop, BandBelowFace - up);
+        var risen = Math.Clamp((BandBelowFace - top) / (BandBelowFace - BandAtTop), 0, 1);
+        band.Top(top, BandHeight);
+        paper.Fill(-2000, top + 60, -2000, 0);
+        face.shift = new(0, -150 * risen);
+        beside.shift = new(0, BandBelowFace - top);
+        besideGroup.opacity = Math.Clamp(1 - 3 * risen, 0, 1);
+        beside.active = besideGroup.opacity > 0;
+    }
+}

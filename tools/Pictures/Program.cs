@@ -9,6 +9,7 @@ using Localization;
 // dotnet run --project tools/Pictures -- NAME [--width 1080] [--height 1920] [--after 1] [--language de] [--to FILE] [--beside PICTURE]
 // dotnet run --project tools/Pictures -- play bonus1               opens the game right there: see PlayNow
 // dotnet run --project tools/Pictures -- road 1 [--won 8] [chosen]  a road, and how long it takes to open and to scroll
+// dotnet run --project tools/Pictures -- screen Camp [window]       a screen of the game; in a window also with its 3D world
 // dotnet run --project tools/Pictures -- show NAME                 opens the template or scene in a window
 // dotnet run --project tools/Pictures -- "Popups/*" [--to FILE]    all that match, small, on one sheet
 
@@ -34,7 +35,7 @@ var file = Option("--to") ?? $"{name.Replace('/', '-').Replace("*", "all")}-{wid
 if (Option("--language") is { } language) Localizer.SetLanguage(EmbeddedLanguages.Get(language));
 
 if (name == "play") return PlayNow.Run(args.ElementAtOrDefault(1) ?? "");
-if (name == "screen") return ScreenPicture.Take(args[1], width, height, seconds, file);
+if (name == "screen") return ScreenPicture.Take(args[1], width, height, seconds, file, inWindow: args.Contains("window"));
 if (name == "road") return RoadPicture.Take(args[1], int.Parse(Option("--won") ?? "0"), args.Contains("chosen"), width, height, file);
 if (name == "show") return ShowNow.Run(args.ElementAtOrDefault(1) ?? "");
 

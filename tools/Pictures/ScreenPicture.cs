@@ -2,12 +2,47 @@ using Backend;
 using Engine;
 using Game;
 using GameCoreEngine;
+using Raylib_cs;
 
 /// <summary>A screen of the real game with a new player's data, without a window.</summary>
 static class ScreenPicture
 {
-    public static int Take(string screen, int width, int height, float seconds, string file) =>
-        Take(() => RiderPictures.Has(screen) ? RiderPictures.Open(screen) : Open(Enum.Parse<ScreenType>(screen)), width, height, seconds, file);
+    /// <param name="inWindow">With the 3D worlds, which need a display.</param>
+    public static int Take(string screen, int width, int height, float seconds, string file, bool inWindow)
+    {
+        Func<Task> begin = () => RiderPictures.Has(screen) ? RiderPictures.Open(screen) : TechtreePictures.Has(screen) ? TechtreePictures.Open(screen) : Open(Enum.Parse<ScreenType>(screen));
+        return inWindow ? TakeInWindow(begin, width, height, seconds, file) : Take(begin, width, height, seconds, file);
+    }
+
+    static int TakeInWindow(Func<Task> begin, int width, int height, float seconds, string file)
+    {
+        Window.Open(file);
+        Raylib.SetWindowSize(width, height);
+        Device.screen = (width, height);
+        Stage.ShowInWindow();
+        Loop.Frame(0);
+        using var server = new BackendServer();
+        ServerApi.backend = server;
+        FrameSheet.OpenGates();
+        var open = begin();
+        while (!open.IsCompleted) Turn();
+        open.GetAwaiter().GetResult();
+        for (var passed = 0f; passed < seconds; passed += 1 / 60f) Turn();
+        Window.drawInterface += () =>
+        {
+            var picture = Raylib.LoadImageFromScreen();
+            Raylib.ExportImage(picture, file);
+            Raylib.UnloadImage(picture);
+        };
+        Window.DrawFrame();
+        return 0;
+
+        static void Turn()
+        {
+            Loop.Frame(1 / 60f);
+            Window.DrawFrame();
+        }
+    }
 
     static int Take(Func<Task> begin, int width, int height, float seconds, string file)
     {

@@ -13,6 +13,11 @@ static class PlayNow
             await RaceStarter.StartMinigame(await QuickStart.PrepareFirstTrack());
             MinigameCanvas.instance!.tutorial.active = false;
         },
+        ["road"] = static async () =>
+        {
+            await QuickStart.PrepareFirstTrack();
+            await SceneLoader.Home(ScreenType.Roadmap);
+        },
         ["camp"] = OpenCamp,
         ["camp-late"] = static async () =>
         {

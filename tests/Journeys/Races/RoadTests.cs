@@ -134,10 +134,25 @@ public sealed class RoadTests : IDisposable
     [Fact]
     public void WhoStillLooksAtAnEventThatEndsIsLedBack()
     {
-        ComeBackAfter(3);
+        ComeBackAfter(10);
         player.Tap("Race");
         player.Until(static () => IsOnRoad);
         var energy = Player.instance.energy;
+
+        // Whoever only looked at a team finds the same part of the road again.
+        player.Play(1);
+        screen.builder.ShowAtOnce(Stone(1), 0);
+        player.Tap("TrackButton1");
+        player.Tap("Play");
+        player.Until(static () => ScreenManager.instance is { inTransition: false, currentScreen: PreplayScreen });
+        player.Press(Key.Escape);
+        player.Until(static () => IsOnRoad);
+        Assert.True(Stone(1).visible);
+        Assert.False(Stone(16).visible);
+
+        screen.builder.ShowAtOnce(Stone(11), 0);
+        player.Tap("TrackButton11");
+        player.WaitFor(Stone(11).track.label);
         screen.roadmap.roadmapDef.endTime = ServerTime.UtcNow.AddSeconds(-1);
         player.Tap("Play");
         player.Tap("Go back");

@@ -19,7 +19,7 @@ public partial class ClaimFirstRewardDialog : AbstractDialog
     /// <summary>First for a claim, with or without the shop.</summary>
     public static async Task<DialogButton> Show(TrackLayout layout, List<Resource> rewards, bool isFirstRewardEvenTokens)
     {
-        var dialog = LoadDialog<ClaimFirstRewardDialog>();
+        var dialog = await InTurn(static () => LoadDialog<ClaimFirstRewardDialog>());
         dialog.Init(layout, rewards, isFirstRewardEvenTokens);
         await dialog.WaitUntilGone();
         return dialog.result;

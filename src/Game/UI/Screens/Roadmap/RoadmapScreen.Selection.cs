@@ -13,7 +13,7 @@ partial class RoadmapScreen
         var early = roadmap.isInitialRoadmap && roadmap.GetTrackByTrackNumber(EarlyTracks, false) is not { isCompleted: true };
         TrackButton place = topTrack;
         TrackButton? chosen = null;
-        if (subsequent && !early) place = LastPlayed() ?? place;
+        if (subsequent && !early) place = LastSeen() ?? LastPlayed() ?? place;
         var simulated = RuntimeStorage.GetInt(LAST_SIMULATED_TRACK, NoTrack);
         if (!roadmap.isEvent && simulated == RuntimeStorage.GetInt(LAST_SELECTED_TRACK, -2)) chosen = builder.GetTrackButton(simulated, false);
         if (hint == null && (early || !subsequent)) chosen = topTrack;
@@ -21,6 +21,9 @@ partial class RoadmapScreen
         SelectTrack(chosen).Forget();
         if (hint != null) ShowHandHint(hint);
     }
+
+    /// <summary>Whose team was looked at just now, without a race.</summary>
+    TrackButton? LastSeen() => intent.HasFlags(IntentFlags.LaunchedFromHistory) ? builder.GetTrackButton(RuntimeStorage.GetInt(LAST_SELECTED_TRACK, NoTrack), true) : null;
 
     TrackButton? LastPlayed()
     {

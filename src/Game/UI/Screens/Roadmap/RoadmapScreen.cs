@@ -119,7 +119,7 @@ public sealed partial class RoadmapScreen : UIScreen
     /// <summary>As soon as the result of the race is put away, a reward that waits is offered.</summary>
     async Task AutoPickFirstReward()
     {
-        while (this.Exists() && RuntimeStorage.GetBool(RaceKeys.Debriefing, false)) await Wait.Seconds(0.1f, Clock.Real);
+        while (this.Exists() && (RuntimeStorage.GetBool(RaceKeys.Debriefing, false) || AbstractPopup.popupShown)) await Wait.Seconds(0.1f, Clock.Real);
         await Wait.Seconds(Pause, Clock.Real);
         if (!this.Exists()) return;
         var pending = builder.trackButtons.FindAll(static button => button.sprintTrack is { isCompleted: true, isFirstRewardClaimed: false });

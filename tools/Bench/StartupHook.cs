@@ -44,13 +44,22 @@ static class StartupHook
         else Window.Close();
     }
 
-    /// <summary>The camp for a while, then the first track, ridden to its end.</summary>
+    /// <summary>The road, scrolled up and down, and the camp for a while; then the first track, ridden to its end.</summary>
     static async void Race()
     {
         try
         {
             await Wait.Seconds(3);
             var log = FrameLog.Begin();
+            for (var passed = 0f; passed < 8; passed += Time.deltaTime)
+            {
+                if (Scenes.Find<RoadmapBuilder>() is { } road) road.scrollRect.velocity = new(0, passed % 4 < 2 ? -2000 : 2000);
+                await Wait.Frame;
+            }
+            log.End("road");
+            ScreenManager.instance!.ActivateScreen(ScreenType.Camp);
+            await Wait.Seconds(3);
+            log = FrameLog.Begin();
             await Wait.Seconds(8);
             log.End("camp");
             await RaceStarter.StartMinigame(await QuickStart.PrepareFirstTrack());

@@ -27,7 +27,7 @@ public static partial class Skins
         var y = box.Height * 0.29f;
         b.Inside(Box(box), () =>
         {
-            b.Rays(box.MidX, y, box.Height * 0.68f, White.Fade(0.28f), fades: false);
+            b.Rays(box.MidX, y, Math.Max(box.Height * 0.68f, box.Width * 0.62f), White.Fade(0.28f), fades: false);
             b.Glow(Circle(box.MidX, y, 420), White.Fade(0.9f), White.Fade(0));
         });
     }, 0);

@@ -11,7 +11,7 @@ partial class CommercialBuilder
     Widget BuildEventAnouncement()
     {
         var road = eventRoadmap!;
-        var board = new Billboard(Look.Blue, () => WorldmapScreen.Open(road)).Say(Icons.Exists(road.label_img) ? road.label_img : "event", road.label, default);
+        var board = new Billboard(Look.Blue, () => WorldmapScreen.Open(road)).Say(Icons.Exists(road.label_img) ? road.label_img : "event", road.label.TryTranslate(), default);
         (board.footText.icon, board.footText.iconSize) = (Icons.GetRimmed("clock"), 36);
         if (road.end_time is { } end) board.footText.CountdownToTargetTime(end, TimeFormat.StringShort);
         return board;

@@ -11,7 +11,7 @@ public sealed class TrackPremiumLock : Widget
         track = button.sprintTrack;
         var price = Kit.Button(GetCostString(track.GetUnlockCostTailored()), () => OnClick().Forget(), Look.Purple);
         price.interactable = track.state != TrackState.Locked;
-        button.Add(this.Bottom(-34, 84, -6, -6).With(touches, price.Fill()));
+        button.ui!.Add(this.Bottom(-34, 84, -6, -6).With(touches, price.Fill()));
     }
 
     public static string GetCostString(Transaction cost) => cost.GetDescription(bigGlyph: true);

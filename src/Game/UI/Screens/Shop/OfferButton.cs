@@ -14,7 +14,7 @@ public class OfferButton : Widget
     public virtual void Init(Trade trade)
     {
         this.trade = trade;
-        board.Say(Icons.Exists(trade.icon) ? trade.icon : "gift", trade.label, trade.GetGainText().Trim() is { Length: > 0 } gain ? gain : (LocalText)Keys.Offer);
+        board.Say(Icons.Exists(trade.icon) ? trade.icon : "gift", trade.label.TryTranslate(), trade.GetGainText().Trim() is { Length: > 0 } gain ? gain : (LocalText)Keys.Offer);
     }
 
     protected virtual void OnClick() => chosen?.Invoke(this);

@@ -14,6 +14,7 @@ public sealed partial class UpgradeLevelPanel : RiderPanel
     int singleUpgradeCost, affordableUpgradeAmount, fullUpgradeAmount;
     UpgradeBuffer? buffer;
     Routine? delayedSend;
+    FloatingText? praise;
     bool showFirstUpgradeTutorialHand;
 
     public event Action<UpgradeLevelPanel, Cyclist>? cyclistUpgraded;
@@ -138,8 +139,9 @@ public sealed partial class UpgradeLevelPanel : RiderPanel
     void Celebrate(bool isFinished)
     {
         const int Great = 120, Small = 60;
-        if (isFinished) FloatingText.Show(Keys.Good_job, Great, default, transform);
-        else FloatingText.ShowUpgraded(Keys.Upgraded, Small, default, transform);
+        // Of quick taps the last one speaks.
+        if (praise.Exists()) praise.sceneObject.Destroy();
+        praise = isFinished ? FloatingText.Show(Keys.Good_job, Great, default, transform) : FloatingText.ShowUpgraded(Keys.Upgraded, Small, default, transform);
     }
 
     /// <summary>Gold is spent without a question.</summary>

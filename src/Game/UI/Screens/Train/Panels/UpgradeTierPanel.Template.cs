@@ -17,9 +17,9 @@ partial class UpgradeTierPanel
         gemCostButton = Kit.Button(Keys.Plus_one_tier, () => OnClickUpgrade(true), Look.Purple, "gem", default(LocalText), stacked: true);
         stars = new() { size = 52 };
         tierText = Kit.Line(default, Lettering.Number);
-        var tier = new Button(OnClickTier) { name = "Tier", takesTouches = true }.Top(8, 76, 228, 330);
+        var tier = new Button(OnClickTier) { name = "Tier", takesTouches = true }.At(228, -8, 0, 76, 0, 1);
         Add(ground = Kit.Card().Fill(), Kit.Heading(Keys.Tier).At(26, -14, 190, 60, 0, 1),
-            tier.With(new Row { gap = 18, align = new(0, 0.5f), padding = new(18, 0, 18, 0) }, (starsGround = new(Skins.Chip()) { takesTouches = false }).Fill(0, 4, 0, 4).Free(), stars, tierText),
+            tier.With(new SizeFitter(width: true, height: false), new Row { gap = 18, align = new(0, 0.5f), padding = new(18, 0, 18, 0) }, (starsGround = new(Skins.Chip()) { takesTouches = false }).Fill(0, 4, 0, 4).Free(), stars, tierText),
             maxTierReachedImage = Kit.Icon("checkGreen").At(-26, -14, 58, 58, 1, 1), infoButton = InfoButton(ShowInfo).At(-14, -6, 80, 84, 1, 1),
             explanationText = Kit.Line(default, Lettering.Label), upgradePanel = Buttons(upgradersCostButton, gemCostButton).Top(128, 136, 22, 22));
         this.Sized(0, Line);

@@ -15,8 +15,8 @@ public sealed class BikeView : Graphic
     /// <summary>The height in which the whole bicycle is as wide as the screen.</summary>
     const float WholeHeight = 1048;
 
-    public TechtreeCamera camera;
-    public TechtreeBicycle bicycle;
+    TechtreeCamera camera;
+    TechtreeBicycle bicycle;
     /// <summary>0 to 1.</summary>
     public float dissolved;
     WorldPicture? renderTexture;
@@ -26,6 +26,8 @@ public sealed class BikeView : Graphic
 
     /// <summary>Of the view as a whole: it is higher than the bicycle needs.</summary>
     float angleOfView => 2 * MathF.Atan(MathF.Tan(TechtreeBicycle.Angle * MathF.PI / 360) * rectTransform.size.Y / WholeHeight) * 180 / MathF.PI;
+
+    public void Init(TechtreeCamera camera, TechtreeBicycle bicycle) => (this.camera, this.bicycle) = (camera, bicycle);
 
     /// <summary>Where a point of the bicycle is, from the upper left corner of the view, with y down.</summary>
     public Vector2 Place(Vector3 point)

@@ -19,7 +19,7 @@ public sealed partial class TechtreeScreen : UIScreen
         techpointsValueChanger.SetNumber(player.tech_points);
         bicycleHandler.Init();
         var (bicycle, camera) = (bicycleHandler.activeBicycle, bicycleHandler.techtreeCamera);
-        (cameraRenderingTarget.bicycle, cameraRenderingTarget.camera) = (bicycle, camera);
+        cameraRenderingTarget.Init(camera, bicycle);
         isFeatureAvailable = availability?.isAvailable != false;
         techGroupsView.upgradeButton.SetLocked(!isFeatureAvailable);
         techGroupsView.Init(camera, isFeatureAvailable);

@@ -35,7 +35,7 @@ partial class GroupsView
         boxes.Add((bicycleRarityText = Kit.Chip(framed: true)).At(0, -1236, 0, 58, 0.5f, 1), BuildBuilding().Bottom(222, 150, 28, MenuButton));
 
         cameraInteractiveSpace = new Box { name = "Bike", takesTouches = true }.Fill(top: 290, bottom: 380);
-        freeViewButton = Kit.SideButton("techBike", Keys.Tech_bike, OnClickFreeView).At(-20, -1396, 124, 120, 1, 1);
+        freeViewButton = Kit.SideButton("techBike", Keys.Tech_bike, OnClickFreeView).At(-20, -1368, 124, 120, 1, 1);
         animator = new Animator(Clock.Real).Switch("FreeView", 0.25f, t =>
         {
             details.opacity = 1 - t;
@@ -48,7 +48,7 @@ partial class GroupsView
     {
         var button = new TechPart($"{type}", null);
         var badge = BadgeAlertUI.For(BadgeAlertReceiver.CountMode.FinishedSources);
-        GroupBox box = new() { type = type, button = button, badgeAlertReceiver = badge.Get<BadgeAlertReceiver>()!, pulse = NodeUI.Pulse() };
+        GroupBox box = new() { type = type, button = button, badgeAlertReceiver = badge.Get<BadgeAlertReceiver>()!, pulse = TechTreePretutorial.MakePulse() };
         box.badgeAlertReceiver.showClock = true;
         button.clicked += box.OnClick;
         groups.Add(box);

@@ -95,8 +95,8 @@ partial class Node
         record.upgradeFinishedAt = finishTime;
         var running = timekeeper.SetTimer(definition.id, finishTime);
         if (!IsActive) return;
-        Watch(running);
         RefreshState();
+        Watch(running);
     }
 
     async Task Speedup()

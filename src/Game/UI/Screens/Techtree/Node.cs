@@ -64,6 +64,7 @@ public sealed partial class Node : Widget
         var before = state;
         state = GetState(definition, record, maxLevel, player.level, player.tech_bike_count, parent?.state, parent?.level);
         uiManager.SetState(this);
+        if (state == State.Upgrading && timer != null) uiManager.ShowTime(timer.remainingTime);
         if (state != before) stateChanged?.Invoke(this);
     }
 

@@ -5,7 +5,7 @@ public sealed class NodeUI : Widget
 {
     /// <summary>In the game's memory: there is a bicycle whose technologies the player hasn't seen.</summary>
     public const string NewBike = "is_new_reached_techbike";
-    const float Faded = 0.6f;
+    const float Greyed = 0.85f;
 
     public readonly Group inputGroup = new();
     /// <summary>Calls for the first research.</summary>
@@ -18,11 +18,8 @@ public sealed class NodeUI : Widget
     {
         click = clicked;
         face = Kit.TechNode($"{definition.skill_type}", definition.label, clicked);
-        this.Fill().Add(inputGroup, pulse = Pulse(), face.Fill());
+        this.Fill().Add(inputGroup, pulse = TechTreePretutorial.MakePulse(), face.Fill());
     }
-
-    /// <summary>Stands still until it is played.</summary>
-    public static ScaleTween Pulse() => new() { clock = Clock.Real, curve = new(new(0, 1), new(0.5f, 1.07f), new(1, 1)) };
 
     public void SetState(Node node)
     {
@@ -31,8 +28,8 @@ public sealed class NodeUI : Widget
         // The player's level is all that is missing: then it is shown from afar.
         var missingLevel = player.tech_bike_count >= definition.requires_tech_bike_count && player.level < definition.requires_player_level ? definition.requires_player_level : 0;
         active = state != Node.State.Unavailable || missingLevel > 0;
-        var isFaded = state is Node.State.NotUpgradable or Node.State.Unavailable || state == Node.State.Locked && node.IsParentAtZeroLevel;
-        inputGroup.opacity = isFaded ? Faded : 1;
+        var isFarOff = state is Node.State.NotUpgradable or Node.State.Unavailable || state == Node.State.Locked && node.IsParentAtZeroLevel;
+        inputGroup.grey = isFarOff ? Greyed : 0;
         var isLocked = state is Node.State.Locked or Node.State.Unavailable;
         face.Show(isLocked ? NodeState.Locked : state == Node.State.Max ? NodeState.Done : NodeState.Open, isLocked ? "" : $"{Math.Min(node.level, node.maxLevel)} / {node.maxLevel}");
         timeText = state == Node.State.Upgrading ? Kit.Chip("clock") : null;

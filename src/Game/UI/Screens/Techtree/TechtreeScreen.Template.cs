@@ -28,10 +28,11 @@ partial class TechtreeScreen
         {
             (groupsOpacity.opacity, treeOpacity.opacity) = (Math.Clamp(1 - 2 * t, 0, 1), Math.Clamp(2 * t - 1, 0, 1));
             (techGroupsView.active, techTreeView.active) = (t < 0.5f, t >= 0.5f);
-            cameraRenderingTarget.shift = new(0, BikeView.Top * Ease.InOut(t));
+            // Up to the edge of the window, also where the bar above takes more room.
+            cameraRenderingTarget.shift = new(0, (BikeView.Top - rectTransform.offsetMax.Y) * Ease.InOut(t));
             cameraRenderingTarget.dissolved = t;
         });
-        Add(inputGroup, bicycleHandler, animator, Kit.Backdrop(place.hue), Kit.Glow().At(0, 20, 1060, 1060), cameraRenderingTarget, techGroupsView, techTreeView,
+        Add(inputGroup, new TechTreePretutorial { techTreeBuilder = techTreeView.treeBuilder, techTreeGroupView = techGroupsView }, bicycleHandler, animator, Kit.Backdrop(place.hue), Kit.Glow().At(0, 20, 1060, 1060), cameraRenderingTarget, techGroupsView, techTreeView,
             Kit.Pressable(points, OnClickTechpointsPanel).At(-24, -162, 190, 104, 1, 1));
     }
 }

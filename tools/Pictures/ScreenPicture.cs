@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Backend;
 using Engine;
 using Game;
@@ -27,7 +28,15 @@ static class ScreenPicture
         var open = begin();
         while (!open.IsCompleted) Turn();
         open.GetAwaiter().GetResult();
-        for (var passed = 0f; passed < seconds; passed += 1 / 60f) Turn();
+        var frames = new List<double>();
+        for (var passed = 0f; passed < seconds; passed += 1 / 60f)
+        {
+            var start = Stopwatch.GetTimestamp();
+            Turn();
+            frames.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+        }
+        var last = frames.TakeLast(60).Order().ToList();
+        Console.WriteLine($"the last {last.Count} frames: {last.Average():0} ms on average, {last[last.Count * 95 / 100]:0} at the 95th percentile");
         Window.drawInterface += () =>
         {
             var picture = Raylib.LoadImageFromScreen();

@@ -15,8 +15,8 @@ public sealed class TechTreePretutorial : Component
     readonly List<ScaleTween> pulses = [];
     TutorialHand? tutorialHand;
 
-    /// <summary>Calls for a press, once it is played.</summary>
-    public static ScaleTween MakePulse() => new() { clock = Clock.Real, curve = new(new(0, 1), new(0.5f, 1.07f), new(1, 1)) };
+    /// <summary>Calls for a press, once it is played, and rests between two beats.</summary>
+    public static ScaleTween MakePulse() => new() { clock = Clock.Real, curve = new(new(0, 1), new(0.25f, 1.08f), new(0.5f, 1), new(1.4f, 1)) };
 
     bool CanShowTutorial => techTreeAvailability?.isAvailable != false && Techtree.instance is { techTreeRecordDbs.Count: 0 };
 

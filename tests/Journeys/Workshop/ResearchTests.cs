@@ -3,7 +3,7 @@ namespace Journeys.Workshop;
 /// <summary>Research on the bicycle, from the first box to what is found out.</summary>
 public sealed class ResearchTests : IDisposable
 {
-    const int WaxedLinks = 101;
+    const int WaxedLinks = 101, CleanCogs = 102;
     readonly GamePlayer player = GamePlayer.Returning();
 
     public void Dispose() => player.Dispose();
@@ -11,7 +11,18 @@ public sealed class ResearchTests : IDisposable
     static Player me => Player.instance;
     static TechTreeRecordDb? Record => Techtree.instance!.techTreeRecordDbs.Find(static record => record.techTreeId == WaxedLinks);
     static (int gold, int gems, int count, int? level, DateTime? end) Everything => (me.gold, me.gems, me.techs_researched, Record?.level, Record?.upgradeFinishedAt);
-    static Node? Shown => GamePlayer.Find<TreeView>()?.treeBuilder.tree.Find(static node => node.definition.id == WaxedLinks);
+    static Node? Shown => Find(WaxedLinks);
+    static UpgradeTechDialog? Question => GamePlayer.Find<UpgradeTechDialog>();
+
+    /// <summary>Until it has done something: an achievement can come in between.</summary>
+    void Press(Func<Widget?> which, Func<bool> done) => player.Until(() =>
+    {
+        if (done()) return true;
+        if (!player.TryTap("Collect") && which() is { sceneObject.activeInHierarchy: true } button) player.Tap(Screen.ToPixels(button.rectTransform.center));
+        return false;
+    });
+
+    static Node? Find(int id) => GamePlayer.Find<TreeView>()?.treeBuilder.tree.Find(node => node.definition.id == id);
 
     void ComeToTheWorkshop()
     {
@@ -28,17 +39,22 @@ public sealed class ResearchTests : IDisposable
 
     void BecomeRich()
     {
-        Transaction gift = new([new SimpleResource(ResourceType.gold, 60_000), new SimpleResource(ResourceType.gems, 500), new SimpleResource(ResourceType.tech_bike, 1)]);
+        Transaction gift = new([new SimpleResource(ResourceType.gold, 60_000), new SimpleResource(ResourceType.gems, 500), new SimpleResource(ResourceType.tech_points, 50), new SimpleResource(ResourceType.tech_bike, 1)]);
         Assert.True(player.Finish(ResourcesHandler.SendToServer(gift, "gift")));
         PlayerResources.Apply(gift);
     }
 
     void BeginResearch()
     {
-        player.Tap("Waxed links");
-        player.WaitFor<UpgradeTechDialog>();
-        player.Tap("Research");
-        player.Until(static () => Shown?.state == Node.State.Upgrading);
+        Press(static () => Shown, static () => Question != null);
+        Press(static () => Question?.upgradeButton, static () => Shown?.state == Node.State.Upgrading);
+    }
+
+    void SpeedUp()
+    {
+        Press(static () => Shown, static () => Question != null);
+        Press(static () => Question?.speedupButton, static () => Shown?.state == Node.State.UpgradableIdle);
+        player.Until(static () => Question == null);
     }
 
     /// <summary>A closed window loses nothing, and nothing was paid twice.</summary>
@@ -57,9 +73,7 @@ public sealed class ResearchTests : IDisposable
         var (gold, gems, count, _, _) = Everything;
         BeginResearch();
         player.TakePicture("research");
-        player.Tap("Waxed links");
-        player.Tap("Speed up");
-        player.Until(static () => Shown?.state == Node.State.UpgradableIdle);
+        SpeedUp();
         Assert.Equal((gold - 1500, gems - Defs.game.tech_speedup_gem_cost_coeff, count + 1, 1, null), Everything);
         AssertKept();
     }
@@ -79,5 +93,24 @@ public sealed class ResearchTests : IDisposable
         player.Tap("Claim");
         player.Until(static () => Record!.level == 1);
         AssertKept();
+    }
+
+    [Fact]
+    public void OneResearchAtATimeUntilTheWorkshopGrows()
+    {
+        ComeToTheWorkshop();
+        BeginResearch();
+        SpeedUp();
+        BeginResearch();
+        var points = me.tech_points;
+        Press(static () => Find(CleanCogs), static () => Question != null);
+        Press(static () => Question?.upgradeButton, () => player.Sees("Busy: 1 of 1"));
+        Press(() => player.Find("Upgrade"), static () => GamePlayer.Find<UpgradeDialog>() != null);
+        var gold = me.gold;
+        Press(static () => GamePlayer.Find<UpgradeDialog>()?.firstButton, static () => me.level_techtree == 2);
+        Assert.Equal((points, 1), (me.tech_points, me.techs_researched));
+        Assert.True(me.gold < gold);
+        AssertKept();
+        Assert.Equal(2, me.level_techtree);
     }
 }

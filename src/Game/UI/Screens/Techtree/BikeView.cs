@@ -12,6 +12,7 @@ public sealed class BikeView : Graphic
     public const float Top = 320, Height = 1240;
     /// <summary>In parts of the height: from here to there it dissolves.</summary>
     const float FadesFrom = 0.34f, FadesTo = 0.50f;
+    const float FadeSeconds = 0.25f;
     /// <summary>The height in which the whole bicycle is as wide as the screen.</summary>
     const float WholeHeight = 1048;
 
@@ -22,6 +23,8 @@ public sealed class BikeView : Graphic
     WorldPicture? renderTexture;
     Shot drawn;
     int drawnVersion = -1;
+    /// <summary>It fades in when it is built.</summary>
+    float presence;
     bool isRough;
 
     /// <summary>Of the view as a whole: it is higher than the bicycle needs.</summary>
@@ -41,6 +44,7 @@ public sealed class BikeView : Graphic
     protected override void OnLateFrame()
     {
         Look();
+        if (bicycle.ready.IsCompleted) presence = Math.Min(1, presence + Time.unscaledDeltaTime / FadeSeconds);
         var hasMoved = bicycle.shot != drawn || bicycle.version != drawnVersion;
         if (!hasMoved && !isRough) return;
         (drawn, drawnVersion, isRough) = (bicycle.shot, bicycle.version, hasMoved);
@@ -62,11 +66,11 @@ public sealed class BikeView : Graphic
 
     protected override void Draw(CanvasSurface surface, SKRect box)
     {
-        if (renderTexture?.image is not { } image) return;
+        if (presence == 0 || renderTexture?.image is not { } image) return;
         var whole = box with { Left = box.Left - Screen.sideMargin, Right = box.Right + Screen.sideMargin };
         if (dissolved == 0)
         {
-            surface.Draw(image, whole);
+            surface.Draw(image, whole, tint: SKColors.White.WithOpacity(presence));
             return;
         }
         var scale = whole.Width / image.Width;

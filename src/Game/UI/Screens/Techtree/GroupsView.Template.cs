@@ -52,7 +52,9 @@ partial class GroupsView
         box.badgeAlertReceiver.showClock = true;
         button.clicked += box.OnClick;
         groups.Add(box);
-        return button.With(box, box.pulse, badge);
+        // It beats around its middle.
+        button.targetGraphic!.Add(box.pulse);
+        return button.With(box, badge);
     }
 
     /// <summary>The workshop: the higher its level, the cheaper and quicker research is.</summary>

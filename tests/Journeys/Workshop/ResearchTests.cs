@@ -33,8 +33,7 @@ public sealed class ResearchTests : IDisposable
         if (me.tech_bike_count == 0) BecomeRich();
         TechtreeScreen.Open();
         player.Until(static () => ScreenManager.instance is { inTransition: false, currentScreen: TechtreeScreen });
-        player.Tap("Chain");
-        player.Until(static () => Shown is { sceneObject.activeInHierarchy: true });
+        Press(() => player.Find("Chain"), static () => Shown is { sceneObject.activeInHierarchy: true });
     }
 
     void BecomeRich()
@@ -90,8 +89,7 @@ public sealed class ResearchTests : IDisposable
         Assert.Equal((end, Node.State.Upgrading), (Record!.upgradeFinishedAt, Shown!.state));
         player.Until(static () => Shown?.state == Node.State.Claim, 60);
         Assert.InRange((ServerTime.UtcNow - end).TotalSeconds, 0, 1);
-        player.Tap("Claim");
-        player.Until(static () => Record!.level == 1);
+        Press(static () => Shown, static () => Record!.level == 1);
         AssertKept();
     }
 

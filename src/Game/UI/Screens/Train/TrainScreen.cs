@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>One rider up close, and every way to make him better. Arrows and swipes lead through the team, the strongest first.</summary>
 public sealed partial class TrainScreen : UIScreen
 {
-    const int GainSize = 90;
+    const int GainSize = 90, Riders = 5;
 
     /// <summary>With one rider there is nobody to step to or to sell.</summary>
     public FeatureAvailability? buttonsAvailability = LocalDefs.instance.cyclistsAvailability;
@@ -38,7 +38,8 @@ public sealed partial class TrainScreen : UIScreen
         trainingPanel.cyclistTrained += (_, trained) => UpdatePanels(trained, confetti: false);
         trainingPanel.cyclistTrainingStarted += (_, trained) => UpdatePanels(trained, confetti: false);
         instaTrainingPanel.cyclistTrained += trained => UpdatePanels(trained, confetti: false);
-        sellPanel.cyclistSold += (_, sold) => HandleCyclistLeft(sold);
+        promotePanel.promoted += (_, promoted) => HandlePromoted(promoted);
+        sellPanel.cyclistSold += (_, sold) => HandleCyclistSold(sold);
     }
 
     /// <summary>Whoever was sold or has become a trainer meanwhile is replaced by the strongest one. Null where nobody is left.</summary>
@@ -54,6 +55,12 @@ public sealed partial class TrainScreen : UIScreen
     void SortTeam() => team = [.. Cyclists.instance.GetCurrentTeam().OrderByDescending(static member => member.power)];
 
     void FindIndex() => cyclistIndex = team.FindIndex(member => member.id == cyclist.id);
+
+    void FindTeam()
+    {
+        SortTeam();
+        FindIndex();
+    }
 
     void SetCyclist(Cyclist shown)
     {
@@ -71,14 +78,20 @@ public sealed partial class TrainScreen : UIScreen
         titleRow.title = cyclist.name ?? "";
         var gain = cyclist.power - currentPower;
         currentPower = cyclist.power;
+        var words = $"<color=#52637F>{Keys.team_power.Translate()}</color> ";
         if (!refreshing)
         {
             powerTextChanger.SetNumber(currentPower);
+            teamPowerText.SetNumber(GetTeamPower(), words, "");
             return;
         }
         powerTextChanger.ChangeNumber(currentPower);
+        teamPowerText.ChangeNumber(GetTeamPower(), words, "");
         if (gain > 0) FloatingText.Show($"+{gain}", GainSize, new(0, 60, 0), band.transform);
     }
+
+    /// <summary>Of the strongest, led by the strongest of them.</summary>
+    static int GetTeamPower() => RaceStarter.GetPowerBudget([.. Cyclists.instance.GetCurrentTeam().OrderByDescending(static member => member.power).Take(Riders)], GameMode.Standard).team;
 
     bool IsShown(Cyclist changed) => this.Exists() && changed == cyclist;
 
@@ -126,17 +139,17 @@ public sealed partial class TrainScreen : UIScreen
         upgradeTierPanel.PlayTrainingPanelScaleTween();
     }
 
-    /// <summary>He was sold or rides no more.</summary>
-    void HandleCyclistLeft(Cyclist gone)
+    /// <summary>For the new trainer himself the panel leads on.</summary>
+    void HandlePromoted(Cyclist promoted)
+    {
+        if (this.Exists() && promoted != cyclist) FindTeam();
+    }
+
+    void HandleCyclistSold(Cyclist sold)
     {
         if (!this.Exists()) return;
-        if (gone == cyclist)
-        {
-            GoBack();
-            return;
-        }
-        SortTeam();
-        FindIndex();
+        if (sold == cyclist) GoBack();
+        else FindTeam();
     }
 
     /// <summary>Brings a panel into sight, and then it hops.</summary>

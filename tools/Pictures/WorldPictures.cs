@@ -2,6 +2,7 @@ using System.Diagnostics;
 using System.Numerics;
 using Engine;
 using Game;
+using GameCoreEngine;
 
 /// <summary>Scenes of the 3D worlds, drawn by the game's own renderer. Needs a display; a virtual one will do.</summary>
 static class WorldPictures
@@ -11,7 +12,8 @@ static class WorldPictures
     static readonly Dictionary<string, Func<World>> scenes = new()
     {
         ["rider"] = Turntable,
-        ["bike"] = () => Place(new BikeWorld()),
+        ["bike"] = () => Place(new TechtreeBicycle()),
+        ["bike-researched"] = () => Researched(null),
         ["road-things"] = RoadThings,
         ["follow"] = () => Race("valley", "follow"),
         ["sprint"] = () => Race("valley", "sprint"),
@@ -27,6 +29,7 @@ static class WorldPictures
 
     /// <summary>A landscape with a distance, such as coast@250, shows the field there.</summary>
     static Func<World>? FindScene(string name) => scenes.TryGetValue(name, out var known) ? known
+        : name.StartsWith("bike-") && Enum.TryParse<TechGroupType>(name[5..], out var part) ? () => Researched(part)
         : name.Split('@') is [var land, var way] && Landscape.names.Contains(land) ? () => Race(land, "follow", float.Parse(way)) : null;
 
     public static IEnumerable<string> names => scenes.Keys;
@@ -42,11 +45,24 @@ static class WorldPictures
         while (world is RaceWorld { isReady: false } or CampWorld { isReady: false }) Turn(1);
         Console.WriteLine($"{name} stands after {clock.ElapsedMilliseconds} ms");
         Turn(45);
-        using var picture = new WorldPicture(width, name == "bike" ? width * 8 / 9 : width * 16 / 9);
+        using var picture = new WorldPicture(width, name.StartsWith("bike") ? width * 8 / 9 : width * 16 / 9);
         picture.Refresh(world);
         picture.SavePng(file);
         Console.WriteLine($"{file}: {World.cost.triangles} triangles in {World.cost.draws} draws");
         return true;
+    }
+
+    /// <summary>All that can be researched, from afar or where one looks at a part.</summary>
+    static TechtreeBicycle Researched(TechGroupType? part)
+    {
+        var bike = new TechtreeBicycle();
+        foreach (var detail in TechtreeBicycle.details) bike.Show(detail.type, new(-1));
+        if (part is { } seen && TechtreeBicycle.GetDetail(seen) is { } at)
+        {
+            bike.shot = Engine.Shot.Turned(at.cameraPoint, at.cameraAngles, TechtreeBicycle.Angle);
+            bike.Light(part);
+        }
+        return Place(bike);
     }
 
     /// <summary>Meshes are made on other threads meanwhile.</summary>

@@ -29,14 +29,11 @@ public static partial class Kit
     /// <summary>A technology in its tree, 300 by 260; then Show with its state, and Offer for what can be done. Lines between them: <see cref="TechLines"/>.</summary>
     public static TechNode TechNode(string icon, LocalText name, Action? clicked = null) => new(icon, name, clicked);
 
-    /// <summary>A part of something large, such as the bike, with how far it is. Locked ones are navy. 262 by 96.</summary>
-    public static Button TechGroup(string icon, LocalText name, LocalText caption, bool isLocked, Action? clicked = null)
+    /// <summary>A part of something large, such as the bike, with how far it is. Locked ones are navy. 262 by 96. Lines lead to the parts: <see cref="PartLines"/>.</summary>
+    public static TechPart TechGroup(string icon, LocalText name, LocalText caption, bool isLocked, Action? clicked = null)
     {
-        var face = new Image(Skins.PlaceLabel);
-        var group = new Button(clicked) { name = icon, targetGraphic = face, pose = t => face.scale = 1 - 0.03f * t };
-        face.Add(new Image(Skins.TechNode(isLocked ? NodeState.Locked : NodeState.Open)) { takesTouches = false }.At(-8, 2, 104, 110, 0).With(Icon(isLocked ? "lock" : icon).Fill(20, 18, 20, 26)),
-            Line(name, Lettering.Label.Sized(28)).Top(10, 38, 100, 14),
-            Line(caption, Lettering.Caption.In(isLocked ? Palette.Slate : Palette.Good) with { weight = FontWeight.Bold }).Top(47, 34, 102, 18));
-        return group.With(face.Fill()).Sized(262, 96);
+        var part = new TechPart(icon, clicked);
+        part.Show(name, caption, isLocked);
+        return part;
     }
 }

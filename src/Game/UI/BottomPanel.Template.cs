@@ -34,6 +34,9 @@ partial class BottomPanel
             new Image(Skins.BottomBar(1)) { takesTouches = true }.Fill(left: -1200, right: -1200), new Image(Skins.BottomBar(6)).Fill(), tabs);
         Add(bar, animator = new Animator(Clock.Game).Switch(SHOW_BOOL, 0.24f, t => bar.shift = new(0, -Away * (1 - Ease.Out(t))), on: "Shown", off: HIDDEN_STATE));
         bar.shift = new(0, -Away);
+        var pulse = TechTreePretutorial.MakePulse();
+        quickMenu.techTreeButton.button.Add(pulse);
+        Add(new TechTreePretutorial { quickMenu = quickMenu, showQuickMenuButton = showQuickMenuButton, techTreeButtonTween = pulse });
 
         // Over the corner of the icon, not of the tab.
         static void Alert(AreaTab tab, BadgeAlertUI badge) => tab.Add(badge.At(52, -10, 50, 50, 0.5f, 1));

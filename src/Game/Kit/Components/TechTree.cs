@@ -1,3 +1,4 @@
+using Localization;
 using SkiaSharp;
 
 namespace Game;
@@ -75,5 +76,60 @@ public sealed class TechLines : Graphic
     {
         foreach (var (place, rim, _) in lines) surface.Draw(rim, place, color, grey);
         foreach (var (place, _, line) in lines) surface.Draw(line, place, color, grey);
+    }
+}
+
+/// <summary>A part of something large: its picture, its name, and how far it is or what it takes to open it.</summary>
+public sealed class TechPart : Button
+{
+    readonly string icon;
+    readonly Image hexagon = new() { takesTouches = false }, picture;
+    readonly Label captionText = Kit.Line(default, Lettering.Caption);
+
+    public TechPart(string icon, Action? clicked) : base(clicked)
+    {
+        this.icon = name = icon;
+        var face = new Image(Skins.PlaceLabel);
+        (targetGraphic, pose) = (face, t => face.scale = 1 - 0.03f * t);
+        label = Kit.Line(default, Lettering.Label.Sized(28));
+        Add(face.Fill().With(hexagon.At(-8, 2, 104, 110, 0).With((picture = Kit.Icon(icon)).Fill(20, 18, 20, 26)), label.Top(10, 38, 100, 14), captionText.Top(47, 34, 102, 18)));
+        this.Sized(262, 96);
+    }
+
+    public void Show(LocalText name, LocalText caption, bool isLocked)
+    {
+        hexagon.sprite = Skins.TechNode(isLocked ? NodeState.Locked : NodeState.Open);
+        picture.sprite = Icons.Get(isLocked ? "lock" : icon);
+        captionText.style = Lettering.Caption.In(isLocked ? Palette.Slate : Palette.Good) with { weight = FontWeight.Bold };
+        label!.Say(name);
+        captionText.Say(caption);
+        if (captionText.text.Length == 0) label!.Fill(100, 0, 14, 10);
+        else label!.Top(10, 38, 100, 14);
+    }
+}
+
+/// <summary>White lines from labels to what they mean, each with a dot at its end. They may move in every frame; in canvas units from the upper left corner with y down.</summary>
+public sealed class PartLines : Graphic
+{
+    const float Thick = 7, Dot = 15, Eye = 9;
+    readonly List<(Vector2 from, Vector2 to)> lines = [];
+
+    public void Lay(params IEnumerable<(Vector2 from, Vector2 to)> ways)
+    {
+        lines.Clear();
+        lines.AddRange(ways);
+    }
+
+    protected override void Draw(CanvasSurface surface, SKRect box)
+    {
+        using var paint = new SKPaint { IsAntialias = true, StrokeWidth = Thick, StrokeCap = SKStrokeCap.Round };
+        foreach (var (from, to) in lines)
+        {
+            paint.Color = Palette.White;
+            surface.skia.DrawLine(from.X, from.Y, to.X, to.Y, paint);
+            surface.skia.DrawCircle(to.X, to.Y, Dot, paint);
+            paint.Color = Palette.Ink;
+            surface.skia.DrawCircle(to.X, to.Y, Eye, paint);
+        }
     }
 }

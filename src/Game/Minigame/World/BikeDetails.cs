@@ -3,24 +3,39 @@ namespace Game;
 /// <summary>What only the big bicycle on the stage has: chain, teeth, disc brakes, gears, lettering.</summary>
 static class BikeDetails
 {
-    static readonly Rgb carbon = 0x1C2740;
+    static readonly Vector3 ring = BikeModel.bottomBracket + new Vector3(0.047f, 0, 0), sprocket = BikeModel.rearAxle + new Vector3(0.047f, 0, 0);
+    /// <summary>The two little wheels that keep the chain tight.</summary>
+    public static readonly Vector3 tension = sprocket + new Vector3(0, -0.135f, 0.05f), guide = sprocket + new Vector3(0, -0.062f, 0.035f);
 
-    public static void BuildDrive(MeshBuilder b)
+    public static void BuildDrive(MeshBuilder b, in BikeLook look)
     {
-        var ring = BikeModel.bottomBracket + new Vector3(0.047f, 0, 0);
-        var sprocket = BikeModel.rearAxle + new Vector3(0.047f, 0, 0);
-        var tension = sprocket + new Vector3(0, -0.135f, 0.05f);
-        var guide = sprocket + new Vector3(0, -0.062f, 0.035f);
+        BuildChain(b, look.chain);
+        BuildShifter(b, look.shifter);
+        BuildBrakes(b);
+    }
+
+    /// <param name="lucky">Every ninth link has a colour of its own.</param>
+    public static void BuildChain(MeshBuilder b, Rgb color, Rgb? lucky = null)
+    {
         b.gloss = 0.9f;
-        Chain(b, ring + new Vector3(0, 0.098f, 0), sprocket + new Vector3(0, 0.050f, 0));
-        Chain(b, ring + new Vector3(0, -0.096f, -0.02f), tension);
-        Chain(b, tension, guide);
-        (b.gloss, b.color) = (0.5f, carbon);
+        Chain(b, ring + new Vector3(0, 0.098f, 0), sprocket + new Vector3(0, 0.050f, 0), color, lucky);
+        Chain(b, ring + new Vector3(0, -0.096f, -0.02f), tension, color, lucky);
+        Chain(b, tension, guide, color, lucky);
+    }
+
+    public static void BuildShifter(MeshBuilder b, Rgb color)
+    {
+        (b.gloss, b.color) = (0.5f, color);
         b.Pipe([sprocket + new Vector3(0, -0.015f, -0.005f), sprocket + new Vector3(0.006f, -0.06f, 0.02f),
             sprocket + new Vector3(0.004f, -0.14f, 0.05f)], 0.013f, 0.009f);
         b.color = 0x2A3346;
         Wheel(b, tension, 0.020f);
         Wheel(b, guide, 0.018f);
+    }
+
+    public static void BuildBrakes(MeshBuilder b)
+    {
+        (b.gloss, b.color) = (0.5f, 0x2A3346);
         b.Box(BikeModel.rearAxle + new Vector3(-0.048f, 0.02f, 0.075f), new(0.022f, 0.062f, 0.032f), 0.006f);
         b.Box(BikeModel.frontAxle + new Vector3(-0.060f, 0.05f, -0.06f), new(0.022f, 0.030f, 0.060f), 0.006f);
     }
@@ -77,13 +92,13 @@ static class BikeDetails
     static void Wheel(MeshBuilder b, Vector3 at, float radius) =>
         b.Tube(at - new Vector3(0.005f, 0, 0), at + new Vector3(0.005f, 0, 0), radius, radius, 14);
 
-    static void Chain(MeshBuilder b, Vector3 from, Vector3 to)
+    static void Chain(MeshBuilder b, Vector3 from, Vector3 to, Rgb color, Rgb? lucky)
     {
         var count = (int)(Vector3.Distance(from, to) / 0.0125f);
         var link = (to - from) / count * 0.45f;
         for (var i = 0; i < count; i++)
         {
-            b.color = i % 2 == 0 ? 0xC4CDDC : 0x7F8AA0;
+            b.color = i % 9 == 4 && lucky is { } special ? special : i % 2 == 0 ? color : color * 0.65f;
             var at = Vector3.Lerp(from, to, (i + 0.5f) / count);
             b.Tube(at - link, at + link, 0.0046f, 0.0046f, 6);
         }

@@ -1,13 +1,23 @@
 namespace Game;
 
 /// <summary>Colours of a bicycle and how finely it is made.</summary>
-public readonly record struct BikeLook(Rgb paint, Rgb accent, Rgb tape, Rgb rim, bool isHero = false);
+public readonly record struct BikeLook(Rgb paint, Rgb accent, Rgb tape, Rgb rim, bool isHero = false)
+{
+    public Rgb saddle { get; init; } = 0x22304D;
+    public Rgb tyreWall { get; init; } = 0xC79A63;
+    public Rgb spokes { get; init; } = 0xF2F5FA;
+    public Rgb hub { get; init; } = 0x2A3346;
+    public Rgb chain { get; init; } = 0xC4CDDC;
+    public Rgb chainring { get; init; } = 0xC4CDDC;
+    public Rgb cogs { get; init; } = 0xB9C2D2;
+    public Rgb shifter { get; init; } = 0x1C2740;
+}
 
 /// <summary>
 /// The racing bicycle. Its origin lies on the ground below the bottom bracket. Measures in metres; the tubes are about a
 /// fifth thicker than real ones, so that they read at a distance.
 /// </summary>
-public static class BikeModel
+public static partial class BikeModel
 {
     public const float WheelRadius = 0.345f, CrankLength = 0.172f;
     /// <summary>Bones of everything that turns by itself.</summary>
@@ -18,6 +28,9 @@ public static class BikeModel
     public static readonly Vector3 headTop = new(0, 0.845f, 0.395f), headBottom = new(0, 0.69f, 0.447f);
     public static readonly Vector3 steeringAxis = Vector3.Normalize(headTop - headBottom);
 
+    /// <summary>How a bicycle that stands holds its pedals.</summary>
+    const float Standing = 2.05f;
+
     static readonly Rgb ink = 0x14233B, carbon = 0x1C2740, steel = 0xC4CDDC, white = 0xFFFFFF;
     static readonly int[] sides = [-1, 1];
 
@@ -27,18 +40,17 @@ public static class BikeModel
         var round = look.isHero ? 18 : 7;
         b.gloss = 0.8f;
         BuildFrame(b, look, round);
-        BuildSeat(b, round);
+        BuildSeat(b, look, round);
         BuildBottle(b, look, round);
-        if (look.isHero) BikeDetails.BuildDrive(b);
+        if (look.isHero) BikeDetails.BuildDrive(b, look);
         b.bone = Steering;
         BuildFork(b, look, round);
         BuildBar(b, look, round);
         Turning(b, RearWheel, bones ? Matrix4x4.Identity : Matrix4x4.CreateTranslation(rearAxle), look, BuildRearWheel);
         Turning(b, FrontWheel, bones ? Matrix4x4.Identity : Matrix4x4.CreateTranslation(frontAxle), look, BuildWheel);
-        const float Standing = 2.05f;
         Turning(b, Crank, bones ? Matrix4x4.Identity : Matrix4x4.CreateRotationX(Standing) * Matrix4x4.CreateTranslation(bottomBracket),
             look, BuildCrank);
-        if (!bones) BuildPedals(b, Standing);
+        if (!bones) BuildPedals(b, Standing, carbon);
         (b.bone, b.gloss) = (Frame, 0);
     }
 
@@ -99,12 +111,12 @@ public static class BikeModel
             At(0.801f, white), At(0.82f, white), At(0.821f, colorA), At(1, colorA)], round);
     }
 
-    static void BuildSeat(MeshBuilder b, int round)
+    static void BuildSeat(MeshBuilder b, BikeLook look, int round)
     {
         (b.gloss, b.color) = (0.5f, carbon);
         b.Tube(new(0, 0.80f, -0.165f), new(0, 0.935f, -0.203f), 0.0155f, 0.0155f, round);
-        (b.gloss, b.color) = (0.35f, 0x22304D);
-        Ring At(float z, float y, float width, float height) => new(new(0, y, z), Vector3.UnitX * width, Vector3.UnitY * height, 0x22304D);
+        (b.gloss, b.color) = (0.35f, look.saddle);
+        Ring At(float z, float y, float width, float height) => new(new(0, y, z), Vector3.UnitX * width, Vector3.UnitY * height, look.saddle);
         b.Loft([At(-0.345f, 0.972f, 0.050f, 0.010f), At(-0.325f, 0.968f, 0.074f, 0.022f), At(-0.27f, 0.962f, 0.066f, 0.025f),
             At(-0.20f, 0.958f, 0.034f, 0.022f), At(-0.11f, 0.956f, 0.021f, 0.017f), At(-0.075f, 0.952f, 0.012f, 0.010f)],
                 Math.Max(8, round));
@@ -173,14 +185,23 @@ public static class BikeModel
 
     static void BuildWheel(MeshBuilder b, BikeLook look)
     {
+        BuildTyre(b, look);
+        BuildRim(b, look);
+    }
+
+    static void BuildTyre(MeshBuilder b, in BikeLook look)
+    {
         var (round, hero) = (look.isHero ? 48 : 24, look.isHero);
         (b.gloss, b.color) = (0.1f, 0x18223A);
         b.Torus(Vector3.Zero, 0.323f, 0.022f, round, hero ? 9 : 6, 0.9f);
-        if (hero)
-        {
-            b.color = 0xC79A63;
-            b.Torus(Vector3.Zero, 0.312f, 0.0205f, round, 8, 1);
-        }
+        if (!hero) return;
+        b.color = look.tyreWall;
+        b.Torus(Vector3.Zero, 0.312f, 0.0205f, round, 8, 1);
+    }
+
+    static void BuildRim(MeshBuilder b, in BikeLook look)
+    {
+        var (round, hero) = (look.isHero ? 48 : 24, look.isHero);
         (b.gloss, b.color) = (0.7f, look.rim);
         b.Push(Matrix4x4.CreateRotationZ(MathF.PI / 2));
         if (b.detail < 0.5f) b.Lathe(Vector3.Zero, [new(0.308f, 0.013f), new(0.256f, 0.006f), new(0.256f, -0.006f), new(0.308f, -0.013f)],
@@ -189,17 +210,17 @@ public static class BikeModel
             b.Lathe(Vector3.Zero, [new(0.308f, 0.013f), new(0.285f, 0.0155f), new(0.262f, 0.010f), new(0.254f, 0), new(0.262f, -0.010f),
                 new(0.285f, -0.0155f), new(0.308f, -0.013f)], round);
         b.Pop();
-        BuildSpokes(b, hero);
-        b.color = 0x2A3346;
+        BuildSpokes(b, hero, look.spokes);
+        b.color = look.hub;
         b.Tube(new(-0.045f, 0, 0), new(0.045f, 0, 0), 0.017f, 0.017f, 8);
         if (b.detail < 0.7f) return;
         foreach (var side in sides) b.Tube(new(0.020f * side, 0, 0), new(0.028f * side, 0, 0), 0.030f, 0.030f, hero ? 12 : 10);
         if (hero) BikeDetails.BuildBrakeDisc(b);
     }
 
-    static void BuildSpokes(MeshBuilder b, bool hero)
+    static void BuildSpokes(MeshBuilder b, bool hero, Rgb color)
     {
-        b.color = 0xF2F5FA;
+        b.color = color;
         var (count, radius) = (hero ? 20 : b.detail < 0.5f ? 6 : 12, hero ? 0.0018f : b.detail < 0.5f ? 0.006f : 0.0036f);
         for (var i = 0; i < count; i++)
         {
@@ -220,11 +241,16 @@ public static class BikeModel
     static void BuildRearWheel(MeshBuilder b, BikeLook look)
     {
         BuildWheel(b, look);
+        BuildCogs(b, look);
+    }
+
+    static void BuildCogs(MeshBuilder b, in BikeLook look, int? wanted = null)
+    {
         b.gloss = 0.9f;
-        var count = look.isHero ? 8 : b.detail < 0.7f ? 1 : 2;
+        var count = wanted ?? (look.isHero ? 8 : b.detail < 0.7f ? 1 : 2);
         for (var i = 0; i < count; i++)
         {
-            b.color = i % 2 == 0 ? 0xB9C2D2 : 0x8C96AB;
+            b.color = i % 2 == 0 ? look.cogs : look.cogs * 0.76f;
             var (radius, x) = (0.062f - i * (look.isHero ? 0.0052f : 0.02f), 0.030f + i * 0.0036f);
             b.Tube(new(x, 0, 0), new(x + 0.0025f, 0, 0), radius, radius, look.isHero ? 26 : 12);
         }
@@ -233,7 +259,7 @@ public static class BikeModel
     static void BuildCrank(MeshBuilder b, BikeLook look)
     {
         var (round, hero) = (look.isHero ? 18 : 6, look.isHero);
-        (b.gloss, b.color) = (0.9f, steel);
+        (b.gloss, b.color) = (0.9f, look.chainring);
         b.Push(Matrix4x4.CreateRotationZ(-MathF.PI / 2));
         if (hero) b.Lathe(Vector3.Zero,
             [new(0.072f, 0.050f), new(0.072f, 0.045f), new(0.096f, 0.045f), new(0.096f, 0.050f), new(0.072f, 0.050f)], 48);
@@ -252,9 +278,9 @@ public static class BikeModel
         b.Tube(new(-0.066f, 0, 0), new(-0.076f, -CrankLength, 0), 0.016f, 0.012f, round);
     }
 
-    static void BuildPedals(MeshBuilder b, float turn)
+    static void BuildPedals(MeshBuilder b, float turn, Rgb color)
     {
-        b.color = carbon;
+        b.color = color;
         var (sin, cos) = MathF.SinCos(turn);
         foreach (var side in sides)
             b.Box(bottomBracket + new Vector3(0.112f, CrankLength * cos, CrankLength * sin) * side, new(0.055f, 0.014f, 0.075f), 0.005f);

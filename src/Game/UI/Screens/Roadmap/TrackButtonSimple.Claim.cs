@@ -69,7 +69,7 @@ partial class TrackButtonSimple
         var hasBike = reward.simpleResources.Exists(static item => item.type == ResourceType.tech_bike);
         // A cyclist comes with his own row.
         if (rewards is not [CyclistResource]) PlayerResources.Apply(reward, isAnimated: this.Exists());
-        if (hasBike) RuntimeStorage.SetValue("is_new_reached_techbike", true);
+        if (hasBike) RuntimeStorage.SetValue(NodeUI.NewBike, true);
         if (rewards.Exists(static item => item is CyclistResource) && await ServerApi.instance!.GetPlayerCyclistsAuthorized() is { } cyclists)
             Cyclists.instance.SetCyclists(cyclists);
         if (!this.Exists()) return;

@@ -1,0 +1,62 @@
+namespace Game;
+
+/// <summary>There is something that can be researched now. Beginners are shown the way through the menu.</summary>
+public sealed class PossibleTechTreePopup : AbstractPopup
+{
+    const int Beginner = 5;
+    QuickMenu quickMenu;
+    Group touches;
+    bool tutorialHandShown;
+    TutorialHand? tutorialHand;
+
+    public static async Task<PossibleTechTreePopup> Show(QuickMenu quickMenu)
+    {
+        var popup = Load<PossibleTechTreePopup>();
+        popup.quickMenu = quickMenu;
+        await popup.WaitUntilGone();
+        return popup;
+    }
+
+    public void OnClick()
+    {
+        if (state != PopupState.Opened) return;
+        tutorialHandShown = Player.instance.techs_researched < Beginner;
+        if (tutorialHandShown) ShowHand().Forget();
+        else TechtreeScreen.Return();
+        OnClickClose();
+    }
+
+    async Task ShowHand()
+    {
+        await quickMenu.ShowAndWaitToFinish(true);
+        var button = quickMenu.techTreeButton.button;
+        if (!this.Exists() || !button.sceneObject.activeInHierarchy) return;
+        tutorialHand = TutorialHand.InstantiateHand(button.transform);
+        tutorialHand.MoveToLocalTargetAndClick(button.transform.GetCenter());
+    }
+
+    /// <summary>Unseen, it stays as long as its hand.</summary>
+    public override void OnAnimEventFinishClosing() => End().Forget();
+
+    async Task End()
+    {
+        if (tutorialHandShown)
+        {
+            touches.takesTouches = false;
+            touches.opacity = 0;
+            await Wait.Until(() => !quickMenu.Exists() || !quickMenu.sceneObject.activeInHierarchy);
+            tutorialHand?.Dispose();
+        }
+        if (this.Exists()) base.OnAnimEventFinishClosing();
+    }
+
+    [Template("Popups/PossibleTechTreePopup")]
+    void Build()
+    {
+        var window = Kit.Window(Keys.New_technologies, OnClickClose, height: 780);
+        window.body.Add(Kit.Glow().At(0, 40, 480, 480, 0.5f, 1), Kit.Icon("techBike").At(0, -20, 280, 280, 0.5f, 1),
+            Kit.Text(Keys.New_technologies_info, align: TextAlign.Center).Top(320, 90), Kit.Button(Keys.Show_tech_tree, OnClick, icon: "tech").Bottom(0, 140, 100, 100));
+        AddWindow(window);
+        Add(touches = new Group());
+    }
+}

@@ -59,10 +59,10 @@ public sealed class RiderTests : IDisposable
     /// <summary>Achievements can lie over it.</summary>
     void TapPast(string what) => player.Until(() => !player.TryTap("Collect") && player.TryTap(what), what: $"'{what}' to be tapped");
 
-    /// <summary>Wherever it is in the list.</summary>
+    /// <summary>Wherever it is in the list, and as soon as the server has answered what was asked before.</summary>
     void Press(Func<TrainScreen, PushButton?> which)
     {
-        player.Until(() => !player.TryTap("Collect") && GamePlayer.Find<AbstractPopup>() == null && which(screen) is { sceneObject.activeInHierarchy: true });
+        player.Until(() => !player.TryTap("Collect") && GamePlayer.Find<AbstractPopup>() == null && which(screen) is { sceneObject.activeInHierarchy: true } wanted && wanted.IsInteractable());
         var button = which(screen)!;
         screen.scroller.AnimateToItem(button.rectTransform, strategy: SmoothScrollToItem.Strategy.Center, immediate: true);
         player.Play(0.1f);

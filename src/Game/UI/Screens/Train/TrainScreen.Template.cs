@@ -17,7 +17,7 @@ partial class TrainScreen
     public SmoothScrollToItem scroller;
     public Widget leftRightSwitchPanel;
     TitleRow titleRow;
-    ChangingNumber powerTextChanger, teamPowerText;
+    ChangingNumber powerTextChanger;
     RiderPanel[] panels;
 
     Backdrop backdrop;
@@ -37,8 +37,6 @@ partial class TrainScreen
         var list = BuildList();
         band = Kit.NumberBand("power", "", right: Kit.IconButton("info", InfoPanel.ShowInfoPopup).Sized(80, 84));
         powerTextChanger = band.numberText;
-        teamPowerText = new(Lettering.Label.Sized(28)) { name = "Team power", ground = Skins.Tag, icon = Icons.Get("crew"), iconSize = 42, padding = new(12, 0, 20, 4), autoSize = false };
-        band.Add(teamPowerText.With(new SizeFitter(width: true, height: false)).At(-28, -126, 0, 58, 1, 1));
         countryText = Kit.Line(default, Lettering.Label);
         var country = new Image(Skins.BlueCard) { name = "Country" }.Sized(300, 104).With((flag = Kit.Flag(null)).At(22, 4, 66, 46, 0), countryText.Fill(104, 0, 18, 8));
         Add(backdrop = Kit.Sunburst(RarityLook.Common), (face = new()).Top(206, 520), (paper = new(Skins.Paper) { takesTouches = false }), list.Fill(top: ViewTop, bottom: BottomPanel.Height),
@@ -56,7 +54,7 @@ partial class TrainScreen
             infoPanel = Template.Make<InfoPanel>(), trainingOfferPanel = Template.Make<TrainingOfferPanel>(), skillsPanel = Template.Make<SkillsPanel>(),
             upgradeLevelPanel = Template.Make<UpgradeLevelPanel>(), upgradeTierPanel = Template.Make<UpgradeTierPanel>(), trainingPanel = Template.Make<TrainingPanel>(),
             instaTrainingPanel = Template.Make<InstaTrainingPanel>(panel => panel.trainingPanel = trainingPanel), maxTierPanel = Template.Make<MaxTierPanel>(),
-            promotePanel = Template.Make<PromotePanel>(), sellPanel = Template.Make<SellPanel>(panel => panel.levels = upgradeLevelPanel),
+            promotePanel = Template.Make<PromotePanel>(panel => panel.levels = upgradeLevelPanel), sellPanel = Template.Make<SellPanel>(panel => panel.levels = upgradeLevelPanel),
         ];
         var list = Kit.List(out var container, gap: 14);
         scroller = list;

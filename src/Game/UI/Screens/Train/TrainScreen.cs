@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>One rider up close, and every way to make him better. Arrows and swipes lead through the team, the strongest first.</summary>
 public sealed partial class TrainScreen : UIScreen
 {
-    const int GainSize = 90, Riders = 5;
+    const int GainSize = 90;
 
     /// <summary>With one rider there is nobody to step to or to sell.</summary>
     public FeatureAvailability? buttonsAvailability = LocalDefs.instance.cyclistsAvailability;
@@ -78,20 +78,14 @@ public sealed partial class TrainScreen : UIScreen
         titleRow.title = cyclist.name ?? "";
         var gain = cyclist.power - currentPower;
         currentPower = cyclist.power;
-        var words = $"<color=#52637F>{Keys.team_power.Translate()}</color> ";
         if (!refreshing)
         {
             powerTextChanger.SetNumber(currentPower);
-            teamPowerText.SetNumber(GetTeamPower(), words, "");
             return;
         }
         powerTextChanger.ChangeNumber(currentPower);
-        teamPowerText.ChangeNumber(GetTeamPower(), words, "");
         if (gain > 0) FloatingText.Show($"+{gain}", GainSize, new(0, 60, 0), band.transform);
     }
-
-    /// <summary>Of the strongest, led by the strongest of them.</summary>
-    static int GetTeamPower() => RaceStarter.GetPowerBudget([.. Cyclists.instance.GetCurrentTeam().OrderByDescending(static member => member.power).Take(Riders)], GameMode.Standard).team;
 
     bool IsShown(Cyclist changed) => this.Exists() && changed == cyclist;
 

@@ -5,6 +5,8 @@ public sealed class PromotePanel : RiderPanel
 {
     public FeatureAvailability? availability = LocalDefs.instance.trainersAvailability;
     public PushButton upgradeButton;
+    /// <summary>A trainer gains no levels, so the server has to know of his last ones first.</summary>
+    public UpgradeLevelPanel levels;
     readonly StateCard card = Kit.StateCard("skillTrainer", Keys.Promotion);
     Widget waiting;
     int promotionCost;
@@ -58,6 +60,7 @@ public sealed class PromotePanel : RiderPanel
         }
         if (!await ResourcesHandler.CheckEnoughResources(cost, ResourceType.tier_upgraders)) return;
         if (await PromoteToTrainerDialog.Show(rider.GetTrainerPower(), cost) != DialogButton.First) return;
+        await levels.SendBufferImmediate();
         if (await inputGroup.Ask(() => ServerApi.instance!.PromoteCyclistToTrainer(rider.id)) == null) return;
         PlayerResources.Apply(new Transaction(ResourceType.tier_upgraders, cost), asCost: true);
         (rider.status, rider.trainer_since) = (CyclistRecruitState.Trainer, ServerTime.UtcNow);

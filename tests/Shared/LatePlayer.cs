@@ -21,6 +21,8 @@ static class LatePlayer
             .Where(won => him.tracks.ContainsKey(won.track.id) && (won.track.is_subfinal || won.road.final_track_id == won.track.id))
             .Select(static (won, i) => new TrophyDef { name = won.track.label, image = won.road.cup_img, acquiredDate = DateTime.UtcNow.AddDays(i - 40) })];
         Hire(him, content);
+        int[] team = [.. user.cyclists.Where(static rider => rider.status == CyclistRecruitState.TeamMember).OrderByDescending(static rider => rider.power).Take(2).Select(static rider => rider.id)];
+        foreach (var track in him.tracks.Keys) him.trackTeams[track] = team;
         foreach (var (id, level) in new[] { (101, 7), (102, 4), (103, 3), (104, 2), (201, 5), (202, 2), (301, 3), (401, 2), (501, 1), (503, 1) })
             him.techs.Add(new() { techTreeId = id, level = level });
         him.techGroups.Add(new() { type = TechGroupType.WHEELS });

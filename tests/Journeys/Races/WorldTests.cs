@@ -51,18 +51,64 @@ public sealed class WorldTests : IDisposable
         Assert.Empty(player.errors);
     }
 
-    [Fact]
-    public void AnEventThatEndsIsOverOnTheOpenMap()
+    /// <summary>When all tracks of the event are open.</summary>
+    void LookAtTheMapOnTheLastDay()
     {
-        player = GamePlayer.At(ScreenType.Worldmap);
+        player.MoveClock(Running.end_time!.Value - ServerTime.UtcNow - TimeSpan.FromDays(1));
+        player.Restart();
+        player.WaitForHome();
+        player.Open(ScreenType.Worldmap);
+    }
+
+    /// <summary>One event follows the other while somebody looks at the map.</summary>
+    [Fact]
+    public void AnEventThatEndsIsOverOnTheOpenMapAndTheNextOneBegins()
+    {
+        player = GamePlayer.At(ScreenType.Camp);
         var (label, end) = (Running.label.TryTranslate(), Running.end_time!.Value);
+        LookAtTheMapOnTheLastDay();
+        player.WaitFor("Starts soon");
+        player.WaitFor("Ends soon");
+        player.Play(1);
         player.MoveClock(end - ServerTime.UtcNow - TimeSpan.FromSeconds(2));
         player.Play(0.5f);
         Assert.DoesNotContain("Over", GamePlayer.Texts());
         player.WaitFor("Over");
+        Assert.DoesNotContain("Starts soon", GamePlayer.Texts());
         TapPast(label);
         CloseDialog("This event is over");
-        Assert.IsType<WorldmapScreen>(ScreenManager.instance!.currentScreen);
+        TapPast(Running.label.TryTranslate());
+        Arrive<RoadmapScreen>();
+        Assert.Equal(Running, road.roadmap);
+    }
+
+    [Fact]
+    public void ABonusPathIsBoughtOnceAndStaysOpen()
+    {
+        player = GamePlayer.At(ScreenType.Camp, static (him, content) =>
+        {
+            LatePlayer.Become(him, content);
+            foreach (var track in content.Roadmaps(DateTime.UtcNow).Where(static road => road.endTime != null).SelectMany(static road => road.sprint_tracks))
+                if (track.unlockCost == null) him.tracks[track.id] = new(track.id) { racesPlayed = 1, racesWon = 1, claimedFirstReward = true };
+        });
+        LookAtTheMapOnTheLastDay();
+        TapPast(Running.label.TryTranslate());
+        Arrive<RoadmapScreen>();
+        var stone = road.builder.trackButtons.Find(static button => button.sprintTrack.isPremiumLocked)!;
+        var (gems, cost) = (Player.instance.gems, stone.sprintTrack.GetUnlockCostTailored().GetAmount(ResourceType.gems));
+        road.builder.ShowAtOnce(stone, 0);
+        player.Play(0.5f);
+        player.Tap(Screen.ToPixels(stone.sceneObject.Find<TrackPremiumLock>()!.rectTransform.center));
+        player.Tap("Unlock for");
+        player.WaitFor("Unlocked!");
+        player.Until(() => stone.sceneObject.Find<TrackPremiumLock>() == null);
+        Assert.Equal(gems - cost, Player.instance.gems);
+        player.Tap(Screen.ToPixels(stone.rectTransform.center));
+        player.Until(() => road.popup.isShown && road.popup.track == stone.track);
+        player.Restart();
+        player.WaitForHome();
+        Assert.Equal(gems - cost, Player.instance.gems);
+        Assert.False(Worldmap.instance.GetTrackById(stone.track.id_track)!.isPremiumLocked);
     }
 
     /// <summary>The last win of a cycle, sent off from the road in a hurry.</summary>
@@ -73,6 +119,8 @@ public sealed class WorldTests : IDisposable
         player = GamePlayer.At(ScreenType.Roadmap, (him, content) =>
         {
             LatePlayer.Become(him, content);
+            // Nothing else is won on the way.
+            foreach (var type in Enum.GetValues<AchievementType>()) AchievementRules.Level(him.user, type) = 99;
             var super = content.Roadmaps(DateTime.UtcNow)[0].super_tracks![0];
             id = super.id;
             him.superTracks[id] = new(id) { simulatedPlayed = 19, simulatedWon = 19, cycleWins = 19 };
@@ -81,7 +129,7 @@ public sealed class WorldTests : IDisposable
         player.Play(1);
         var stone = road.builder.superTrackButtons.Find(button => button.track.id_track == id)!;
         var track = (SuperTrack)stone.track;
-        var reward = track.CurrentFinalReward(previousCycle: false).gold;
+        var (reward, energy) = (track.CurrentFinalReward(previousCycle: false).gold, Player.instance.energy);
         road.builder.ShowAtOnce(stone, TrackPopup.Height);
         player.Play(0.2f);
         player.Tap(Screen.ToPixels(stone.rectTransform.center));
@@ -90,22 +138,20 @@ public sealed class WorldTests : IDisposable
         var simulate = Screen.ToPixels(road.popup.simulateButton.rectTransform.center);
         player.Tap(simulate);
         player.Tap(simulate);
-        player.Until(() => !player.TryTap("Collect") && GamePlayer.Find<WinPanel>() != null);
-        player.Play(2);
-        TapPast("Claim");
-        player.WaitFor<SuperTrackPopup>();
+        player.WaitFor<WinPanel>();
+        player.Until(() => GamePlayer.Find<SuperTrackPopup>() != null || player.TryTap("Continue", "Claim") && false);
         player.Play(1.5f);
-        var before = Player.instance.gold;
-        player.Until(() => GamePlayer.Find<SuperTrackPopup>() == null || player.TryTap("Collect", "Claim") && false);
-        player.Until(() => Player.instance.gold >= before + reward);
+        var gold = Player.instance.gold;
+        player.Tap("Claim");
+        player.Until(static () => GamePlayer.Find<SuperTrackPopup>() == null);
+        player.Play(2);
+        Assert.Equal(gold + reward, Player.instance.gold);
+        Assert.Equal(energy - track.energy_cost, Player.instance.energy);
         Assert.Equal((1, 0), (track.cycle, track.cycleWins));
         Assert.Single(player.line.requests, static request => request.Contains("trackSimulated"));
-        player.Play(2);
-        while (player.TryTap("Collect")) player.Play(3);
-        var gold = Player.instance.gold;
         player.Restart();
         player.WaitForHome();
-        Assert.Equal(gold, Player.instance.gold);
+        Assert.Equal(gold + reward, Player.instance.gold);
         track = (SuperTrack)Worldmap.instance.GetTrackById(id)!;
         Assert.Equal((1, 0), (track.cycle, track.cycleWins));
     }

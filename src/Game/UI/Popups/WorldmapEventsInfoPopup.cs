@@ -32,7 +32,7 @@ public sealed partial class WorldmapEventsInfoPopup : AbstractPopup
     [Template("Popups/WorldmapEventsInfoPopup")]
     void Build()
     {
-        var window = Kit.Window(Keys.Event, OnClickClose, height: 820);
+        var window = Kit.Window(Keys.Event, OnClickClose, height: 700);
         allUpgradeTextArea = Kit.Text(default);
         allUpgradeTextArea.autoSize = false;
         var list = Kit.List(out var lines, side: 0);

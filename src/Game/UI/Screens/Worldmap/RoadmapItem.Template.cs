@@ -33,7 +33,7 @@ partial class RoadmapItem
         route.sprite = isRight ? toLeft : toRight;
         if (isNext) Put(new Image(Skins.Halo) { name = "Light", takesTouches = false }, -40, -115, 640, 500);
         island.sprite = Islands.Of(roadmap.background, isEvent, isRight);
-        island.grey = isAvailable ? 0 : 0.8f;
+        island.grey = availability is Roadmap.Availability.Available or Roadmap.Availability.NAStartTime ? 0 : 0.8f;
         Put(island, 0, 0, Width, Height);
         if (availability is Roadmap.Availability.NARequiredTrack or Roadmap.Availability.NAInvisible)
             Put(new Image(Islands.clouds) { name = "Clouds", takesTouches = false }, 0, 0, Width, Height);

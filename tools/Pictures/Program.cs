@@ -9,7 +9,10 @@ using Localization;
 // dotnet run --project tools/Pictures -- NAME [--width 1080] [--height 1920] [--after 1] [--language de] [--to FILE] [--beside PICTURE]
 // dotnet run --project tools/Pictures -- play bonus1               opens the game right there: see PlayNow
 // dotnet run --project tools/Pictures -- road 1 [--won 8] [chosen]  a road, and how long it takes to open and to scroll
-// dotnet run --project tools/Pictures -- screen Camp [window]       a screen of the game; in a window also with its 3D world
+// dotnet run --project tools/Pictures -- screen Gym --to a.png       a screen or popup of the real game, with a player's data
+//     --as new             on his first day, not after some months      --with rider=2     what its Open or Show takes: see Door
+//     --tap "Level up"     before the picture, as often as needed       window             with the 3D world, slower
+//     --in de  --size 1280x720  --after 2  --beside PICTURE             a name in ../shared/look is enough
 // dotnet run --project tools/Pictures -- show NAME                 opens the template or scene in a window
 // dotnet run --project tools/Pictures -- "Popups/*" [--to FILE]    all that match, small, on one sheet
 
@@ -27,26 +30,37 @@ if (args.Length == 0)
 
 var name = args[0];
 var isSheet = name.Contains('*');
-var width = int.Parse(Option("--width") ?? (isSheet ? "360" : "1080"));
-var height = int.Parse(Option("--height") ?? $"{width * 16 / 9}");
+var size = Option("--size")?.Split('x');
+var width = int.Parse(size?[0] ?? Option("--width") ?? (isSheet ? "360" : name == "screen" ? "540" : "1080"));
+var height = int.Parse(size?[1] ?? Option("--height") ?? $"{width * 16 / 9}");
 var seconds = float.Parse(Option("--after") ?? "1", CultureInfo.InvariantCulture);
 var file = Option("--to") ?? $"{name.Replace('/', '-').Replace("*", "all")}-{width}.png";
 
-if (Option("--language") is { } language) Localizer.SetLanguage(EmbeddedLanguages.Get(language));
+if ((Option("--in") ?? Option("--language")) is { } language) Localizer.SetLanguage(EmbeddedLanguages.Get(language));
 
 if (name == "play") return PlayNow.Run(args.ElementAtOrDefault(1) ?? "");
-if (name == "screen") return ScreenPicture.Take(args[1], width, height, seconds, file, inWindow: args.Contains("window"));
 if (name == "road") return RoadPicture.Take(args[1], int.Parse(Option("--won") ?? "0"), args.Contains("chosen"), width, height, file);
 if (name == "show") return ShowNow.Run(args.ElementAtOrDefault(1) ?? "");
 
 if (WorldPictures.Draw(name, width, file, low: args.Contains("low"))) return 0;
 
+if (name == "screen") file = Option("--to") ?? $"{args[1].Replace('/', '-')}-{width}.png";
 var names = isSheet ? known.Where(key => FileSystemName.MatchesSimpleExpression(name, key)).ToArray() : [name];
-var shots = names.Select(key => (key, Shot.Take(key, width, height, seconds))).ToList();
-if (Option("--beside") is { } picture) shots.Add((picture, Shot.Load(picture, width)));
+var shots = name == "screen" ? [(args[1], TakeScreen())] : names.Select(key => (key, Shot.Take(key, width, height, seconds))).ToList();
+if (Option("--beside") is { } picture) shots.Add((picture, Shot.Load(File.Exists(picture) ? picture : $"../shared/look/{picture}.png", width)));
 if (shots.Count == 1) Shot.Save(shots[0].Item2, file);
 else Shot.SaveSheet(shots, file);
 Console.WriteLine(file);
 return 0;
 
-string? Option(string option) => Array.IndexOf(args, option) is >= 0 and var at && at + 1 < args.Length ? args[at + 1] : null;
+string? Option(string option) => Options(option).FirstOrDefault();
+List<string> Options(string option) => [.. args.Zip(args.Skip(1)).Where(pair => pair.First == option).Select(static pair => pair.Second)];
+
+SkiaSharp.SKImage TakeScreen() => new ScreenPicture
+{
+    name = args[1], width = width, height = height, seconds = seconds,
+    isNew = Option("--as") == "new",
+    isInWindow = args.Contains("window"),
+    with = Options("--with").Select(static pair => pair.Split('=', 2)).ToDictionary(static pair => pair[0], static pair => pair[1]),
+    taps = Options("--tap"),
+}.Take();

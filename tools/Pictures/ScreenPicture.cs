@@ -4,39 +4,123 @@ using Engine;
 using Game;
 using GameCoreEngine;
 using Raylib_cs;
+using SkiaSharp;
 
-/// <summary>A screen of the real game with a new player's data, without a window.</summary>
-static class ScreenPicture
+/// <summary>A screen or popup of the real game, opened by a player with a server of his own. Without a window, unless the 3D worlds shall be seen.</summary>
+sealed class ScreenPicture
 {
-    /// <param name="inWindow">With the 3D worlds, which need a display.</param>
-    public static int Take(string screen, int width, int height, float seconds, string file, bool inWindow)
+    const float FrameSeconds = 1 / 60f, Patience = 10;
+
+    public required string name { get; init; }
+    public required int width { get; init; }
+    public required int height { get; init; }
+    public float seconds { get; init; }
+    /// <summary>Somebody on his first day, not one who has played for months.</summary>
+    public bool isNew { get; init; }
+    public bool isInWindow { get; init; }
+    public IReadOnlyDictionary<string, string> with { get; init; } = new Dictionary<string, string>();
+    /// <summary>Texts or names of what is tapped first, one after the other.</summary>
+    public IReadOnlyList<string> taps { get; init; } = [];
+    bool isDrawn;
+
+    public SKImage Take()
     {
-        Func<Task> begin = () => RiderPictures.Has(screen) ? RiderPictures.Open(screen) : TechtreePictures.Has(screen) ? TechtreePictures.Open(screen) : Open(Enum.Parse<ScreenType>(screen));
-        return inWindow ? TakeInWindow(begin, width, height, seconds, file) : Take(begin, width, height, seconds, file);
+        MainThread.Take();
+        if (isInWindow) OpenWindow();
+        else Device.screen = (width, height);
+        var file = isNew ? null : Path.Combine(Directory.CreateTempSubdirectory("pictures-").FullName, "backend.db");
+        var secret = file == null ? null : SavedGame.Create(file, LatePlayer.Become, isInClub: true);
+        using var server = new BackendServer(new() { file = file });
+        ServerApi.backend = server;
+        FrameSheet.OpenGates();
+        Finish(Open(secret));
+        foreach (var tap in taps) Tap(tap);
+        Play(seconds - 1);
+        var picture = isInWindow ? TakeFromWindow() : TakeFromStage();
+        if (file != null) Directory.Delete(Path.GetDirectoryName(file)!, recursive: true);
+        return picture;
     }
 
-    static int TakeInWindow(Func<Task> begin, int width, int height, float seconds, string file)
+    async Task Open(string? secret)
     {
-        Window.Open(file);
+        if (RiderPictures.Has(name))
+        {
+            await RiderPictures.Open(name);
+            return;
+        }
+        if (TechtreePictures.Has(name))
+        {
+            await TechtreePictures.Open(name);
+            return;
+        }
+        await QuickStart.LogIn(secret);
+        if (isNew) await QuickStart.PrepareFirstTrack();
+        TimekeeperManager.instance.Init();
+        var isHome = name is nameof(ScreenType.Camp) or nameof(ScreenType.Roadmap) && with.Count == 0;
+        await SceneLoader.Home(isHome ? Enum.Parse<ScreenType>(name) : ScreenType.Roadmap);
+        await Wait.Until(static () => ScreenManager.instance is { inTransition: false, currentScreen: not null });
+        if (!isHome) Door.Open(name, with);
+    }
+
+    void OpenWindow()
+    {
+        Display.Prepare();
+        Window.Open(name);
         Raylib.SetWindowSize(width, height);
         Device.screen = (width, height);
         Stage.ShowInWindow();
-        Loop.Frame(0);
-        using var server = new BackendServer();
-        ServerApi.backend = server;
-        FrameSheet.OpenGates();
-        var open = begin();
-        while (!open.IsCompleted) Turn();
-        open.GetAwaiter().GetResult();
-        var frames = new List<double>();
-        for (var passed = 0f; passed < seconds; passed += 1 / 60f)
+        Frame();
+    }
+
+    void Tap(string what)
+    {
+        System.Numerics.Vector2 place = default, before = new(-1);
+        for (var passed = 0f; !(Eyes.TryReach(what, out place) && before == (before = place)); passed += FrameSeconds)
+        {
+            if (passed > Patience) throw new ArgumentException($"There is no '{what}' to be tapped, only {string.Join(" | ", Eyes.Texts())}");
+            Frame();
+        }
+        Input.Add(new(InputKind.Move, place));
+        Input.Add(new(InputKind.Down, place));
+        Frame();
+        Input.Add(new(InputKind.Up, place));
+        Frame();
+    }
+
+    void Finish(Task task)
+    {
+        while (!task.IsCompleted)
+        {
+            Frame();
+            if (!isInWindow) Thread.Sleep(1);
+        }
+        task.GetAwaiter().GetResult();
+    }
+
+    void Play(float time)
+    {
+        for (var passed = 0f; passed < time; passed += FrameSeconds) Frame();
+    }
+
+    void Frame()
+    {
+        Loop.Frame(FrameSeconds);
+        if (isDrawn) Window.DrawFrame();
+    }
+
+    /// <summary>The last second is drawn whole, and measured.</summary>
+    SKImage TakeFromWindow()
+    {
+        isDrawn = true;
+        List<double> frames = [];
+        for (var frame = 0; frame < 60; frame++)
         {
             var start = Stopwatch.GetTimestamp();
-            Turn();
+            Frame();
             frames.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
         }
-        var last = frames.TakeLast(60).Order().ToList();
-        Console.WriteLine($"the last {last.Count} frames: {last.Average():0} ms on average, {last[last.Count * 95 / 100]:0} at the 95th percentile");
+        Console.WriteLine($"the last 60 frames: {frames.Average():0} ms on average, {frames.Order().ElementAt(57):0} at the 95th percentile");
+        var file = Path.GetTempFileName() + ".png";
         Window.drawInterface += () =>
         {
             var picture = Raylib.LoadImageFromScreen();
@@ -44,37 +128,17 @@ static class ScreenPicture
             Raylib.UnloadImage(picture);
         };
         Window.DrawFrame();
-        return 0;
-
-        static void Turn()
-        {
-            Loop.Frame(1 / 60f);
-            Window.DrawFrame();
-        }
+        Raylib.CloseWindow();
+        var taken = Shot.Load(file, width);
+        File.Delete(file);
+        return taken;
     }
 
-    static int Take(Func<Task> begin, int width, int height, float seconds, string file)
+    SKImage TakeFromStage()
     {
-        Device.screen = (width, height);
-        MainThread.Take();
-        using var server = new BackendServer();
-        ServerApi.backend = server;
-        FrameSheet.OpenGates();
-        var open = begin();
-        while (!open.IsCompleted) { Loop.Frame(1 / 60f); Thread.Sleep(1); }
-        open.GetAwaiter().GetResult();
-        for (var passed = 0f; passed <= seconds; passed += 1 / 60f) Loop.Frame(1 / 60f);
+        Play(1);
         using var canvas = CanvasSurface.InMemory(width, height);
         Stage.DrawFrame(canvas);
-        Shot.Save(canvas.Snapshot(), file);
-        return 0;
-    }
-
-    static async Task Open(ScreenType screen)
-    {
-        await QuickStart.LogIn();
-        await QuickStart.PrepareFirstTrack();
-        TimekeeperManager.instance.Init();
-        await SceneLoader.Home(screen);
+        return canvas.Snapshot();
     }
 }

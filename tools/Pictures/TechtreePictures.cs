@@ -35,8 +35,9 @@ static class TechtreePictures
         await SceneLoader.Home(ScreenType.Roadmap);
         while (ScreenManager.instance is not { inTransition: false, currentScreen: not null }) await Engine.Wait.Frame;
         await Engine.Wait.Seconds(0.3f);
+        if (name == "techtree-closed") LocalDefs.instance.techtreeAvailability = new AvailabilityTrack { name = "tech tree", availableAt = 15 };
         TechtreeScreen.Open();
-        if (name is Name or "techtree-all") return;
+        if (name is Name or "techtree-all" or "techtree-closed") return;
         await Engine.Wait.Seconds(1.5f);
         var screen = (TechtreeScreen)ScreenManager.instance!.currentScreen!;
         if (name == "techtree-free") screen.techGroupsView.OnClickFreeView();
@@ -44,6 +45,11 @@ static class TechtreePictures
         else screen.techGroupsView.groups.Find(box => name.Split('-', '+')[^(name.Contains('+') ? 2 : 1)].Equals($"{box.type}", StringComparison.OrdinalIgnoreCase))!.OnClick();
         if (!name.Contains('+')) return;
         await Engine.Wait.Seconds(1);
+        if (name.EndsWith("+done", StringComparison.Ordinal))
+        {
+            screen.bicycleHandler.activeBicycle.Flash(TechGroupType.CHAIN);
+            return;
+        }
         if (name.StartsWith("techtree-upgrade", StringComparison.Ordinal)) Engine.Scenes.Find<UpgradeDialog>()!.OnClickShowAllUpgrades();
         else screen.techTreeView.treeBuilder.tree.Find(node => name.EndsWith($"+{node.definition.id}", StringComparison.Ordinal))!.OnClick();
     }

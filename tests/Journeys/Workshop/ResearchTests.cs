@@ -33,13 +33,12 @@ public sealed class ResearchTests : IDisposable
         if (me.tech_bike_count == 0) BecomeRich();
         TechtreeScreen.Open();
         player.Until(static () => ScreenManager.instance is { inTransition: false, currentScreen: TechtreeScreen });
-        player.Tap("Chain");
-        player.Until(static () => Shown is { sceneObject.activeInHierarchy: true });
+        Press(() => player.Find("Chain"), static () => Shown is { sceneObject.activeInHierarchy: true });
     }
 
     void BecomeRich()
     {
-        Transaction gift = new([new SimpleResource(ResourceType.gold, 60_000), new SimpleResource(ResourceType.gems, 500), new SimpleResource(ResourceType.tech_points, 50), new SimpleResource(ResourceType.tech_bike, 1)]);
+        Transaction gift = new([new SimpleResource(ResourceType.gold, 60_000), new SimpleResource(ResourceType.gems, 1500), new SimpleResource(ResourceType.tech_points, 50), new SimpleResource(ResourceType.tech_bike, 1)]);
         Assert.True(player.Finish(ResourcesHandler.SendToServer(gift, "gift")));
         PlayerResources.Apply(gift);
     }
@@ -57,13 +56,14 @@ public sealed class ResearchTests : IDisposable
         player.Until(static () => Question == null);
     }
 
-    /// <summary>A closed window loses nothing, and nothing was paid twice.</summary>
+    /// <summary>A closed window loses nothing, and nothing was paid twice. What achievements bring can come on top.</summary>
     void AssertKept()
     {
-        var before = Everything;
+        var (gold, gems, count, level, end) = Everything;
         player.Restart();
         player.WaitForHome();
-        Assert.Equal(before, Everything);
+        Assert.Equal((count, level, end), (me.techs_researched, Record?.level, Record?.upgradeFinishedAt));
+        Assert.True(me.gold >= gold && me.gems >= gems, $"{me.gold} of {gold} gold and {me.gems} of {gems} gems are left");
     }
 
     [Fact]
@@ -90,8 +90,7 @@ public sealed class ResearchTests : IDisposable
         Assert.Equal((end, Node.State.Upgrading), (Record!.upgradeFinishedAt, Shown!.state));
         player.Until(static () => Shown?.state == Node.State.Claim, 60);
         Assert.InRange((ServerTime.UtcNow - end).TotalSeconds, 0, 1);
-        player.Tap("Claim");
-        player.Until(static () => Record!.level == 1);
+        Press(static () => Shown, static () => Record!.level == 1);
         AssertKept();
     }
 
@@ -112,5 +111,20 @@ public sealed class ResearchTests : IDisposable
         Assert.True(me.gold < gold);
         AssertKept();
         Assert.Equal(2, me.level_techtree);
+    }
+
+    [Fact]
+    public void WhoCannotWaitForALevelPaysForAPartOfTheBicycle()
+    {
+        ComeToTheWorkshop();
+        player.Press(Key.Escape);
+        Press(() => player.Find("Gears"), () => player.Sees("Unlock now"));
+        Press(() => player.Find("Unlock now"), () => player.Sees("Really sure?"));
+        var gems = me.gems;
+        Press(() => player.Find("Unlock"), static () => Techtree.instance!.techGroupRecordDbs.Count == 1);
+        Assert.Equal(gems - 900, me.gems);
+        Press(() => player.Find("Gears"), static () => Find(201) != null);
+        AssertKept();
+        Assert.Equal(TechGroupType.SHIFTGEAR, Assert.Single(Techtree.instance!.techGroupRecordDbs).type);
     }
 }

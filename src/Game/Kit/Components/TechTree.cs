@@ -103,6 +103,8 @@ public sealed class TechPart : Button
         captionText.style = Lettering.Caption.In(isLocked ? Palette.Slate : Palette.Good) with { weight = FontWeight.Bold };
         label!.Say(name);
         captionText.Say(caption);
+        if (captionText.text.Length == 0) label!.Fill(100, 0, 14, 10);
+        else label!.Top(10, 38, 100, 14);
     }
 }
 

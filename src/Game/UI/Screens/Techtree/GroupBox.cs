@@ -123,8 +123,11 @@ public sealed class GroupBox : Component
         else clicked?.Invoke(this);
     }
 
-    void ShowFeatureLocked() => Dialog.Show(definition.label,
-        Keys.You_must_win_track_number_to_unlock_tech_tree_feature.Translate(("{number}", $"{LocalDefs.instance.techtreeAvailability?.availableAt}"))).Forget();
+    /// <summary>While the whole tech tree is closed.</summary>
+    public static string WhatIsMissing =>
+        Keys.You_must_win_track_number_to_unlock_tech_tree_feature.Translate(("{number}", $"{LocalDefs.instance.techtreeAvailability?.availableAt}"));
+
+    void ShowFeatureLocked() => Dialog.Show(definition.label, WhatIsMissing).Forget();
 
     async Task OfferUnlock()
     {

@@ -23,7 +23,7 @@ partial class GroupsView
         statsPanel = new() { groupView = this, unlockedSlotsText = summary.numbers[0], unlockedTechsText = summary.numbers[1], totalUpgradesText = summary.numbers[2] };
         summary.Add(statsPanel);
         var info = Kit.Card(onColor: true).Top(292, 126, 28, 28).With(
-            (lockedFeatureIcon = Kit.Icon("lock")).At(24, 4, 84, 84, 0), Kit.Text(Keys.Condition_for_unlock_feature, Lettering.Label).Fill(130, 10, 24, 18));
+            (lockedFeatureIcon = Kit.Icon("lock")).At(24, 4, 84, 84, 0), Kit.Text(GroupBox.WhatIsMissing, Lettering.RowTitle).Fill(130, 10, 24, 18));
         lockedFeatureInfo = info;
 
         var boxes = new Box { name = "Groups" }.Fill().With(details, lines.Fill(), summary, info);
@@ -35,7 +35,7 @@ partial class GroupsView
         boxes.Add((bicycleRarityText = Kit.Chip(framed: true)).At(0, -1236, 0, 58, 0.5f, 1), BuildBuilding().Bottom(222, 150, 28, MenuButton));
 
         cameraInteractiveSpace = new Box { name = "Bike", takesTouches = true }.Fill(top: 290, bottom: 380);
-        freeViewButton = Kit.SideButton("techBike", Keys.Tech_bike, OnClickFreeView).At(-20, -1368, 124, 120, 1, 1);
+        freeViewButton = Kit.SideButton("techBike", Keys.Tech_bike, OnClickFreeView).At(-40, -1368, 124, 120, 1, 1);
         animator = new Animator(Clock.Real).Switch("FreeView", 0.25f, t =>
         {
             details.opacity = 1 - t;

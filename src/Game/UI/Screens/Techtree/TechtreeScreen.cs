@@ -80,6 +80,7 @@ public sealed partial class TechtreeScreen : UIScreen
     {
         bicycleHandler.activeBicycle.Flash(tech.tech_group_type);
         bicycleHandler.ShowResearch();
+        Add(new Confetti().At(0, 560, 10, 10));
     }
 
     void HandleTimerChange(Timer _) => UpdateResearchCountPanel();

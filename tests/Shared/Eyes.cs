@@ -1,0 +1,63 @@
+using System.Numerics;
+using Engine;
+using Game;
+
+/// <summary>What somebody sees on the screen, and where it can be touched.</summary>
+static class Eyes
+{
+    /// <summary>Everything that can be read.</summary>
+    public static IEnumerable<string> Texts() => Widgets().OfType<Label>().Select(static label => label.text).Where(static text => text.Length > 0);
+
+    /// <summary>
+    /// The topmost widget with that text or name that isn't hidden; first those that have exactly this. A button without a text is
+    /// called like its icon.
+    /// </summary>
+    public static Widget? Find(string what) => Matches(what).FirstOrDefault();
+
+    public static T? Find<T>() where T : Component => Shown().SelectMany(static root => root.FindAll<T>()).FirstOrDefault(IsVisible);
+
+    /// <summary>Whatever lies over it, or a button that is disabled, keeps it from being tapped.</summary>
+    public static bool TryReach(string what, out Vector2 place)
+    {
+        foreach (var widget in Matches(what))
+        {
+            place = PlaceOf(widget);
+            if (place.X < 0 || place.Y < 0 || place.X > Screen.pixels.X || place.Y > Screen.pixels.Y) continue;
+            var under = Pointer.Under(place);
+            var taker = Pointer.HandlerOf(under, PointerMoment.Click) ?? Pointer.HandlerOf(under, PointerMoment.Down);
+            if (taker != null && (IsWithin(widget.sceneObject, taker) || IsWithin(taker, widget.sceneObject))) return true;
+        }
+        place = default;
+        return false;
+    }
+
+    /// <summary>In pixels of the window.</summary>
+    public static Vector2 PlaceOf(Widget widget) => Screen.ToPixels(widget.rectTransform.center);
+
+    static IEnumerable<SceneObject> Shown() => Scenes.active.roots.Concat(Scenes.persistent.roots);
+
+    static IEnumerable<Widget> Widgets() => Shown().SelectMany(static root => root.FindAll<Widget>()).Where(IsVisible);
+
+    static IEnumerable<Widget> Matches(string what)
+    {
+        var all = Widgets().Reverse().ToList();
+        return all.Where(widget => widget is Label label && label.text == what)
+            .Concat(all.Where(widget => widget.name == what))
+            .Concat(all.Where(widget => widget is Label label && label.text.Contains(what, StringComparison.Ordinal)));
+    }
+
+    static bool IsVisible(Component part)
+    {
+        if (!part.sceneObject.activeInHierarchy) return false;
+        for (var at = part.sceneObject; at != null; at = at.parent)
+            if (at.Get<Group>() is { opacity: <= 0.1f }) return false;
+        return true;
+    }
+
+    static bool IsWithin(SceneObject inner, SceneObject outer)
+    {
+        for (var at = inner; at != null; at = at.parent)
+            if (at == outer) return true;
+        return false;
+    }
+}

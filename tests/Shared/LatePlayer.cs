@@ -1,0 +1,61 @@
+using Backend;
+using GameCoreEngine;
+
+/// <summary>Somebody who has played for some months: every place is open to him, and nothing is empty.</summary>
+static class LatePlayer
+{
+    const int TracksWon = 24, Riders = 12;
+
+    public static void Become(PlayerData him, GameContent content)
+    {
+        var user = him.user;
+        (user.name, user.country) = ("Ann", "NLD");
+        (user.gold, user.gems, user.energy, user.energy_champ, user.tier_upgraders, user.tech_points) = (128450, 2340, 43, 4, 12, 46);
+        (user.refreshers, user.refreshers_epic, user.event_tokens, user.club_coins, user.tech_bike_count) = (7, 2, 340, 125, 3);
+        (user.level, user.experience, user.level_camp, user.level_gym, user.level_merge, user.level_recruitment) = (27, 60, 6, 4, 5, 5);
+        (user.level_techtree, user.level_roadmap, user.extra_gym_slots) = (4, 4, 6);
+        user.tutorial_state = (int)(TutorialState.InitialValuesSet | TutorialState.MinigameTutorialFinished | TutorialState.MergeTutorialFinished);
+        him.handTutorials = [.. Enum.GetValues<TutorialType>().Select(static type => new UserHandTutorialDb { type = type, completedStage = 99, isFinished = true })];
+        WinTracks(him, content, TracksWon);
+        Hire(him, content);
+        foreach (var (id, level) in new[] { (101, 7), (102, 4), (103, 3), (104, 2), (201, 5), (202, 2), (301, 3), (401, 2), (501, 1), (503, 1) })
+            him.techs.Add(new() { techTreeId = id, level = level });
+        him.techGroups.Add(new() { type = TechGroupType.WHEELS });
+        var points = him.skillPoints;
+        (points.team_player, points.power_train, points.domestique, points.gold_digger, points.expert, points.trainer) = (34, 12, 8, 51, 5, 20);
+        user.medals = [.. new[] { MedalType.JerseyYellow, MedalType.JerseyGreen, MedalType.WeeklyPvP, MedalType.EventFinished }.Select(type => new MedalDb { id = him.NextId(), medalType = type })];
+        user.userMergeItems = [.. content.mergeItems.Take(6).SelectMany(static (family, i) => new[] { Item(family, 1, 2), Item(family, 2 + i % 3, 1) })];
+
+        static MergeItemDb Item(MergeItemDef family, int level, int amount) => new() { merge_item_id = family.reward_type, level = level, amount = amount };
+    }
+
+    /// <summary>From the first one on, with their rewards.</summary>
+    public static void WinTracks(PlayerData him, GameContent content, int count)
+    {
+        var (user, tracks) = (him.user, content.Roadmaps(DateTime.UtcNow)[0].sprint_tracks.Take(count).ToList());
+        foreach (var track in tracks)
+            him.tracks[track.id] = new(track.id) { racesPlayed = 3, racesWon = 2, simulatedPlayed = 4, simulatedWon = 3, claimedFirstReward = true };
+        user.lastFinishedTrackId = tracks[^1].id;
+        (user.races_play, user.races_win, user.races_lose, user.races_simulate) = (3 * count, 5 * count, 2 * count, 4 * count);
+    }
+
+    /// <summary>Of every rarity and tier.</summary>
+    static void Hire(PlayerData him, GameContent content)
+    {
+        var (user, random) = (him.user, new Random(5));
+        var scout = new TalentScout(content, user, new(him.techs, content.techById), random) { faces = 49 };
+        while (user.cyclists.Count(static rider => rider.status == CyclistRecruitState.TeamMember) < Riders)
+        {
+            var rider = scout.Find(isBeyondBuilding: false);
+            var at = user.cyclists.Count;
+            (rider.id, rider.name, rider.status) = (him.NextId(), content.RiderName(rider.country, random), CyclistRecruitState.TeamMember);
+            (rider.rarity, rider.tier, rider.hiredAt) = ((Rarity)(at % 4), (byte)(at % 6), DateTime.UtcNow.AddDays(-3.5 * at));
+            (rider.max_tier, rider.level) = ((byte)Math.Max(rider.max_tier, rider.tier + at % 2), 1 + 5 * at % CyclistRules.MaxLevel(rider.tier));
+            (rider.training_points, rider.races_played, rider.races_won) = (3 * rider.tier, 17 * at, 7 * at);
+            rider.power = rider.base_power + rider.training_points + rider.tier * content.game.cyclist_power_per_tier
+                + (5 * rider.tier * (rider.tier + 1) + rider.level) * content.game.cyclist_power_per_level;
+            user.cyclists.Add(rider);
+        }
+        user.highest_power = user.highest_permanent_power = user.cyclists.OrderByDescending(static rider => rider.power).Take(5).Sum(static rider => rider.power);
+    }
+}

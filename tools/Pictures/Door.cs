@@ -1,0 +1,64 @@
+using System.Globalization;
+using System.Reflection;
+using Engine;
+using Game;
+using GameCoreEngine;
+
+/// <summary>
+/// Opens a screen or a popup as the game does: through its own Open or Show, with what the player has. "--with rider=2" chooses by the
+/// names of the parameters; what isn't named is an example.
+/// </summary>
+static class Door
+{
+    /// <summary>An example for each kind of thing that is handed over, or the one that was named.</summary>
+    static readonly Dictionary<Type, Func<string?, object?>> things = new()
+    {
+        [typeof(Cyclist)] = static which => Pick(Cyclists.instance.GetCurrentTeam().OrderByDescending(static rider => rider.power), which, static rider => rider.name),
+        [typeof(Track)] = Track,
+        [typeof(SprintTrack)] = Track,
+        [typeof(SuperTrack)] = static which => Pick(Worldmap.instance.roadmaps.SelectMany(static road => road.allTracks).OfType<SuperTrack>(), which, static track => track.label),
+        [typeof(Roadmap)] = static which => Pick(Worldmap.instance.roadmaps, which, static road => road.roadmapDef.label),
+        [typeof(Trade)] = static which => Pick(GameCoreEngine.GameCore.instance.trades, which, static trade => $"{trade.id_trade}"),
+        [typeof(Transaction)] = static _ => new Transaction(gold: 250, gems: 12, energy: 3),
+        [typeof(List<Resource>)] = static _ => new List<Resource> { new SimpleResource(ResourceType.gold, 250), new SimpleResource(ResourceType.gems, 12) },
+        [typeof(Building)] = static which => Building.Of(which == null ? ScreenType.Merge : Enum.Parse<ScreenType>(which, ignoreCase: true)),
+    };
+
+    /// <param name="name">Gym, GymScreen, Popups/Clubs/JoinClubPopup or JoinClubPopup.</param>
+    public static void Open(string name, IReadOnlyDictionary<string, string> with)
+    {
+        var last = name[(name.LastIndexOf('/') + 1)..];
+        var type = typeof(UIScreen).Assembly.GetTypes().FirstOrDefault(type => type.Name == $"{last}Screen" || type.Name == last);
+        var doors = type?.GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.DeclaredOnly)
+            .Where(method => method.Name is "Open" or "Show" && with.Keys.All(key => method.GetParameters().Any(parameter => parameter.Name == key)))
+            .OrderBy(static method => method.GetParameters().Length).ToList() ?? [];
+        if (doors.Count > 0)
+        {
+            var result = doors[0].Invoke(null, [.. doors[0].GetParameters().Select(parameter => Example(parameter, with.GetValueOrDefault(parameter.Name!)))]);
+            (result as Task)?.Forget();
+        }
+        else if (Enum.TryParse(last, out ScreenType screen)) ScreenManager.instance!.ActivateScreen(screen, [.. with.Select(static pair => (pair.Key, (object?)pair.Value))]);
+        else if (Registry.templateKeys.FirstOrDefault(key => key == name || key.EndsWith($"/{last}", StringComparison.Ordinal)) is { } key) Address.Instantiate(key);
+        else throw new ArgumentException($"There is no screen and no popup {name} that takes {string.Join(", ", with.Keys.DefaultIfEmpty("nothing"))}.");
+    }
+
+    static object? Example(ParameterInfo parameter, string? which)
+    {
+        var type = Nullable.GetUnderlyingType(parameter.ParameterType) ?? parameter.ParameterType;
+        if (which == null && parameter.HasDefaultValue) return parameter.DefaultValue;
+        if (things.TryGetValue(type, out var find)) return find(which);
+        if (type.IsEnum) return which == null ? Enum.GetValues(type).GetValue(Math.Min(1, Enum.GetValues(type).Length - 1)) : Enum.Parse(type, which, ignoreCase: true);
+        if (type == typeof(string)) return which ?? parameter.Name;
+        if (type.IsPrimitive) return Convert.ChangeType(which ?? "1", type, CultureInfo.InvariantCulture);
+        throw new ArgumentException($"{parameter.Member.DeclaringType!.Name} wants a {type.Name}: add an example to Door.things.");
+    }
+
+    static Track? Track(string? which) => which == null
+        ? Worldmap.instance.initialRoadmap!.sprintTracks.LastOrDefault(static track => track.state != TrackState.Locked)
+        : Worldmap.instance.initialRoadmap!.sprintTracks.First(track => $"{track.trackNumber}" == which);
+
+    /// <summary>By its place in the list, from 0, or by its name.</summary>
+    static T? Pick<T>(IEnumerable<T> all, string? which, Func<T, string?> name) => int.TryParse(which ?? "0", out var at) && name(all.First()) != which
+        ? all.ElementAtOrDefault(at)
+        : all.First(one => name(one) == which);
+}

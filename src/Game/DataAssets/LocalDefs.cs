@@ -36,6 +36,7 @@ public sealed class LocalDefs
         maxTierAvailability = Track("max tier", 15, visible: 10),
         skillUpgradesAvailability = Track("skill upgrades", 7, visible: 4),
         tierUpgradingAvailability = Track("tier upgrades", 4),
+        trainersAvailability = Track("trainers", 18, visible: 12),
         interstitialsAvailability = Level("interstitials", 8);
 
     /// <summary>Scenes that a race can be run in.</summary>
@@ -53,7 +54,7 @@ public sealed class LocalDefs
         achievementAvailability, campAvailability, clubsAvailability, dailyRewardAvailability, deliveryAvailability, leaderboardsAvailability,
         mergeAvailability, quickMenuAvailability, recruitAvailability, seasonPassAvailability, techtreeAvailability, villaAvailability,
         worldMapAvailability, interstitialsAvailability, cyclistsAvailability, instantTrainingAvailability, maxTierAvailability,
-        skillUpgradesAvailability, tierUpgradingAvailability,
+        skillUpgradesAvailability, tierUpgradingAvailability, trainersAvailability,
     }.OfType<FeatureAvailability>();
 
     static AvailabilityTrack Track(string name, int at, int? visible = null) =>

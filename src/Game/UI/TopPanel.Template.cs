@@ -51,7 +51,9 @@ partial class TopPanel
         medalsText.active = false;
         var group = new Group { opacity = 0, takesTouches = false };
         panel.At(18, -176, 380, 0, 0, 1).Add(group);
-        panel.Add(tooltipAnimator = new Animator(Clock.Real).Switch(levelTooltipShownBool, 0.16f, t => (group.opacity, panel.scale) = (t, 0.9f + 0.1f * Ease.OutBack(t)), on: "Shown", off: HIDDEN_STATE));
+        void Unfold(float t) => (group.opacity, panel.scale) = (t, 0.9f + 0.1f * Ease.OutBack(t));
+        tooltipAnimator = new Animator(Clock.Real).Switch(levelTooltipShownBool, 0.16f, Unfold, on: "Shown", off: HIDDEN_STATE);
+        panel.Add(tooltipAnimator);
         return panel;
     }
 }

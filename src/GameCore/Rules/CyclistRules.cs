@@ -19,9 +19,6 @@ public static class CyclistRules
         return Mathc.RoundToInt((1 - tenthsOff / 10f) * full);
     }
 
-    /// <summary>In tier upgraders.</summary>
-    public static int TierCost(int tier) => tier + 1;
-
     /// <summary>The price of a rider on offer. Beginners pay less.</summary>
     public static int HirePrice(GameDef game, Rider rider, int gymLevel, int playerLevel)
     {

@@ -65,9 +65,9 @@ public class Achievements
     /// <summary>Asks nothing: the caller knows that the level is reached.</summary>
     public void LevelUpAchievement(Achievement achievement)
     {
-        var newLevel = ++AchievementRules.Level(Player.instance.playerDb, achievement.type);
-        var reward = GetReward(newLevel);
-        achievementAwarded?.Invoke(achievement.type, newLevel, reward);
+        ref var level = ref AchievementRules.Level(Player.instance.playerDb, achievement.type);
+        level++;
+        achievementAwarded?.Invoke(achievement.type, level, GetReward(level));
         achievementLevelChanged?.Invoke(achievement);
     }
 

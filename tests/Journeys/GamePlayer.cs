@@ -44,6 +44,22 @@ public sealed partial class GamePlayer : IDisposable
         return player;
     }
 
+    /// <summary>Somebody who has played for months (see LatePlayer), or has become what the test says, and looks at a screen.</summary>
+    public static GamePlayer At(ScreenType screen, Action<PlayerData, GameContent>? become = null, [CallerMemberName] string journey = "")
+    {
+        var player = Returning(journey);
+        SavedGame.Change(Path.Combine(player.folder, "backend.db"), become ?? LatePlayer.Become);
+        player.Start().WaitForHome();
+        player.Open(screen);
+        return player;
+    }
+
+    public void Open(ScreenType screen)
+    {
+        if (ScreenManager.instance!.currentScreen?.screenType != screen) ScreenManager.instance.ActivateScreen(screen);
+        Until(() => ScreenManager.instance is { inTransition: false } screens && screens.currentScreen?.screenType == screen, what: $"the screen {screen}");
+    }
+
     /// <summary>Played once for all tests.</summary>
     static readonly Lazy<string> savedGame = new(static () =>
     {

@@ -49,12 +49,13 @@ sealed class PictureCache(GRContext? context, int patience) : IDisposable
     {
         var place = canvas.TotalMatrix;
         var drawn = picture.edges == null ? box.Size : Natural(picture, box.Size);
-        var straight = IsEven(place, scale) ? scale
-            : IsStraight(place) && IsSteady(KeyFor(picture, drawn, place.ScaleX)) ? place.ScaleX : 0;
-        var detail = straight > 0 ? straight : scale * Detail(place, scale);
+        // Without a value it grows or turns just now.
+        float? atRest = IsEven(place, scale) ? scale
+            : IsStraight(place) && IsSteady(KeyFor(picture, drawn, place.ScaleX)) ? place.ScaleX : null;
+        var detail = atRest ?? scale * Detail(place, scale);
         if (Find(KeyFor(picture, drawn, detail), drawn) is not { } entry) return;
 
-        if (straight > 0)
+        if (atRest != null)
         {
             var corner = place.MapPoint(box.Left, box.Top);
             canvas.SetMatrix(SKMatrix.CreateTranslation(MathF.Round(corner.X), MathF.Round(corner.Y)));

@@ -27,7 +27,8 @@ public sealed class LocalDefs
         leaderboardsAvailability = Level("leaderboards", 5, visible: 3),
         mergeAvailability = Track("merge", 6, visible: 4),
         quickMenuAvailability = Track("quick menu", 5),
-        recruitAvailability = Track("recruitment", 4),
+        // The second track needs two riders.
+        recruitAvailability = Track("recruitment", 1),
         seasonPassAvailability = Track("season pass", 8, visible: 7),
         techtreeAvailability = Track("tech tree", 15, visible: 10),
         villaAvailability = Level("villa", 10, visible: 8),
@@ -36,6 +37,7 @@ public sealed class LocalDefs
         maxTierAvailability = Track("max tier", 15, visible: 10),
         skillUpgradesAvailability = Track("skill upgrades", 7, visible: 4),
         tierUpgradingAvailability = Track("tier upgrades", 4),
+        trainersAvailability = Track("trainers", 18, visible: 12),
         interstitialsAvailability = Level("interstitials", 8);
 
     /// <summary>Scenes that a race can be run in.</summary>
@@ -53,7 +55,7 @@ public sealed class LocalDefs
         achievementAvailability, campAvailability, clubsAvailability, dailyRewardAvailability, deliveryAvailability, leaderboardsAvailability,
         mergeAvailability, quickMenuAvailability, recruitAvailability, seasonPassAvailability, techtreeAvailability, villaAvailability,
         worldMapAvailability, interstitialsAvailability, cyclistsAvailability, instantTrainingAvailability, maxTierAvailability,
-        skillUpgradesAvailability, tierUpgradingAvailability,
+        skillUpgradesAvailability, tierUpgradingAvailability, trainersAvailability,
     }.OfType<FeatureAvailability>();
 
     static AvailabilityTrack Track(string name, int at, int? visible = null) =>

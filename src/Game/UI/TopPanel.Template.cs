@@ -14,7 +14,7 @@ partial class TopPanel
         bar.Add(new Image(Skins.TopShade).Top(0, 190, left: -2000, right: -2000), levelButton.At(14, -10, 124, 150, 0, 1).With(levelBadge.Fill()));
 
         (pvpAvailability, worldMapAvailability, tierUpgradingAvailability) =
-            (LocalDefs.instance.leaderboardsAvailability, LocalDefs.instance.worldMapAvailability, LocalDefs.instance.recruitAvailability);
+            (LocalDefs.instance.leaderboardsAvailability, LocalDefs.instance.worldMapAvailability, LocalDefs.instance.tierUpgradingAvailability);
         // Four columns; what is rarer stands in a second row below its neighbour.
         Pill(ResourceType.energy, "energy", OnClickPlusEnergy, 172, 200);
         Pill(ResourceType.gold, "gold", OnClickPlusGold, 400, 222);
@@ -51,7 +51,9 @@ partial class TopPanel
         medalsText.active = false;
         var group = new Group { opacity = 0, takesTouches = false };
         panel.At(18, -176, 380, 0, 0, 1).Add(group);
-        panel.Add(tooltipAnimator = new Animator(Clock.Real).Switch(levelTooltipShownBool, 0.16f, t => (group.opacity, panel.scale) = (t, 0.9f + 0.1f * Ease.OutBack(t)), on: "Shown", off: HIDDEN_STATE));
+        void Unfold(float t) => (group.opacity, panel.scale) = (t, 0.9f + 0.1f * Ease.OutBack(t));
+        tooltipAnimator = new Animator(Clock.Real).Switch(levelTooltipShownBool, 0.16f, Unfold, on: "Shown", off: HIDDEN_STATE);
+        panel.Add(tooltipAnimator);
         return panel;
     }
 }

@@ -24,9 +24,10 @@ public sealed class RiderTests : IDisposable
         gates.tierUpgradingAvailability = gates.maxTierAvailability = gates.cyclistsAvailability = null;
     }
 
-    void BecomeRich()
+    void BecomeRich() => Receive(new(gold: 60_000, gems: 3000, tier_upgraders: 40));
+
+    void Receive(Transaction gift)
     {
-        Transaction gift = new(gold: 60_000, gems: 3000, tier_upgraders: 40);
         Assert.True(player.Finish(ResourcesHandler.SendToServer(gift, "gift")));
         PlayerResources.Apply(gift);
     }
@@ -58,10 +59,10 @@ public sealed class RiderTests : IDisposable
     /// <summary>Achievements can lie over it.</summary>
     void TapPast(string what) => player.Until(() => !player.TryTap("Collect") && player.TryTap(what), what: $"'{what}' to be tapped");
 
-    /// <summary>Wherever it is in the list.</summary>
+    /// <summary>Wherever it is in the list, and as soon as the server has answered what was asked before.</summary>
     void Press(Func<TrainScreen, PushButton?> which)
     {
-        player.Until(() => !player.TryTap("Collect") && GamePlayer.Find<AbstractPopup>() == null && which(screen) is { sceneObject.activeInHierarchy: true });
+        player.Until(() => !player.TryTap("Collect") && GamePlayer.Find<AbstractPopup>() == null && which(screen) is { sceneObject.activeInHierarchy: true } wanted && wanted.IsInteractable());
         var button = which(screen)!;
         screen.scroller.AnimateToItem(button.rectTransform, strategy: SmoothScrollToItem.Strategy.Center, immediate: true);
         player.Play(0.1f);
@@ -147,6 +148,9 @@ public sealed class RiderTests : IDisposable
         CollectAll();
         player.Press(Key.Right);
         Assert.Equal(TrainingPanel.Mode.Idle, screen.trainingPanel.mode);
+        var middle = Screen.pixels / 2;
+        player.Drag(middle, middle + new System.Numerics.Vector2(300, 10));
+        Assert.Equal(TrainingPanel.Mode.Training, screen.trainingPanel.mode);
         player.Close();
         player.MoveClock(TimeSpan.FromHours(13));
         ComeHome();
@@ -173,6 +177,38 @@ public sealed class RiderTests : IDisposable
             player.Finish(ServerApi.instance!.UpgradeCyclistTier(
                 rider.id, RiderPrices.TierUpgraders(at + 1), ResourceType.tier_upgraders, [.. rider.skills.Select(static skill => skill.tier_bonus_min)]));
         }
+    }
+
+    [Fact]
+    public void AClosedWindowLosesNoLevelAndWhoIsSoldIsPaidFor()
+    {
+        ComeHome();
+        BecomeRich();
+        var other = Hire(maxTier: 1);
+        Open(other);
+        Press(static screen => screen.upgradeLevelPanel.upgradePanel);
+        Press(static screen => screen.upgradeLevelPanel.upgradePanel);
+        var before = Everything()[1..];
+        player.Close();
+        ComeHome();
+        Assert.Equal(before, Everything()[1..]);
+        Assert.Equal(2, me.cyclist_upgrade_level);
+
+        other = Cyclists.instance.GetCurrentTeam().First(static rider => rider.max_tier == 1);
+        Receive(new(experience: 40));
+        CollectAll();
+        Assert.Equal(2, me.level);
+        Open(other);
+        Press(static screen => screen.upgradeLevelPanel.upgradePanel);
+        var (gold, price) = (me.gold, Cyclists.instance.GetCyclistSellPrice(other.id));
+        Press(static screen => screen.sellPanel.sellButton);
+        player.Until(() => !player.TryTap("Collect") && !player.TryTap("Sell") && other.isDisposed);
+        player.Until(static () => GamePlayer.Find<TrainScreen>() == null);
+        Assert.Equal(gold + price, me.gold);
+        before = Everything();
+        player.Restart();
+        player.WaitForHome();
+        Assert.Equal(before, Everything());
     }
 
     [Fact]

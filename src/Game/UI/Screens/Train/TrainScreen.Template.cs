@@ -12,6 +12,7 @@ partial class TrainScreen
     public TrainingPanel trainingPanel;
     public InstaTrainingPanel instaTrainingPanel;
     public MaxTierPanel maxTierPanel;
+    public PromotePanel promotePanel;
     public SellPanel sellPanel;
     public SmoothScrollToItem scroller;
     public Widget leftRightSwitchPanel;
@@ -53,7 +54,7 @@ partial class TrainScreen
             infoPanel = Template.Make<InfoPanel>(), trainingOfferPanel = Template.Make<TrainingOfferPanel>(), skillsPanel = Template.Make<SkillsPanel>(),
             upgradeLevelPanel = Template.Make<UpgradeLevelPanel>(), upgradeTierPanel = Template.Make<UpgradeTierPanel>(), trainingPanel = Template.Make<TrainingPanel>(),
             instaTrainingPanel = Template.Make<InstaTrainingPanel>(panel => panel.trainingPanel = trainingPanel), maxTierPanel = Template.Make<MaxTierPanel>(),
-            sellPanel = Template.Make<SellPanel>(panel => panel.levels = upgradeLevelPanel),
+            promotePanel = Template.Make<PromotePanel>(panel => panel.levels = upgradeLevelPanel), sellPanel = Template.Make<SellPanel>(panel => panel.levels = upgradeLevelPanel),
         ];
         var list = Kit.List(out var container, gap: 14);
         scroller = list;

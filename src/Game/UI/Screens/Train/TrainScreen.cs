@@ -38,7 +38,8 @@ public sealed partial class TrainScreen : UIScreen
         trainingPanel.cyclistTrained += (_, trained) => UpdatePanels(trained, confetti: false);
         trainingPanel.cyclistTrainingStarted += (_, trained) => UpdatePanels(trained, confetti: false);
         instaTrainingPanel.cyclistTrained += trained => UpdatePanels(trained, confetti: false);
-        sellPanel.cyclistSold += (_, sold) => HandleCyclistLeft(sold);
+        promotePanel.promoted += (_, promoted) => HandlePromoted(promoted);
+        sellPanel.cyclistSold += (_, sold) => HandleCyclistSold(sold);
     }
 
     /// <summary>Whoever was sold or has become a trainer meanwhile is replaced by the strongest one. Null where nobody is left.</summary>
@@ -54,6 +55,12 @@ public sealed partial class TrainScreen : UIScreen
     void SortTeam() => team = [.. Cyclists.instance.GetCurrentTeam().OrderByDescending(static member => member.power)];
 
     void FindIndex() => cyclistIndex = team.FindIndex(member => member.id == cyclist.id);
+
+    void FindTeam()
+    {
+        SortTeam();
+        FindIndex();
+    }
 
     void SetCyclist(Cyclist shown)
     {
@@ -126,17 +133,17 @@ public sealed partial class TrainScreen : UIScreen
         upgradeTierPanel.PlayTrainingPanelScaleTween();
     }
 
-    /// <summary>He was sold or rides no more.</summary>
-    void HandleCyclistLeft(Cyclist gone)
+    /// <summary>For the new trainer himself the panel leads on.</summary>
+    void HandlePromoted(Cyclist promoted)
+    {
+        if (this.Exists() && promoted != cyclist) FindTeam();
+    }
+
+    void HandleCyclistSold(Cyclist sold)
     {
         if (!this.Exists()) return;
-        if (gone == cyclist)
-        {
-            GoBack();
-            return;
-        }
-        SortTeam();
-        FindIndex();
+        if (sold == cyclist) GoBack();
+        else FindTeam();
     }
 
     /// <summary>Brings a panel into sight, and then it hops.</summary>

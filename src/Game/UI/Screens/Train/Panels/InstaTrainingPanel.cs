@@ -47,6 +47,7 @@ public sealed class InstaTrainingPanel : RiderPanel
         maxPoints = cyclist.GetMaxTrainingPoints(Techtree.GetTotalValueOfType(SkillType.INCREASE_TRAINING_CAP));
         var isOpen = IsUpgradable(cyclist);
         card.SetCaption($"{Keys.storage.Translate()}: {Player.instance.shards:N0} {TmpIcons.shard}");
+        (trainButtonLesser.tooDear, trainButtonGreater.tooDear) = (Player.instance.shards < lesserAmount, Player.instance.shards < greaterAmount);
         trainButtonLesser.greyed = lesserAmountWithTrainer > RemainingTrainingPoints;
         trainButtonGreater.greyed = greaterAmountWithTrainer > RemainingTrainingPoints;
         (card.active, waiting.active) = (isOpen, !isOpen);

@@ -1,0 +1,36 @@
+namespace Game;
+
+/// <summary>Asks before a rider hangs up his bike.</summary>
+public sealed class PromoteToTrainerDialog : AbstractDialog
+{
+    public Label costText;
+
+    [Template("Popups/Dialogs/PromoteToTrainerDialog")]
+    void Build()
+    {
+        var window = Kit.Window(Keys.Promotion, OnClickClose, height: 790);
+        dialogText = Kit.Text(default, align: TextAlign.Center);
+        costText = Kit.Line(default, Lettering.RowTitle, TextAlign.Center);
+        firstButton = Kit.Button(Keys.Promote, OnClickFirst);
+        firstButtonText = firstButton.label!;
+        window.body.Add(Kit.Icon("skillTrainer").At(0, 0, 150, 150, 0.5f, 1), dialogText.Top(166, 176), costText.Top(348, 50), firstButton.Bottom(0, 140));
+        background = new Button(OnClickBackground) { takesTouches = true }.Fill(-2000, 0, -2000, 0);
+        AddWindow(window);
+        background.sceneObject.SetParent(sceneObject);
+        background.sceneObject.siblingIndex = 1;
+    }
+
+    public static async Task<DialogButton> Show(int trainerPower, int cost)
+    {
+        var dialog = LoadDialog<PromoteToTrainerDialog>();
+        dialog.Init(trainerPower, cost);
+        await dialog.WaitUntilGone();
+        return dialog.result;
+    }
+
+    void Init(int trainerPower, int cost)
+    {
+        dialogText.text = Keys.trainer_promotion_are_you_sure.Translate(("{powerNumber}", $"{trainerPower:N0} {TmpIcons.power}"));
+        costText.text = $"{Keys.cost.Translate()}: {cost:N0} {ResourceType.tier_upgraders.GlyphNamedBig()}";
+    }
+}

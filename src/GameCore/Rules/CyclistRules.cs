@@ -39,6 +39,10 @@ public static class CyclistRules
         return Extensions.RoundToFirstTwoDigitsHalfway(price);
     }
 
+    /// <summary>What is shown and paid for a rider on offer: his own price, which lies around <see cref="HirePrice"/>. The best take gems only.</summary>
+    public static SimpleResource HireCost(CyclistDb rider) =>
+        rider.cost_gems is > 0 and var gems ? new(ResourceType.gems, gems) : new(ResourceType.gold, rider.cost_gold);
+
     public static int MinimumHirePrice(GameDef game, Rider rider, int gymLevel, int playerLevel) =>
         Rounded(game.cyclist_cost_random_min * 0.01f * HirePrice(game, rider, gymLevel, playerLevel));
 

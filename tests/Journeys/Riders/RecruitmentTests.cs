@@ -3,7 +3,7 @@ namespace Journeys.Riders;
 /// <summary>How a team comes together.</summary>
 public sealed class RecruitmentTests : IDisposable
 {
-    readonly GamePlayer player = GamePlayer.Returning();
+    GamePlayer player = null!;
 
     public void Dispose() => player.Dispose();
 
@@ -32,6 +32,7 @@ public sealed class RecruitmentTests : IDisposable
     [Fact]
     public void AfterTheFirstRaceASecondRiderIsHiredAndBothWinTheSecond()
     {
+        player = GamePlayer.Returning();
         ComeHome();
         OpenSecondTrack();
         Assert.True(LocalDefs.instance.recruitAvailability!.isAvailable);
@@ -76,9 +77,8 @@ public sealed class RecruitmentTests : IDisposable
     [Fact]
     public void ARefresherAndACoachingCostWhatTheySayAlsoAfterARestart()
     {
-        ComeHome();
+        player = GamePlayer.At(ScreenType.Roadmap, static (data, _) => (data.user.recruit_buyer, data.user.recruit_buyer_level, data.user.gold) = (1, 1, 5000));
         LocalDefs.instance.skillUpgradesAvailability = null;
-        me.recruit_buyer = 1;
         RecruitmentScreen.Open();
         WaitForScreen<RecruitmentScreen>();
         var (before, refreshers) = (Cyclists.instance.GetUnhiredProspects().ConvertAll(static rider => rider.id), me.refreshers);

@@ -38,6 +38,8 @@ public partial class TopPanel : Widget
         await Wait.Until(() => !this.Exists() || GameCore.instance is { isInitialized: true } && Player.instance != null);
         if (!this.Exists()) return;
         Follow(() => ScreenManager.screenChanged += SetTopPanel, () => ScreenManager.screenChanged -= SetTopPanel);
+        // One that was already on its way when this panel began.
+        Follow(() => ScreenManager.screenTransitionFinished += MakeRoom, () => ScreenManager.screenTransitionFinished -= MakeRoom);
         Follow(() => Transaction.applyingTransaction += StartAnimatedTransaction, () => Transaction.applyingTransaction -= StartAnimatedTransaction);
         FollowPlayer(Player.instance!);
         foreach (var gate in Gates()) Follow(() => gate.availabilityChanged += SetTexts, () => gate.availabilityChanged -= SetTexts);

@@ -18,6 +18,7 @@ static class LatePlayer
         him.handTutorials = [.. Enum.GetValues<TutorialType>().Select(static type => new UserHandTutorialDb { type = type, completedStage = 99, isFinished = true })];
         WinTracks(him, content, TracksWon);
         Hire(him, content);
+        KeepBusy([.. user.cyclists.Where(static rider => rider.status == CyclistRecruitState.TeamMember)]);
         foreach (var (id, level) in new[] { (101, 7), (102, 4), (103, 3), (104, 2), (201, 5), (202, 2), (301, 3), (401, 2), (501, 1), (503, 1) })
             him.techs.Add(new() { techTreeId = id, level = level });
         him.techGroups.Add(new() { type = TechGroupType.WHEELS });
@@ -27,6 +28,14 @@ static class LatePlayer
         user.userMergeItems = [.. content.mergeItems.Take(6).SelectMany(static (family, i) => new[] { Item(family, 1, 2), Item(family, 2 + i % 3, 1) })];
 
         static MergeItemDb Item(MergeItemDef family, int level, int amount) => new() { merge_item_id = family.reward_type, level = level, amount = amount };
+    }
+
+    /// <summary>Two train, one has finished, and one works on his highest tier.</summary>
+    static void KeepBusy(List<CyclistDb> team)
+    {
+        var now = DateTime.UtcNow;
+        foreach (var (index, minutes) in new[] { (2, 95), (5, -10), (8, 640) }) (team[index].training_finish_at, team[index].training_times_trained) = (now.AddMinutes(minutes), 1);
+        team[10].max_tier_upgrade_finish_at = now.AddHours(28);
     }
 
     /// <summary>From the first one on, with their rewards.</summary>

@@ -69,6 +69,7 @@ partial class GymScreen
         return slot;
     }
 
-    Button MakeOffer() => Kit.RiderSlot(OnClickBuyExtraSlot, Keys.Extra_slot,
-        Kit.Button($"{RiderPrices.ExtraPlace(player.extra_gym_slots):N0}", OnClickBuyExtraSlot, Look.Purple, icon: "gem"));
+    Button MakeOffer() => Kit.RiderSlot(OnClickBuyExtraSlot, default,
+        Kit.Button($"{RiderPrices.ExtraPlace(player.extra_gym_slots):N0}", OnClickBuyExtraSlot, Look.Purple, icon: "gem"))
+        .With(Kit.Line(Keys.Extra_slot, Lettering.Label.Outlined(), TextAlign.Center).Top(22, 40, 12, 12));
 }

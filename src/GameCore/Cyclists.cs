@@ -103,5 +103,5 @@ public class Cyclists
 
     public static int GetUpgradeLevelCost(int tier) => CyclistRules.LevelCost(Defs.game, Player.instance.level_gym, tier);
 
-    public static int GetUpgradeTierCost(int currentTier) => CyclistRules.TierCost(currentTier);
+    public static int GetUpgradeTierCost(int currentTier) => RiderPrices.TierUpgraders(currentTier + 1);
 }

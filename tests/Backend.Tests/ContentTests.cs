@@ -38,7 +38,7 @@ public class ContentTests
     {
         var ids = allTracks.Select(track => track.id).ToHashSet();
         if (ids.Count != allTracks.Count()) yield return "two tracks with the same id";
-        if (content.roadmaps.Count(IsOpen) < 8 || content.roadmaps.Where(IsOpen).Sum(roadmap => roadmap.sprint_tracks.Count) < 150)
+        if (content.roadmaps.Count(IsOpen) < 10 || content.roadmaps.Where(IsOpen).Sum(roadmap => roadmap.sprint_tracks.Count) < 190)
             yield return "too few tracks";
         var initial = content.roadmaps.Single(roadmap => roadmap.id == 1);
         if (initial.sprint_tracks.Count(track => track.requiredTrackId == null) != 1)

@@ -70,6 +70,31 @@ public class SmallOperationTests
         Assert.Equal(full - 18, (await client.api.GenerateEnergy()).energy);
     }
 
+    /// <summary>Some come back each week; some are for this player, one after the other.</summary>
+    [Fact]
+    public async Task OffersComeAndGo()
+    {
+        const int WeekendBottles = 417;
+        var content = new GameContent();
+        var monday = new DateTime(2026, 5, 18, 0, 0, 0, DateTimeKind.Utc);
+        var days = Enumerable.Range(0, 7).Where(day => IsOffered(WeekendBottles, monday.AddDays(day)));
+        Assert.Equal([5, 6], days);
+
+        using var client = new Client();
+        await client.Register();
+        await client.api.LevelUpAuthorzied(30, 0);
+        HashSet<int> seen = [];
+        for (var week = 0; week < 4; week++)
+        {
+            client.server.clockOffset += TimeSpan.FromDays(7);
+            var running = Assert.Single((await client.LogIn()).activeTrades, special => special.endTime > DateTime.UtcNow + client.server.clockOffset);
+            seen.Add(running.tradeId);
+        }
+        Assert.Equal(4, seen.Count);
+
+        bool IsOffered(int id, DateTime day) => content.Trades(day).Find(trade => trade.id == id)!.endsAt > day;
+    }
+
     static async Task Refused(string code, Func<Task> operation)
     {
         var refusal = await Assert.ThrowsAsync<GraphQLException>(operation);

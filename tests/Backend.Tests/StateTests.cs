@@ -93,4 +93,20 @@ public class StateTests
         listener.Start();
         return ((IPEndPoint)listener.LocalEndpoint).Port;
     }
+
+    [Fact]
+    public async Task HowASessionWentIsKept()
+    {
+        using var folder = new TemporaryFolder();
+        var (file, end) = (folder.File("backend.db"), new DateTime(2026, 5, 20, 15, 0, 0, DateTimeKind.Utc));
+        using (var client = new Client(file))
+        {
+            await client.Register();
+            await client.api.SendUpdateSessionAuthorized(1, 2, 3, 4.5f, end);
+            await client.api.SendUpdateSessionAuthorized(99, 2, 3, 4.5f, end);
+        }
+        using var store = new Store(file);
+        var report = Assert.Single(store.players.Find(Assert.Single(store.players.Ids()))!.sessionReports);
+        Assert.Equal(new(1, new(end, 4.5f, 2, 3)), report);
+    }
 }

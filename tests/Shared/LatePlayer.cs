@@ -23,6 +23,7 @@ static class LatePlayer
         Hire(him, content);
         int[] team = [.. user.cyclists.Where(static rider => rider.status == CyclistRecruitState.TeamMember).OrderByDescending(static rider => rider.power).Take(2).Select(static rider => rider.id)];
         foreach (var track in him.tracks.Keys) him.trackTeams[track] = team;
+        KeepBusy([.. user.cyclists.Where(static rider => rider.status == CyclistRecruitState.TeamMember)]);
         foreach (var (id, level) in new[] { (101, 7), (102, 4), (103, 3), (104, 2), (201, 5), (202, 2), (301, 3), (401, 2), (501, 1), (503, 1) })
             him.techs.Add(new() { techTreeId = id, level = level });
         him.techGroups.Add(new() { type = TechGroupType.WHEELS });
@@ -32,6 +33,14 @@ static class LatePlayer
         user.userMergeItems = [.. content.mergeItems.Take(6).SelectMany(static (family, i) => new[] { Item(family, 1, 2), Item(family, 2 + i % 3, 1) })];
 
         static MergeItemDb Item(MergeItemDef family, int level, int amount) => new() { merge_item_id = family.reward_type, level = level, amount = amount };
+    }
+
+    /// <summary>Two train, one has finished, and one works on his highest tier.</summary>
+    static void KeepBusy(List<CyclistDb> team)
+    {
+        var now = DateTime.UtcNow;
+        foreach (var (index, minutes) in new[] { (2, 95), (5, -10), (8, 640) }) (team[index].training_finish_at, team[index].training_times_trained) = (now.AddMinutes(minutes), 1);
+        team[10].max_tier_upgrade_finish_at = now.AddHours(28);
     }
 
     /// <summary>From the first one on, over all roads, with their rewards.</summary>

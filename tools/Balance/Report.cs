@@ -73,7 +73,7 @@ sealed class Report(Manager manager)
     /// <summary>How far he is, how long he waits, and how long a day's energy lasts him.</summary>
     void Pace()
     {
-        var marks = new[] { 1, 2, 3, 7, 14, 30, 60 }.Where(day => day <= days.Count);
+        var marks = new[] { 1, 2, 3, 7, 14, 30, 60, 90, 120 }.Where(day => day <= days.Count);
         Console.WriteLine($"New tracks won by day {string.Join(", ", marks.Select(day => $"{day}: {days[day - 1].tracks}"))}");
         var last = manager.next == null ? days.FindIndex(day => day.tracks == days[^1].tracks) + 1 : days.Count;
         var onRoad = days.Take(last).ToList();

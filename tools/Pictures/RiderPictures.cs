@@ -14,6 +14,11 @@ static class RiderPictures
             Place(rider, tier: 3, maxTier: 3, level: 40);
             (rider.training_times_trained, rider.training_finish_at, rider.max_tier_upgrade_finish_at) = (5, ServerTime.UtcNow.AddMinutes(95), ServerTime.UtcNow.AddHours(28));
         },
+        ["promotion"] = static rider =>
+        {
+            Place(rider, tier: 5, maxTier: 5, level: 60);
+            Player.instance.tier_upgraders = 40;
+        },
         ["claim"] = static rider =>
         {
             Place(rider, tier: 3, maxTier: 3, level: 40);

@@ -77,12 +77,18 @@ public sealed partial class GameContent
         return race;
     }
 
-    /// <summary>What lasts for some days lasts until midnight, so that it is the same for whoever buys it on a day.</summary>
+    /// <summary>
+    /// What lasts for some days lasts until midnight, so that it is the same for whoever buys it on a day. Some offers come back on
+    /// certain days, and those for an event end with it.
+    /// </summary>
     public List<TradeDef> Trades(DateTime now)
     {
         boosts ??= [.. trades.SelectMany(trade => trade.reward ?? []).OfType<TemporaryResource>()
             .Select(boost => (boost, boost.expiryDate - default(DateTime)))];
         foreach (var (boost, duration) in boosts) boost.expiryDate = now.Date + duration;
+        foreach (var trade in trades)
+            if (trade is OfferDef { days: { } days }) trade.endsAt = days.End(firstDay, now);
+            else if (trade.category?.type == CategoryType.EVENT_OFFERS) trade.endsAt = firstDay + eventLength * (Math.Floor((now - firstDay) / eventLength) + 1);
         return trades;
     }
 

@@ -49,7 +49,7 @@ public sealed partial class GameContent
     public List<ClubUpgradeDef> clubUpgrades { get; } = Curve.Rows<ClubUpgradeDef>(ReadNode("clubUpgrades"), readable);
     public List<ClubBenefitDef> clubBenefits { get; } = Read<List<ClubBenefitDef>>("clubBenefits");
     public List<UpgradeTypedDef> upgrades { get; } = Curve.Rows<UpgradeTypedDef>(ReadNode("upgrades"), readable);
-    /// <summary>Trades() also says until when their boosts last.</summary>
+    /// <summary>Trades() also says until when they and their boosts last.</summary>
     public List<TradeDef> trades { get; } = ReadTrades();
     /// <summary>What the daily quests are drawn from: objective, text, the progress at player level 1, the rewards.</summary>
     public List<QuestDb> dailyQuests { get; } = Read<List<QuestDb>>("dailyQuests");
@@ -131,9 +131,23 @@ public class StartDef
     public List<CyclistDb> cyclists = [];
 }
 
+/// <summary>A trade, and when it is on offer: always, or on some days again and again.</summary>
+public class OfferDef : TradeDef
+{
+    public OfferDays? days;
+}
+
+/// <summary>Counted from a Monday: "every": 7, "from": 5, "last": 2 is each weekend.</summary>
+public record OfferDays(int every, int from, int last)
+{
+    /// <summary>The end of the days that run at this moment; between them, the end of the last ones.</summary>
+    public DateTime End(DateTime monday, DateTime now) =>
+        monday.AddDays(Math.Floor(((now - monday).TotalDays - from) / every) * every + from + last);
+}
+
 /// <summary>A category of the shop with what lies in it.</summary>
 public class ShelfDef
 {
     public ShopCategory category = new();
-    public List<TradeDef> trades = [];
+    public List<OfferDef> trades = [];
 }

@@ -206,8 +206,15 @@ partial class Operations
     BaseResponse LinkAppleGameCenterToUser(string signature = "", string teamPlayerID = "") =>
         LinkGooglePlayGamesToUser(signature, teamPlayerID == "" ? "" : Accounts.Apple + teamPlayerID);
 
+    /// <summary>How an earlier session of this player went. The same one may come twice.</summary>
     [Mutation]
-    BaseResponse UpdateSession(long id) => Done();
+    BaseResponse UpdateSession(long id, DateTime? end = null, float? loadTime = null, int leaderboardSeenTimes = 0, int preplayPowerTimesClicked = 0)
+    {
+        if (id < 1 || id > player.sessions) return Done();
+        player.sessionReports[id] = new(end, loadTime, leaderboardSeenTimes, preplayPowerTimesClicked);
+        foreach (var old in player.sessionReports.Keys.Order().SkipLast(SessionsKept).ToList()) player.sessionReports.Remove(old);
+        return Done();
+    }
 
     /// <summary>Some events measure their tracks by the power that the player came with. Who plays on when one begins is known already.</summary>
     void NoteEventPower()

@@ -34,8 +34,10 @@ partial class Operations
         foreach (var member in data.club.clubMembers!.ToList())
         {
             if (others.Successor(member.user_id, now) is not { } next) continue;
-            Remove(data, member);
-            if (ClubOf(next.id) is not { } other || other.id == data.club.id) Add(data, next);
+            // The club sees it on the evening of that day.
+            var evening = next.createdAt.Date.AddHours(22).AddMinutes(next.id.Length + member.id % 90);
+            Remove(data, member, evening);
+            if (ClubOf(next.id) is not { } other || other.id == data.club.id) Add(data, next, at: evening.AddMinutes(4));
         }
         ForgetClubs();
     }

@@ -70,7 +70,7 @@ partial class Operations
         foreach (var (id, time) in data.invited.Where(invited => invited.Value + invitedComesAfter < now).ToList())
         {
             data.invited.Remove(id);
-            if (Person(id) is { } invited && ClubOf(id) == null) Add(data, invited);
+            if (Person(id) is { } invited && ClubOf(id) == null) Add(data, invited, at: time + invitedComesAfter);
         }
         if (!data.isFounded) return;
         var age = now - data.since;
@@ -79,11 +79,19 @@ partial class Operations
         var taken = AllClubs().SelectMany(club => club.clubMembers ?? []).Select(member => member.user_id).Union(data.sentAway).ToHashSet();
         var free = others.Players(now).Where(other => !taken.Contains(other.id) && other.highest_power >= data.club.min_member_power)
             .OrderBy(other => Math.Abs(other.highest_power - user.highest_power)).Take(expected - data.club.clubMembers.Count);
-        foreach (var other in free.ToList()) Add(data, other);
+        foreach (var other in free.ToList()) Add(data, other, at: Expected(data));
+    }
+
+    /// <summary>When the next member of a new club was to come: some in the first hour, then two a day.</summary>
+    static DateTime Expected(ClubData data)
+    {
+        var next = data.club.clubMembers!.Count;
+        var (day, second) = Math.DivRem(Math.Max(0, next - 4), 2);
+        return next <= 5 ? data.since.AddMinutes(12 * (next - 1)) : data.since.AddDays(day).AddMinutes(second == 0 ? 0 : 7);
     }
 
     /// <summary>False where there is no room.</summary>
-    bool Add(ClubData data, UserDb newcomer, ClubRole role = ClubRole.Member)
+    bool Add(ClubData data, UserDb newcomer, ClubRole role = ClubRole.Member, DateTime? at = null)
     {
         var members = data.club.clubMembers!;
         if (members.Count >= data.club.max_member_count) return false;
@@ -93,7 +101,7 @@ partial class Operations
             objective_status = NoProgress(), clubBenefitRecords = [], trackScoutBenefitStartCount = newcomer.races_win,
         });
         data.joined[newcomer.id] = now;
-        Announce(data, ClubChatMessageType.SystemPlayerJoined, newcomer);
+        Announce(data, ClubChatMessageType.SystemPlayerJoined, newcomer, at: at);
         return true;
     }
 
@@ -101,14 +109,17 @@ partial class Operations
     static int MemberId(string userId) =>
         1_000_000_000 + (int)(BitConverter.ToUInt32(SHA256.HashData(Encoding.UTF8.GetBytes(userId))) % 1_000_000_000);
 
-    ClubChatMessageDb Announce(ClubData data, ClubChatMessageType type, UserDb about, string text = "")
+    /// <param name="at">When it happened, if that was before anybody looked.</param>
+    ClubChatMessageDb Announce(ClubData data, ClubChatMessageType type, UserDb about, string text = "", DateTime? at = null)
     {
+        var time = at < now ? at.Value : now;
+        var id = ClubData.MessageId(time, byPlayer: true);
+        while (data.messages.Exists(known => known.id == id)) id += 2;
         var message = new ClubChatMessageDb
         {
-            id = Math.Max(ClubData.MessageId(now, byPlayer: true), data.messages.LastOrDefault()?.id + 2 ?? 0),
-            clubId = data.club.id, userId = about.id, name = about.name, createdAt = now, message = text, messageType = type,
+            id = id, clubId = data.club.id, userId = about.id, name = about.name, createdAt = time, message = text, messageType = type,
         };
-        data.messages.Add(message);
+        data.messages.Insert(data.messages.FindLastIndex(known => known.id < id) + 1, message);
         if (data.messages.Count > ChatLength) data.messages.RemoveAt(0);
         return message;
     }

@@ -105,13 +105,13 @@ partial class Operations
     }
 
     /// <summary>What he has done today stays with the club.</summary>
-    void Remove(ClubData data, ClubMemberDb member)
+    void Remove(ClubData data, ClubMemberDb member, DateTime? at = null)
     {
         var members = data.club.clubMembers!;
         members.Remove(member);
         for (var i = 0; i < member.objective_status.Count; i++)
             data.club.objective_status[i] = ResourceRules.Add(data.club.objective_status[i], member.objective_status[i]);
-        Announce(data, ClubChatMessageType.SystemPlayerLeft, member.user);
+        Announce(data, ClubChatMessageType.SystemPlayerLeft, member.user, at: at);
         if (member.role == ClubRole.Leader && members.Count > 0) members.MinBy(other => (other.role, IsPlayer(other)))!.role = ClubRole.Leader;
         // A simulated club without players is as it was before them.
         if (members.Count == 0 || !data.isFounded && !members.Exists(IsPlayer)) store.clubs.Remove($"{data.club.id}");

@@ -42,17 +42,24 @@ partial class Operations
         _ => BestTrack(other).rank,
     };
 
-    /// <summary>The rank goes over all roadmaps, the number begins anew on each.</summary>
+    /// <summary>Of the lasting roads. The rank goes over all of them, the number begins anew on each.</summary>
     (int roadmap, int number, int rank) BestTrack(UserDb other)
     {
-        if (trackRanks == null)
-        {
-            trackRanks = [];
-            foreach (var roadmap in content.Roadmaps(now))
-                for (var i = 0; i < roadmap.sprint_tracks.Count; i++)
-                    trackRanks.TryAdd(roadmap.sprint_tracks[i].id, (roadmap.id, i + 1, trackRanks.Count + 1));
-        }
-        return trackRanks.GetValueOrDefault(other.lastFinishedTrackId ?? 0);
+        trackRanks ??= RankTracks();
+        // The last track that a player has won may be one of an event.
+        return others.IsSimulated(other) || store.players.Find(other.id) is not { } data
+            ? trackRanks.GetValueOrDefault(other.lastFinishedTrackId ?? 0)
+            : data.tracks.Where(track => TrackRules.Wins(track.Value) > 0).Select(track => trackRanks.GetValueOrDefault(track.Key))
+                .MaxBy(track => track.rank);
+    }
+
+    Dictionary<int, (int roadmap, int number, int rank)> RankTracks()
+    {
+        Dictionary<int, (int, int, int)> ranks = [];
+        foreach (var roadmap in content.lastingRoads)
+            for (var i = 0; i < roadmap.sprint_tracks.Count; i++)
+                ranks[roadmap.sprint_tracks[i].id] = (roadmap.id, i + 1, ranks.Count + 1);
+        return ranks;
     }
 
     LeaderboardResponse Entry((UserDb user, int placement) row, LeaderboardType type)
@@ -145,7 +152,7 @@ partial class Operations
         return detail;
     }
 
-    static UserDetail RealDetail(PlayerData data)
+    UserDetail RealDetail(PlayerData data)
     {
         var row = data.user;
         return new()
@@ -157,6 +164,8 @@ partial class Operations
             achievementLevelTotal = Enum.GetValues<AchievementType>().Sum(type => AchievementRules.Level(row, type)),
             lastFinishedTrackId = row.lastFinishedTrackId,
             tech_bike_count = row.tech_bike_count,
+            pvpDailyWins = ContestsWon(data.pvp, PvpLeaderboardType.DAY),
+            pvpMonthlyWins = ContestsWon(data.pvp, PvpLeaderboardType.MONTH),
             userTechTrees = data.techs,
             medals = row.medals,
             cyclists = [.. row.cyclists.Where(IsInTeam).OrderByDescending(rider => rider.power).Take(5)],

@@ -25,6 +25,9 @@ partial class Operations
     PvpResults Scores(PvpLeaderboardType type) =>
         player.pvp.leagues.TryGetValue(type, out var known) ? known : player.pvp.leagues[type] = new();
 
+    /// <summary>In the running league.</summary>
+    int ContestsWon(PvpData pvp, PvpLeaderboardType type) => pvp.leagues.GetValueOrDefault(type)?.wins.GetValueOrDefault(LeagueAt(type, now).end) ?? 0;
+
     int OwnScore(ContestLeague league) => Scores(league.type).scores.GetValueOrDefault(league.end);
 
     [Query]
@@ -208,9 +211,14 @@ partial class Operations
         foreach (var type in Enum.GetValues<PvpLeaderboardType>())
         {
             var end = LeagueAt(type, now).end;
-            var kept = Scores(type).scores;
+            var (kept, wins) = (Scores(type).scores, Scores(type).wins);
             kept[end] = kept.GetValueOrDefault(end) + own;
-            foreach (var old in kept.Keys.Where(key => key < now.AddDays(-70)).ToList()) kept.Remove(old);
+            if (own == scores[0]) wins[end] = wins.GetValueOrDefault(end) + 1;
+            foreach (var old in kept.Keys.Where(key => key < now.AddDays(-70)).ToList())
+            {
+                kept.Remove(old);
+                wins.Remove(old);
+            }
         }
         DealPvpOpponents();
         return results;

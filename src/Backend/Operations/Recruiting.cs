@@ -65,8 +65,8 @@ partial class Operations
             ?? throw new Refusal("This rider is not on offer any more.");
         if (rider.recruitment_level > user.level_recruitment) throw new Refusal("Upgrade the recruitment building to hire this rider.");
         if (team.Count() >= RosterRules.MaxCyclists(game, user)) throw new Refusal(TeamIsFull);
-        if (rider.cost_gems > 0) Pay(ResourceType.gems, rider.cost_gems.Value);
-        else Pay(ResourceType.gold, rider.cost_gold);
+        var cost = CyclistRules.HireCost(rider);
+        Pay(cost.type, cost.amount);
         rider.status = CyclistRecruitState.RecruitedTeamMember;
         rider.hiredAt = now;
         Count(AchievementType.recruit_buyer);

@@ -3,7 +3,7 @@ namespace Backend;
 /// <summary>A save is as quick after years as on its first day: what nothing asks for any more goes.</summary>
 partial class Operations
 {
-    const int DaysOfPurchases = 30, DaysOfLeagues = 70, DaysOfRewards = 14, InvitationsKept = 3;
+    const int DaysOfPurchases = 30, DaysOfLeagues = 70, DaysOfRewards = 14, InvitationsKept = 3, SessionsKept = 30;
 
     void Tidy()
     {

@@ -7,7 +7,7 @@ partial class Operations
     const string ClassicPass = "tnw_season_pass_classic", TourPass = "tnw_season_pass_tour";
 
     /// <summary>What he buys lasts as long as he was told.</summary>
-    List<TradeDef> trades => content.Trades(player.tradesSeen);
+    List<TradeDef> trades => content.Trades(player.tradesSeen == default ? now.Date : player.tradesSeen);
 
     [Query]
     List<TradeDef> GetTrades()
@@ -18,7 +18,7 @@ partial class Operations
             trade.record = player.trades.GetValueOrDefault(trade.id);
             AdCounter(trade);
         }
-        return [.. trades.Where(trade => trade.isSpecialForUser || !(trade.endsAt <= now))];
+        return [.. trades.Where(trade => trade.isSpecialForUser ? user.activeTrades.Exists(special => special.tradeId == trade.id) : !(trade.endsAt <= now))];
     }
 
     TradeDef Trade(int id)
@@ -158,13 +158,21 @@ partial class Operations
         DealOwedMergeItems();
     }
 
-    /// <summary>Some offers are for one player at a time of his own, one after the other.</summary>
+    /// <summary>
+    /// Some offers are for one player at a time of his own, with some days between them. New ones come with his level; what he didn't
+    /// take comes back when there is nothing new.
+    /// </summary>
     void BeginSpecialTrade()
     {
-        if (user.activeTrades.Exists(special => special.endTime > now)) return;
-        var seen = user.activeTrades.Select(special => special.tradeId).ToHashSet();
-        var next = trades.Find(trade => trade.isSpecialForUser && !seen.Contains(trade.id));
-        if (next != null) user.activeTrades.Add(new() { tradeId = next.id, startTime = now, endTime = now.AddDays(2) });
+        const int Days = 2, DaysBetween = 3;
+        if (user.activeTrades.Exists(special => special.endTime > now.AddDays(-DaysBetween))) return;
+        var next = trades.Where(trade => trade.isSpecialForUser && TradeRules.MinimumLevel(trade) <= user.level
+            && !TradeRules.IsLimitFromDateReached(Trade(trade.id))).MinBy(LastOffered);
+        if (next == null) return;
+        user.activeTrades.RemoveAll(special => special.tradeId == next.id);
+        user.activeTrades.Add(new() { tradeId = next.id, startTime = now, endTime = now.AddDays(Days) });
+
+        DateTime LastOffered(TradeDef trade) => user.activeTrades.Find(special => special.tradeId == trade.id)?.endTime ?? default;
     }
 
     /// <summary>The game reports the number of ads itself.</summary>

@@ -32,6 +32,14 @@ partial class Others
         return score;
     }
 
+    /// <summary>Contests that he has won in the league that runs: the better somebody is, the more of his points come from first places.</summary>
+    int ContestsWon(UserDb player, PvpLeaderboardType type, DateTime now)
+    {
+        const int PointsOfWin = 40;
+        var league = ContestLeague.At(game.pvp, type, now);
+        return (int)(PvpScore(player, league.start, league.end, now) * (0.2 + 0.5 * Who(player).talent) / PointsOfWin);
+    }
+
     static int DayScore(Person who, DateTime day, DateTime until) => (int)(BestDay * (0.35 + 0.65 * who.talent) * who.Effort(day, until));
 
     /// <summary>What everybody has won on a day that is over. Nothing changes it any more.</summary>

@@ -55,6 +55,8 @@ public sealed partial class Others(GameContent content)
         ? At(now).playerById[Person.At(who.place, now).id]
         : null;
 
+    public bool IsSimulated(UserDb player) => Person.Find(player.id) != null;
+
     static Person Who(UserDb player) => Person.Find(player.id)!.Value;
 
     /// <summary>The profile, without the club.</summary>
@@ -67,6 +69,8 @@ public sealed partial class Others(GameContent content)
         techs_researched = player.tech_bike_count == 0 ? 0 : player.level,
         tech_bike_count = player.tech_bike_count,
         achievementLevelTotal = player.level * 2,
+        pvpDailyWins = ContestsWon(player, PvpLeaderboardType.DAY, now),
+        pvpMonthlyWins = ContestsWon(player, PvpLeaderboardType.MONTH, now),
         canBeInvited = true,
         medals = player.medals,
         userTechTrees = [.. content.techTree.Where(tech => IsOpen(tech, player)).Select(tech => Researched(tech, player))],

@@ -135,8 +135,7 @@ sealed class TrackLadder(GameContent content)
 {
     readonly SprintTrackDef[] tracks =
     [
-        .. content.roadmaps.Where(roadmap => roadmap.player_level_visible < 1000).SelectMany(roadmap => roadmap.sprint_tracks)
-            .OrderBy(track => track.id),
+        .. content.lastingRoads.SelectMany(roadmap => roadmap.sprint_tracks),
     ];
 
     /// <summary>The last track that a team of this power has won: who tries often enough wins against stronger ones.</summary>

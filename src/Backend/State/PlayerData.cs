@@ -15,6 +15,8 @@ public sealed class PlayerData : IJsonOnSerializing, IJsonOnSerialized
     public DateTime chestsDay;
     public DateTime lastInvitation;
     public int sessions;
+    /// <summary>What the game told afterwards about the last ones, by their ids.</summary>
+    public Dictionary<long, SessionReport> sessionReports = [];
     /// <summary>Of the running session. What the server writes is written in it.</summary>
     public string language = "en";
     /// <summary>The last id given to a row of his.</summary>
@@ -80,6 +82,9 @@ public sealed class PlayerData : IJsonOnSerializing, IJsonOnSerialized
     void IJsonOnSerialized.OnSerialized() => (user.club, club) = (club, null);
 }
 
+/// <summary>How a session went. Whatever the game doesn't know is left out.</summary>
+public sealed record SessionReport(DateTime? end, float? loadTime, int leaderboardSeenTimes, int preplayPowerTimesClicked);
+
 /// <summary>What can be done only so often a day.</summary>
 public sealed class DailyCount
 {
@@ -116,7 +121,7 @@ public sealed class PvpData
 /// <summary>Scores of one kind of league, by the moment at which each period ends.</summary>
 public sealed class PvpResults
 {
-    public Dictionary<DateTime, int> scores = [];
+    public Dictionary<DateTime, int> scores = [], wins = [];
     public HashSet<DateTime> claimed = [];
     /// <summary>Looked at for a medal.</summary>
     public HashSet<DateTime> awarded = [];

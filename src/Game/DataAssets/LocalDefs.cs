@@ -27,7 +27,8 @@ public sealed class LocalDefs
         leaderboardsAvailability = Level("leaderboards", 5, visible: 3),
         mergeAvailability = Track("merge", 6, visible: 4),
         quickMenuAvailability = Track("quick menu", 5),
-        recruitAvailability = Track("recruitment", 4),
+        // The second track needs two riders.
+        recruitAvailability = Track("recruitment", 1),
         seasonPassAvailability = Track("season pass", 8, visible: 7),
         techtreeAvailability = Track("tech tree", 15, visible: 10),
         villaAvailability = Level("villa", 10, visible: 8),

@@ -9,6 +9,8 @@ public class TutorialHand : Widget
     public enum HandVariant { Default, Camp }
 
     const float Pause = 1, Size = 210;
+    /// <summary>What the hand points at stays readable.</summary>
+    const byte GlowAlpha = 110;
     /// <summary>The fingertip, as a part of the picture. It is what points.</summary>
     static readonly Vector2 tip = new(28.5f / 64, 1 - 3f / 64);
 
@@ -40,7 +42,7 @@ public class TutorialHand : Widget
         this.At(0, 0, size, size);
         rectTransform.pivot = tip;
         draggedItem = new Box { name = "Dragged" }.At(-size * 0.06f, size * 0.45f, 150, 150);
-        handBackground = new Image(Skins.RewardGlow) { name = "Glow", takesTouches = false }.At(-size * 0.06f, size * 0.45f, size * 1.5f, size * 1.5f);
+        handBackground = new Image(Skins.RewardGlow) { name = "Glow", takesTouches = false, color = SkiaSharp.SKColors.White.WithAlpha(GlowAlpha) }.At(-size * 0.06f, size * 0.45f, size * 1.5f, size * 1.5f);
         Add(new Canvas(order: 50), canvasGroup = new Group { takesTouches = false }, handBackground,
             draggedItem.With(draggedItemBackground = new Image { takesTouches = false, preserveAspect = true }.Fill(),
                 draggedItemIcon = new Image { takesTouches = false, preserveAspect = true }.Fill(14, 14, 14, 14)),

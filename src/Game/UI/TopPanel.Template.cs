@@ -14,7 +14,7 @@ partial class TopPanel
         bar.Add(new Image(Skins.TopShade).Top(0, 190, left: -2000, right: -2000), levelButton.At(14, -10, 124, 150, 0, 1).With(levelBadge.Fill()));
 
         (pvpAvailability, worldMapAvailability, tierUpgradingAvailability) =
-            (LocalDefs.instance.leaderboardsAvailability, LocalDefs.instance.worldMapAvailability, LocalDefs.instance.recruitAvailability);
+            (LocalDefs.instance.leaderboardsAvailability, LocalDefs.instance.worldMapAvailability, LocalDefs.instance.tierUpgradingAvailability);
         // Four columns; what is rarer stands in a second row below its neighbour.
         Pill(ResourceType.energy, "energy", OnClickPlusEnergy, 172, 200);
         Pill(ResourceType.gold, "gold", OnClickPlusGold, 400, 222);

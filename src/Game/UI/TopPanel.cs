@@ -38,7 +38,7 @@ public partial class TopPanel : Widget
         await Wait.Until(() => !this.Exists() || GameCore.instance is { isInitialized: true } && Player.instance != null);
         if (!this.Exists()) return;
         Follow(() => ScreenManager.screenChanged += SetTopPanel, () => ScreenManager.screenChanged -= SetTopPanel);
-        // A counter may have come while the screen was on its way.
+        // The panel may have come up, or have got a second row, while this screen was still on its way.
         Follow(() => ScreenManager.screenTransitionFinished += MakeRoom, () => ScreenManager.screenTransitionFinished -= MakeRoom);
         Follow(() => Transaction.applyingTransaction += StartAnimatedTransaction, () => Transaction.applyingTransaction -= StartAnimatedTransaction);
         FollowPlayer(Player.instance!);

@@ -19,9 +19,6 @@ public static class CyclistRules
         return Mathc.RoundToInt((1 - tenthsOff / 10f) * full);
     }
 
-    /// <summary>In tier upgraders.</summary>
-    public static int TierCost(int tier) => tier + 1;
-
     /// <summary>The price of a rider on offer. Beginners pay less.</summary>
     public static int HirePrice(GameDef game, Rider rider, int gymLevel, int playerLevel)
     {
@@ -41,6 +38,10 @@ public static class CyclistRules
         if (playerLevel <= 9) price = Mathc.RoundToInt(price * 0.01f * (playerLevel * 8 + 20));
         return Extensions.RoundToFirstTwoDigitsHalfway(price);
     }
+
+    /// <summary>What is shown and paid for a rider on offer: his own price, which lies around <see cref="HirePrice"/>. The best take gems only.</summary>
+    public static SimpleResource HireCost(CyclistDb rider) =>
+        rider.cost_gems is > 0 and var gems ? new(ResourceType.gems, gems) : new(ResourceType.gold, rider.cost_gold);
 
     public static int MinimumHirePrice(GameDef game, Rider rider, int gymLevel, int playerLevel) =>
         Rounded(game.cyclist_cost_random_min * 0.01f * HirePrice(game, rider, gymLevel, playerLevel));

@@ -57,6 +57,8 @@ partial class ScriptedPlayer
             var profile = (await api.GetOtherPlayerInfoAuthorized(other.userId))!;
             Assert.Equal((other.name, other.country, other.clubName), (profile.name, profile.country, profile.club?.name));
             if (type == LeaderboardType.TOTAL_POWER) Assert.Equal(other.value, profile.highest_power);
+            // Tracks of events don't count for the best one.
+            Assert.All(rows, row => Assert.InRange(row.roadmapId ?? 0, 0, 99));
         }
         Assert.Contains((await api.GetLowLevelLeaderboardAuthorized())!, row => row.userId == user.id && row.value == user.highest_power);
         var roadmap = Worldmap.instance.initialRoadmap!.id_roadmap;

@@ -13,7 +13,7 @@ public sealed class AccountLocalStorage : LocalStore<AccountLocalStorage>, IStor
     bool _lastAppStartLeaderboardPopup, _objectivesUnpacked = true;
     int _gamesWonFromLastAdDisplay;
     HashSet<int> _seenInboxMessageIds = [], _seenInboxRewardIds = [], _seenInboxInvitationIds = [];
-    int _selectedRoadmapId, _selectedTechBike;
+    int _selectedRoadmapId, _selectedTechBike, _crewOrder;
     DateTime _simulate5xHintSeen = ServerTime.UtcNow.AddDays(-1);
     int _refreshedViaGems;
     DateTime _joinClubPopupLastSeen = ServerTime.UtcNow, _playerNotInClubFromDate = ServerTime.UtcNow;
@@ -33,6 +33,7 @@ public sealed class AccountLocalStorage : LocalStore<AccountLocalStorage>, IStor
     public HashSet<int> seenInboxRewardIds => _seenInboxRewardIds;
     public HashSet<int> seenInboxInvitationIds => _seenInboxInvitationIds;
     public int selectedRoadmapId { get => _selectedRoadmapId; set => Set(ref _selectedRoadmapId, value); }
+    public int crewOrder { get => _crewOrder; set => Set(ref _crewOrder, value); }
     public int selectedTechBike { get => _selectedTechBike; set => Set(ref _selectedTechBike, value); }
     public DateTime simulate5xHintSeen { get => _simulate5xHintSeen; set => Set(ref _simulate5xHintSeen, value); }
     public int refreshedViaGems { get => _refreshedViaGems; set => Set(ref _refreshedViaGems, value); }

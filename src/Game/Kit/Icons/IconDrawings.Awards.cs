@@ -94,11 +94,18 @@ static partial class IconDrawings
     static void CupBronze(Pen p) => Cup(p, BronzeMetal);
     static void CupPlatinum(Pen p) => Cup(p, 0xA5E8DD);
     static void CupRuby(Pen p) => Cup(p, 0xF2476A);
+    static void CupSapphire(Pen p) => Cup(p, 0x3F7BF2);
 
     static void CupGem(Pen p)
     {
         Cup(p, GoldMetal);
         p.Placed(18.5f, 9, 0.42f, Gem);
+    }
+
+    static void CupCrown(Pen p)
+    {
+        Cup(p, 0xB97BF5);
+        p.Placed(18.5f, 9, 0.42f, Crown);
     }
 
     static void HiddenCup(Pen p)

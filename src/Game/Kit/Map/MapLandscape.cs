@@ -18,7 +18,9 @@ public sealed record MapLandscape(uint ground, uint[] fields, string[] plants, s
         // The same lands in another light, for those who come back stronger.
         EveningCoast = Coast with { ground = 0xEBC775, fields = [0xF2A65A, 0xF7DDA0, 0xD9B25C], plants = ["palm", "redTree", "bush", "palm", "rock"], verge = 0xFFF3D6, sea = 70 },
         Woods = Autumn with { ground = 0x67B86D, fields = [0x8CC96E, 0x4F9E5B, 0xD9B25C], plants = ["fir", "redTree", "fir", "goldenTree", "poplar", "bush"] },
-        Snow = Mountain with { ground = 0xE1ECF5, fields = [0xF8FCFF, 0xCDDFEE, 0xD5E6E0], plants = ["snowyFir", "rock", "snowyFir", "snowyFir"], verge = 0xC3D3E3 };
+        Snow = Mountain with { ground = 0xE1ECF5, fields = [0xF8FCFF, 0xCDDFEE, 0xD5E6E0], plants = ["snowyFir", "rock", "snowyFir", "snowyFir"], verge = 0xC3D3E3 },
+        NightCity = City with { ground = 0x5E7FBF, fields = [0x7C9AD6, 0xF2C76B, 0x4D6BA8], plants = ["poplar", "fir", "bush", "poplar"], verge = 0xB9C9EC },
+        Blossom = Valley with { ground = 0x8EDB76, fields = [0xF9C3D9, 0xFFE07A, 0xC9A8F0], plants = ["goldenTree", "roundTree", "bush", "redTree", "bush"], sights = ["fans", "house", "windmill", "fans", "hay", "blueHouse", "fans"] };
 
     /// <summary>By the name of a road map's background; unknown ones lie in the valley.</summary>
     public static MapLandscape Of(string? name)
@@ -27,6 +29,8 @@ public sealed record MapLandscape(uint ground, uint[] fields, string[] plants, s
         if (Has("evening")) return EveningCoast;
         if (Has("woods")) return Woods;
         if (Has("snow")) return Snow;
+        if (Has("night")) return NightCity;
+        if (Has("blossom")) return Blossom;
         return Has("autumn") ? Autumn : Has("coast") || Has("beach") ? Coast : Has("mountain") ? Mountain : Has("city") ? City : Valley;
     }
 }

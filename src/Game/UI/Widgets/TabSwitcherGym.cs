@@ -7,13 +7,16 @@ public class TabSwitcherGym : Widget
 
     public TabSwitcherGym()
     {
-        (LocalText text, Action open)[] pages =
-            [(Keys.My_cyclists, OnClickMyCyclists), (Keys.Recruitment, OnClickRecruitment), (Keys.Trainers, OnClickTrainers)];
+        (LocalText text, ScreenType screen, Action open)[] pages =
+        [
+            (Keys.My_cyclists, ScreenType.Gym, OnClickMyCyclists), (Keys.Recruitment, ScreenType.Recruitment, OnClickRecruitment),
+            (Keys.Trainers, ScreenType.Trainers, OnClickTrainers),
+        ];
         var row = new Box { name = "Tabs" }.With(new Row { gap = 10, stretch = true, expand = true });
         for (var i = 0; i < tabs.Length; i++)
         {
             tabs[i].label!.Say(pages[i].text);
-            tabs[i].clicked += pages[i].open;
+            FeatureButton.On(tabs[i], Place.Of(pages[i].screen).gate, pages[i].open, isAlwaysVisible: true);
             row.Add(tabs[i].Flexible());
         }
         Add(row.Fill(bottom: 12), new Image(Skins.TabLine) { takesTouches = false }.Bottom(0, 12));

@@ -14,7 +14,7 @@ public abstract class AbstractDialog : AbstractPopup
     public DialogButton result;
     /// <summary>Off: it can't be dismissed without a choice.</summary>
     public bool closeButtonIsOn = true;
-    const float DoubleTap = 0.4f;
+    const float DoubleTap = 0.6f;
     readonly float openedAt = Time.unscaledTime;
 
     public static T LoadDialog<T>(DialogStyle style = DialogStyle.Default) where T : AbstractDialog

@@ -8,7 +8,7 @@ public sealed class PromoteToTrainerDialog : AbstractDialog
     [Template("Popups/Dialogs/PromoteToTrainerDialog")]
     void Build()
     {
-        var window = Kit.Window(Keys.Promotion, OnClickClose, height: 760);
+        var window = Kit.Window(Keys.Promotion, OnClickClose, height: 790);
         dialogText = Kit.Text(default, align: TextAlign.Center);
         costText = Kit.Line(default, Lettering.RowTitle, TextAlign.Center);
         firstButton = Kit.Button(Keys.Promote, OnClickFirst);

@@ -1,8 +1,71 @@
 namespace Game;
 
-/// <summary>Will show where a team's power comes from. Until then it says what power is.</summary>
-public static partial class PowerBudgetPopup
+/// <summary>Where a team's power comes from, and how long the extra power lasts.</summary>
+public sealed partial class PowerBudgetPopup : AbstractPopup
 {
-    public static Task Show(Track? track = null, List<Cyclist?>? team = null, bool onlyTemporaryPower = false) =>
-        Dialog.Show(Keys.Power_calculator, Keys.Game_mechanics_power_info);
+    /// <param name="onlyTemporaryPower">Without what stays.</param>
+    public static async Task<PowerBudgetPopup> Show(Track? track = null, List<Cyclist?>? team = null, bool onlyTemporaryPower = false)
+    {
+        var popup = Load<PowerBudgetPopup>("Popups/PowerBudget/");
+        popup.Init(track, team ?? [], onlyTemporaryPower);
+        await popup.WaitUntilGone();
+        return popup;
+    }
+
+    public void Init(Track? track, List<Cyclist?> team, bool onlyTemporaryPower)
+    {
+        var budget = RaceStarter.GetPowerBudget(track, team, GameMode.Standard, detailedTemporary: true);
+        var lasting = onlyTemporaryPower ? 0 : 1;
+        basePower.Init(lasting * budget.basic, showSign: false);
+        skillsPower.Init(lasting * budget.skills);
+        tracksAndSeasonPassPower.Init(lasting * budget.tracksAndSeasonPass);
+        techTreePower.Init(lasting * budget.techTree);
+        clubUpgradesPower.Init(lasting * budget.clubUpgrades);
+        trainersPower.Init(lasting * budget.trainers);
+        var boosts = Player.instance.GetTemporaryResources(ResourceType.power);
+        temporarySeasonPass.Init(boosts.FindAll(static boost => boost.origin == ResourceOrigin.SeasonPass));
+        temporaryEvent.Init(boosts.FindAll(static boost => boost.origin == ResourceOrigin.Event));
+        temporaryOther.Init(boosts.FindAll(static boost => boost.origin is not (ResourceOrigin.SeasonPass or ResourceOrigin.Event)));
+        explanation.Say(onlyTemporaryPower ? Keys.This_is_extra_power_that_is_added_to_your_team_in_races : Keys.Game_mechanics_power_info);
+        Arrange();
+    }
+
+    public void OnClickShowTechTreeScreen() => GoToScreen(ScreenType.Techtree);
+    public void OnClickShowSeasonPassScreen() => GoToScreen(ScreenType.SeasonPass);
+
+    void GoToScreen(ScreenType screenType)
+    {
+        OnClickClose();
+        ScreenManager.instance?.ActivateScreen(screenType);
+    }
+}
+
+/// <summary>One source of power. Without any it isn't there.</summary>
+public sealed class PowerBudgetEntry : Widget
+{
+    public const float Height = 76;
+
+    public readonly Label valueText = Kit.Line(default, Lettering.Number, TextAlign.Right);
+    public readonly TimerText timeText = Kit.Timer();
+
+    public PowerBudgetEntry(string icon, LocalText name)
+    {
+        timeText.active = false;
+        Add(Kit.Icon(icon).At(18, 0, 60, 60, 0), Kit.Line(name, Lettering.RowTitle).Fill(98, 0, 420, 0), timeText.At(-220, 0, 0, 50, 1), valueText.At(-22, 0, 190, 60, 1));
+        this.Sized(0, Height);
+    }
+
+    public void Init(int power, bool showSign = true, bool isTemporary = false)
+    {
+        active = power > 0;
+        valueText.text = $"{(showSign ? "+" : "")}{power:N0}{Formatting.NBSP}{(isTemporary ? TmpIcons.powerTemporary : TmpIcons.power)}";
+    }
+
+    /// <summary>Together, until the first of them ends.</summary>
+    public void Init(List<TemporaryResource> boosts)
+    {
+        Init(boosts.Sum(static boost => boost.amount), isTemporary: true);
+        timeText.active = active;
+        if (active) timeText.CountdownToTargetTime(boosts.Min(static boost => boost.expiryDate), TimeFormat.StringShort);
+    }
 }

@@ -38,7 +38,8 @@ public class PreplayPowerPanel : PowerBoard
 
     void UpdatePower()
     {
-        enough = team.hasOptimalPower;
+        // What the workshop and the club add makes no team yet.
+        enough = team.hasOptimalPower && team.mainSlot.cyclistCard != null;
         var power = team.teamPower;
         if (isInitialized)
         {

@@ -39,7 +39,7 @@ partial class PreplayScreen
         pickFromTheseText = Kit.Line(default, Lettering.Heading);
         crewCount = Kit.Line(default, Lettering.Heading.In(Palette.Slate));
         minimumPowerText = Kit.Line(default, Lettering.Number.Sized(34), TextAlign.Right);
-        return new Image(Skins.Sheet(SheetHeader)) { name = "Sheet" }.Fill(top: SheetTop, bottom: ActionsHeight).With(
+        return new Image(Skins.Sheet(SheetHeader)) { name = "Sheet" }.Fill(top: SheetTop, bottom: ActionsHeight - 6).With(
             new Box { name = "Title" }.Top(0, SheetHeader, left: 172, right: 400).With(new Row { gap = 22, align = new(0, 0.5f) }, pickFromTheseText, crewCount),
             minimumPowerText.Top(0, SheetHeader, left: 640, right: 34), crew.Fill(top: SheetHeader + 26, bottom: 12));
     }

@@ -76,9 +76,12 @@ public sealed class PromotePanel : RiderPanel
         if (await Dialog.Show("", Keys.No_free_trainer_slot, Keys.Manage) == DialogButton.First) TrainersScreen.Open();
     }
 
+    string GetExplanation() => Keys.trainer_promotion_panel_explanation.Translate(("{powerNumber}", $"{cyclist.GetTrainerPower():N0} {ResourceType.power.GlyphNamed()}"));
+
     public void ShowInfo()
     {
         if (availability is { isAvailable: false } gate) FeatureButtonTrack.Explain(gate);
-        else Tell(Keys.Info, Keys.Trainer_promotion_availability);
+        else if (Cyclists.instance.GetCurrentTeam().Count <= 1) Tell(Keys.Info, Keys.Cannot_sell_all_cyclists);
+        else Tell(Keys.Info, $"{GetExplanation()}\n\n{Keys.trainer_promotion_availability.Translate()}");
     }
 }

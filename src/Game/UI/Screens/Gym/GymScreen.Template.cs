@@ -1,0 +1,75 @@
+namespace Game;
+
+partial class GymScreen
+{
+    const int Columns = 4;
+    const float Side = 28, Gap = 14, TabsTop = 290, CardTop = 402, CardHeight = 126;
+
+    public UpgradeButton upgradeButton;
+    public ChangingNumber gymLevelChanger;
+    public Label cyclistPoolValueText;
+    LongList list;
+    readonly List<(CrewOrder order, PushButton button)> orders = [];
+
+    [Template("Screens/GymScreen")]
+    void Build()
+    {
+        var place = Place.Of(screenType = ScreenType.Gym);
+        (gridPosition, showTopPanel, showBottomPanel) = ((place.column, place.row), true, true);
+        list = Kit.LongList(Side);
+        Add(inputGroup, Kit.Backdrop(place.hue), list.Fill(top: CardTop + CardHeight, bottom: BottomPanel.Height).BehindBar(),
+            Kit.TitleRow(place.name, place.icon, right: Kit.TitleButtons(Order(CrewOrder.Power, "power"), Order(CrewOrder.Tier, "tierStar"), Order(CrewOrder.Time, "clock"))),
+            new TabSwitcherGym { selectedTabIndex = 0 }.Top(TabsTop, 98, Side, Side), BuildBuilding().Top(CardTop, CardHeight, Side, Side));
+    }
+
+    /// <summary>How many there are, and the building that makes room for more.</summary>
+    Image BuildBuilding()
+    {
+        cyclistPoolValueText = Kit.Line(default, Lettering.BigNumber);
+        gymLevelChanger = new(Lettering.BigNumber) { name = "Level", align = TextAlign.Left };
+        upgradeButton = new(OnClickUpgradeGym) { name = "Upgrade" };
+        upgradeButton.label!.Say(Keys.Upgrade);
+        return Kit.Card(onColor: true).With(
+            Kit.Icon("people").At(20, 4, 84, 84, 0), cyclistPoolValueText.At(118, 18, 190, 58, 0), Kit.Caption(Keys.Cyclists).At(118, -26, 190, 36, 0),
+            Kit.Icon("gym").At(322, 4, 84, 84, 0), gymLevelChanger.At(420, 18, 210, 58, 0), Kit.Caption(Keys.Gym_level).At(420, -26, 230, 36, 0),
+            upgradeButton.At(-18, 4, 340, 96, 1));
+    }
+
+    PushButton Order(CrewOrder order, string icon)
+    {
+        var button = Kit.IconButton(icon, () => Choose(order));
+        orders.Add((order, button));
+        return button;
+    }
+
+    void ShowOrder()
+    {
+        foreach (var (order, button) in orders) button.look = order == CrewOrders.current ? Look.Yellow : Look.White;
+    }
+
+    /// <summary>Only the rows near the window exist.</summary>
+    void FillList(int places) => list.Set((places + Columns - 1) / Columns, GymCyclistEntry.Height, row =>
+    {
+        var line = new Box { name = "Row" }.With(new Row { gap = Gap });
+        for (var i = row * Columns; i < Math.Min(places, (row + 1) * Columns); i++) line.Add(MakePlace(i, places).Sized(GymCyclistEntry.Width, GymCyclistEntry.Height));
+        return line;
+    }, gap: Gap);
+
+    Widget MakePlace(int index, int places)
+    {
+        if (index < team.Count) return new GymCyclistEntry(team[index]);
+        var isOffer = canBuyPlace && index == places - 1;
+        return new Box { name = "Place" }.With((isOffer ? MakeOffer() : MakeFreePlace()).Fill(12, 12, 12, 110));
+    }
+
+    static Button MakeFreePlace()
+    {
+        var slot = Kit.RiderSlot(null, Keys.Gym_go_to_recruit);
+        FeatureButton.On(slot, Place.Of(ScreenType.Recruitment).gate, RecruitmentScreen.Open, isAlwaysVisible: true);
+        return slot;
+    }
+
+    Button MakeOffer() => Kit.RiderSlot(OnClickBuyExtraSlot, default,
+        Kit.Button($"{RiderPrices.ExtraPlace(player.extra_gym_slots):N0}", OnClickBuyExtraSlot, Look.Purple, icon: "gem"))
+        .With(Kit.Line(Keys.Extra_slot, Lettering.Label.Outlined(), TextAlign.Center).Top(22, 40, 12, 12));
+}

@@ -1,0 +1,72 @@
+namespace Game;
+
+/// <summary>Hands that show a new player the way.</summary>
+partial class RecruitmentScreen
+{
+    /// <summary>One at a time.</summary>
+    TutorialHand? tutorialHand;
+    Routine? pointing;
+
+    public override void OnTransitionFinished()
+    {
+        base.OnTransitionFinished();
+        if (player.refreshers < 1 || timer is not { isFinished: false } || !generateProspectsBox.active) return;
+        if (player.spend_resource_refreshers == 0 && player.spend_resource_refreshers_epic == 0) SpeedUpTutorialClick(speedUpButton);
+    }
+
+    /// <summary>It unfolds the ways, and goes on to the refresher.</summary>
+    void SpeedUpTutorialClick(Widget target)
+    {
+        if (!tutorialHand.Exists()) pointing = Run(ShowSpeedUp(target));
+    }
+
+    /// <summary>The player has found the way himself.</summary>
+    void StopPointing()
+    {
+        pointing?.Stop();
+        tutorialHand?.Dispose();
+        (pointing, tutorialHand) = (null, null);
+    }
+
+    IEnumerator<Wait?> ShowSpeedUp(Widget target)
+    {
+        yield return Wait.For(PointAt(target));
+        OnClickSpeedUp();
+        yield return Wait.Seconds(0.3f, Clock.Real);
+        yield return Wait.For(PointAt(ways.refresher.button));
+    }
+
+    void UpgradeTutorialClick()
+    {
+        if (!tutorialHand.Exists()) PointAt(upgradeButton);
+    }
+
+    void VisitFirstRecruitTutorialClick(RectTransform target)
+    {
+        if (!tutorialHand.Exists()) Run(PointSoon((Widget)target.sceneObject.Get<Button>()!));
+    }
+
+    public void OnNewProspectCardInfoClicked() => UpgradeTutorialClick();
+
+    /// <summary>The button has only just appeared.</summary>
+    IEnumerator<Wait?> PointSoon(Widget target)
+    {
+        yield return null;
+        PointAt(target, repeat: true);
+    }
+
+    Routine PointAt(Widget target, bool repeat = false)
+    {
+        tutorialHand = TutorialHand.InstantiateHand(target.transform);
+        return tutorialHand.MoveToLocalTargetAndClick(target.transform.GetCenter(), repeat: repeat);
+    }
+
+    IEnumerator<Wait?> ShowCoachingHint(Cyclist? toCoach)
+    {
+        yield return null;
+        var card = recruitmentEntries.Find(entry => entry.cyclist.id == toCoach?.id) ?? recruitmentEntries.FirstOrDefault();
+        if (card == null) yield break;
+        yield return Wait.For(scroller.AnimateToItem(card.rectTransform, strategy: SmoothScrollToItem.Strategy.Center)!);
+        if (card.Exists()) card.skillCoach.ShowCoachingHint();
+    }
+}

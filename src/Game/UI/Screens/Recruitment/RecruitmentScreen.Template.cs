@@ -1,0 +1,100 @@
+namespace Game;
+
+partial class RecruitmentScreen
+{
+    const string Expanded = "Expanded", Generating = "Generate";
+    const float TabsTop = 286, ListTop = TabsTop + 98, BoxHeight = 148, BoxBottom = BottomPanel.Height + 18, WaysHeight = 700;
+    /// <summary>At the right edge, where the button of the menu lies.</summary>
+    const float MenuWidth = 138;
+
+    public Animator animator;
+    public SmoothScrollToItem scroller;
+    public RectTransform contentParent;
+    public ChangingNumber levelNumberChanger;
+    public UpgradeButton upgradeButton;
+    public Widget generateProspectsBox;
+    public PushButton showNewProspectsButton, speedUpButton;
+    public NewProspectsCard newProspectsCard;
+    readonly Group inputGroup = new();
+    (OfferWay refresher, OfferWay epic, OfferWay ad, OfferWay gems) ways;
+    ScrollView view;
+    Plate timeText;
+    Label timeTitle;
+
+    [Template("Screens/RecruitmentScreen")]
+    void Build()
+    {
+        var place = Place.Of(screenType = ScreenType.Recruitment);
+        (gridPosition, showTopPanel, showBottomPanel) = ((place.column, place.row), true, true);
+        scroller = Kit.List(out contentParent, gap: 16);
+        view = scroller.Get<ScrollView>()!;
+        newProspectsCard = Template.Make<NewProspectsCard>();
+        newProspectsCard.showButton.clicked += OnClickShowNewProspects;
+        newProspectsCard.speedUpButton.clicked += OnClickSpeedUp;
+        newProspectsCard.infoButton.clicked += OnNewProspectCardInfoClicked;
+        contentParent.sceneObject.Add(newProspectsCard);
+        var (folded, panel) = (BuildWays(), BuildGeneratingPanel());
+        Group waysGroup = new() { opacity = 0 }, panelGroup = new() { opacity = 0 };
+        folded.Add(waysGroup);
+        panel.Add(panelGroup);
+        animator = new Animator(Clock.Real).Switch(Expanded, 0.24f, t =>
+        {
+            (waysGroup.opacity, folded.active) = (Math.Min(1, 2 * t), t > 0);
+            folded.shift = new(0, -80 * (1 - Ease.Out(t)));
+        }).Switch(Generating, 0.3f, t => (panelGroup.opacity, panel.active) = (t, t > 0), onEnd: () => generatingPanelShown = true);
+        Add(inputGroup, animator, Kit.Backdrop(place.hue), view.Fill(top: ListTop, bottom: BottomPanel.Height).BehindBar(), panel, folded, generateProspectsBox = BuildBox(),
+            new TabSwitcherGym { selectedTabIndex = 1 }.Top(TabsTop, 98, 28, 28), Kit.TitleRow(place.name, place.icon, GoBack, BuildLevel()));
+    }
+
+    /// <summary>How good the scouts are, and the way to better ones.</summary>
+    Box BuildLevel()
+    {
+        levelNumberChanger = new(Lettering.Number.Sized(50)) { align = TextAlign.Center };
+        upgradeButton = new(OnClickUpgradeRecruitment) { name = "Upgrade", icon = "arrowUp", iconSize = 62 };
+        return new Box { name = "Level" }.Sized(256, 108).With(
+            Kit.Card(onColor: true).At(0, 0, 136, 108, 0).With(Kit.Line(Keys.Level, Lettering.Caption.Sized(25), TextAlign.Center).Top(12, 32, 8, 8), levelNumberChanger.Top(40, 54, 8, 8)),
+            upgradeButton.At(0, 0, 108, 108, 1));
+    }
+
+    /// <summary>Always in reach: when the next ones come.</summary>
+    Widget BuildBox()
+    {
+        timeTitle = Kit.Line(default, Lettering.RowTitle);
+        timeText = Kit.Chip("clock");
+        showNewProspectsButton = Kit.Button(Keys.Show_new, OnClickShowNewProspects);
+        showNewProspectsButton.shines = true;
+        speedUpButton = Kit.Button(Keys.Speed_up, ToggleWays, Look.Purple);
+        var explain = new Button(OnClickTimer) { name = "Time" };
+        return Kit.Card(onColor: true).Bottom(BoxBottom, BoxHeight, 28, MenuWidth).With(explain.Fill(0, 0, 340, 0).With(
+                Kit.Icon("people").At(22, 4, 96, 96, 0), timeTitle.Top(22, 48, 134, 0), timeText.At(130, -74, 0, 50, 0, 1)),
+            showNewProspectsButton.At(-18, 4, 310, 112, 1), speedUpButton.At(-18, 4, 310, 112, 1));
+    }
+
+    Widget BuildWays()
+    {
+        ways = (new("refresher", Look.Green, OnClickSpeedUpWithRefresher, OnClickRefresher), new("refresherEpic", Look.Yellow, OnClickSpeedUpWithRefresherEpic, OnClickRefresherEpic),
+            new("video", Look.Blue, OnClickSpeedUpWithAd), new("gem", Look.Purple, OnClickSpeedUpWithGems));
+        var panel = Kit.Panel(Keys.New_prospects_card_info);
+        panel.name = "Ways";
+        panel.active = false;
+        panel.body.Add(new Column { gap = 12, stretch = true }, ways.refresher, ways.epic, ways.ad, ways.gems);
+        return panel.With(Kit.IconButton("close", OnClickFold, Look.Red).At(14, 26, 92, 96, 1, 1)).Bottom(BoxBottom + BoxHeight + 14, WaysHeight, 28, 28);
+    }
+
+    /// <summary>The scouts are on the phone.</summary>
+    static Widget BuildGeneratingPanel()
+    {
+        var panel = new Box { name = "Generating", active = false }.Fill(top: ListTop);
+        return panel.With(new Image(Skins.Ground(Palette.Dim, Palette.Dim)).Fill(-2000, 0, -2000, 0), Kit.Spinner().At(0, 130, 240, 240),
+            Kit.Line(Keys.Prospects, Lettering.Display.Sized(64).Outlined(), TextAlign.Center).At(0, -60, 900, 90));
+    }
+
+    void ToggleWays()
+    {
+        StopPointing();
+        animator.SetBool(Expanded, !animator.GetBool(Expanded));
+    }
+
+    /// <summary>The last rider can be drawn above the box.</summary>
+    void MakeRoomForBox() => contentParent.sceneObject.Get<Column>()!.padding = new(28, 14, 28, generateProspectsBox.active ? BoxHeight + 48 : 30);
+}

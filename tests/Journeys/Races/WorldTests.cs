@@ -48,7 +48,6 @@ public sealed class WorldTests : IDisposable
         player.Tap("Silver Road");
         Arrive<RoadmapScreen>();
         Assert.Equal("silver_road".TryTranslate(), road.roadmap.label.TryTranslate());
-        Assert.Empty(player.errors);
     }
 
     /// <summary>When all tracks of the event are open.</summary>

@@ -3,7 +3,7 @@ namespace Journeys.Riders;
 /// <summary>How a team comes together.</summary>
 public sealed class RecruitmentTests : IDisposable
 {
-    readonly GamePlayer player = GamePlayer.Returning();
+    GamePlayer player = null!;
 
     public void Dispose() => player.Dispose();
 
@@ -22,13 +22,19 @@ public sealed class RecruitmentTests : IDisposable
     /// <summary>Achievements can lie over it.</summary>
     void TapPast(string what) => player.Until(() => !player.TryTap("Collect") && player.TryTap(what), what: $"'{what}' to be tapped");
 
+    void OpenSecondTrack()
+    {
+        player.Until(static () => ScreenManager.instance is { inTransition: false });
+        PreplayScreen.Open(Worldmap.instance.initialRoadmap!.sprintTracks.First(static track => track.trackNumber == 2));
+        WaitForScreen<PreplayScreen>();
+    }
+
     [Fact]
     public void AfterTheFirstRaceASecondRiderIsHiredAndBothWinTheSecond()
     {
+        player = GamePlayer.Returning();
         ComeHome();
-        var track = Worldmap.instance.initialRoadmap!.sprintTracks.First(static track => track.trackNumber == 2);
-        PreplayScreen.Open(track);
-        WaitForScreen<PreplayScreen>();
+        OpenSecondTrack();
         Assert.True(LocalDefs.instance.recruitAvailability!.isAvailable);
         TapPast("Visit");
         WaitForScreen<RecruitmentScreen>();
@@ -39,24 +45,64 @@ public sealed class RecruitmentTests : IDisposable
 
         // For the first one there is an achievement.
         player.Tap("Collect");
-        player.Until(static () => GamePlayer.Find<AbstractPopup>() == null);
-        player.Press(Key.Escape);
-        WaitForScreen<PreplayScreen>();
+        player.Until(() => GamePlayer.Find<AbstractPopup>() == null && me.gold > gold - price);
+        var (team, left) = (Team(), me.gold);
+        player.Restart();
+        player.WaitForHome();
+        Assert.Equal((left, 2), (me.gold, team.Length));
+
+        OpenSecondTrack();
         foreach (var card in GamePlayer.Find<PreplayScreen>()!.crew.crewCards.ToList())
         {
             TapPast(card.name);
             player.Until(() => card.state == CyclistCard.State.Team);
         }
-        player.Until(() => !player.TryTap("Collect", "Race anyway", "Race") && GamePlayer.Find<MinigameCanvas>() != null);
-        player.RideRace();
-        player.Until(() => me.races_win >= 2);
+        player.Until(() => !player.TryTap("Collect", "Race anyway", "Race") && SprintManager.instance is { isRacing: true });
+        var race = SprintManager.instance!;
+        race.racerPlayer.myRigidbody.Teleport(new(0, 0, race.finish.transform.position.Z - 12));
+        player.WaitFor<WinPanel>();
+        player.Until(static () => ScreenManager.instance is { inTransition: false, currentScreen: RoadmapScreen }, 60);
         Assert.All(Cyclists.instance.GetCurrentTeam(), static rider => Assert.NotEqual(0, rider.races_played));
-        player.Play(2);
-        var (team, left) = (Team(), me.gold);
 
         player.Restart();
         player.WaitForHome();
         Assert.Equal(team, Team());
-        Assert.Equal((2, left), (team.Length, me.gold));
+    }
+
+    static string[] Everything() =>
+        [$"{me.gold} {me.gems} {me.refreshers} {me.timestamp_new_recruits}", .. Cyclists.instance.GetAll().Select(static rider => $"{rider.id} {rider.status} {rider.skill_coachings_used}").Order(),
+            .. Cyclists.instance.GetAll().SelectMany(static rider => rider.skills).Select(static skill => $"{skill.type} {SkillPoints.instance.GetPoints(skill.type)}").Order()];
+
+    /// <summary>Somebody who has hired before.</summary>
+    [Fact]
+    public void ARefresherAndACoachingCostWhatTheySayAlsoAfterARestart()
+    {
+        player = GamePlayer.At(ScreenType.Roadmap, static (data, _) => (data.user.recruit_buyer, data.user.recruit_buyer_level, data.user.gold) = (1, 1, 5000));
+        LocalDefs.instance.skillUpgradesAvailability = null;
+        RecruitmentScreen.Open();
+        WaitForScreen<RecruitmentScreen>();
+        var (before, refreshers) = (Cyclists.instance.GetUnhiredProspects().ConvertAll(static rider => rider.id), me.refreshers);
+        TapPast("Speed up");
+        TapPast("With refresher");
+        player.Until(() => me.refreshers == refreshers - 1);
+        Assert.Empty(before.Intersect(Cyclists.instance.GetUnhiredProspects().Select(static rider => rider.id)));
+        player.Until(static () => !GamePlayer.Find<RecruitmentScreen>()!.animator.GetBool("Generate"));
+
+        var (rider, gold) = (Cyclists.instance.GetUnhiredProspects()[0], me.gold);
+        TapPast("trainer");
+        player.WaitFor<SkillCoachDialog>();
+        var price = RiderPrices.CoachingGold(rider.cyclistDb.skills!, Defs.skills);
+        player.Tap($"{price:N0}");
+        player.Until(() => rider.skill_coachings_used == 1);
+        Assert.Equal(gold - price, me.gold);
+        for (var second = 0; second < 6; second++)
+        {
+            player.Play(1);
+            if (player.TryTap("Collect")) second = 0;
+        }
+        var all = Everything();
+        player.Restart();
+        player.WaitForHome();
+        Assert.Equal(all, Everything());
     }
 }

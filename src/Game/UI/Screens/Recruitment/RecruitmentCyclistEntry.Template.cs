@@ -9,6 +9,7 @@ partial class RecruitmentCyclistEntry
     public Widget candidatePanel;
     public PushButton recruitGoldButton, recruitGemButton, visitButton, teaserButton, offerButton;
     public BubbleHint bubbleHint;
+    public SkillCoach skillCoach;
     Box buttons;
     Group inputGroup;
     ScaleTween scaleTween;
@@ -45,6 +46,17 @@ partial class RecruitmentCyclistEntry
         offerButton = Kit.Button(Keys.Show_me, OnClickSpecialOffer, Look.Purple);
         buttons = new Box { name = "Buttons" }.Sized(0, 116).With(new Row { gap = 14, stretch = true });
         foreach (var button in new[] { recruitGoldButton, recruitGemButton, visitButton, teaserButton, offerButton }) buttons.Add(button.Flexible());
+        buttons.Add(BuildCoach());
         return buttons;
+    }
+
+    PushButton BuildCoach()
+    {
+        var button = Kit.IconButton("trainer", null).Sized(112, 116);
+        skillCoach = new() { coachButton = new() { button = button, availability = LocalDefs.instance.skillUpgradesAvailability, countText = Kit.Badge() } };
+        skillCoach.coachButton.onClick += skillCoach.OnClickCoach;
+        button.clicked += skillCoach.coachButton.OnClick;
+        button.Add(skillCoach.coachButton, skillCoach, skillCoach.coachButton.countText);
+        return button;
     }
 }

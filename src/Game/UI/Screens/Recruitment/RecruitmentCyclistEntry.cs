@@ -35,6 +35,7 @@ public sealed partial class RecruitmentCyclistEntry : Image
         name = $"Prospect_{cyclist.name}";
         ShowRider(cyclist);
         recruitedMessage.text = recruitText.TryTranslate().Replace("{name}", cyclist.name);
+        skillCoach.Init(cyclist);
         ShowPrice();
         SetState();
     }
@@ -46,6 +47,7 @@ public sealed partial class RecruitmentCyclistEntry : Image
         ShowRider(cyclist);
         recruitedMessage.sceneObject.parent!.active = false;
         recruitedRibbon.text = Keys.Special_offer;
+        skillCoach.coachButton.isWanted = false;
         ShowButton(offerButton);
     }
 
@@ -80,6 +82,7 @@ public sealed partial class RecruitmentCyclistEntry : Image
         recruitedRibbon.active = member;
         candidatePanel.active = !member;
         teaserButton.text = $"{Keys.Recruitment_level} {cyclist.recruitment_level}";
+        skillCoach.coachButton.UpdateAvailability();
         ShowButton(member ? visitButton : cyclist.isLocked ? teaserButton : recruitButton);
     }
 

@@ -5,6 +5,7 @@ partial class RecruitmentScreen
 {
     /// <summary>One at a time.</summary>
     TutorialHand? tutorialHand;
+    Routine? pointing;
 
     public override void OnTransitionFinished()
     {
@@ -16,7 +17,15 @@ partial class RecruitmentScreen
     /// <summary>It unfolds the ways, and goes on to the refresher.</summary>
     void SpeedUpTutorialClick(Widget target)
     {
-        if (!tutorialHand.Exists()) Run(ShowSpeedUp(target));
+        if (!tutorialHand.Exists()) pointing = Run(ShowSpeedUp(target));
+    }
+
+    /// <summary>The player has found the way himself.</summary>
+    void StopPointing()
+    {
+        pointing?.Stop();
+        tutorialHand?.Dispose();
+        (pointing, tutorialHand) = (null, null);
     }
 
     IEnumerator<Wait?> ShowSpeedUp(Widget target)
@@ -58,5 +67,6 @@ partial class RecruitmentScreen
         var card = recruitmentEntries.Find(entry => entry.cyclist.id == toCoach?.id) ?? recruitmentEntries.FirstOrDefault();
         if (card == null) yield break;
         yield return Wait.For(scroller.AnimateToItem(card.rectTransform, strategy: SmoothScrollToItem.Strategy.Center)!);
+        if (card.Exists()) card.skillCoach.ShowCoachingHint();
     }
 }

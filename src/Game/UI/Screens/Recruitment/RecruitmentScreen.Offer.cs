@@ -46,6 +46,7 @@ partial class RecruitmentScreen
 
     void FoldAndGenerate(BuyMethod buyMethod)
     {
+        StopPointing();
         OnClickFold();
         GenerateProspects(buyMethod).Forget();
     }
@@ -153,8 +154,8 @@ partial class RecruitmentScreen
         if (!this.Exists()) return;
         var capacity = player.GetProspectCapacity();
         var free = player.currentSeasonPass?.no_ads_this_season == true;
-        ways.refresher.Show(Keys.New_recruits, capacity, $"{player.refreshers}x", player.refreshers > 0);
-        ways.epic.Show(Keys.New_epic_legendary_recruits, capacity, $"{player.refreshersEpic}x", player.refreshersEpic > 0);
+        ways.refresher.Show(Keys.New_recruits, capacity, "1", player.refreshers > 0, player.refreshers);
+        ways.epic.Show(Keys.New_epic_legendary_recruits, capacity, "1", player.refreshersEpic > 0, player.refreshersEpic);
         ways.ad.Show(Keys.New_recruits, capacity, free ? Keys.Free : Keys.Watch, AllowNewProspectsForAd());
         // Gems bring one more.
         ways.gems.Show(Keys.New_rare_legendary_epic_recruits, capacity + 1, $"{Defs.game.recruit_new_now_gems}", true);

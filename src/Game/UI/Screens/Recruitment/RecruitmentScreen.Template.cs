@@ -4,6 +4,8 @@ partial class RecruitmentScreen
 {
     const string Expanded = "Expanded", Generating = "Generate";
     const float TabsTop = 286, ListTop = TabsTop + 98, BoxHeight = 148, BoxBottom = BottomPanel.Height + 18, WaysHeight = 700;
+    /// <summary>At the right edge, where the button of the menu lies.</summary>
+    const float MenuWidth = 138;
 
     public Animator animator;
     public SmoothScrollToItem scroller;
@@ -63,14 +65,14 @@ partial class RecruitmentScreen
         showNewProspectsButton.shines = true;
         speedUpButton = Kit.Button(Keys.Speed_up, ToggleWays, Look.Purple);
         var explain = new Button(OnClickTimer) { name = "Time" };
-        return Kit.Card(onColor: true).Bottom(BoxBottom, BoxHeight, 28, 28).With(explain.Fill(0, 0, 380, 0).With(
+        return Kit.Card(onColor: true).Bottom(BoxBottom, BoxHeight, 28, MenuWidth).With(explain.Fill(0, 0, 340, 0).With(
                 Kit.Icon("people").At(22, 4, 96, 96, 0), timeTitle.Top(22, 48, 134, 0), timeText.At(130, -74, 0, 50, 0, 1)),
-            showNewProspectsButton.At(-18, 4, 350, 112, 1), speedUpButton.At(-18, 4, 350, 112, 1));
+            showNewProspectsButton.At(-18, 4, 310, 112, 1), speedUpButton.At(-18, 4, 310, 112, 1));
     }
 
     Widget BuildWays()
     {
-        ways = (new("refresher", Look.Green, OnClickSpeedUpWithRefresher), new("refresherEpic", Look.Yellow, OnClickSpeedUpWithRefresherEpic),
+        ways = (new("refresher", Look.Green, OnClickSpeedUpWithRefresher, OnClickRefresher), new("refresherEpic", Look.Yellow, OnClickSpeedUpWithRefresherEpic, OnClickRefresherEpic),
             new("video", Look.Blue, OnClickSpeedUpWithAd), new("gem", Look.Purple, OnClickSpeedUpWithGems));
         var panel = Kit.Panel(Keys.New_prospects_card_info);
         panel.name = "Ways";
@@ -87,7 +89,11 @@ partial class RecruitmentScreen
             Kit.Line(Keys.Prospects, Lettering.Display.Sized(64).Outlined(), TextAlign.Center).At(0, -60, 900, 90));
     }
 
-    void ToggleWays() => animator.SetBool(Expanded, !animator.GetBool(Expanded));
+    void ToggleWays()
+    {
+        StopPointing();
+        animator.SetBool(Expanded, !animator.GetBool(Expanded));
+    }
 
     /// <summary>The last rider can be drawn above the box.</summary>
     void MakeRoomForBox() => contentParent.sceneObject.Get<Column>()!.padding = new(28, 14, 28, generateProspectsBox.active ? BoxHeight + 48 : 30);

@@ -57,4 +57,25 @@ public sealed class GymTests : IDisposable
         Assert.Equal(gems - RiderPrices.ExtraPlace(me.extra_gym_slots - 1), me.gems);
         player.WaitFor("Find cyclists");
     }
+
+    [Fact]
+    public void WhatABeginnerCantDoYetSaysWhyAndLeadsOn()
+    {
+        player = GamePlayer.Returning();
+        player.Start().WaitForHome();
+        player.Open(ScreenType.Gym);
+        player.TakePicture("gym-new");
+        player.Tap("Upgrade");
+        player.WaitFor("Opens at");
+        player.TakePicture("gym-locked");
+        player.Tap("Race");
+        Arrive(ScreenType.Roadmap);
+        player.Open(ScreenType.Gym);
+        player.Tap("Trainers");
+        player.WaitFor("Win ");
+        player.Press(Key.Escape);
+        player.Until(static () => GamePlayer.Find<Dialog>() == null);
+        player.Tap("Find cyclists");
+        Arrive(ScreenType.Recruitment);
+    }
 }

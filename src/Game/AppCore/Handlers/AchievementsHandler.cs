@@ -5,7 +5,7 @@ public sealed class AchievementsHandler : IDisposable
 {
     const float PauseBeforeClaim = 1.5f;
     /// <summary>One claim at a time, or a level could be claimed twice.</summary>
-    static readonly SemaphoreSlim claiming = new(1, 1);
+    readonly SemaphoreSlim claiming = new(1, 1);
 
     bool disposed;
 

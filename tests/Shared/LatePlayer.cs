@@ -4,7 +4,7 @@ using GameCoreEngine;
 /// <summary>Somebody who has played for some months: every place is open to him, and nothing is empty.</summary>
 static class LatePlayer
 {
-    const int TracksWon = 24, Riders = 12;
+    const int TracksWon = 46, Riders = 12;
 
     public static void Become(PlayerData him, GameContent content)
     {
@@ -17,7 +17,12 @@ static class LatePlayer
         user.tutorial_state = (int)(TutorialState.InitialValuesSet | TutorialState.MinigameTutorialFinished | TutorialState.MergeTutorialFinished);
         him.handTutorials = [.. Enum.GetValues<TutorialType>().Select(static type => new UserHandTutorialDb { type = type, completedStage = 99, isFinished = true })];
         WinTracks(him, content, TracksWon);
+        him.trophies = [.. content.Roadmaps(DateTime.UtcNow).SelectMany(static road => road.sprint_tracks.Select(track => (road, track)))
+            .Where(won => him.tracks.ContainsKey(won.track.id) && (won.track.is_subfinal || won.road.final_track_id == won.track.id))
+            .Select(static (won, i) => new TrophyDef { name = won.track.label, image = won.road.cup_img, acquiredDate = DateTime.UtcNow.AddDays(i - 40) })];
         Hire(him, content);
+        int[] team = [.. user.cyclists.Where(static rider => rider.status == CyclistRecruitState.TeamMember).OrderByDescending(static rider => rider.power).Take(2).Select(static rider => rider.id)];
+        foreach (var track in him.tracks.Keys) him.trackTeams[track] = team;
         KeepBusy([.. user.cyclists.Where(static rider => rider.status == CyclistRecruitState.TeamMember)]);
         foreach (var (id, level) in new[] { (101, 7), (102, 4), (103, 3), (104, 2), (201, 5), (202, 2), (301, 3), (401, 2), (501, 1), (503, 1) })
             him.techs.Add(new() { techTreeId = id, level = level });
@@ -38,10 +43,10 @@ static class LatePlayer
         team[10].max_tier_upgrade_finish_at = now.AddHours(28);
     }
 
-    /// <summary>From the first one on, with their rewards.</summary>
+    /// <summary>From the first one on, over all roads, with their rewards.</summary>
     public static void WinTracks(PlayerData him, GameContent content, int count)
     {
-        var (user, tracks) = (him.user, content.Roadmaps(DateTime.UtcNow)[0].sprint_tracks.Take(count).ToList());
+        var (user, tracks) = (him.user, content.Roadmaps(DateTime.UtcNow).Where(static road => road.endTime == null).SelectMany(static road => road.sprint_tracks).Take(count).ToList());
         foreach (var track in tracks)
             him.tracks[track.id] = new(track.id) { racesPlayed = 3, racesWon = 2, simulatedPlayed = 4, simulatedWon = 3, claimedFirstReward = true };
         user.lastFinishedTrackId = tracks[^1].id;

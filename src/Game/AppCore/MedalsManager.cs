@@ -6,5 +6,21 @@ public partial class MedalsManager : IDisposable
     /// <summary>The others are cups.</summary>
     public static bool IsSubTrophyJersey(TrackSubTrophyType type) => (int)type is >= 1 and <= 4 or >= 13 and <= 24;
 
+    /// <summary>The others are medals.</summary>
+    public static bool IsJerseyMedalType(MedalType type) => (int)type is >= 10 and <= 13 or >= 40 and <= 63;
+
+    /// <summary>For what it is given.</summary>
+    public static string TypeToDescription(MedalType type) => type switch
+    {
+        MedalType.MonthlyPvP => Keys.Medal_mothly_pvp_description,
+        MedalType.WeeklyPvP => Keys.Medal_weekly_pvp_description,
+        MedalType.DailyPvP => Keys.Medal_daily_pvp_description,
+        MedalType.EventFinished => Keys.Medal_event_finished_description,
+        MedalType.EventTopPlayer => Keys.Medal_event_top_player_description,
+        MedalType.SeasonPassFinished => Keys.Medal_season_pass_finished_description,
+        >= MedalType.JerseyYellow when Enum.IsDefined(type) => Keys.Medal_jersey_description,
+        _ => throw new NotSupportedException("Medal type not supported!"),
+    };
+
     public void Dispose() => GC.SuppressFinalize(this);
 }

@@ -37,6 +37,7 @@ public sealed class LocalDefs
         maxTierAvailability = Track("max tier", 15, visible: 10),
         skillUpgradesAvailability = Track("skill upgrades", 7, visible: 4),
         tierUpgradingAvailability = Track("tier upgrades", 4),
+        quickSimulationAvailability = Track("quick simulation", 5),
         trainersAvailability = Track("trainers", 18, visible: 12),
         interstitialsAvailability = Level("interstitials", 8);
 
@@ -55,7 +56,7 @@ public sealed class LocalDefs
         achievementAvailability, campAvailability, clubsAvailability, dailyRewardAvailability, deliveryAvailability, leaderboardsAvailability,
         mergeAvailability, quickMenuAvailability, recruitAvailability, seasonPassAvailability, techtreeAvailability, villaAvailability,
         worldMapAvailability, interstitialsAvailability, cyclistsAvailability, instantTrainingAvailability, maxTierAvailability,
-        skillUpgradesAvailability, tierUpgradingAvailability, trainersAvailability,
+        skillUpgradesAvailability, tierUpgradingAvailability, quickSimulationAvailability, trainersAvailability,
     }.OfType<FeatureAvailability>();
 
     static AvailabilityTrack Track(string name, int at, int? visible = null) =>

@@ -8,19 +8,33 @@ public enum IslandKind { Mountain, Coast, Beach, City, Festival }
 /// <summary>The islands of the world map, one for each road, with the ferry route between them. Drawn for 560 by 270.</summary>
 public static class Islands
 {
-    static readonly ConcurrentDictionary<(IslandKind, bool), Picture> kept = new();
+    static readonly ConcurrentDictionary<(IslandKind, MapLandscape?, bool), Picture> kept = new();
 
     /// <summary>Mirrored for the right-hand side, so that no two neighbours look alike.</summary>
-    public static Picture Get(IslandKind kind, bool isMirrored) => kept.GetOrAdd((kind, isMirrored), static key => new((canvas, size) =>
+    public static Picture Get(IslandKind kind, bool isMirrored) => Get(kind, null, isMirrored);
+
+    /// <summary>In the colors and with the plants of a road's own country, by the name of its background.</summary>
+    public static Picture Of(string? background, bool isEvent, bool isMirrored) =>
+        Get(KindOf(background ?? "", isEvent), MapLandscape.Of(background), isMirrored);
+
+    static Picture Get(IslandKind kind, MapLandscape? country, bool isMirrored) => kept.GetOrAdd((kind, country, isMirrored), static key => new((canvas, size) =>
     {
         canvas.Scale(size.Width / 560, size.Height / 270);
-        if (key.Item2)
+        if (key.Item3)
         {
             canvas.Translate(560, 0);
             canvas.Scale(-1, 1);
         }
-        Paint(new SkinBrush(canvas), key.Item1);
+        Paint(new SkinBrush(canvas), key.Item1, key.Item2);
     }) { bleed = 30 });
+
+    static IslandKind KindOf(string background, bool isEvent)
+    {
+        bool Has(string part) => background.Contains(part, StringComparison.OrdinalIgnoreCase);
+        if (Has("city")) return IslandKind.City;
+        if (Has("coast") || Has("beach")) return isEvent ? IslandKind.Beach : IslandKind.Coast;
+        return Has("mountain") && !isEvent ? IslandKind.Mountain : IslandKind.Festival;
+    }
 
     /// <summary>Dashes on the water from stop to stop, in canvas units from the upper left corner. Keep the picture.</summary>
     public static Picture Route(params SKPoint[] stops) => new((canvas, _) =>
@@ -55,10 +69,11 @@ public static class Islands
         "M52 190Q10 150 60 110Q70 54 160 62Q220 22 300 54Q380 22 440 66Q540 76 528 146Q548 210 460 232Q380 236 330 250Q240 232 170 246Q90 246 52 190z",
     ];
 
-    static void Paint(SkinBrush b, IslandKind kind)
+    static void Paint(SkinBrush b, IslandKind kind, MapLandscape? country)
     {
         var (ground, light, dark) = kind switch
         {
+            _ when country != null => (country.ground, country.fields[0], country.fields[2]),
             IslandKind.Mountain => (0x8CCB8Au, 0xB5E0A8u, 0x6FB574u),
             IslandKind.Coast => (0x9BDB6Au, 0xCBE97Fu, 0x7DC456u),
             IslandKind.Beach => (0xF7E3A1u, 0xFFF0C4u, 0xEBCB7Cu),
@@ -87,8 +102,12 @@ public static class Islands
             b.Line(road, SKColors.White, 3.5f, 14, 14);
         });
         b.canvas.Restore();
-        foreach (var (name, x, y, k) in Things(kind)) Put(b, name, x, y, k);
+        var planted = 0;
+        foreach (var (name, x, y, k) in Things(kind))
+            Put(b, country != null && plants.Contains(name) ? country.plants[planted++ % country.plants.Length] : name, x, y, k);
     }
+
+    static readonly string[] plants = ["roundTree", "fir", "snowyFir", "palm", "poplar", "bush"];
 
     static (string, float, float, float)[] Things(IslandKind kind) => kind switch
     {

@@ -132,6 +132,16 @@ public static partial class Skins
         b.Edge(board, 0xFFFFE9C4, 6);
     });
 
+    /// <summary>For trophies to stand on.</summary>
+    public static Picture Shelf => Keep(nameof(Shelf), (b, box) =>
+    {
+        b.Shadow(Box(box, 16), 12, 12, 0.3f);
+        b.Fill(Box(box, 16), WoodLip);
+        var board = Box(box.Above(10), 16);
+        b.Fill(board, WoodTop, Wood);
+        b.Edge(board, 0xFFFFE9C4, 4);
+    });
+
     public static Picture MergeCell => Keep(nameof(MergeCell), (b, box) =>
     {
         var cell = Box(box, 36);

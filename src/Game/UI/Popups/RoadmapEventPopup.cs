@@ -5,6 +5,7 @@ public sealed partial class RoadmapEventPopup : AbstractPopup
 {
     public Label popupLabelText;
     public Image popupUpperImage;
+    Image island;
     public NamedIconTable upperImageAtlas = new IconTable();
     public Roadmap roadmap;
 
@@ -19,7 +20,8 @@ public sealed partial class RoadmapEventPopup : AbstractPopup
     public void Init(Roadmap roadmap)
     {
         this.roadmap = roadmap;
-        popupLabelText.text = roadmap.label;
+        popupLabelText.text = (roadmap.label ?? "").TryTranslate();
+        island.sprite = Islands.Of(roadmap.background, isEvent: true, isMirrored: false);
         popupUpperImage.sprite = upperImageAtlas.GetIcon(roadmap.label_img ?? "");
     }
 
@@ -37,10 +39,11 @@ public sealed partial class RoadmapEventPopup : AbstractPopup
         var window = Kit.Window(Keys.Event, OnClickClose, Look.Red, 1080);
         popupLabelText = Kit.Line(default, Lettering.Title.Sized(64), TextAlign.Center);
         popupUpperImage = new Image { name = "Picture", preserveAspect = true, takesTouches = false };
+        island = new Image { name = "Island", takesTouches = false };
         var go = Kit.Button(Keys.Play_event, OnClick);
         go.shines = true;
         window.body.Add(new Image(Skins.Inset) { name = "Ground" }.Top(0, 430).With(
-                new Mask { radius = 26 }, Kit.Glow().At(0, 0, 900, 900), popupUpperImage.Fill(60, 36, 60, 36)),
+                new Mask { radius = 26 }, Kit.Glow().At(0, 0, 900, 900), island.At(0, -14, 726, 350), popupUpperImage.At(0, 24, 190, 190)),
             popupLabelText.Top(452, 90), Kit.Text(Keys.Events_info, align: TextAlign.Center).Top(546, 130), go.Bottom(0, 140, left: 130, right: 130));
         AddWindow(window);
     }

@@ -33,7 +33,7 @@ partial class PreplayScreen
         }
         catch (Exception error)
         {
-            result = Fail(error, $"Failed starting minigame for track {track.id_track}");
+            result = RaceRefusal.Of(error, $"Failed starting minigame for track {track.id_track}");
         }
         SetRaceButtonsInteractable(true);
         await HandleUnsuccessfulRaceStart(result);
@@ -74,21 +74,10 @@ partial class PreplayScreen
         }
         catch (Exception error)
         {
-            result = Fail(error, $"Failed simulating track {track.id_track} x{times}");
+            result = RaceRefusal.Of(error, $"Failed simulating track {track.id_track} x{times}");
         }
         SetRaceButtonsInteractable(true);
         await HandleUnsuccessfulRaceStart(result);
-    }
-
-    /// <summary>A lost connection has a notice of its own, so nothing is left to say.</summary>
-    static RaceStarter.Result Fail(Exception error, string what)
-    {
-        Log.Error(what);
-        // Whether the energy was taken, only the server knows.
-        AppManager.instance?.energyGenerator?.Refresh();
-        if (ConnectionLost.Tell(error)) return RaceStarter.Result.Success;
-        Log.Exception(error);
-        return RaceStarter.Result.OtherFail;
     }
 
     /// <summary>Missing energy can be bought on the spot.</summary>
@@ -128,31 +117,15 @@ partial class PreplayScreen
     {
         switch (result)
         {
-            case RaceStarter.Result.NoMainCyclist:
-                await Dialog.ShowAlert(Keys.info.Translate(), Keys.no_main_cyclist_set.Translate());
-                break;
             case RaceStarter.Result.LowPower:
                 var text = Keys.low_power_alert.Translate(("{number}", $"{minPower:N0}"), ("{resource}", ResourceType.power.GlyphNamedBig()));
                 if (await Dialog.ShowAlert(Keys.low_power.Translate(), text, Keys.train.Translate()) == DialogButton.First) GymScreen.Open();
                 break;
-            case RaceStarter.Result.Maxed:
-                await Dialog.Show(Keys.maxed.Translate(), Keys.max_races_reached.Translate());
-                break;
             case RaceStarter.Result.NotEnoughMembers:
                 if (await StaticDialog.Show("SecondTrackTeamDialog") == DialogButton.First && this.Exists()) PointAtFirstCard();
                 break;
-            case RaceStarter.Result.InvalidTime:
-                if (await Dialog.Show(Keys.event_finished.Translate(), Keys.new_event_start_soon.Translate(), Keys.go_back.Translate()) == DialogButton.First && this.Exists()) GoBack();
-                break;
-            case RaceStarter.Result.NotEnoughEnergy:
-                await InsufficientResourcesDialog.Show(ResourceType.energy);
-                break;
-            case RaceStarter.Result.NotEnoughEnergyServer:
-                AppManager.instance?.energyGenerator?.Refresh();
-                await InsufficientResourcesDialog.Show(ResourceType.energy);
-                break;
-            case RaceStarter.Result.OtherFail:
-                await Dialog.ShowAlert("", Keys.unspecified_error.Translate());
+            default:
+                await RaceRefusal.Tell(result, this);
                 break;
         }
     }

@@ -1,21 +1,17 @@
-using SkiaSharp;
-
 namespace Game;
 
-/// <summary>What the chosen track asks for and what it pays, with the way to its race.</summary>
-public sealed class TrackPopup : Widget
+/// <summary>
+/// What the chosen track asks for and what it pays, with the way to its race. A team that is strong enough is sent off from here, without
+/// another look at it.
+/// </summary>
+public sealed partial class TrackPopup : Widget
 {
-    public const float Height = 386;
-    const float Side = 28, TipWidth = 64, RiseSeconds = 0.22f;
+    const float RiseSeconds = 0.22f;
 
-    public Label nameText => panel.titleText;
-    public Plate powerText;
-    public Label rewardText, firstRewardText;
-    public PushButton playButton;
-    Panel panel;
-    Image bubblePointer;
-    Widget firstReward;
-    Label firstRewardCaption;
+    public FeatureAvailability? advancedAvailability = LocalDefs.instance.quickSimulationAvailability;
+    /// <summary>As it was saved for the track, with its free places.</summary>
+    List<Cyclist?> team = [];
+    PowerBudget powerBudget;
 
     /// <summary>The play button was pressed.</summary>
     public event Action<Track>? playClicked;
@@ -23,37 +19,17 @@ public sealed class TrackPopup : Widget
     public Track track { get; private set; }
     public bool isShown => active;
 
-    void Build()
-    {
-        panel = new Panel(" ");
-        powerText = panel.ShowNumber("power", "", 300);
-        rewardText = Kit.Line(default, Lettering.Number.Sized(38));
-        firstRewardText = Kit.Line(default, Lettering.Number.Sized(38));
-        playButton = Kit.Button(Keys.Race, () => playClicked?.Invoke(track), Look.Green, "energy", default);
-        (playButton.name, playButton.shines) = ("Play", true);
-        panel.body.Add(new Box { name = "Rewards" }.Top(0, 92).With(new Row { gap = 18, stretch = true },
-                Inset(Skins.Inset, Caption(Palette.Slate).Say(Keys.Per_race), rewardText).Flexible(),
-                firstReward = Inset(Skins.PurpleInset, firstRewardCaption = Caption(Look.Purple.lip), firstRewardText).Flexible(1.25f)),
-            playButton.Bottom(0, 132));
-        bubblePointer = new Image(Skins.PanelTip) { name = "Tip", takesTouches = false };
-        // What is pressed beside its buttons is not the map.
-        takesTouches = true;
-        Add(bubblePointer.At(0, 34, TipWidth, 44, 0.5f, 1), panel.Fill());
-        active = false;
-    }
-
-    static Label Caption(SKColor color) => Kit.Line(default, Lettering.Label.Sized(26).In(color));
-
-    static Image Inset(Picture ground, Label caption, Label amounts) =>
-        new Image(ground) { name = "Reward" }.With(caption.Top(8, 32, 22, 16), amounts.Fill(22, 38, 12, 8));
-
     /// <summary>Its tip points at the button.</summary>
     public void Show(Track track, RectTransform button)
     {
         var wasShown = isShown;
         this.track = track;
+        team = PreplayTeam.GetTrackCyclists(track);
+        powerBudget = RaceStarter.GetPowerBudget(track, team, GameMode.Standard, false);
         SetTrack();
+        SetReward();
         active = true;
+        UpdateButtons();
         var reach = rectTransform.size.X / 2 - 80;
         bubblePointer.rectTransform.anchoredPosition = new(Math.Clamp(button.anchoredPosition.X, -reach, reach), 34);
         if (!wasShown) Run(Rise());
@@ -75,10 +51,15 @@ public sealed class TrackPopup : Widget
         powerText.text = $"{track.power:N0}";
         playButton.price.text = $"{track.energy_cost}";
         playButton.tooDear = Player.instance.energy < track.energy_cost;
+    }
+
+    void SetReward()
+    {
         var reward = track.GetStockTrackReward(1);
         rewardText.text = $"{Amount(ResourceType.gold)}  {Amount(ResourceType.experience)}";
         firstRewardCaption.text = track.isSuperTrack ? Keys.Final_reward : Keys.First_reward;
-        firstRewardText.text = string.Join("  ", OnceOnly().Select(TrackButtonUISimple.Line));
+        firstRewardText.text = track.layout is { description: { Length: > 0 } words } && track.state == TrackState.Ready
+            ? words.TryTranslate() : string.Join("  ", OnceOnly().Select(TrackButtonUISimple.Line));
         firstReward.active = firstRewardText.text.Length > 0;
 
         string Amount(ResourceType type) => $"+{reward.GetAmount(type):N0}\u00A0{type.Glyph()}";
@@ -88,9 +69,58 @@ public sealed class TrackPopup : Widget
     List<Resource> OnceOnly()
     {
         if (track is not SuperTrack super) return track is SprintTrack { isFirstRewardClaimed: false, firstReward: { } rewards } ? rewards : [];
+        if (super.isCompleted) return [];
         var (gold, gems) = super.CurrentFinalReward(previousCycle: false);
         return super.isGem ? [new SimpleResource(ResourceType.gems, gems)] : [new SimpleResource(ResourceType.gold, gold)];
     }
+
+    /// <summary>Which things these are that the first victory brings.</summary>
+    void OnClickFirstRewardInfo()
+    {
+        var lines = OnceOnly().Select(static item => $"{item.type.Glyph(item is TemporaryResource).Big(140)}  {item.type.Name()}");
+        Dialog.Show(firstRewardCaption.text, string.Join('\n', lines)).Forget();
+    }
+
+    void UpdateButtons()
+    {
+        var isStrong = team is [not null, ..] && powerBudget.team >= track.power && advancedAvailability?.isAvailable != false;
+        simulateButton.active = isStrong;
+        if (isStrong) multiSimulateButton.Init(track);
+        else multiSimulateButton.active = false;
+    }
+
+    void OnClickSimulate() => Simulate(1).Forget();
+    void OnClickMultiSimulate(int times) => Simulate(times).Forget();
+
+    /// <summary>Another track may be chosen meanwhile; this race goes on.</summary>
+    async Task Simulate(int times)
+    {
+        if (!buttons.interactable) return;
+        SetInteractable(false);
+        var (track, team, budget) = (this.track, this.team, powerBudget);
+        RaceStarter.Result result;
+        try
+        {
+            result = Check();
+            if (result == RaceStarter.Result.NotEnoughEnergy && await EnergyUpsale.MakeOffer(track, times)) result = Check();
+            if (result == RaceStarter.Result.Success)
+            {
+                TrackHelper.SaveTeam(track, team).Forget();
+                result = await RaceStarter.Simulate(track, times, forceReturnToRoadmap: true);
+                RuntimeStorage.SetValue(RoadmapScreen.LAST_SIMULATED_TRACK, track.id_track);
+            }
+        }
+        catch (Exception error)
+        {
+            result = RaceRefusal.Of(error, $"Failed quick simulating track {track.id_track} x{times}");
+        }
+        if (this.Exists()) SetInteractable(true);
+        await RaceRefusal.Tell(result, ScreenManager.instance?.currentScreen);
+
+        RaceStarter.Result Check() => RaceStarter.CanRace(track, team, budget.team, budget.min, times);
+    }
+
+    public void SetInteractable(bool value) => buttons.interactable = value;
 
     IEnumerator<Wait?> Rise()
     {

@@ -3,18 +3,27 @@ namespace Game;
 /// <summary>A track beside the usual way, which has to be bought first. The lock tells its price and sells it.</summary>
 public sealed class TrackPremiumLock : Widget
 {
+    const float FallSeconds = 2;
+
+    public Vector2 unlockStartVelocity = new(0, 900), animationGravity = new(0, -2500);
     readonly Group touches = new();
+    PushButton lockButton;
+    Image lockImage;
     SprintTrack track;
 
     public void Init(TrackButtonSimple button)
     {
         track = button.sprintTrack;
-        var price = Kit.Button(GetCostString(track.GetUnlockCostTailored()), () => OnClick().Forget(), Look.Purple);
-        price.interactable = track.state != TrackState.Locked;
-        button.ui!.Add(this.Bottom(-34, 84, -6, -6).With(touches, price.Fill()));
+        lockButton = Kit.Button(GetCostString(track.GetUnlockCostTailored()), () => OnClick().Forget(), Look.Purple);
+        lockImage = Kit.Icon("lock", rimmed: true);
+        lockButton.interactable = track.state != TrackState.Locked;
+        Follow(() => track.stateChanged += EnableWhenReady, () => track.stateChanged -= EnableWhenReady);
+        button.ui!.Add(this.Bottom(-34, 84, -6, -6).With(touches, lockButton.Fill(), lockImage.At(10, 24, 62, 62, 1, 1)));
     }
 
     public static string GetCostString(Transaction cost) => cost.GetDescription(bigGlyph: true);
+
+    void EnableWhenReady(Track changed) => lockButton.interactable = changed.state != TrackState.Locked;
 
     async Task OnClick()
     {
@@ -24,8 +33,22 @@ public sealed class TrackPremiumLock : Widget
         if (await touches.Ask(() => ServerApi.instance!.UnlockTrack(track.id_track)) == null) return;
         track.UnlockPremium();
         PlayerResources.Apply(cost, asCost: true);
-        if (!this.Exists()) return;
+        if (this.Exists()) Run(Fall());
+    }
+
+    /// <summary>It springs open and drops off the map.</summary>
+    IEnumerator<Wait?> Fall()
+    {
+        lockButton.active = false;
+        FloatingText.Show(Keys.Unlocked, FloatingText.turquoise, 90, new(0, 75, 0), transform);
         AudioPlayer.PlayOneShotSfx2D(AudioLibrary.unlockedSound);
+        var velocity = unlockStartVelocity;
+        for (var time = 0f; time < FallSeconds; time += Time.deltaTime)
+        {
+            lockImage.shift += velocity * Time.deltaTime;
+            velocity += animationGravity * Time.deltaTime;
+            yield return null;
+        }
         sceneObject.Destroy();
     }
 }

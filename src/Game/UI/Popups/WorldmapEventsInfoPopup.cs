@@ -1,0 +1,43 @@
+namespace Game;
+
+/// <summary>What there is to know about the events of these days, in the words of those who hold them.</summary>
+public sealed partial class WorldmapEventsInfoPopup : AbstractPopup
+{
+    Label allUpgradeTextArea;
+    Widget waiting;
+
+    public static async Task<WorldmapEventsInfoPopup> Show()
+    {
+        var popup = Load<WorldmapEventsInfoPopup>();
+        popup.Init().Forget();
+        await popup.WaitUntilGone();
+        return popup;
+    }
+
+    async Task Init()
+    {
+        try
+        {
+            var letters = await ServerApi.instance!.GetEventInboxDefs() ?? [];
+            if (!this.Exists()) return;
+            allUpgradeTextArea.text = string.Concat(letters.Where(static letter => letter.typeId == InboxType.event_info).Select(static letter => $"{letter.message}\n\n"));
+            if (allUpgradeTextArea.text.Length == 0) allUpgradeTextArea.Say(Keys.Events_info);
+        }
+        finally
+        {
+            if (waiting.Exists()) waiting.active = false;
+        }
+    }
+
+    [Template("Popups/WorldmapEventsInfoPopup")]
+    void Build()
+    {
+        var window = Kit.Window(Keys.Event, OnClickClose, height: 700);
+        allUpgradeTextArea = Kit.Text(default);
+        allUpgradeTextArea.autoSize = false;
+        var list = Kit.List(out var lines, side: 0);
+        lines.sceneObject.Add(allUpgradeTextArea);
+        window.body.Add(list.Fill(), waiting = Kit.Spinner().At(0, 0, 130, 130));
+        AddWindow(window);
+    }
+}

@@ -1,0 +1,48 @@
+using SkiaSharp;
+
+namespace Game;
+
+partial class TrackPopup
+{
+    public const float Height = 386;
+    const float TipWidth = 64;
+
+    public Label nameText => panel.titleText;
+    public Plate powerText;
+    public Label rewardText, firstRewardText;
+    public PushButton playButton, simulateButton;
+    public MultiSimulateButton multiSimulateButton;
+    readonly Group buttons = new();
+    Panel panel;
+    Image bubblePointer;
+    Widget firstReward;
+    Label firstRewardCaption;
+
+    void Build()
+    {
+        panel = new Panel(" ");
+        powerText = panel.ShowNumber("power", "", 300);
+        rewardText = Kit.Line(default, Lettering.Number.Sized(38));
+        firstRewardText = Kit.Line(default, Lettering.Number.Sized(38));
+        playButton = Kit.Button(Keys.Race, () => playClicked?.Invoke(track), Look.Green, "energy", default);
+        (playButton.name, playButton.shines) = ("Play", true);
+        simulateButton = Kit.Button(Keys.Simulate, OnClickSimulate, Look.Yellow, icon: "simulate");
+        multiSimulateButton = new();
+        multiSimulateButton.timesChosen += OnClickMultiSimulate;
+        firstReward = Kit.Pressable(Inset(Skins.PurpleInset, firstRewardCaption = Caption(Look.Purple.lip), firstRewardText), OnClickFirstRewardInfo);
+        panel.body.Add(new Box { name = "Rewards" }.Top(0, 92).With(new Row { gap = 18, stretch = true },
+                Inset(Skins.Inset, Caption(Palette.Slate).Say(Keys.Per_race), rewardText).Flexible(), firstReward.Flexible(1.25f)),
+            new Box { name = "Buttons" }.Bottom(0, 132).With(buttons, new Row { gap = 18, stretch = true },
+                multiSimulateButton.Sized(180, 0), simulateButton.Flexible(), playButton.Flexible(1.1f)));
+        bubblePointer = new Image(Skins.PanelTip) { name = "Tip", takesTouches = false };
+        // What is pressed beside its buttons is not the map.
+        takesTouches = true;
+        Add(bubblePointer.At(0, 34, TipWidth, 44, 0.5f, 1), panel.Fill());
+        active = false;
+    }
+
+    static Label Caption(SKColor color) => Kit.Line(default, Lettering.Label.Sized(26).In(color));
+
+    static Image Inset(Picture ground, Label caption, Label amounts) =>
+        new Image(ground) { name = "Reward" }.With(caption.Top(8, 32, 22, 16), amounts.Fill(22, 38, 12, 8));
+}

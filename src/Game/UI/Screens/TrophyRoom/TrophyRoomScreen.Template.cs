@@ -1,0 +1,64 @@
+namespace Game;
+
+partial class TrophyRoomScreen
+{
+    const int TrophiesInRow = 3, MedalsInRow = 5;
+
+    RectTransform content;
+    Widget loadingAnimation;
+
+    [Template("Screens/TrophyRoomScreen")]
+    void Build()
+    {
+        AddPage(ScreenType.TrophyRoom, Kit.List(out content, gap: 26));
+        Add(loadingAnimation = Kit.Spinner().At(0, 0, 150, 150));
+    }
+
+    void ConstructTrophies(List<TrophyDef> trophies, string title, string icon)
+    {
+        if (trophies.Count == 0) return;
+        AddTitle(title, icon);
+        foreach (var some in trophies.Chunk(TrophiesInRow)) content.sceneObject.Add(Shelf(some.Select(Entry), TrophiesInRow, 320, 88));
+    }
+
+    void ConstructMedals()
+    {
+        var groups = Player.instance.medals.Where(static medal => medal.medalType != MedalType.Undefined).GroupBy(static medal => medal.medalType).OrderBy(static group => group.Key).ToList();
+        if (groups.Count == 0) return;
+        AddTitle(Keys.Trophies_category_medal, "medalGold");
+        foreach (var some in groups.Chunk(MedalsInRow)) content.sceneObject.Add(Shelf(some.Select(static group => Entry(group.Key, group.Count())), MedalsInRow, 200, 36));
+    }
+
+    void AddTitle(string title, string icon) => content.sceneObject.Add(new Box { name = "Title" }.Sized(0, 72).With(Kit.Section(title, icon).At(-28, 0, 0, 72, 0)));
+
+    /// <summary>Things stand on it from the left; the names are on its edge.</summary>
+    static Widget Shelf(IEnumerable<Widget> entries, int capacity, float height, float edge)
+    {
+        var shelf = new Box { name = "Shelf" }.Sized(0, height).With(new Image(Skins.Shelf) { name = "Board", takesTouches = false }.Bottom(0, edge, -8, -8));
+        var index = 0;
+        foreach (var entry in entries)
+        {
+            var at = entry.Fill().rectTransform;
+            (at.anchorMin, at.anchorMax) = (new((float)index / capacity, 0), new((index + 1f) / capacity, 1));
+            index++;
+            shelf.Add(entry);
+        }
+        return shelf;
+    }
+
+    static Widget Entry(TrophyDef trophy)
+    {
+        var cup = Kit.Icon(Icons.Exists(trophy.image ?? "") ? trophy.image! : "trophy", rimmed: true);
+        var name = Kit.Text(trophy.name.TryTranslate(), Lettering.Label.Sized(26), TextAlign.Center);
+        return new Button(() => OnClickTrophy(trophy)) { name = trophy.name, pose = t => cup.scale = 1 - 0.05f * t, targetGraphic = cup }.With(
+            cup.At(0, 78, 220, 220, 0.5f, 0), name.Bottom(12, 66, 14, 14));
+    }
+
+    static Widget Entry(MedalType type, int count)
+    {
+        var medal = Kit.Medal($"{type}", count);
+        return new Button(() => OnClickMedal(type)) { name = $"{type}", pose = t => medal.scale = 1 - 0.05f * t, targetGraphic = medal }.With(medal.At(0, 30, 150, 150, 0.5f, 0));
+    }
+
+    void ShowEmpty() => Add(Kit.Empty("trophy", Keys.Trophy_room_empty, Kit.Button(Keys.Race, RoadmapScreen.Open)).Fill(top: 290, bottom: BottomPanel.Height));
+}

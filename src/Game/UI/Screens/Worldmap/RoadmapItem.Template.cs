@@ -1,0 +1,90 @@
+namespace Game;
+
+partial class RoadmapItem
+{
+    const float Height = 270, Width = 560, Head = 66;
+    /// <summary>The ferry to the next island, which lies on the other side.</summary>
+    static readonly Picture toRight = Islands.Route(new(272, 135), new(752, 415)), toLeft = Islands.Route(new(752, 135), new(272, 415));
+
+    readonly Image route = new() { name = "Route", takesTouches = false }, island = new() { name = "Island" }, plate = new() { name = "Plate" };
+    Label nameText;
+    BadgeAlertUI badge;
+    ScalarTween highlightTween;
+    /// <summary>Where the next line of the plate begins.</summary>
+    float line;
+    bool isNext;
+
+    void Build()
+    {
+        this.Sized(0, Height);
+        clicked += OnClick;
+        badge = BadgeAlertUI.For(BadgeAlertReceiver.CountMode.Exclamation);
+        nameText = Kit.Line(default, Lettering.Heading);
+        plate.Add(nameText);
+        targetGraphic = plate;
+        pose = t => plate.scale = island.scale = 1 - 0.02f * t;
+        highlightTween = new() { looping = false, curve = Curve.Line(0, 0, 0.9f, 1), clock = Clock.Real, apply = t => scale = 1 + 0.06f * MathF.Sin(2 * MathF.PI * t) * (1 - t) };
+        Add(route.Top(0, 430), highlightTween);
+    }
+
+    void Lay(bool isRight, bool isNext)
+    {
+        this.isNext = isNext;
+        route.sprite = isRight ? toLeft : toRight;
+        if (isNext) Put(new Image(Skins.Halo) { name = "Light", takesTouches = false }, -40, -115, 640, 500);
+        island.sprite = Islands.Of(roadmap.background, isEvent, isRight);
+        island.grey = availability is Roadmap.Availability.Available or Roadmap.Availability.NAStartTime ? 0 : 0.8f;
+        Put(island, 0, 0, Width, Height);
+        if (availability is Roadmap.Availability.NARequiredTrack or Roadmap.Availability.NAInvisible)
+            Put(new Image(Islands.clouds) { name = "Clouds", takesTouches = false }, 0, 0, Width, Height);
+        if (CupName() is { } cup) Put(Kit.Icon(cup, rimmed: true), isNext ? 186 : 196, isNext ? 10 : 30, isNext ? 176 : 150, isNext ? 176 : 150);
+        plate.sprite = isNext ? Skins.YellowCard : Skins.BlueCard;
+        Put(plate, 500, isEvent ? 20 : 44, 496, isEvent ? 236 : 182);
+        if (isNext) nameText.style = Lettering.Heading.Sized(54);
+        line = isEvent ? 78 : 22;
+        nameText.Top(line, 58, 34, 24);
+        line += 64;
+
+        void Put(Widget part, float x, float y, float width, float height)
+        {
+            if (part.sceneObject.parent != sceneObject) Add(part);
+            part.At(isRight ? -x : x, -y, width, height, isRight ? 1 : 0, 1);
+        }
+    }
+
+    /// <summary>What isn't open yet keeps its cup a secret.</summary>
+    string? CupName()
+    {
+        var cup = roadmap.cup_img;
+        if (string.IsNullOrEmpty(cup) || !Icons.Exists(cup)) return null;
+        return isAvailable || isEvent ? cup : "HiddenCup";
+    }
+
+    void ShowHead(LocalText text, Look look, DateTime? until)
+    {
+        plate.Add(new Image(Skins.CardHead(look)) { name = "Head" }.Top(0, Head),
+            Kit.Line(text, Lettering.Label.Sized(32).On(look) with { skewed = true }).Top(0, Head - 4, 34, 250));
+        if (until is not { } end) return;
+        var timer = Kit.Timer();
+        timer.CountdownToTargetTime(end, TimeFormat.StringShort);
+        plate.Add(timer.At(-40, -8, 0, 50, 1, 1));
+    }
+
+    void ShowStatus(LocalText text, string icon)
+    {
+        var style = icon == "checkGreen" && isAvailable ? Lettering.RowTitle.In(Palette.Good) : Lettering.Label.In(Palette.Slate);
+        plate.Add(Kit.Icon(icon).At(30, -line, 56, 56, 0, 1), Kit.Line(text, style).Top(line + 2, 52, 100, 24));
+    }
+
+    void ShowProgress(string text, int done, int all)
+    {
+        var bar = Kit.Bar(Look.Green);
+        (bar.value, bar.text) = ((float)done / all, $"{done}/{all}");
+        plate.Add(Kit.Line(text, Lettering.Label.In(isNext ? Palette.Ink : Palette.Slate)).Top(line, 52, 34, 290), bar.Top(line + 2, 50, 214, 28));
+    }
+
+    void ShowEarlyAccess() => plate.Add(Kit.Button(Keys.Early_access, OnClick, Look.Purple, "key").Top(line - 4, 84, 30, 30));
+
+    /// <summary>Nothing lies beyond.</summary>
+    public void EndRoute() => route.active = false;
+}

@@ -8,7 +8,7 @@ partial class GamePlayer
     public void Tap(string what)
     {
         Vector2 place = default, before = new(-1);
-        Until(() => TryReach(what, out place) && before == (before = place), what: $"'{what}' to be tapped");
+        Until(() => Eyes.TryReach(what, out place) && before == (before = place), what: $"'{what}' to be tapped");
         Tap(place);
     }
 
@@ -16,7 +16,7 @@ partial class GamePlayer
     public bool TryTap(params string[] any)
     {
         foreach (var what in any)
-            if (TryReach(what, out var place))
+            if (Eyes.TryReach(what, out var place))
             {
                 Tap(place);
                 return true;
@@ -38,8 +38,8 @@ partial class GamePlayer
     {
         Vector2 from = default;
         Until(() => Find(what) != null && Find(to) != null, what: $"'{what}' and '{to}' to be seen");
-        from = PlaceOf(Find(what)!);
-        Drag(from, PlaceOf(Find(to)!));
+        from = Eyes.PlaceOf(Find(what)!);
+        Drag(from, Eyes.PlaceOf(Find(to)!));
     }
 
     public void Drag(Vector2 from, Vector2 to, int frames = 8)
@@ -82,59 +82,6 @@ partial class GamePlayer
     /// <summary>The whole text or a part of it, or a name.</summary>
     public bool Sees(string what) => Find(what) != null;
 
-    /// <summary>The topmost widget with that text or name that isn't hidden; first those that have exactly this.</summary>
-    public Widget? Find(string what) => Matches(what).FirstOrDefault();
-
-    public static T? Find<T>() where T : Component => Shown().SelectMany(static root => root.FindAll<T>()).FirstOrDefault(IsVisible);
-
-    /// <summary>Everything that can be read.</summary>
-    public static IEnumerable<string> Texts() => Widgets().OfType<Label>().Select(static label => label.text).Where(static text => text.Length > 0);
-
-    static IEnumerable<SceneObject> Shown() => Scenes.active.roots.Concat(Scenes.persistent.roots);
-
-    static IEnumerable<Widget> Widgets() => Shown().SelectMany(static root => root.FindAll<Widget>()).Where(IsVisible);
-
-    static IEnumerable<Widget> Matches(string what)
-    {
-        var all = Widgets().Reverse().ToList();
-        return all.Where(widget => widget is Label label && label.text == what)
-            .Concat(all.Where(widget => widget.name == what))
-            .Concat(all.Where(widget => widget is Label label && label.text.Contains(what, StringComparison.Ordinal)));
-    }
-
-    static bool IsVisible(Component part)
-    {
-        if (!part.sceneObject.activeInHierarchy) return false;
-        for (var at = part.sceneObject; at != null; at = at.parent)
-            if (at.Get<Group>() is { opacity: <= 0.1f }) return false;
-        return true;
-    }
-
-    /// <summary>Whatever lies over it, or a button that is disabled, keeps it from being tapped.</summary>
-    static bool TryReach(string what, out Vector2 place)
-    {
-        foreach (var widget in Matches(what))
-        {
-            place = PlaceOf(widget);
-            if (place.X < 0 || place.Y < 0 || place.X > Screen.pixels.X || place.Y > Screen.pixels.Y) continue;
-            var under = Pointer.Under(place);
-            var taker = Pointer.HandlerOf(under, PointerMoment.Click) ?? Pointer.HandlerOf(under, PointerMoment.Down);
-            if (taker != null && (IsWithin(widget.sceneObject, taker) || IsWithin(taker, widget.sceneObject))) return true;
-        }
-        place = default;
-        return false;
-    }
-
-    static Vector2 PlaceOf(Widget widget)
-    {
-        var (min, size) = widget.rectTransform.rect;
-        return widget.rectTransform.ToScreen(min + size / 2);
-    }
-
-    static bool IsWithin(SceneObject inner, SceneObject outer)
-    {
-        for (var at = inner; at != null; at = at.parent)
-            if (at == outer) return true;
-        return false;
-    }
+    public Widget? Find(string what) => Eyes.Find(what);
+    public static T? Find<T>() where T : Component => Eyes.Find<T>();
 }

@@ -38,8 +38,8 @@ partial class GamePlayer
     {
         LiftThumb();
         if (race.minigameCanvas.sprintButton is not { isActiveAndEnabled: true } button) return;
-        Input.Add(new(InputKind.Down, PlaceOf(button)));
-        Input.Add(new(InputKind.Up, PlaceOf(button)));
+        Input.Add(new(InputKind.Down, Eyes.PlaceOf(button)));
+        Input.Add(new(InputKind.Up, Eyes.PlaceOf(button)));
     }
 
     void LiftThumb()

@@ -176,7 +176,7 @@ public sealed partial class GamePlayer : IDisposable
     public void Fail(string why)
     {
         var picture = TakePicture(journey);
-        Assert.Fail($"{why}\nPicture: {picture}\nOn the screen: {string.Join(" | ", Texts())}\n{string.Join('\n', log.TakeLast(12))}");
+        Assert.Fail($"{why}\nPicture: {picture}\nOn the screen: {string.Join(" | ", Eyes.Texts())}\n{string.Join('\n', log.TakeLast(12))}");
     }
 
     public void Dispose()

@@ -71,9 +71,9 @@ public sealed class WorldTests : IDisposable
         player.Play(1);
         player.MoveClock(end - ServerTime.UtcNow - TimeSpan.FromSeconds(2));
         player.Play(0.5f);
-        Assert.DoesNotContain("Over", GamePlayer.Texts());
+        Assert.DoesNotContain("Over", Eyes.Texts());
         player.WaitFor("Over");
-        Assert.DoesNotContain("Starts soon", GamePlayer.Texts());
+        Assert.DoesNotContain("Starts soon", Eyes.Texts());
         TapPast(label);
         CloseDialog("This event is over");
         TapPast(Running.label.TryTranslate());

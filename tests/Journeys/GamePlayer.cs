@@ -210,6 +210,7 @@ public sealed partial class GamePlayer : IDisposable
     {
         hasSaidNo = true;
         MetaTutorial.SetMetaTutorialFinished();
+        _ = new TutorialStorage([.. Enum.GetValues<TutorialType>().Select(static type => new UserHandTutorialDb { type = type, isFinished = true })]);
     }
 
     void Note(LogLevel level, string text)

@@ -12,6 +12,7 @@ partial class ScreenManager
         yield return Template.Make<RewardAnimator>().sceneObject;
         yield return Template.Make<MidGamePopupManager>().sceneObject;
         yield return Template.Make<MetaTutorial>().sceneObject;
+        yield return Template.Make<Lessons>().sceneObject;
     }
 
     void Build()

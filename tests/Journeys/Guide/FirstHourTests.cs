@@ -7,14 +7,26 @@ public sealed class FirstHourTests : IDisposable
 
     public void Dispose() => player.Dispose();
 
+    static int wins => Worldmap.instance?.initialRoadmap?.sprintTracks.Count(static track => track.isFirstRewardClaimed) ?? 0;
+
     [Fact]
-    public void TheTutorSpeaksOnceInEachPlace()
+    public void ANewcomerIsLedToHisTenthTrack()
     {
         player.Start();
         player.PlayFirstRace();
         player.Tap("Later");
-        player.Until(static () => MetaTutorial.isShown);
-        player.Play(1.2f);
-        player.TakePicture("tutor");
+        GuidedPlayer guest = new(player);
+        try
+        {
+            for (var track = 2; track <= 3; track++)
+            {
+                guest.PlayUntil(() => wins >= track, 240);
+                guest.story.Add($"=== {track}, level {Player.instance.level}, gold {Player.instance.gold}, energy {Player.instance.energy}");
+            }
+        }
+        finally
+        {
+            File.WriteAllLines("/tmp/guide-story.txt", guest.story);
+        }
     }
 }

@@ -44,6 +44,8 @@ public sealed class ExtraSkillConfirmDialog : AbstractDialog
         var light = new Box { name = "Light" }.With(new Mask { radius = 40 }, Kit.Glow().At(0, 0, 860, 860));
         window.body.Add(light.Top(0, 340), (skillImage = Kit.Icon("gift")).Top(50, 240), skillText.Top(362, 84), effectText.Top(450, 56), dialogText.Top(530, 52),
             Kit.Choices(discardButton, saveButton).Bottom(0, 140));
+        // A tap beside it says nothing.
+        Add(background = new Button { name = "Background", enabled = false });
         AddWindow(window);
     }
 }

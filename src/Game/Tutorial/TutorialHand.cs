@@ -23,6 +23,8 @@ public class TutorialHand : Widget
     public Widget draggedItem;
     public Image draggedItemBackground, draggedItemIcon;
 
+    /// <summary>Who wants to point. They take turns, the first one now.</summary>
+    static readonly List<TutorialHand> queue = [];
     bool repeat;
     Routine? fading;
 
@@ -129,6 +131,8 @@ public class TutorialHand : Widget
         var reading = Wait.Seconds(clickWaitTime, Clock.Real);
         while (true)
         {
+            queue.Add(this);
+            if (!isItsTurn) yield return Wait.Until(() => isItsTurn);
             var arriving = FadeIn();
             if (awaitFadeIn) yield return Wait.For(arriving);
             yield return Wait.For(MoveToLocalTarget(target));
@@ -137,6 +141,7 @@ public class TutorialHand : Widget
             yield return reading;
             ReleaseClick();
             yield return Wait.For(FadeOut(destroyAfter: false));
+            queue.Remove(this);
             SetPositionToCanvasCenter();
             if (this.repeat) yield return Wait.Seconds(Pause, Clock.Real);
             if (!this.repeat) break;
@@ -144,8 +149,13 @@ public class TutorialHand : Widget
         if (destroyAfter) Dispose();
     }
 
+    /// <summary>Whoever is gone or hidden holds up nobody.</summary>
+    bool isItsTurn => queue.Find(static hand => hand.Exists() && hand.sceneObject.activeInHierarchy) == this;
+
     /// <summary>After the pass that it is in.</summary>
     public void Stop() => repeat = false;
+
+    protected override void OnDestroyed() => queue.Remove(this);
 
     public void Dispose()
     {

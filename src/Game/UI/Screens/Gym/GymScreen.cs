@@ -43,6 +43,12 @@ public sealed partial class GymScreen : UIScreen
 
     protected override void OnDestroyed() => scrolledPosition = list.scroll.verticalNormalizedPosition;
 
+    /// <summary>In the order of the screen.</summary>
+    public IReadOnlyList<Cyclist> cyclists => team;
+
+    /// <summary>Null while he is scrolled far away.</summary>
+    public GymCyclistEntry? GetEntry(Cyclist rider) => list.sceneObject.FindAll<GymCyclistEntry>().FirstOrDefault(entry => entry.cyclist == rider);
+
     /// <summary>Brings a rider into sight.</summary>
     public void FocusCyclist(int id) => Run(Focus(id));
 
@@ -99,16 +105,7 @@ public sealed partial class GymScreen : UIScreen
             upgradeButton.Shine(ShineDelay);
     }
 
-    public void OnClickUpgradeGym() => (upgradeButton.locked ? ExplainLevel() : UpgradeGym()).Forget();
-
-    /// <summary>Levels come from races.</summary>
-    static async Task ExplainLevel()
-    {
-        var dialog = Dialog.ShowAndGetDialog(Keys.Upgrade, Keys.Cant_upgrade_dialog.Translate(("{resource}", TmpIcons.level), ("{number}", $"{UpgradeFromPlayerLevel}")),
-            firstButtonText: Keys.Race);
-        dialog.SetIcon(Icons.Get("lock"));
-        if (await dialog.WaitUntilClosed() == DialogButton.First) ScreenManager.instance?.ActivateScreen(ScreenType.Roadmap);
-    }
+    public void OnClickUpgradeGym() => (upgradeButton.locked ? Building.ExplainLevel(UpgradeFromPlayerLevel) : UpgradeGym()).Forget();
 
     async Task UpgradeGym()
     {

@@ -20,7 +20,7 @@ public abstract class AbstractPopup : Widget
     public bool isBeingDestroyed;
     protected Wait waitUntilClosed;
 
-    protected AbstractPopup() => this.Fill().Add(new Canvas(Layer.Popups), new BackKey(() => OnAndroidBackButton(), () => OnEnter()));
+    protected AbstractPopup() => this.Fill().Add(new Canvas(Layer.Popups), new BackKey(() => OnAndroidBackButton(), () => OnEnter()) { isOverScreens = true });
 
     protected override void OnCreated() => waitUntilClosed = Wait.Until(() => state is PopupState.Closing or PopupState.Closed);
     protected override void OnStarted() { }

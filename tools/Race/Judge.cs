@@ -13,7 +13,7 @@ sealed class Judge(int races)
     const float Frame = 1 / 30f, LongestRace = 120;
     /// <summary>Metres to the line at which the lead is told.</summary>
     static readonly float[] marks = [150, 100, 50, 20, 3];
-    static readonly Pilot[] pilots = [Pilot.Skilled, Pilot.Average, Pilot.Casual];
+    static readonly Pilot[] pilots = [Pilot.Skilled, Pilot.Average, Pilot.Casual, Pilot.Eager];
 
     public static void Head() => Console.WriteLine(
         "               wins  near close  swap |  lead at 150   100    50    20  line  ± | follow  full");

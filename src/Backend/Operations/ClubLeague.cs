@@ -3,7 +3,7 @@ namespace Backend;
 /// <summary>Clubs against clubs, in rounds that follow one another for ever.</summary>
 partial class Operations
 {
-    const int Opponents = 8, PointsForWin = 3, PointsForLoss = 1, LeaguesFrom = 1;
+    const int Opponents = 8, PointsForWin = 3, PointsForLoss = 1;
     static readonly DateTime firstRound = new(2024, 1, 1, 0, 0, 0, DateTimeKind.Utc);
 
     CvcDef league => game.cvc;
@@ -67,8 +67,14 @@ partial class Operations
             placement = place + 1, leagueRank = club.leagueRank, group = club.group, prestigePointsGain = prestige, clubCoinsGain = coins,
         };
         club.claimablePrestigePointsAmount = prestige;
-        if (place < league.rankUpClubsCount) club.leagueRank = Math.Max(LeaguesFrom, club.leagueRank - 1);
-        else if (place >= group.Count - league.derankClubsCount) club.leagueRank = Math.Min(lowest, club.leagueRank + 1);
+        var rank = ClubRules.LeagueMovement(league, club.leagueRank, place + 1) switch
+        {
+            CvcLeagueMovement.Up => club.leagueRank - 1,
+            CvcLeagueMovement.Down => Math.Min(lowest, club.leagueRank + 1),
+            _ => club.leagueRank,
+        };
+        // Only the lowest league has several groups.
+        if (rank != club.leagueRank) (club.leagueRank, club.group) = (rank, 1);
         foreach (var member in club.clubMembers!)
         {
             (member.leaguePointsEarned, member.cvc_challenged_players) = (0, []);

@@ -93,6 +93,7 @@ public sealed class AppManager : Component
         energyGenerator?.Dispose();
         energyChampGenerator?.Dispose();
         othersHandler?.Dispose();
+        clubsHandler?.Dispose();
         seasonPassHandler?.Dispose();
         mergeItemsHandler?.Dispose();
         playerHandler?.Dispose();

@@ -2,6 +2,8 @@ namespace GameCoreEngine;
 
 public static class ClubRules
 {
+    public const int HighestLeague = 1;
+
     public static ClubUpgradeDef? CurrentUpgrade(ClubDb club, ClubUpgradeEffectType type, List<ClubUpgradeDef> defs) =>
         defs.Find(def => def.type == type && club.currentUpgradeIds.Contains(def.id));
 
@@ -9,6 +11,14 @@ public static class ClubRules
     {
         var level = (CurrentUpgrade(club, type, defs)?.level ?? 0) + 1;
         return defs.Find(def => def.type == type && def.level == level);
+    }
+
+    /// <summary>Where the place in its group takes a club when the round ends.</summary>
+    public static CvcLeagueMovement LeagueMovement(CvcDef def, int leagueRank, int placement)
+    {
+        if (placement < 1) return CvcLeagueMovement.None;
+        if (leagueRank != HighestLeague && placement <= def.rankUpClubsCount) return CvcLeagueMovement.Up;
+        return placement > def.clubsInLeagueGroup - def.derankClubsCount ? CvcLeagueMovement.Down : CvcLeagueMovement.Stay;
     }
 
     /// <summary>The first one that runs, or none, also without a club.</summary>

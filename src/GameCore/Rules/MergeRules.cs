@@ -11,6 +11,14 @@ public static class MergeRules
         game.max_merge_items_base
         + upgrades.Count(upgrade => upgrade.level <= mergeLevel && upgrade.EffectType == UpgradeMergeType.EXTRA_MERGE_SLOT);
 
+    /// <summary>The last merge pays a tenth more for each level of the board that says so.</summary>
+    public static int FinalReward(ResourceType rewardType, int amount, List<UpgradeMergeDef> upgrades, int mergeLevel)
+    {
+        var tenths = upgrades.Count(upgrade => upgrade.level <= mergeLevel && (upgrade.EffectType == UpgradeMergeType.FINAL_REWARD_BOOST
+            || upgrade.EffectType == UpgradeMergeType.FINAL_GOLD_REWARD_BOOST && rewardType == ResourceType.gold));
+        return amount + amount * tenths / 10;
+    }
+
     /// <summary>A family that is open at the player's level. None where there is nothing to draw from.</summary>
     public static MergeItemDef? Draw(IEnumerable<MergeItemDef> families, int playerLevel, Random random)
     {

@@ -17,6 +17,8 @@ sealed record Pilot(string name, float reaction, float tapsPerSecond, float keep
 
     public static readonly Pilot
         Skilled = new("skilled", 0.25f, 6, 0, true), Average = new("average", 0.38f, 5, 0.05f, true), Casual = new("casual", 0.5f, 3.5f, -1, false),
+        /// <summary>Taps as fast as he can, to the last drop.</summary>
+        Eager = new("eager", 0.4f, 6.5f, -1, false),
         Idle = new("idle", 0, 0, 0, false);
 
     readonly Queue<(float at, float x)> seen = new();

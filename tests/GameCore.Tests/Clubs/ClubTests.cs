@@ -43,6 +43,26 @@ public class ClubTests
         Assert.Equal([(700, "Al"), (500, "Al"), (500, "Bo")], members.Select(member => (member.user.highest_power, member.user.name)));
     }
 
+    [Theory]
+    [InlineData(5, "None Up Up Up Stay Stay Stay Stay Stay Down Down")]
+    [InlineData(1, "None Stay Stay Stay Stay Stay Stay Stay Stay Down Down")]
+    public void ThePlaceDecidesAboutTheNextLeague(int league, string expected)
+    {
+        CvcDef def = new() { rankUpClubsCount = 3, derankClubsCount = 2, clubsInLeagueGroup = 10 };
+        Assert.Equal(expected, string.Join(' ', Enumerable.Range(0, 11).Select(place => ClubRules.LeagueMovement(def, league, place))));
+    }
+
+    /// <summary>Two members and somebody who has left. More than was asked for earns no more, but makes the shares smaller.</summary>
+    [Theory]
+    [InlineData(200, 30, 10, 2, 105, 75), InlineData(100, 50, 50, 0, 500, 250), InlineData(3, 1, 0, 0, 166, 166), InlineData(10, 15, 5, 5, 500, 300)]
+    public void MembersShareThePointsOfATask(int wanted, int first, int second, int left, int points, int share)
+    {
+        var task = new ClubObjectiveDef { id = 7, objectiveStatusMax = wanted, maxClubPoints = 500 };
+        var club = new ClubDb { objective_status = [left], clubMembers = [new() { objective_status = [first] }, new() { objective_status = [second] }] };
+        var all = ClubPoints.Status(club, 0);
+        Assert.Equal((points, share), (ClubPoints.OfTask(task, all), ClubPoints.OfMember(task, club.clubMembers[0], 0, all)));
+    }
+
     [Fact]
     public void BothEndsBelongToALeagueRound()
     {

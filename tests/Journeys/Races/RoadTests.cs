@@ -31,8 +31,7 @@ public sealed class RoadTests : IDisposable
         player.Until(static () => !GamePlayer.Find<PreplayScreen>()!.team.HasFreeSlot);
         player.Tap("Race");
         player.Until(() => !player.TryTap("Race anyway") && SprintManager.instance is { isRacing: true });
-        var race = SprintManager.instance!;
-        race.racerPlayer.myRigidbody.Teleport(new(0, 0, race.finish.transform.position.Z - 12));
+        player.RideRace();
         player.WaitFor<WinPanel>();
         player.Until(static () => IsOnRoad, 60);
     }

@@ -6,7 +6,7 @@ namespace Journeys.Results;
 /// <summary>A player who is logged in, with a server of his own and no screen yet. Races are over in a moment.</summary>
 sealed class Rider : IDisposable
 {
-    readonly BackendServer server = new(new() { seed = 5 });
+    public readonly BackendServer server = new(new() { seed = 5 });
     string? secret;
     public readonly Line line;
 

@@ -49,6 +49,7 @@ public sealed class MergeItemsHandler : IDisposable
         board = MergeItems.instance;
         MergeScreen.disabled += SendMergeItemsStatus;
         board.mergeItemsChanged += HandleChange;
+        MergeScreen.InitBadgeAlertSource(board);
     }
 
     async Task ScheduleSendMergeItemStatus()

@@ -82,6 +82,9 @@ public class MergeTile : Image
     /// <summary>The item that is dragged would merge here.</summary>
     public bool matches { set => hint.active = value; }
 
+    /// <summary>The item that is dragged doesn't belong here.</summary>
+    public bool refuses { set => color = value ? Palette.TooDear : Palette.White; }
+
     /// <summary>Dragged items are larger and lean.</summary>
     public bool lifted { set => (scale, angle) = value ? (1.16f, 7) : (1, 0); }
 }

@@ -95,7 +95,8 @@ public sealed class AlertGroupRouter
     public bool IsAnyFinished(DateTime now) => sources.Exists(source => source.IsFinished(now));
     public bool IsAnyWaiting(DateTime now) => sources.Exists(source => source.IsWaiting(now));
     public bool IsWaiting(DateTime now) => IsAnyWaiting(now) && !IsAnyFinished(now);
-    public int FinishedSourcesCount(DateTime now) => sources.Count(source => source.IsFinished(now));
+    /// <summary>One for each timer that has ended; what counts by itself, such as merges, says how many.</summary>
+    public int FinishedSourcesCount(DateTime now) => sources.Sum(source => source.IsFinished(now) ? Math.Max(source.count, 1) : 0);
 
     public void AddSource(BadgeAlertSource? source)
     {

@@ -79,6 +79,15 @@ public sealed class Building
         return true;
     }
 
+    /// <summary>For somebody who is too young for it. Levels come from races.</summary>
+    public static async Task ExplainLevel(int playerLevel)
+    {
+        var dialog = Dialog.ShowAndGetDialog(Keys.Upgrade, Keys.Cant_upgrade_dialog.Translate(("{resource}", TmpIcons.level), ("{number}", $"{playerLevel}")),
+            firstButtonText: Keys.Race);
+        dialog.SetIcon(Icons.Get("lock"));
+        if (await dialog.WaitUntilClosed() == DialogButton.First) ScreenManager.instance?.ActivateScreen(ScreenType.Roadmap);
+    }
+
     static void TellFailed() => Dialog.ShowAlert(Keys.Error, Keys.Upgrade_failed, Keys.Cancel).Forget();
 
     static List<Level> Typed(IEnumerable<UpgradeTypedDef> rows) => [.. rows.Select(static row => new Level(row.level, row.costGold, row.costGems, GetEffect(row)))];

@@ -95,16 +95,7 @@ public sealed partial class GymScreen : UIScreen
             upgradeButton.Shine(ShineDelay);
     }
 
-    public void OnClickUpgradeGym() => (upgradeButton.locked ? ExplainLevel() : UpgradeGym()).Forget();
-
-    /// <summary>Levels come from races.</summary>
-    static async Task ExplainLevel()
-    {
-        var dialog = Dialog.ShowAndGetDialog(Keys.Upgrade, Keys.Cant_upgrade_dialog.Translate(("{resource}", TmpIcons.level), ("{number}", $"{UpgradeFromPlayerLevel}")),
-            firstButtonText: Keys.Race);
-        dialog.SetIcon(Icons.Get("lock"));
-        if (await dialog.WaitUntilClosed() == DialogButton.First) ScreenManager.instance?.ActivateScreen(ScreenType.Roadmap);
-    }
+    public void OnClickUpgradeGym() => (upgradeButton.locked ? Building.ExplainLevel(UpgradeFromPlayerLevel) : UpgradeGym()).Forget();
 
     async Task UpgradeGym()
     {

@@ -1,0 +1,101 @@
+namespace Game;
+
+/// <summary>The rounds in which clubs meet, and what the server has told of the running one.</summary>
+partial class Clubs
+{
+    const int Tries = 5;
+    const float PauseBetweenTries = 3;
+    /// <summary>The server has counted a round a moment after it ended.</summary>
+    static readonly TimeSpan countingTime = TimeSpan.FromSeconds(12);
+
+    static CvcDef league => Defs.game.cvc;
+
+    /// <summary>Null until it was downloaded.</summary>
+    public CvcRoundDb? currentRound { get; private set; }
+    /// <summary>Whom the player may challenge. Null until they were downloaded.</summary>
+    public List<ClubMemberDb>? allOpponents { get; private set; }
+    public List<CvcReportDb> cvcReports { get; private set; } = [];
+
+    public async Task<CvcRoundDb?> DownloadCurrentCvcRound()
+    {
+        await SetCvcRound();
+        return currentRound;
+    }
+
+    /// <summary>Sets the timer to the end of the round, or between two rounds to the start of the next one.</summary>
+    public async Task SetCvcRound()
+    {
+        for (var i = 0; i < Tries && player.club != null; i++)
+        {
+            if (i > 0) await Wait.Seconds(PauseBetweenTries, Clock.Real);
+            currentRound = await api.GetCurrentCvcRound();
+            var next = currentRound is { isActive: true } running ? running.endAt : NextCvcRoundStart();
+            if (next == default) continue;
+            var timer = TimekeeperManager.instance.miscellaneous!.SetTimer(MiscellaneousTimekeeper.CVC_ROUND, next);
+            timer.finished -= ResetCvcRoundTimer;
+            timer.finished += ResetCvcRoundTimer;
+            return;
+        }
+    }
+
+    public async void ResetCvcRoundTimer(Timer timer)
+    {
+        await Wait.Seconds(1, Clock.Real);
+        // Nobody may be logged in any more, or somebody else.
+        if (instance == this && Player.instance != null) SetCvcRound().Forget();
+    }
+
+    /// <summary>The zero time when nobody knows.</summary>
+    public DateTime NextCvcRoundStart()
+    {
+        if (currentRound is not { } round) return default;
+        var now = ServerTime.UtcNow;
+        var start = (round.startAt > now ? round.startAt : round.endAt.AddSeconds(league.resetDurationSeconds)) + countingTime;
+        return start < now ? default : start;
+    }
+
+    public static CvcLeagueMovement GetLeagueMovement(int leagueRank, int placement) => ClubRules.LeagueMovement(league, leagueRank, placement);
+
+    public async Task DownloadCvcOpponents()
+    {
+        if (currentRound is not { isActive: true }) return;
+        var found = await api.GetCvCOpponents() ?? [];
+        // Of the opponents that he has already, the player has raced some.
+        var areKnown = allOpponents == null || allOpponents.Select(static member => member.id).SequenceEqual(found.Select(static member => member.id));
+        if (areKnown) allOpponents = found;
+        else SetNewCvcOpponents(found);
+    }
+
+    public void SetNewCvcOpponents(List<ClubMemberDb> opponents)
+    {
+        allOpponents = opponents;
+        if (player.clubMember is { } member) member.cvc_challenged_players = [];
+    }
+
+    /// <param name="lastRound">The group as it stands in the ranking, with the places of the round; otherwise all that is known of its clubs.</param>
+    public static async Task<List<ClubDb>> DownloadClubsInLeagueAndGroup(bool lastRound)
+    {
+        if (player.club is not { } club) return [];
+        return await (lastRound ? api.GetClubsInLeagueAndGroupLastRound() : api.GetClubsInLeagueAndGroup(club.leagueRank, club.group)) ?? [];
+    }
+
+    public async Task<List<CvcReportDb>> DownloadClubMatchReports()
+    {
+        if (player.club == null) return [];
+        var found = await api.GetCvCReports() ?? [];
+        return cvcReports = found.FindAll(static report => !string.IsNullOrEmpty(report.opponentUserId));
+    }
+
+    /// <summary>By slot. A rider who has left leaves his slot empty.</summary>
+    public static List<Cyclist?> GetCvcSelectedTeam()
+    {
+        var riders = Cyclists.instance.GetCurrentTeam();
+        return [.. (AccountLocalStorage.instance?.cvcTeamIds ?? []).Select(id => riders.Find(rider => rider.id == id))];
+    }
+
+    public static int GetCvcTeamPower()
+    {
+        var team = GetCvcSelectedTeam();
+        return team.Count == 0 ? 0 : RaceStarter.GetPowerBudget(team, GameMode.CvC).team;
+    }
+}

@@ -1,0 +1,89 @@
+namespace Game;
+
+/// <summary>What everything about clubs shares when it asks the server.</summary>
+partial class ClubScreen
+{
+    const int ShortestName = 3, LongestName = 13, LongestDescription = 300;
+
+    /// <summary>The server has answered what the player's club is like now.</summary>
+    public static event Action? clubInfoRefreshed;
+    /// <summary>The player is without a club.</summary>
+    public static event Action? clubLeft;
+
+    public static void ReturnToRootScreen() => ScreenManager.instance?.ActivateRootScreen();
+
+    /// <summary>Only when something has changed since.</summary>
+    public static async Task RefreshClubInfo()
+    {
+        var player = Player.instance;
+        if (!player.shouldRefreshClubInfo) return;
+        try
+        {
+            player.club = await ServerApi.instance!.GetPlayersClubDb();
+        }
+        catch (GraphQLException error)
+        {
+            HandleGraphQLError(error, showAlert: true, showAlertForKickedMember: true);
+        }
+        player.shouldRefreshClubInfo = false;
+        clubInfoRefreshed?.Invoke();
+    }
+
+    /// <summary>What the player was in his club is over, and the next one begins anew.</summary>
+    static void ForgetClub()
+    {
+        Player.instance.club = null;
+        if (AccountLocalStorage.instance is { } seen) (seen.lastSeenChatMessageId, seen.playerNotInClubFromDate) = (0, ServerTime.UtcNow);
+        clubLeft?.Invoke();
+    }
+
+    public static async void HandleGraphQLError(GraphQLException e, bool showAlert, bool showAlertForKickedMember)
+    {
+        if (await HandleIfMemberKicked(e.errors?.FirstOrDefault(), showAlert && showAlertForKickedMember))
+        {
+            if (Player.instance != null) Player.instance.club = null;
+            return;
+        }
+        var refusal = new GraphQLExceptionTW(e, logErorrs: true);
+        Log.Exception(refusal);
+        if (showAlert) ServerErrorPopup.Show(refusal, fallbackToExceptionMessage: true).Forget();
+    }
+
+    /// <summary>Known by the server's own words.</summary>
+    public static async Task<bool> HandleIfMemberKicked(Error? e, bool showAlert)
+    {
+        var (isKicked, reason) = e?.message switch
+        {
+            "check constraint of an insert/update permission has failed" => (true, Keys.Unable_to_send_club_message),
+            "Player not a member of a club" or "You are not a member of a club" => (true, Keys.You_are_not_club_member),
+            "Player has no club" => (true, null),
+            _ => (false, null),
+        };
+        if (reason == null) return isKicked;
+        if (showAlert) await Dialog.ShowAlert(Keys.Error, reason);
+        ReturnToRootScreen();
+        return true;
+    }
+
+    /// <summary>Tells what is wrong with the first of them that is.</summary>
+    public static async Task<bool> CheckClubParameters(string clubName, string clubDescription, string clubMinPower)
+    {
+        if (FindFault(clubName, clubDescription, clubMinPower) is not var (header, body)) return true;
+        await Dialog.ShowAlert(header, body);
+        return false;
+    }
+
+    static (string header, string body)? FindFault(string name, string description, string minPower)
+    {
+        if (name.Length is < ShortestName or > LongestName)
+            return (Keys.Club_name, Keys.name_must_be_number_to_number_characters_long.Translate(("{number1}", $"{ShortestName}"), ("{number2}", $"{LongestName}")));
+        if (name.StartsWith(' ') || name.EndsWith(' ')) return (Keys.Club_name, Keys.Club_name_space_constraint);
+        if (name.Contains("  ", StringComparison.Ordinal)) return (Keys.Club_name, Keys.Club_name_multiple_spaces_constraint);
+        if (description.Length > LongestDescription)
+            return (Keys.Club_description, Keys.club_description_rules.Translate(("{number}", $"{LongestDescription}")));
+        if (name.ContainsForbiddenChars() || description.ContainsForbiddenChars())
+            return (Keys.Forbidden_characters, Keys.Club_forbidden_characters_constraint);
+        if (minPower.Length > 0 && !int.TryParse(minPower, out _)) return (Keys.Power, Keys.Club_min_power_integer_constraint);
+        return null;
+    }
+}

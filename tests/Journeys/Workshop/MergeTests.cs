@@ -1,0 +1,119 @@
+using System.Numerics;
+using Backend;
+
+namespace Journeys.Workshop;
+
+/// <summary>Two of a kind, again and again, until the last merge pays.</summary>
+public sealed class MergeTests : IDisposable
+{
+    GamePlayer player;
+
+    public void Dispose() => player.Dispose();
+
+    static Player me => Player.instance;
+    static MergeScreen board => GamePlayer.Find<MergeScreen>()!;
+    static IEnumerable<MergeItemDraggable> tiles => board.sceneObject.FindAll<MergeItemDraggable>().Where(static tile => !tile.isGone);
+    static (ResourceType, int, int)[] items => [.. me.merge_items.Where(static row => row.amount > 0).Select(static row => (row.merge_item_id, row.level, row.amount)).Order()];
+
+    void ComeWith(bool hasPass, params (ResourceType type, int level, int amount)[] things) => player = GamePlayer.At(ScreenType.Merge, (him, content) =>
+    {
+        LatePlayer.Become(him, content);
+        him.user.userMergeItems = [.. things.Select(static thing => new MergeItemDb { merge_item_id = thing.type, level = thing.level, amount = thing.amount })];
+        him.user.tutorial_state &= ~(int)TutorialState.MergeTutorialFinished;
+        // No achievement is near.
+        (him.user.merge_basic, him.user.merge_final) = (6, 1);
+        AchievementRules.Level(him.user, AchievementType.merge_basic) = AchievementRules.Level(him.user, AchievementType.merge_final) = 1;
+        if (hasPass) him.pass.automerge = true;
+    });
+
+    static Vector2 PlaceOf(MergeItemDraggable tile) => Screen.ToPixels(tile.center);
+
+    void Merge(ResourceType type, int level)
+    {
+        var pair = tiles.Where(tile => tile.mergeItem.reward_type == type && tile.mergeItem.level == level).Take(2).ToArray();
+        player.Drag(PlaceOf(pair[0]), PlaceOf(pair[1]));
+        player.Play(0.5f);
+    }
+
+    [Fact]
+    public void FiveMergesAndTheirRewardAreThereAfterARestart()
+    {
+        ComeWith(false, (ResourceType.gold, 2, 2), (ResourceType.gold, 3, 3), (ResourceType.energy, 0, 2), (ResourceType.gems, 1, 1));
+        var (gold, merges) = (me.gold, me.merge_basic);
+        player.TakePicture("merge");
+        Merge(ResourceType.energy, 0);
+        Merge(ResourceType.gold, 2);
+        player.TakePicture("merge-chain");
+        Merge(ResourceType.gold, 3);
+        Merge(ResourceType.gold, 3);
+        Merge(ResourceType.gold, 4);
+        player.WaitFor<FinalRewardPopup>();
+        player.TakePicture("merge-reward");
+        player.Tap("Claim");
+        player.Until(static () => GamePlayer.Find<FinalRewardPopup>() == null);
+        player.Play(3);
+        var reward = MergeRules.FinalReward(ResourceType.gold, 6000, UpgradeDefs.merge, me.level_merge);
+        void AssertEarned()
+        {
+            Assert.Equal((gold + 4 * 5 + reward, merges + 5, 2), (me.gold, me.merge_basic, me.merge_final));
+            Assert.Equal([(ResourceType.gems, 1, 1), (ResourceType.energy, 1, 1)], items);
+        }
+        AssertEarned();
+        player.Restart();
+        player.WaitForHome();
+        AssertEarned();
+        Assert.True(me.IsTutorialComplete(TutorialState.MergeTutorialFinished));
+        Assert.Empty(player.errors);
+    }
+
+    /// <summary>With the moves of a player, and for as long as he likes.</summary>
+    [Fact]
+    public void TheBoardMergesByItselfUntilItIsStopped()
+    {
+        ComeWith(true, (ResourceType.gold, 0, 8), (ResourceType.gems, 4, 2));
+        player.Tap("Auto");
+        player.Until(static () => me.merge_basic == 8);
+        player.Until(static () => MergeItemDraggable.draggingItem != null);
+        player.TakePicture("merge-auto");
+        player.Tap("Stop");
+        var stopped = string.Join(' ', items);
+        player.Play(2);
+        Assert.Equal(stopped, string.Join(' ', items));
+        Assert.Null(MergeItemDraggable.draggingItem);
+        player.Tap("Auto");
+        player.Until(static () => tiles.Count() == 3 && !board.autoMerger.isRunning);
+        Assert.Equal([(ResourceType.gold, 3, 1), (ResourceType.gems, 4, 2)], items);
+        player.Tap("Auto");
+        player.WaitFor("All merged!");
+        player.Press(Key.Enter);
+        Assert.Empty(player.errors);
+    }
+
+    [Fact]
+    public void KeysMergeSellAndPutDownAgain()
+    {
+        ComeWith(false, (ResourceType.gems, 1, 2), (ResourceType.gold, 0, 1));
+        // All in the upper row.
+        player.Press(Key.Left);
+        var first = tiles.OrderBy(static tile => tile.center.X).First();
+        player.Press(Key.Space);
+        Assert.Equal(first, MergeItemDraggable.draggingItem);
+        player.Press(Key.Right);
+        player.TakePicture("merge-keys");
+        player.Press(Key.Escape);
+        Assert.Null(MergeItemDraggable.draggingItem);
+        player.Play(0.5f);
+        Assert.Equal(3, tiles.Count());
+
+        player.Press(Key.Left);
+        while (MergeItemDraggable.draggingItem == null)
+        {
+            if (tiles.Single(static tile => tile.isFocused).mergeItem.reward_type == ResourceType.gems) player.Press(Key.Space);
+            else player.Press(Key.Right);
+        }
+        player.Press(Key.Right);
+        if (MergeItemDraggable.pointingAt?.mergeItem.reward_type != ResourceType.gems) player.Press(Key.Right);
+        player.Press(Key.Enter);
+        Assert.Equal([(ResourceType.gold, 0, 1), (ResourceType.gems, 2, 1)], items);
+    }
+}

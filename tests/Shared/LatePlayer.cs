@@ -14,7 +14,7 @@ static class LatePlayer
         (user.refreshers, user.refreshers_epic, user.event_tokens, user.club_coins, user.tech_bike_count) = (7, 2, 340, 125, 3);
         (user.level, user.experience, user.level_camp, user.level_gym, user.level_merge, user.level_recruitment) = (27, 60, 6, 4, 5, 5);
         (user.level_techtree, user.level_roadmap, user.extra_gym_slots) = (4, 4, 6);
-        user.timestamp_camp_item_spawned = DateTime.UtcNow.AddHours(-8);
+        (user.camp_item_picker, user.timestamp_camp_item_spawned) = (410, DateTime.UtcNow.AddHours(-8));
         user.tutorial_state = (int)(TutorialState.InitialValuesSet | TutorialState.MinigameTutorialFinished | TutorialState.MergeTutorialFinished);
         him.handTutorials = [.. Enum.GetValues<TutorialType>().Select(static type => new UserHandTutorialDb { type = type, completedStage = 99, isFinished = true })];
         WinTracks(him, content, TracksWon);
@@ -73,7 +73,7 @@ static class LatePlayer
         {
             var rider = scout.Find(isBeyondBuilding: false);
             var at = user.cyclists.Count;
-            (rider.id, rider.name, rider.status) = (him.NextId(), content.RiderName(rider.country, random), CyclistRecruitState.TeamMember);
+            (rider.id, rider.name, rider.status) = (him.NextId(), content.RiderName(rider, random), CyclistRecruitState.TeamMember);
             (rider.rarity, rider.tier, rider.hiredAt) = ((Rarity)(at % 4), (byte)(at % 6), DateTime.UtcNow.AddDays(-3.5 * at));
             (rider.max_tier, rider.level) = ((byte)Math.Max(rider.max_tier, rider.tier + at % 2), 1 + 5 * at % CyclistRules.MaxLevel(rider.tier));
             (rider.training_points, rider.races_played, rider.races_won) = (3 * rider.tier, 17 * at, 7 * at);

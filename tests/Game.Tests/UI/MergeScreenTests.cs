@@ -1,4 +1,4 @@
-namespace Game.Tests.Screens;
+namespace Tests.UI;
 
 public sealed class MergeScreenTests
 {

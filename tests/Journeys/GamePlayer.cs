@@ -22,6 +22,10 @@ public sealed partial class GamePlayer : IDisposable
     TimeSpan clockOffset;
     double played;
     TimeSpan rest;
+    bool hasSaidNo;
+
+    /// <summary>New to the game, and led through it. The others have said that they know their way: nobody speaks to them or points at anything new.</summary>
+    public bool isGuided { get; init; }
 
     /// <param name="journey">Names the picture of a failure.</param>
     public GamePlayer([CallerMemberName] string journey = "")
@@ -92,6 +96,7 @@ public sealed partial class GamePlayer : IDisposable
     public GamePlayer Start()
     {
         NewProcess.Begin();
+        hasSaidNo = false;
         Device.dataFolder = folder;
         server = new(new() { file = Path.Combine(folder, "backend.db"), clockOffset = clockOffset, seed = 5 });
         ServerApi.backend = line = new(server);
@@ -192,12 +197,20 @@ public sealed partial class GamePlayer : IDisposable
         var began = watch.Elapsed;
         // The server is as quick as on an idle machine.
         SpinWait.SpinUntil(() => !line.isBusy, 100);
+        if (!isGuided && !hasSaidNo && GameCore.instance is { isInitialized: true }) SayNo();
         Loop.Frame(FrameSeconds);
         played += FrameSeconds;
         rest += shortestFrame - (watch.Elapsed - began);
         if (rest < longestRest) return;
         Thread.Sleep(longestRest);
         rest = default;
+    }
+
+    void SayNo()
+    {
+        hasSaidNo = true;
+        MetaTutorial.SetMetaTutorialFinished();
+        _ = new TutorialStorage([.. Enum.GetValues<TutorialType>().Select(static type => new UserHandTutorialDb { type = type, isFinished = true })]);
     }
 
     void Note(LogLevel level, string text)

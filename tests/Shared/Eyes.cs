@@ -46,7 +46,7 @@ static class Eyes
             .Concat(all.Where(widget => widget is Label label && label.text.Contains(what, StringComparison.Ordinal)));
     }
 
-    static bool IsVisible(Component part)
+    public static bool IsVisible(Component part)
     {
         if (!part.sceneObject.activeInHierarchy) return false;
         for (var at = part.sceneObject; at != null; at = at.parent)

@@ -13,6 +13,7 @@ public static class QuickStart
         api.SetAuthorization(login.access_token);
         if (login.new_user) await api.InitUserGameData("android", "-2", "1.0.0");
         AppLocalStorage.instance ??= new();
+        MetaTutorial.SetMetaTutorialFinished();
         await Login.StartSession(new Account(login, "", ""));
         AccountLocalStorage.instance ??= new();
         DailyRaceLocalStorage.instance ??= new();

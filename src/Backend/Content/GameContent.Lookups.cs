@@ -11,6 +11,7 @@ public sealed partial class GameContent
         field ??= Levels(UpgradeTypedDef.UpgradeType.recruitment, row => new UpgradeRecruitmentDef(row));
     public List<UpgradeTechtreeDef> techtreeUpgrades =>
         field ??= Levels(UpgradeTypedDef.UpgradeType.tech_tree, row => new UpgradeTechtreeDef(row));
+    public List<UpgradeCampDef> campUpgrades => field ??= Levels(UpgradeTypedDef.UpgradeType.camp, row => new UpgradeCampDef(row));
     public List<UpgradeMergeDef> mergeUpgrades => field ??= Levels(UpgradeTypedDef.UpgradeType.merge, row => new UpgradeMergeDef(row));
 
     List<T> Levels<T>(UpgradeTypedDef.UpgradeType type, Func<UpgradeTypedDef, T> make) =>

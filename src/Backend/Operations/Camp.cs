@@ -46,11 +46,20 @@ partial class Operations
         return level;
     }
 
+    CampPace campPace => new(game, content.campUpgrades, user.level_camp);
+
+    /// <summary>Who is in the camp by the server's own clock.</summary>
+    CampState CatchUpCamp(DateTime time) =>
+        campPace.CatchUp(new(user.camp_items_now_spawned, user.timestamp_camp_item_spawned, user.camp_items_claimed), time);
+
+    /// <summary>More than the time allows never come; fewer and later ones may.</summary>
     [Mutation]
     BaseResponse CampItemSpawned(int nowSpawned, DateTime timeSpawned)
     {
-        if (timeSpawned.Date > user.timestamp_camp_item_spawned.Date) user.camp_items_claimed = 0;
-        (user.camp_items_now_spawned, user.timestamp_camp_item_spawned) = (nowSpawned, timeSpawned);
+        var camp = CatchUpCamp(now + tolerance);
+        if (nowSpawned < camp.waiting && timeSpawned > camp.last && timeSpawned <= now + tolerance) camp = camp with { waiting = Math.Max(nowSpawned, 0), last = timeSpawned };
+        user.camp_items_claimed = camp.last.Date > user.timestamp_camp_item_spawned.Date ? 0 : camp.claimed;
+        (user.camp_items_now_spawned, user.timestamp_camp_item_spawned) = (camp.waiting, camp.last);
         return Done();
     }
 
@@ -58,16 +67,20 @@ partial class Operations
     BaseResponse CampItemClaimed(int nowSpawned, int gold, int energy, int techPoints, int prestigePoints, string item,
         bool resetSpawnedTime)
     {
-        var upgrades = content.upgrades.Where(row => row.type == Building.camp && row.level <= user.level_camp);
-        var richer = upgrades.Count(row => row.effectType == nameof(UpgradeCampType.EXTRA_GOLD_IN_CAMP_ITEMS));
-        var most = game.merge_camp_gold_amount + 3 * richer;
-        if (gold < 0 || gold > most || energy is < 0 or > 1 || techPoints is < 0 or > 1 || prestigePoints is < 0 or > 1)
+        if (gold < 0 || gold > campPace.gold || energy is < 0 or > 1 || techPoints is < 0 or > 1 || prestigePoints is < 0 or > 1)
             throw new Refusal("Nobody in the camp gives so much.");
+        var camp = CatchUpCamp(now);
+        if (camp.waiting == 0) camp = CatchUpCamp(now + tolerance);
+        if (camp.waiting == 0) throw new Refusal("Nobody in the camp has anything for you just now.");
         Give(Item(ResourceType.gold, gold), Item(ResourceType.energy, energy), Item(ResourceType.tech_points, techPoints),
             Item(ResourceType.prestige_points, prestigePoints));
-        user.camp_items_now_spawned = nowSpawned;
-        user.camp_items_claimed++;
-        if (resetSpawnedTime) user.timestamp_camp_item_spawned = now;
+        // The whole board follows soon; until then the item is safe.
+        if (content.mergeItems.Find(family => family.reward_type.ToString() == item) is { } found && roomOnBoard > 0)
+            MergeRules.Add(user.userMergeItems, found.reward_type, 0, 1);
+        // Nobody comes into a full camp: the next one sets out when there is room again.
+        var wasFull = camp.waiting >= campPace.maxAmount && camp.last < now - tolerance;
+        (user.camp_items_now_spawned, user.camp_items_claimed) = (camp.waiting - 1, camp.claimed + 1);
+        user.timestamp_camp_item_spawned = resetSpawnedTime || wasFull ? now : camp.last;
         Count(AchievementType.camp_item_picker);
         return Done();
     }
@@ -105,10 +118,12 @@ partial class Operations
         return Done();
     }
 
+    long roomOnBoard => MergeRules.Capacity(game, content.mergeUpgrades, user.level_merge) - user.userMergeItems.Sum(item => (long)item.amount);
+
     /// <summary>Those of a new level, where the game ended before it could send them with its board.</summary>
     void DealOwedMergeItems()
     {
-        var room = MergeRules.Capacity(game, content.mergeUpgrades, user.level_merge) - user.userMergeItems.Sum(item => (long)item.amount);
+        var room = roomOnBoard;
         for (; player.owedMergeItems > 0 && room > 0; player.owedMergeItems--, room--)
             if (MergeRules.Draw(content.mergeItems, user.level, random) is { } family) MergeRules.Add(user.userMergeItems, family.reward_type, 0, 1);
         player.owedMergeItems = 0;

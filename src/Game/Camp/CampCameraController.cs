@@ -20,9 +20,11 @@ public sealed class CampCameraController : Component
     /// <summary>Null at the start and before the first race: its building would only slow them down.</summary>
     public CampWorld? world { get; private set; }
     public bool isDragging { get; private set; }
+    public CampCyclistsManager rewards { get; } = new();
 
     protected override void OnCreated()
     {
+        Add(rewards);
         Follow(() => BottomPanel.buttonClicked += ResetCameraPosition, () => BottomPanel.buttonClicked -= ResetCameraPosition);
         Follow(() => ScreenManager.screenChanged += ControlVCam, () => ScreenManager.screenChanged -= ControlVCam);
         Follow(() => ScreenManager.transitionProgressed += SetTransitionValue, () => ScreenManager.transitionProgressed -= SetTransitionValue);

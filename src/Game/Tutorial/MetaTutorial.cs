@@ -1,17 +1,163 @@
+using Localization;
+
 namespace Game;
 
-public sealed partial class MetaTutorial
+/// <summary>
+/// The tutor of the home scene. The first time that the player comes to a place he says what it is for, and some things he says again
+/// after a while. One tap, and he is gone.
+/// </summary>
+public sealed partial class MetaTutorial : Widget
 {
-    /// <summary>What the tutor has something to say about.</summary>
+    /// <summary>What the tutor has something to say about. A place that is called like its screen is told about there.</summary>
     public enum Subject
     {
         camp = 0, roadmap = 1, roadmap_earn_gold = 2, gym = 3, merge = 4, shop = 5, preplay = 6, recruit = 7, train = 8,
-        roadmap_earn_gold2 = 9, season_pass_multiwin = 10, season_pass_train = 11, delivery = 12, cave = 13,
+        roadmap_earn_gold2 = 9, season_pass_multiwin = 10, season_pass_train = 11, delivery = 12, cave = 13, club = 14, pvp = 15, skills = 16,
     }
+
+    const string SHOW_BOOL = "Show";
+    const int RepeatHours = 12;
+    /// <summary>A tap that was meant for what lay there before.</summary>
+    const float HastyTap = 0.4f;
+
+    public Animator animator;
+    public Button backgroundButton;
+    public Widget tutor;
+    public Label bubbleText, bubbleHeaderText;
+    public Image faceImage;
+    public Picture cavemanSprite;
+    public TutorialSteps steps = TutorialSteps.standard;
+
+    Picture? tutorSprite;
+    Subject subject;
+    SoundSource? bubbleTextAudioSource;
+    float shownAt;
+
+    /// <summary>He speaks: whoever has a hand or a popup to show waits.</summary>
+    public static bool isShown { get; private set; }
 
     /// <summary>He begins and ends to speak.</summary>
     public static event Action<Subject>? tutorialStarted, tutorialEnded;
 
-    static void TellStarted(Subject subject) => tutorialStarted?.Invoke(subject);
-    static void TellEnded(Subject subject) => tutorialEnded?.Invoke(subject);
+    static Dictionary<Subject, bool> done => AppLocalStorage.instance?.doneMetaTutorialSteps ?? [];
+
+    public static bool IsStepFinished(Subject subject) => done.GetValueOrDefault(subject);
+    public static bool IsTutorialFinished() => done.Values.All(static isDone => isDone);
+
+    public static void ResetTutorial()
+    {
+        if (AppLocalStorage.instance is not { } store) return;
+        store.doneMetaTutorialSteps = [];
+        AppLocalStorage.Save();
+    }
+
+    public static void SetMetaTutorialFinished()
+    {
+        if (AppLocalStorage.instance is not { } store) return;
+        foreach (var subject in Enum.GetValues<Subject>()) store.doneMetaTutorialSteps[subject] = true;
+        AppLocalStorage.Save();
+    }
+
+    protected override void OnCreated()
+    {
+        foreach (var step in steps) done.TryAdd(step.subject, false);
+        // Before the very first start has made its store nothing is done.
+        var isFinished = AppLocalStorage.instance != null && IsTutorialFinished();
+        backgroundButton.active = tutor.active = !isFinished;
+        if (!isFinished) Follow(() => ScreenManager.screenChangedWithPayload += ShowScreenTutorial, () => ScreenManager.screenChangedWithPayload -= ShowScreenTutorial);
+        Follow(() => RoadmapScreen.earnGoldTutorial += ShowRepeatingMetaTutorial, () => RoadmapScreen.earnGoldTutorial -= ShowRepeatingMetaTutorial);
+        tutorSprite = faceImage.sprite;
+    }
+
+    protected override void OnDeactivated() => isShown = false;
+
+    public void ShowScreenTutorial(UIScreen? screen, Bundle payload)
+    {
+        if (screen is null or ComingScreen) return;
+        if (screen.screenType == ScreenType.SeasonPass && payload.HasData(SeasonPassScreen.ShowTutorial))
+            ShowRepeatingMetaTutorial(payload.GetData(SeasonPassScreen.ShowTutorial, Subject.season_pass_train), 0, null).Forget();
+        else if (screen.screenType == ScreenType.Recruitment) ShowMetaTutorial(Subject.recruit);
+        else if (Enum.TryParse(screen.screenType.ToString(), ignoreCase: true, out Subject place)) ShowMetaTutorial(place);
+    }
+
+    /// <summary>Once on this machine.</summary>
+    public void ShowMetaTutorial(Subject subject) => ShowOnce(subject).Forget();
+
+    /// <summary>Twice a day at most.</summary>
+    public void ShowRepeatingMetaTutorial(Subject subject) => ShowRepeatingMetaTutorial(subject, RepeatHours, null).Forget();
+
+    /// <summary>Somebody else has a word to say.</summary>
+    public void ShowCaveman(string message) => ShowRepeatingMetaTutorial(Subject.cave, 0, message).Forget();
+
+    async Task ShowOnce(Subject asked)
+    {
+        if (IsStepFinished(asked)) return;
+        var place = ScreenManager.instance?.currentScreenType;
+        await UntilItsTurn();
+        // Another bubble may have said it meanwhile, or the player has gone on: then it waits for his next visit.
+        if (!this.Exists() || IsStepFinished(asked) || ScreenManager.instance?.currentScreenType != place) return;
+        if (steps.FirstOrDefault(step => step.subject == asked) is not { } step) return;
+        tutorialStarted?.Invoke(asked);
+        Say(step, tutorSprite, step.bubbleTextPhrase.Translate());
+        done[asked] = true;
+        ServerApi.instance!.SetMetaTutorialSubjectOrderAuthorized(asked.ToString(), done.Values.Count(static isDone => isDone)).Forget("a lesson that was read");
+        AppLocalStorage.Save();
+    }
+
+    public async Task ShowRepeatingMetaTutorial(Subject asked, int showOnceInHours, string? messageOverride)
+    {
+        await UntilItsTurn();
+        if (!this.Exists() || AppLocalStorage.instance is not { } store || steps.FirstOrDefault(step => step.subject == asked) is not { } step) return;
+        var stamp = $"{typeof(Subject).FullName![(typeof(Subject).Namespace!.Length + 1)..]}.{asked}";
+        if (store.timeStamps.TryGetValue(stamp, out var last) && ServerTime.UtcNow.AddHours(-showOnceInHours) <= last) return;
+        backgroundButton.active = tutor.active = true;
+        store.timeStamps[stamp] = ServerTime.UtcNow;
+        Say(step, asked == Subject.cave ? cavemanSprite : tutorSprite, string.IsNullOrEmpty(messageOverride) ? step.bubbleTextPhrase.Translate() : messageOverride);
+        AppLocalStorage.Save();
+    }
+
+    /// <summary>One voice at a time, and not while something slides or lies over the screen.</summary>
+    static async Task UntilItsTurn()
+    {
+        static bool IsFree() => !isShown && !AbstractPopup.isAnyOpen && ScreenManager.instance is not { inTransition: true };
+        if (!IsFree()) await Wait.Until(IsFree);
+    }
+
+    void Say(TutorialSteps.Step step, Picture? face, string text)
+    {
+        (isShown, subject, shownAt) = (true, step.subject, Time.unscaledTime);
+        bubbleHeaderText.text = step.bubbleHeaderText is { Length: > 0 } key ? key.Translate() : step.subject.ToString();
+        faceImage.sprite = face;
+        bubbleText.text = text;
+        bubbleHeaderText.SetBestSize();
+        bubbleText.SetBestSize();
+        AudioPlayer.PlayOneShotSfx2D(AudioPlayer.library.tutorialTutorAppear);
+        animator.SetBool(SHOW_BOOL, true);
+        animator.Play(WriteState);
+    }
+
+    public void OnClickBackground()
+    {
+        if (!isShown || Time.unscaledTime - shownAt < HastyTap) return;
+        tutorialEnded?.Invoke(subject);
+        AudioPlayer.PlayOneShotSfx2D(AudioPlayer.library.tutorialTutorDisappear);
+        animator.SetBool(SHOW_BOOL, false);
+        OnAnimEventStopBubbleTextSfx();
+        isShown = false;
+    }
+
+    /// <summary>He never says two words alike.</summary>
+    public void OnAnimEventPlayBubbleTextSfx()
+    {
+        var pitch = 0.8f + 0.4f * Random.Shared.NextSingle();
+        var writing = AudioPlayer.library.tutorialBubbleWriting;
+        if (bubbleTextAudioSource.Exists()) AudioPlayer.Play(bubbleTextAudioSource, writing, pitch: pitch);
+        else if ((bubbleTextAudioSource = AudioPlayer.PlaySpecial(writing, pitch: pitch, spatialBlend: 0, autoDestroy: false)) != null)
+            bubbleTextAudioSource.sceneObject.name = "TutorialBubble";
+    }
+
+    public void OnAnimEventStopBubbleTextSfx()
+    {
+        if (bubbleTextAudioSource.Exists()) bubbleTextAudioSource.Pause();
+    }
 }

@@ -23,6 +23,9 @@ public class TutorialHand : Widget
     public Widget draggedItem;
     public Image draggedItemBackground, draggedItemIcon;
 
+    /// <summary>In the order of their arrival.</summary>
+    static readonly List<TutorialHand> shown = [];
+    Group turn;
     bool repeat;
     Routine? fading;
 
@@ -43,10 +46,11 @@ public class TutorialHand : Widget
         rectTransform.pivot = tip;
         draggedItem = new Box { name = "Dragged" }.At(-size * 0.06f, size * 0.45f, 150, 150);
         handBackground = new Image(Skins.RewardGlow) { name = "Glow", takesTouches = false, color = SkiaSharp.SKColors.White.WithAlpha(GlowAlpha) }.At(-size * 0.06f, size * 0.45f, size * 1.5f, size * 1.5f);
-        Add(new Canvas(order: 50), canvasGroup = new Group { takesTouches = false }, handBackground,
-            draggedItem.With(draggedItemBackground = new Image { takesTouches = false, preserveAspect = true }.Fill(),
-                draggedItemIcon = new Image { takesTouches = false, preserveAspect = true }.Fill(14, 14, 14, 14)),
-            handImage = new Image(idleSprite) { name = "Hand", takesTouches = false }.Fill());
+        handImage = new Image(idleSprite) { name = "Hand", takesTouches = false }.Fill();
+        draggedItem.Add(draggedItemBackground = new Image { takesTouches = false, preserveAspect = true }.Fill(),
+            draggedItemIcon = new Image { takesTouches = false, preserveAspect = true }.Fill(14, 14, 14, 14));
+        Add(new Canvas(order: 50), canvasGroup = new Group { takesTouches = false },
+            new Box { name = "Turn" }.Fill().With(turn = new Group { opacity = 0 }, handBackground, draggedItem, handImage));
     }
 
     /// <summary>A new hand on what it shall point at.</summary>
@@ -59,6 +63,12 @@ public class TutorialHand : Widget
         draggedItem.active = false;
         canvasGroup.opacity = 0;
     }
+
+    protected override void OnActivated() => shown.Add(this);
+    protected override void OnDeactivated() => shown.Remove(this);
+
+    /// <summary>Two hands would point nowhere: only the last one that came is seen, and none while the tutor speaks.</summary>
+    protected override void OnLateFrame() => turn.opacity = shown[^1] == this && !MetaTutorial.isShown ? 1 : 0;
 
     public void Set(bool showHandBackground, Picture? draggedItemIcon = null, Picture? draggedItemBackground = null)
     {

@@ -49,7 +49,7 @@ partial class QuickMenu
         FeatureButton Entry(Box parent, ScreenType screen)
         {
             var place = Place.Of(screen);
-            return Other(parent, place.icon, place.name, place.gate, () => OnClickVisit(screen));
+            return entries[screen] = Other(parent, place.icon, place.name, place.gate, () => OnClickVisit(screen));
         }
 
         static FeatureButton Other(Box parent, string icon, LocalText caption, FeatureAvailability? gate, Action visit)

@@ -11,12 +11,16 @@ public sealed partial class QuickMenu : Widget
     public Column quickMenuIconsGroup;
     public RectTransform primaryIconsParent, secondaryIconsParent;
     public FeatureButton dailyGemsButton, legendaryChainButton, techTreeButton;
+    readonly Dictionary<ScreenType, FeatureButton> entries = [];
     bool toShown;
 
     public event Action<bool>? showStateChanged;
     public bool showingOrShown => toShown;
     /// <summary>By how much it rises over its lower edge just now.</summary>
     public float risen => active ? rectTransform.height * (1 - rectTransform.pivot.Y) : 0;
+
+    /// <summary>The way to a screen, if it is one of those in the menu.</summary>
+    public FeatureButton? GetButton(ScreenType type) => entries.GetValueOrDefault(type);
 
     protected override void OnCreated() => slideTween.endReached += HandleSlideEnd;
 

@@ -39,6 +39,7 @@ partial class ScriptedPlayer
 
     async Task PickUpInCamp()
     {
+        await Wait(TimeSpan.FromMinutes(4));
         await api.SendCampItemSpawnedAuthorized(2, now);
         if (now.Date > user.timestamp_camp_item_spawned.Date) user.camp_items_claimed = 0;
         user.timestamp_camp_item_spawned = now;
@@ -50,6 +51,9 @@ partial class ScriptedPlayer
             user.camp_items_claimed++;
             player.camp_item_picker++;
         }
+        // Nobody comes before his time, whatever the client says.
+        await api.SendCampItemSpawnedAuthorized(3, now);
+        await Refused(() => api.ClaimCampCyclist(0, new Transaction(gold: 1), resetSpawnedTime: false));
         (user.camp_items_now_spawned, user.timestamp_camp_item_spawned) = (0, now);
     }
 

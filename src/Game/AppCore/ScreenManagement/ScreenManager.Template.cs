@@ -11,6 +11,8 @@ partial class ScreenManager
         yield return Template.Make<ScreenManager>().sceneObject;
         yield return Template.Make<RewardAnimator>().sceneObject;
         yield return Template.Make<MidGamePopupManager>().sceneObject;
+        yield return Template.Make<MetaTutorial>().sceneObject;
+        yield return Template.Make<Lessons>().sceneObject;
     }
 
     void Build()

@@ -67,6 +67,9 @@ public sealed class CampBuilding
         }
     }
 
+    /// <summary>The player has seen it like this.</summary>
+    public bool isKnown { get; set; }
+
     /// <summary>Draws the model anew, after something that it is made of has changed.</summary>
     internal void Rebuild()
     {

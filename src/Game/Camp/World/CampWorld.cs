@@ -8,6 +8,9 @@ namespace Game;
 public sealed class CampWorld : World
 {
     const float RiderSpeed = 5.2f, RiderSize = 1.35f;
+    const int Models = 5, MostOrnaments = 24;
+    /// <summary>From where the camera looks at a single building.</summary>
+    static readonly Vector3 closeView = new(0, 21, -21);
 
     readonly Material solid = new();
     readonly List<CampBuilding> all = [];
@@ -15,8 +18,10 @@ public sealed class CampWorld : World
     readonly Particles smoke = new(RaceParticles.Smoke, 60),
         confetti = new(RaceParticles.Confetti with { spread = new(2.5f, 0.5f, 2.5f), velocity = new(0, 7, 0), scatter = new(4, 2, 4),
         size = new(0.14f, 0.09f), gravity = 6, life = 3 }, 160);
+    readonly List<CampGuest> guests = [];
     readonly int bridge;
-    float ridden;
+    CampBuilding? approached;
+    float ridden, nearness;
 
     public CampWorld()
     {
@@ -28,10 +33,10 @@ public sealed class CampWorld : World
         (shadowCenter, shadowWidth) = (new(0, 0.1f, 4), 66);
         particles.AddRange([smoke, confetti]);
         (confetti.isPlaying, smoke.isPlaying) = (false, false);
-        Add(CampBuildingType.Camp, new(-5.3f, 0, -5.7f), -0.72f, new(7, 3.6f, 7), 5, CampModels.Camp);
-        Add(CampBuildingType.GymRecruit, new(-6.1f, 0, 4.6f), -0.45f, new(7, 5.2f, 7), 5, CampModels.Gym);
-        Add(CampBuildingType.MergeTechTree, new(5.4f, 0, -5.7f), 0.40f, new(6, 4.4f, 7), 5, CampModels.Barn);
-        Add(CampBuildingType.MergeTechTree, new(6, 0, 5), 0.42f, new(7, 4.4f, 6), 5, CampModels.Workshop);
+        Add(CampBuildingType.Camp, new(-5.3f, 0, -5.7f), -0.72f, new(7, 3.6f, 7), CampModels.Camp);
+        Add(CampBuildingType.GymRecruit, new(-6.1f, 0, 4.6f), -0.45f, new(7, 5.2f, 7), CampModels.Gym);
+        Add(CampBuildingType.MergeTechTree, new(5.4f, 0, -5.7f), 0.40f, new(6, 4.4f, 7), CampModels.Barn);
+        Add(CampBuildingType.MergeTechTree, new(6, 0, 5), 0.42f, new(7, 4.4f, 6), CampModels.Workshop);
         Add(CampBuildingType.Cave, new(-7.2f, 0, 19.4f), -0.2f, new(10, 8, 8), 1, CampSights.Cave);
         Add(CampBuildingType.Club, new(7.2f, 0, 18.6f), 0.25f, new(7.4f, 6.5f, 7), 1, CampModels.Club);
         Add(CampBuildingType.RoadmapSeasonPass, new(0, 0, 15), 0, new(6.4f, 5, 2), 5, CampSights.RoadGate);
@@ -81,8 +86,33 @@ public sealed class CampWorld : World
     public void SetPosition(float along)
     {
         position = Math.Clamp(along, 0, pathLength);
+        Aim();
+    }
+
+    /// <summary>Takes the camera to a building: 0 is its place on the way, 1 is close by.</summary>
+    public void Approach(CampBuilding building, float part)
+    {
+        (approached, nearness) = (building, part);
+        Aim();
+    }
+
+    /// <summary>Back to its way at once.</summary>
+    public void LeaveBuilding()
+    {
+        nearness = 0;
+        Aim();
+    }
+
+    void Aim()
+    {
         var aside = position - homePosition;
-        shot = new(new(12.5f * aside, 43, -41), new(10.5f * aside, 0, 2.2f), 34, Vector3.UnitY, 8, 190);
+        Vector3 from = new(12.5f * aside, 43, -41), to = new(10.5f * aside, 0, 2.2f);
+        if (approached is { } building && nearness > 0)
+        {
+            var middle = building.GetPoint(0.5f);
+            (from, to) = (Vector3.Lerp(from, middle + closeView, nearness), Vector3.Lerp(to, middle, nearness));
+        }
+        shot = new(from, to, 34, Vector3.UnitY, 8, 190);
     }
 
     /// <summary>The building under a pixel of the window, counted from its lower left corner.</summary>
@@ -97,6 +127,12 @@ public sealed class CampWorld : World
             (nearest, least) = (building, distance);
         }
         return nearest;
+    }
+
+    /// <summary>Somebody comes to his place, or goes.</summary>
+    public void ShowGuest(int index, bool isThere)
+    {
+        if (index < guests.Count) guests[index].isThere = isThere;
     }
 
     /// <summary>Smoke and confetti around a building that has just grown. Seconds until they are gone.</summary>
@@ -121,6 +157,7 @@ public sealed class CampWorld : World
         foreach (var prop in props)
             if (prop.material == solid) prop.Dispose();
         foreach (var building in all) building.Dispose();
+        foreach (var guest in guests) guest.Dispose();
         balloon.Dispose();
         foreach (var cloud in particles) cloud.Dispose();
     }
@@ -129,12 +166,21 @@ public sealed class CampWorld : World
     {
         base.OnFrame();
         balloon.Move(Time.deltaTime);
+        foreach (var guest in guests) guest.Move(Time.deltaTime);
         ridden += Time.deltaTime * RiderSpeed;
         foreach (var (figure, way) in riders) MoveRider(figure, way + ridden);
     }
 
     void Add(CampBuildingType type, Vector3 at, float yaw, Vector3 size, int levels, Action<MeshBuilder, int> build) =>
         all.Add(new(this, solid, type, at, yaw, size, levels, build));
+
+    /// <summary>A building that has all its parts after a few levels, and is adorned from then on.</summary>
+    void Add(CampBuildingType type, Vector3 at, float yaw, Vector3 size, Action<MeshBuilder, int> build) =>
+        Add(type, at, yaw, size, Models + MostOrnaments, (b, level) =>
+        {
+            build(b, Math.Min(level, Models));
+            CampOrnaments.Build(b, Math.Max(0, level - Models), size);
+        });
 
     void AddRider(int index)
     {
@@ -171,6 +217,7 @@ public sealed class CampWorld : World
         await Task.WhenAll(all.Select(building => building.Show()));
         foreach (var (levels, castsShadow) in await land)
             if (this.Exists()) props.Add(new(solid, levels) { castsShadow = castsShadow, isStill = true });
+        for (var i = 0; i < CampLand.guestPlaces.Length && this.Exists(); i++) guests.Add(new(this, solid, i));
         isReady = true;
     }
 

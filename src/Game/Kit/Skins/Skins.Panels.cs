@@ -159,6 +159,21 @@ public static partial class Skins
     /// <summary>White with round ends, to be tinted.</summary>
     public static Picture Round => Keep(nameof(Round), (b, box) => b.Fill(Box(box, Math.Min(box.Width, box.Height) / 2), White), 0);
 
+    /// <summary>A bubble with its tip below, 112 by 138, for somebody in the world who has something.</summary>
+    public static Picture Pin => Keep(nameof(Pin), (b, box) =>
+    {
+        var r = box.Width / 2;
+        Shape Drop(float inside)
+        {
+            var (side, low) = ((r - inside) * 0.64f, r + (r - inside) * 0.77f);
+            return Data($"M{r - side} {low}A{r - inside} {r - inside} 0 1 1 {r + side} {low}L{r} {box.Height - inside * 1.7f}Z");
+        }
+        b.Shadow(Drop(0), 8, 8, 0.32f);
+        b.Fill(Drop(0), White);
+        b.Fill(Drop(7), new SKColor(0xFFFFD84A), new SKColor(0xFFFFB31A));
+        b.Fill(Circle(r, r, r - 17), White);
+    });
+
     public static Picture Toast => Pill(8, 0.35f);
     /// <summary>Beside the text of a toast.</summary>
     public static Picture ToastIcon(string icon) => Keep((nameof(ToastIcon), icon), (b, box) =>

@@ -12,8 +12,20 @@ public abstract class AbstractPopup : Widget
     /// <summary>The one whose turn it is.</summary>
     static AbstractPopup? inTurn;
 
-    /// <summary>Popups that come by themselves appear one at a time.</summary>
-    public static bool popupShown => inTurn.Exists();
+    static readonly List<AbstractPopup> opened = [];
+
+    /// <summary>Popups that come by themselves appear one at a time, and not while the tutor speaks.</summary>
+    public static bool popupShown => inTurn.Exists() || MetaTutorial.isShown;
+
+    /// <summary>Of whatever kind, and whoever opened it.</summary>
+    public static bool isAnyOpen
+    {
+        get
+        {
+            opened.RemoveAll(static popup => popup.state == PopupState.Closed || !popup.Exists());
+            return opened.Count > 0;
+        }
+    }
 
     public Animator? animator;
     public PopupState state;
@@ -22,7 +34,12 @@ public abstract class AbstractPopup : Widget
 
     protected AbstractPopup() => this.Fill().Add(new Canvas(Layer.Popups), new BackKey(() => OnAndroidBackButton(), () => OnEnter()));
 
-    protected override void OnCreated() => waitUntilClosed = Wait.Until(() => state is PopupState.Closing or PopupState.Closed);
+    protected override void OnCreated()
+    {
+        waitUntilClosed = Wait.Until(() => state is PopupState.Closing or PopupState.Closed);
+        opened.Add(this);
+    }
+
     protected override void OnStarted() { }
 
     protected override void OnDestroyed()

@@ -9,12 +9,15 @@ public sealed class CampLabel : Button
     readonly float height;
     readonly LocalText text;
     readonly Func<Player, int>? level;
+    readonly Image arrow = Kit.Icon("arrowUp");
 
     public CampLabel(int building, Place place, float height, Func<Player, int>? level)
     {
         (this.building, this.height, this.level, text, name) = (building, height, level, place.name, place.icon);
         targetGraphic = plate = Kit.PlaceLabel(place.icon, place.name);
         plate.takesTouches = true;
+        arrow.active = false;
+        plate.Add(arrow.At(34, 2, 58, 58, 1, 0.5f).With(Motion.Bounce(arrow, 8)));
         pose = t => plate.scale = 1 - 0.06f * t;
         Add(plate);
     }
@@ -23,12 +26,23 @@ public sealed class CampLabel : Button
 
     public bool Marks(CampBuilding pressed, CampWorld world) => world.buildings[building] == pressed;
 
+    /// <summary>The building has grown since the player saw it last; its name doesn't tell yet.</summary>
+    public bool HasGrown(CampWorld world) => level != null && world.buildings[building] is { isKnown: true } old && level(Player.instance) > old.level;
+
+    public CampBuilding BuildingIn(CampWorld world) => world.buildings[building];
+
     /// <summary>Name and building tell the same level.</summary>
     public void ShowLevel(CampWorld world)
     {
         if (level == null || Player.instance is not { } player) return;
         plate.text = $"{text} <style=link>{level(player)}</style>";
-        world.buildings[building].level = level(player);
+        (world.buildings[building].level, world.buildings[building].isKnown) = (level(player), true);
+    }
+
+    /// <summary>An arrow says that the next level can be paid.</summary>
+    public void ShowArrow(bool canGrow)
+    {
+        arrow.active = canGrow;
     }
 
     /// <summary>Stays on its building wherever the camera goes.</summary>

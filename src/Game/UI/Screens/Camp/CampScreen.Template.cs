@@ -5,8 +5,10 @@ partial class CampScreen
     const float Edge = 40, FirstRow = 196, Gap = 44;
 
     Backdrop veil;
+    CampLabel home, eventLabel;
+    readonly Group inputGroup = new();
     readonly Group names = new() { opacity = 0 };
-    readonly Box buildings = new() { name = "Buildings" };
+    readonly Box buildings = new() { name = "Buildings" }, rewardButtonContainer = new() { name = "Rewards" };
 
     [Template("Screens/CampScreen")]
     void Build()
@@ -20,17 +22,21 @@ partial class CampScreen
         touches.dragBegan += _ => view?.BeginDrag();
         touches.dragged += at => view?.Drag(at.delta.X);
         touches.dragEnded += _ => view?.EndDrag();
-        Add(veil = StartWidgets.Valley(), ground, buildings.Fill().With(names));
+        Add(inputGroup, veil = StartWidgets.Valley(), ground, buildings.Fill().With(names));
 
-        Building(1, ScreenType.Gym, static player => player.level_gym);
-        Building(2, ScreenType.Merge, static player => player.level_merge);
-        Building(3, ScreenType.Techtree, static player => player.level_techtree, height: 0.45f);
+        home = AddLabel(0, ScreenType.Camp, static player => player.level_camp, height: 0.9f, visit: EnterHome);
+        AddLabel(1, ScreenType.Gym, static player => player.level_gym);
+        AddLabel(2, ScreenType.Merge, static player => player.level_merge);
+        AddLabel(3, ScreenType.Techtree, static player => player.level_techtree, height: 0.45f);
         // Its roof lies behind the buttons at the edge.
-        Building(5, ScreenType.Club, height: -0.1f).shift = new(-70, 0);
-        Building(6, ScreenType.Roadmap, static player => player.level_roadmap);
-        Building(7, ScreenType.Shop);
-        Building(8, ScreenType.Leaderboard);
-        Building(9, ScreenType.Pvp);
+        AddLabel(5, ScreenType.Club, height: -0.1f).shift = new(-70, 0);
+        AddLabel(6, ScreenType.Roadmap, static player => player.level_roadmap);
+        AddLabel(7, ScreenType.Shop);
+        AddLabel(8, ScreenType.Leaderboard);
+        AddLabel(9, ScreenType.Pvp);
+        eventLabel = AddLabel(10, ScreenType.Worldmap, name: Keys.Event, visit: OnRoadmapClick);
+
+        buildings.Add(rewardButtonContainer.Fill(20, 300, 20, BottomPanel.Height + 20));
 
         var (left, right) = (SideColumn(0), SideColumn(1));
         var nextReward = new TimerUI { allowPulsing = false, active = false }.At(0, -31, 0, 50, 0.5f, 0);
@@ -59,11 +65,12 @@ partial class CampScreen
         return FeatureButton.On(button, place.gate, () => Visit(type));
     }
 
-    CampLabel Building(int index, ScreenType type, Func<Player, int>? level = null, float height = 0.72f)
+    CampLabel AddLabel(int index, ScreenType type, Func<Player, int>? level = null, float height = 0.72f, LocalText? name = null, Action? visit = null)
     {
         var place = Place.Of(type);
+        if (name is { } own) place = place with { name = own };
         var label = new CampLabel(index, place, height, level);
-        if (FeatureButton.On(label, place.gate, () => Visit(type), isAlwaysVisible: true).showWhenLocked is { } mark) label.ShowLock(mark);
+        if (FeatureButton.On(label, place.gate, visit ?? (() => Visit(type)), isAlwaysVisible: true).showWhenLocked is { } mark) label.ShowLock(mark);
         labels.Add(label);
         buildings.Add(label);
         return label;

@@ -33,8 +33,22 @@ partial class CampScreen
     {
         if (building.type == CampBuildingType.Cave) AskCaveman();
         else if (building.type == CampBuildingType.Bridge) PaintBridge(world, +1);
-        else if (building.type == CampBuildingType.Camp) UpgradeCamp().Forget();
         else labels.Find(label => label.Marks(building, world))?.Click();
+    }
+
+    static void EnterHome()
+    {
+        AccountLocalStorage.instance?.campBuildingLastClicked = ServerTime.UtcNow;
+        UpgradeCamp().Forget();
+    }
+
+    /// <summary>To the one event that is on, or to the map that shows them all.</summary>
+    static void OnRoadmapClick()
+    {
+        var events = Worldmap.instance.roadmaps.FindAll(static road => road.isEvent);
+        if (events is [{ } only] && only.IsAvailable()) RoadmapScreen.Open(only);
+        else if (events.Count > 0) WorldmapScreen.OpenAtEvents();
+        else WorldmapScreen.Open();
     }
 
     static void FlyBalloon(CampBalloon balloon)

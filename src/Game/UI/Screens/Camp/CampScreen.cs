@@ -3,9 +3,6 @@ namespace Game;
 /// <summary>Home: the ways to everything, over the living camp.</summary>
 public sealed partial class CampScreen : UIScreen
 {
-    /// <summary>Of the camp's buildings the one that has no name: everybody knows it.</summary>
-    const int TeamHome = 0;
-
     readonly List<CampLabel> labels = [];
     CampCameraController? view;
 
@@ -16,6 +13,7 @@ public sealed partial class CampScreen : UIScreen
         base.OnCreated();
         view = Scenes.Find<CampCameraController>();
         veil.active = !isWorldThere;
+        foreach (var spot in view?.rewards.campRewards ?? []) spot.Init(rewardButtonContainer);
         AudioPlayer.PlayMusic(AudioPlayer.library.mainTheme, forceRestart: false);
         AudioLibrary.instance.defaultSnapshot.TransitionTo(1);
     }
@@ -25,14 +23,18 @@ public sealed partial class CampScreen : UIScreen
         AudioPlayer.PlayOneShotSfx2D(AudioPlayer.library.campScreen);
         AudioPlayer.PlayAmbient(AudioPlayer.library.campAmbient);
         Run(AwaitWorld());
-        if (Player.instance is { } player) Follow(() => player.levelCampChanged += ShowLevels, () => player.levelCampChanged -= ShowLevels);
-        ShowLevels(0);
+        if (Player.instance is not { } player) return;
+        Follow(() => player.levelCampChanged += ShowLevels, () => player.levelCampChanged -= ShowLevels);
+        Follow(() => player.resourcesChanged += ShowArrow, () => player.resourcesChanged -= ShowArrow);
+        ShowLevels();
         if (view?.world is { } world) PaintBridge(world, 0);
     }
 
     protected override void OnDestroyed()
     {
         AudioPlayer.StopAmbient();
+        if (isShowingGrowth) view?.world?.LeaveBuilding();
+        foreach (var spot in view?.rewards.campRewards ?? []) spot.Leave();
         base.OnDestroyed();
     }
 
@@ -46,13 +48,14 @@ public sealed partial class CampScreen : UIScreen
     {
         if (view?.world is not { } world) return;
         foreach (var label in labels) label.Follow(world);
-    }
-
-    void ShowLevels(int _)
-    {
-        if (view?.world is not { } world) return;
-        world.buildings[TeamHome].level = Player.instance?.level_camp ?? 1;
-        foreach (var label in labels) label.ShowLevel(world);
+        var spots = view.rewards.campRewards;
+        for (var i = 0; i < spots.Count; i++)
+        {
+            world.ShowGuest(i, spots[i].state == CampReward.State.HasReward);
+            if (spots[i].state == CampReward.State.Free) continue;
+            var at = world.ToScreen(spots[i].rewardButtonPosition);
+            spots[i].rewardButton?.UpdatePosition(new(at.X, at.Y));
+        }
     }
 
     /// <summary>Until the camp stands, the valley of the loading screen stays.</summary>
@@ -69,13 +72,6 @@ public sealed partial class CampScreen : UIScreen
         }
         names.opacity = 1;
         veil.active = false;
-    }
-
-    /// <summary>Whether the camp has grown. It can't yet.</summary>
-    public static async Task<bool> UpgradeCamp()
-    {
-        await ComingScreen.Tell(Keys.Camp, "camp");
-        return false;
     }
 
     static void OnClickInbox() => InboxPopup.Show().Forget();

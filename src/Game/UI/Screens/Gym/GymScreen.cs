@@ -41,6 +41,12 @@ public sealed partial class GymScreen : UIScreen
 
     protected override void OnDestroyed() => scrolledPosition = list.scroll.verticalNormalizedPosition;
 
+    /// <summary>In the order of the screen.</summary>
+    public IReadOnlyList<Cyclist> cyclists => team;
+
+    /// <summary>Null while he is scrolled far away.</summary>
+    public GymCyclistEntry? GetEntry(Cyclist rider) => list.sceneObject.FindAll<GymCyclistEntry>().FirstOrDefault(entry => entry.cyclist == rider);
+
     /// <summary>Brings a rider into sight.</summary>
     public void FocusCyclist(int id) => Run(Focus(id));
 

@@ -1,0 +1,31 @@
+namespace Game;
+
+partial class MetaTutorial
+{
+    const string WriteState = "Write";
+    const float WritingSeconds = 0.9f, Syllable = 0.18f, Way = 500;
+
+    /// <summary>He looks up from behind the bottom bar. Only as long as he is there the screen behind takes no touches.</summary>
+    [Template("MetaTutorial")]
+    void Build()
+    {
+        var (all, group, speech) = (new Box { name = "Lesson" }.Fill(), new Group(), new Speech());
+        (bubbleText, bubbleHeaderText) = (speech.text, speech.headerText);
+        (bubbleText.autoSize, bubbleHeaderText.autoSize, bubbleText.fontSizeMax) = (false, false, 42);
+        faceImage = Kit.Face(Portraits.Tutor, PortraitForm.Bare);
+        cavemanSprite = Portraits.Get(Portraits.Hermit, PortraitForm.Bare);
+        var dark = new Image(Skins.Plain) { name = "Dark", color = Palette.Spotlight };
+        backgroundButton = new Button(OnClickBackground) { name = "Go on", takesTouches = true };
+        var hint = Kit.Line(Keys.Tap_to_resume, Lettering.Label.Outlined(), TextAlign.Center);
+        tutor = new Box { name = "Tutor" }.Fill().With(faceImage.At(16, 180, 330, 330, 0, 0), speech.At(-28, 360, 740, 290, 1, 0), hint.At(-28, 286, 740, 50, 1, 0));
+        this.Fill().Add(new Canvas(Layer.Popups), all.With(group, backgroundButton.Fill(-2000, 0, -2000, 0).With(dark.Fill(), new BackKey(OnClickBackground, OnClickBackground)), tutor),
+            animator = new Animator(Clock.Real).Switch(SHOW_BOOL, 0.26f, t =>
+            {
+                all.active = t > 0;
+                group.opacity = Math.Min(1, t * 2);
+                tutor.shift = new(0, -Way * (1 - Ease.OutBack(t, 0.04f)));
+            }, on: "Shown", off: "Hidden"));
+        animator.On(WriteState, WritingSeconds, t => bubbleText.maxVisibleCharacters = t < 1 ? (int)(t * bubbleText.characterCount) : int.MaxValue, OnAnimEventStopBubbleTextSfx);
+        for (var time = 0f; time < WritingSeconds; time += Syllable) animator.At(time, OnAnimEventPlayBubbleTextSfx);
+    }
+}

@@ -1,0 +1,65 @@
+namespace Game;
+
+/// <summary>The camp's own building, and how the player sees that something has grown.</summary>
+partial class CampScreen
+{
+    const float WaySeconds = 0.55f, LookSeconds = 1.5f;
+    const int WordSize = 60;
+
+    bool isShowingGrowth;
+
+    /// <summary>Wherever it is asked for: who is elsewhere comes home to see it.</summary>
+    public static async Task<bool> UpgradeCamp()
+    {
+        var camp = ScreenManager.instance?.currentScreen as CampScreen;
+        if (!await Building.Of(ScreenType.Camp).Upgrade(camp?.inputGroup ?? new())) return false;
+        if (ScreenManager.instance is not { } screens) return true;
+        if (!camp.Exists()) screens.ActivateScreen(ScreenType.Camp);
+        FloatingText.ShowUpgraded(Keys.Upgraded, WordSize, new(0, 600, 0), screens.transform);
+        return true;
+    }
+
+    /// <summary>Names and buildings tell their levels. What has grown since the last visit is shown one after the other.</summary>
+    void ShowLevels(int _ = 0)
+    {
+        if (view?.world is not { } world) return;
+        foreach (var label in labels)
+            if (!label.HasGrown(world)) label.ShowLevel(world);
+        ShowArrow();
+        if (!isShowingGrowth && labels.Exists(label => label.HasGrown(world))) Run(ShowGrowth(world));
+    }
+
+    void ShowArrow(ResourceType type, int change)
+    {
+        if (type is ResourceType.gold or ResourceType.gems) ShowArrow();
+    }
+
+    void ShowArrow() => home.ShowArrow(Building.Of(ScreenType.Camp).next is { } next && Player.instance.gold >= next.costGold);
+
+    IEnumerator<Wait?> ShowGrowth(CampWorld world)
+    {
+        isShowingGrowth = true;
+        yield return Wait.Until(() => isWorldThere && ScreenManager.instance is not { inTransition: true });
+        while (labels.Find(label => label.HasGrown(world)) is { } grown)
+        {
+            var building = grown.BuildingIn(world);
+            for (var time = 0f; time < WaySeconds; time += Time.unscaledDeltaTime)
+            {
+                world.Approach(building, Ease.InOut(time / WaySeconds));
+                yield return null;
+            }
+            world.Approach(building, 1);
+            world.Celebrate(building);
+            AudioPlayer.PlayOneShotSfx2D(AudioPlayer.library.upgradeBuildingModel);
+            grown.ShowLevel(world);
+            yield return Wait.Seconds(LookSeconds, Clock.Real);
+            for (var time = 0f; time < WaySeconds; time += Time.unscaledDeltaTime)
+            {
+                world.Approach(building, Ease.InOut(1 - time / WaySeconds));
+                yield return null;
+            }
+            world.Approach(building, 0);
+        }
+        isShowingGrowth = false;
+    }
+}

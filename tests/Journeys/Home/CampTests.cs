@@ -1,0 +1,90 @@
+using Backend;
+
+namespace Journeys.Home;
+
+/// <summary>What happens at home while the player is away, and what he makes of it.</summary>
+public sealed class CampTests : IDisposable
+{
+    GamePlayer player;
+
+    public void Dispose() => player.Dispose();
+
+    static Player me => Player.instance;
+    static CampCyclistsManager camp => Scenes.Find<CampCameraController>()!.rewards;
+
+    [Fact]
+    public void AfterANightPeopleWaitWithRewardsThatArePickedUpOnce()
+    {
+        player = GamePlayer.At(ScreenType.Camp, static (him, content) =>
+        {
+            LatePlayer.Become(him, content);
+            (him.user.timestamp_camp_item_spawned, him.user.camp_items_now_spawned) = (DateTime.UtcNow, 0);
+        });
+        Assert.Equal(0, camp.itemAmount);
+        player.Close();
+        player.MoveClock(TimeSpan.FromHours(9));
+        player.Start().WaitForHome();
+        player.Until(static () => camp.itemAmount == camp.maxAmount);
+        player.Play(1);
+        player.TakePicture("camp-morning");
+
+        var (picked, had) = (me.camp_item_picker, Holdings());
+        for (var left = camp.maxAmount - 1; left >= 0; left--)
+        {
+            player.Tap("Camp reward");
+            player.Until(() => camp.itemAmount == left);
+        }
+        player.Until(() => me.camp_item_picker == picked + camp.maxAmount);
+        var has = Holdings();
+        Assert.True(has > had);
+
+        // The program ends before the merge board was sent.
+        player.Abandon();
+        player.Start().WaitForHome();
+        player.Play(1);
+        Assert.Equal((0, has), (camp.itemAmount, Holdings()));
+        Assert.NotNull(camp.nextSpawn);
+        Assert.Empty(player.errors);
+
+        static long Holdings() => me.gold + me.energy * 1_000_000L + me.tech_points * 100_000_000L + MergeItems.instance.playersMergeItems.Count * 1_000_000_000L;
+    }
+
+    [Fact]
+    public void AnUpgradeThatCantBePaidChangesNothingAndOneThatCanIsSeenInTheCamp()
+    {
+        player = GamePlayer.At(ScreenType.Camp, static (him, content) =>
+        {
+            LatePlayer.Become(him, content);
+            (him.user.gold, him.user.gems) = (100, 0);
+        });
+        var building = Building.Of(ScreenType.Camp);
+        var (level, price) = (me.level_camp, building.next!.Value.costGold);
+        player.Tap("Camp <style=link>");
+        player.Tap($"{price:N0}");
+        player.Until(static () => GamePlayer.Find<UpgradeDialog>() == null);
+        player.Play(0.5f);
+        player.TakePicture("camp-poor");
+        Assert.Equal((level, 100), (me.level_camp, me.gold));
+        player.Press(Key.Escape);
+        player.Until(static () => GamePlayer.Find<Dialog>() == null);
+
+        player.Close();
+        SavedGame.Change(Path.Combine(player.folder, "backend.db"), (him, _) => him.user.gold = price + 7);
+        player.Start().WaitForHome();
+        player.Tap("Camp <style=link>");
+        player.WaitFor<UpgradeDialog>();
+        player.Play(0.5f);
+        player.TakePicture("camp-upgrade");
+        player.Tap($"{price:N0}");
+        player.WaitFor("Upgraded!");
+        player.WaitFor($"Camp <style=link>{level + 1}");
+        var world = Scenes.Find<CampCameraController>()!.world!;
+        Assert.Equal((level + 1, 7, level + 1), (me.level_camp, me.gold, world.buildings[0].level));
+        player.Restart();
+        player.WaitForHome();
+        // The builders' medal may have been paid out meanwhile.
+        Assert.Equal(level + 1, me.level_camp);
+        Assert.True(me.gold < price);
+        Assert.Empty(player.errors);
+    }
+}

@@ -69,7 +69,7 @@ static class LatePlayer
         {
             var rider = scout.Find(isBeyondBuilding: false);
             var at = user.cyclists.Count;
-            (rider.id, rider.name, rider.status) = (him.NextId(), content.RiderName(rider.country, random), CyclistRecruitState.TeamMember);
+            (rider.id, rider.name, rider.status) = (him.NextId(), content.RiderName(rider, random), CyclistRecruitState.TeamMember);
             (rider.rarity, rider.tier, rider.hiredAt) = ((Rarity)(at % 4), (byte)(at % 6), DateTime.UtcNow.AddDays(-3.5 * at));
             (rider.max_tier, rider.level) = ((byte)Math.Max(rider.max_tier, rider.tier + at % 2), 1 + 5 * at % CyclistRules.MaxLevel(rider.tier));
             (rider.training_points, rider.races_played, rider.races_won) = (3 * rider.tier, 17 * at, 7 * at);

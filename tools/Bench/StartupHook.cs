@@ -57,6 +57,11 @@ static class StartupHook
                 await Wait.Frame;
             }
             log.End("road");
+            WorldmapScreen.Open();
+            await Wait.Seconds(3);
+            log = FrameLog.Begin();
+            await Wait.Seconds(5);
+            log.End("world map");
             ScreenManager.instance!.ActivateScreen(ScreenType.Camp);
             await Wait.Seconds(3);
             log = FrameLog.Begin();

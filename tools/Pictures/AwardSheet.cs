@@ -85,7 +85,7 @@ sealed class AwardSheet : Widget
         foreach (var kind in Enum.GetValues<IslandKind>())
         {
             var (i, right) = ((int)kind, (int)kind % 2 == 1);
-            Add(new Image(Islands.Get(kind, right)) { grey = i == 4 ? 0.8f : 0 }.At(right ? -28 : 28, -60 - i * 290, 560, 270, right ? 1 : 0, 1).With(i == 4 ? new Image(Islands.clouds).Fill() : null));
+            Add(new Image(Islands.Get(kind, right, i == 4 ? IslandLight.Clouded : IslandLight.Bright)).At(right ? -28 : 28, -60 - i * 290, 560, 270, right ? 1 : 0, 1));
         }
         var banner = Kit.Banner("masterLeague", "B");
         (banner.titleText.text, banner.flag.sprite) = ("Chain Gang", Flags.Get("NLD"));

@@ -66,10 +66,21 @@ public sealed partial class GameContent
     /// <summary>What the other players are called, and what they write.</summary>
     public OthersDef others { get; } = Read<OthersDef>("others");
 
-    public string RiderName(string country, Random random)
+    /// <summary>Riders' faces that have a woman's name.</summary>
+    public static readonly HashSet<int> womensFaces = [0, 3, 6, 8, 12, 17, 19, 21, 23, 26, 28, 32, 34, 36, 38, 45, 46];
+
+    /// <summary>It fits the face.</summary>
+    public string RiderName(CyclistDb rider, Random random)
     {
-        var list = names.Find(list => list.nationality == country) ?? names[^1];
-        return $"{list.firstNames[random.Next(list.firstNames.Count)]} {list.lastNames[random.Next(list.lastNames.Count)]}";
+        var list = names.Find(list => list.nationality == rider.country) ?? names[^1];
+        var first = FirstNames(list, rider.face_composition is [var face, ..] ? face : 0);
+        return $"{first[random.Next(first.Count)]} {list.lastNames[random.Next(list.lastNames.Count)]}";
+    }
+
+    public static List<string> FirstNames(CyclistNamesListDef list, int face)
+    {
+        var half = list.firstNames.Count / 2;
+        return womensFaces.Contains(face) ? list.firstNames[half..] : list.firstNames[..half];
     }
 
     static int FirstTrackOf(JsonObject road) => (int)road.Cut("first_track_id")!;

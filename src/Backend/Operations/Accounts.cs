@@ -108,7 +108,7 @@ partial class Operations
     {
         rider.id = player.NextId();
         rider.country ??= content.names[random.Next(content.names.Count)].nationality;
-        rider.name ??= content.RiderName(rider.country, random);
+        rider.name ??= content.RiderName(rider, random);
         if (rider.status != CyclistRecruitState.Prospect) rider.hiredAt ??= now;
         return rider;
     }

@@ -100,7 +100,7 @@ partial class Operations
     {
         var rider = Member(cyclistId);
         rider.country = KnownCountry(country);
-        if (generateName) rider.name = content.RiderName(country, random);
+        if (generateName) rider.name = content.RiderName(rider, random);
         else if (!string.IsNullOrWhiteSpace(name)) rider.name = IsGoodName(name) ? name : throw new Refusal("This name is too long.");
         return rider;
     }

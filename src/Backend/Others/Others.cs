@@ -93,12 +93,13 @@ public sealed partial class Others(GameContent content)
         var country = Dice.Pick(content.names, seed, number, 1);
         if (Dice.Next(3, seed, number) == 0) country = content.names.Find(list => list.nationality == player.country)!;
         var skill = Dice.Pick(game.cyclist_extra_skill_definitions.extraSkillIdsAllUsable, seed, number, 5);
+        var face = Dice.Next(49, seed, number, 4);
         return new()
         {
-            name = $"{Dice.Pick(country.firstNames, seed, number, 2)} {Dice.Pick(country.lastNames, seed, number, 3)}",
+            name = $"{Dice.Pick(GameContent.FirstNames(country, face), seed, number, 2)} {Dice.Pick(country.lastNames, seed, number, 3)}",
             country = country.nationality,
             power = (int)(player.highest_power * (0.62 - 0.09 * number)),
-            face_composition = [(short)Dice.Next(49, seed, number, 4)],
+            face_composition = [(short)face],
             skills = [new() { id_skill = 1, type = skill, strength = 3 + player.level, level = 1 + player.level / 10 }],
         };
     }

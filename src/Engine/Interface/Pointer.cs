@@ -9,12 +9,16 @@ namespace Engine;
 public static class Pointer
 {
     const float ThresholdMillimetres = 2;
+    /// <summary>Seconds within which a second tap at the same place means the same thing. Fingers land some thresholds apart.</summary>
+    const float SecondTap = 0.3f, SecondTapReach = 3;
     static readonly List<InputEvent> happened = [];
     static readonly List<Func<Vector2, SceneObject?>> pickers = [];
     static readonly List<SceneObject> entered = [], nowUnder = [];
     static readonly PointerEvent now = new();
     static SceneObject? clickable, dragCandidate;
     static bool down, dragging, isClick;
+    /// <summary>What was clicked last, where and when.</summary>
+    static (SceneObject? what, Vector2 place, float time) lastClick;
 
     static Pointer() => Loop.input += Dispatch;
 
@@ -102,7 +106,7 @@ public static class Pointer
     public static void Reset()
     {
         (down, dragging, isClick) = (false, false, false);
-        (clickable, dragCandidate, now.pressed, now.dragged, now.target) = (null, null, null, null, null);
+        (clickable, dragCandidate, now.pressed, now.dragged, now.target, lastClick) = (null, null, null, null, null, default);
         entered.Clear();
     }
 
@@ -168,6 +172,7 @@ public static class Pointer
     static void Press()
     {
         if (down) Release();
+        if (IsMeantForWhatIsGone()) return;
         (down, dragging, isClick, pressedThisFrame) = (true, false, true, true);
         now.pressPosition = now.position;
         now.delta = Vector2.Zero;
@@ -177,6 +182,10 @@ public static class Pointer
         if (dragCandidate != null && HandledBy(dragCandidate, PointerMoment.Drag) is IDrag drag) drag.OnPotentialDrag(now);
         now.pressed = SendUp(now.target, PointerMoment.Down, now) ?? clickable;
     }
+
+    /// <summary>Somebody taps twice, and the first tap has closed a popup: the second one is not for what lies behind it.</summary>
+    static bool IsMeantForWhatIsGone() => lastClick.what is { activeInHierarchy: false } && Time.unscaledTime - lastClick.time < SecondTap
+        && Vector2.Distance(now.position, lastClick.place) <= SecondTapReach * dragThreshold;
 
     static void BeginDrag()
     {
@@ -197,6 +206,7 @@ public static class Pointer
         releasedThisFrame = true;
         var (wasDragging, wasClick) = (dragging, isClick);
         down = false;
+        lastClick = wasClick ? (clickable ?? now.pressed, now.position, Time.unscaledTime) : default;
         Send(now.pressed, PointerMoment.Up, now);
         if (wasClick && clickable != null && HandlerOf(now.target, PointerMoment.Click) == clickable) Send(clickable, PointerMoment.Click, now);
         if (wasDragging)

@@ -51,6 +51,21 @@ public class PointerTests : ScreenTest
     }
 
     [Fact]
+    public void ASecondTapIsNotForWhatLiesBehindTheFirst()
+    {
+        var popup = Listen(new Box().At(0, 0, 200, 200), "popup", drags: false);
+        PointerEvents.Of(popup).clicked += _ => popup.active = false;
+        root.Add(Listen(new Box().Fill(), "map", drags: false), popup);
+        Feed((InputKind.Down, new(50, 50)), (InputKind.Up, new(50, 50)));
+        calls.Clear();
+        Feed((InputKind.Down, new(52, 50)), (InputKind.Up, new(52, 50)));
+        Assert.Empty(calls);
+        for (var i = 0; i < 4; i++) Loop.Frame(0.1f);
+        Feed((InputKind.Down, new(52, 50)), (InputKind.Up, new(52, 50)));
+        Assert.Equal(["map down", "map up", "map click"], calls);
+    }
+
+    [Fact]
     public void AButtonInAListComesUpWhenTheListMovesAndOneThatIsSwitchedOffHearsNothing()
     {
         var clicks = 0;

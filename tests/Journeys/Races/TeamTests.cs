@@ -56,6 +56,24 @@ public sealed class TeamTests : IDisposable
         Assert.True(screen.teamPower >= power);
     }
 
+    static (int energy, int gems, int wins) Row => (Player.instance.energy, Player.instance.gems, Player.instance.races_win);
+
+    /// <summary>The server does it, but its answer never arrives.</summary>
+    void LoseAnswerOnceTo(params string[] requests)
+    {
+        HashSet<string> lost = [];
+        player.line.losesAnswer = request => requests.Any(what => request.Contains(what) && lost.Add(what));
+    }
+
+    /// <summary>The server must not count anything twice.</summary>
+    void ExpectTheSameAfterARestart()
+    {
+        var before = Row;
+        player.Restart();
+        player.WaitForHome();
+        Assert.Equal(before, Row);
+    }
+
     [Fact]
     public void WithoutEnergyTheMissingPartIsBoughtAndTheRaceBegins()
     {
@@ -64,12 +82,12 @@ public sealed class TeamTests : IDisposable
         OpenTrack();
         ChooseAll();
         second.trackDef.energy_cost = Player.instance.energy + 2;
+        LoseAnswerOnceTo("quick_energy_refill", "minigame_energy_cost");
         player.Tap("Race");
         player.Tap("2<sprite name=energy> for ");
         // Whoever spends so much reaches an achievement on the way.
-        player.Until(() => !player.TryTap("Collect", "Race anyway") && GamePlayer.Find<MinigameCanvas>() != null, 60);
-        Assert.Single(player.line.requests, static request => request.Contains("quick_energy_refill"));
-        Assert.Single(player.line.requests, static request => request.Contains("minigame_energy_cost"));
+        player.Until(() => !player.TryTap("Collect", "Race anyway", "Try again") && GamePlayer.Find<MinigameCanvas>() != null, 60);
+        ExpectTheSameAfterARestart();
     }
 
     [Fact]
@@ -131,11 +149,14 @@ public sealed class TeamTests : IDisposable
         foreach (var card in screen.crew.crewCards.ToList()) player.Tap(card.name);
         player.Until(static () => !screen.team.HasFreeSlot);
         var (wins, riders) = (Player.instance.races_win, Riders);
+        LoseAnswerOnceTo("trackSimulated");
         player.Tap("Simulate");
+        player.Tap("Try again");
         player.WaitFor<AfterSimulationScreen>();
         player.Until(() => !player.TryTap("Collect", "Claim") && ScreenManager.instance is { inTransition: false, currentScreen: PreplayScreen }, 60);
         Assert.Equal(riders, Riders);
         Assert.Equal(wins + 1, Player.instance.races_win);
+        ExpectTheSameAfterARestart();
     }
 
     [Fact]

@@ -7,8 +7,8 @@ namespace Game;
 public sealed class ResourcesHandler
 {
     const int LowEnergy = 2;
-    /// <summary>Transfers reach the server in the order in which they were made.</summary>
-    static readonly SemaphoreSlim sending = new(1, 1);
+    /// <summary>Transfers reach the server in the order in which they were made. Whoever plays after a logout has a queue of his own.</summary>
+    static SemaphoreSlim sending = new(1, 1);
     static ResourcesHandler? newest;
 
     readonly BadgeAlertSource lowEnergyAlertSource = new(AlertGroup.LowEnergy), maxEnergyChampAlertSource = new(AlertGroup.MaxEnergyChamp);
@@ -16,7 +16,7 @@ public sealed class ResourcesHandler
 
     public ResourcesHandler()
     {
-        newest = this;
+        (newest, sending) = (this, new(1, 1));
         Init().Forget();
     }
 
@@ -40,13 +40,16 @@ public sealed class ResourcesHandler
     public static async Task<bool> CheckEnoughResources(int cost, ResourceType resourceType) =>
         new Transaction(resourceType, cost).CanApply(asCost: true) || await ShowInsufficient(resourceType);
 
-    /// <summary>Reports what was gained (positive) and paid (negative). The caller applies it here.</summary>
+    /// <summary>
+    /// Reports what was gained (positive) and paid (negative), until the network lets it through. The caller applies it here.
+    /// </summary>
     public static async Task<bool> SendToServer(Transaction transaction, string description)
     {
-        await sending.WaitAsync();
+        var (queue, id) = (sending, ServerApi.NewRequestId());
+        await queue.WaitAsync();
         try
         {
-            return transaction.CanApply() && await ServerApi.instance!.MakeTransactionAuthorized(transaction, description);
+            return transaction.CanApply() && await ConnectionLost.Try(Send);
         }
         catch (GraphQLException error)
         {
@@ -56,8 +59,11 @@ public sealed class ResourcesHandler
         }
         finally
         {
-            sending.Release();
+            queue.Release();
         }
+
+        // What one player owes is not for the next one to pay.
+        async Task<bool> Send() => queue == sending && await ServerApi.instance!.MakeTransactionAuthorized(transaction, description, id);
     }
 
     /// <summary>Whether the feature that makes or uses it is open.</summary>

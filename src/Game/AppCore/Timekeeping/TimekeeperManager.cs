@@ -32,4 +32,10 @@ public sealed class TimekeeperManager
         temporaryResources = new(true, Interval);
         isInitialized = true;
     }
+
+    /// <summary>He has left the team: nothing of his calls for the player any more.</summary>
+    public void Forget(Cyclist rider)
+    {
+        foreach (var keeper in (Timekeeper?[])[cyclistsTraining, quickTraining, maxTierUpgrading]) keeper?.RemoveTimer(rider.id);
+    }
 }

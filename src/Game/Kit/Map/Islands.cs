@@ -4,28 +4,37 @@ using SkiaSharp;
 namespace Game;
 
 public enum IslandKind { Mountain, Coast, Beach, City, Festival }
+/// <summary>Grey where nothing goes on any more, under clouds where nobody has been yet.</summary>
+public enum IslandLight { Bright, Grey, Clouded }
 
 /// <summary>The islands of the world map, one for each road, with the ferry route between them. Drawn for 560 by 270.</summary>
 public static class Islands
 {
-    static readonly ConcurrentDictionary<(IslandKind, MapLandscape?, bool), Picture> kept = new();
+    /// <summary>Four fifths of the way to grey.</summary>
+    static readonly SKColorFilter fade = SKColorFilter.CreateColorMatrix(
+        [0.44f, 0.47f, 0.09f, 0, 0, 0.24f, 0.67f, 0.09f, 0, 0, 0.24f, 0.47f, 0.29f, 0, 0, 0, 0, 0, 1, 0]);
+    static readonly ConcurrentDictionary<(IslandKind kind, MapLandscape? country, bool isMirrored, IslandLight light), Picture> kept = new();
 
     /// <summary>Mirrored for the right-hand side, so that no two neighbours look alike.</summary>
-    public static Picture Get(IslandKind kind, bool isMirrored) => Get(kind, null, isMirrored);
+    public static Picture Get(IslandKind kind, bool isMirrored, IslandLight light = IslandLight.Bright) => Get(kind, null, isMirrored, light);
 
     /// <summary>In the colors and with the plants of a road's own country, by the name of its background.</summary>
-    public static Picture Of(string? background, bool isEvent, bool isMirrored) =>
-        Get(KindOf(background ?? "", isEvent), MapLandscape.Of(background), isMirrored);
+    public static Picture Of(string? background, bool isEvent, bool isMirrored, IslandLight light = IslandLight.Bright) =>
+        Get(KindOf(background ?? "", isEvent), MapLandscape.Of(background), isMirrored, light);
 
-    static Picture Get(IslandKind kind, MapLandscape? country, bool isMirrored) => kept.GetOrAdd((kind, country, isMirrored), static key => new((canvas, size) =>
+    static Picture Get(IslandKind kind, MapLandscape? country, bool isMirrored, IslandLight light) => kept.GetOrAdd((kind, country, isMirrored, light), static key => new((canvas, size) =>
     {
+        using var grey = new SKPaint { ColorFilter = key.light == IslandLight.Bright ? null : fade };
+        canvas.SaveLayer(grey);
         canvas.Scale(size.Width / 560, size.Height / 270);
-        if (key.Item3)
+        if (key.isMirrored)
         {
             canvas.Translate(560, 0);
             canvas.Scale(-1, 1);
         }
-        Paint(new SkinBrush(canvas), key.Item1, key.Item2);
+        Paint(new SkinBrush(canvas), key.kind, key.country);
+        canvas.Restore();
+        if (key.light == IslandLight.Clouded) DrawClouds(canvas, size);
     }) { bleed = 30 });
 
     static IslandKind KindOf(string background, bool isEvent)
@@ -49,8 +58,7 @@ public static class Islands
         new SkinBrush(canvas).Line(path.Detach(), SKColors.White.WithAlpha(230), 12, 26, 30);
     });
 
-    /// <summary>Over land that nobody has seen yet; as large as the island.</summary>
-    public static readonly Picture clouds = new(static (canvas, size) =>
+    static void DrawClouds(SKCanvas canvas, SKSize size)
     {
         canvas.Scale(size.Width / 560, size.Height / 270);
         var b = new SkinBrush(canvas);
@@ -60,7 +68,7 @@ public static class Islands
             b.Shadow(cloud, 10, 6, 0.18f);
             b.Fill(cloud, SKColors.White, 0xFFDCEBFA);
         }
-    }) { bleed = 30 };
+    }
 
     static readonly string[] coastlines =
     [

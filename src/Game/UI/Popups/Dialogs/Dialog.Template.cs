@@ -49,7 +49,7 @@ partial class Dialog
         Place(dialogText);
         Place(descriptionText);
         y += windowBottomBg.active ? AboveButtons + ButtonsHeight + Bottom : Bottom - Gap / 2;
-        window.At(0, 0, Width, Math.Max(y, 400));
+        window.At(0, 0, Width, Math.Max(y, windowBottomBg.active ? 400 : 290));
 
         void Place(Label label)
         {

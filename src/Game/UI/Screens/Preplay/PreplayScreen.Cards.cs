@@ -8,6 +8,8 @@ partial class PreplayScreen
 
     Routine? infoButtonHand;
     bool repeatInfoButtonHand, showTutorialHand;
+    /// <summary>Points at whom to choose, until somebody is touched.</summary>
+    TutorialHand? crewHand;
 
     void Listen(CyclistCard card)
     {
@@ -20,6 +22,7 @@ partial class PreplayScreen
 
     void HandleBeginCardDrag(CyclistCard card)
     {
+        crewHand?.Dispose();
         repeatInfoButtonHand = false;
         foreach (var skill in card.cyclist.skills) team.HighlightSlotsWithSkillAdvantage(skill);
     }
@@ -37,6 +40,7 @@ partial class PreplayScreen
 
     async Task HandleCardClicked(CyclistCard card)
     {
+        crewHand?.Dispose();
         var inTeam = card.state == CyclistCard.State.Team;
         if (!inTeam && !team.HasFreeSlot && team.HasLockedSlot)
         {
@@ -73,7 +77,10 @@ partial class PreplayScreen
     void PointAtFirstCard()
     {
         var target = crew.crewCards is [var first, ..] ? first.transform : crew.newCyclistCardActive ? crew.newCyclistsCard.buttonTransform : null;
-        if (target != null) TutorialHand.InstantiateHand(target).MoveToLocalTargetAndClick(target.GetCenter(), awaitFadeIn: true, repeat: false);
+        crewHand?.Dispose();
+        if (target == null) return;
+        crewHand = TutorialHand.InstantiateHand(target);
+        crewHand.MoveToLocalTargetAndClick(target.GetCenter(), awaitFadeIn: true);
     }
 
     /// <summary>A full team that is too weak, and nobody has ever been trained: that is where to begin.</summary>

@@ -17,10 +17,10 @@ partial class RoadmapScreen
         popup = Template.Make<TrackPopup>();
         worldmapButton = Kit.IconButton("globe", null);
         FeatureButton.On(worldmapButton, worldmapAvailability, GoToWorldmap);
-        builder.header = Kit.TitleRow(default, place.icon, GoBack, worldmapButton.Sized(106, 108));
-        backButton = builder.header.sceneObject.FindChild("back")!.Get<PushButton>()!;
         builder.completedTracksText = Kit.Chip("finish");
         builder.timerUI = new TimerUI();
+        builder.header = Kit.TitleRow(default, place.icon, GoBack, Progress());
+        backButton = builder.header.sceneObject.FindChild("back")!.Get<PushButton>()!;
 
         scroller = new SmoothScrollToItem();
         builder.scrollRect.Add(scroller);
@@ -31,17 +31,13 @@ partial class RoadmapScreen
         touches.callback += PointerDownEventHandler;
         builder.scrollRect.Add(touches);
 
-        Add(builder.Fill(bottom: BottomPanel.Height - 20), builder.header, Facts(), SideButtons(),
+        Add(builder.Fill(bottom: BottomPanel.Height - 20), builder.header, builder.timerUI.At(24, -286, 0, 50, 0, 1), SideButtons(),
             popup.Bottom(BottomPanel.Height + PopupGap, TrackPopup.Height, 28, 28));
     }
 
-    /// <summary>How far one is, and how long an event lasts.</summary>
-    Widget Facts()
-    {
-        var facts = new Box { name = "Facts" }.Top(282, 50, 130, 24);
-        facts.Add(new Row { gap = 14 }, builder.completedTracksText.Sized(0, 50), builder.timerUI.Sized(0, 50));
-        return facts;
-    }
+    /// <summary>How far one is, beside the way to the other roads: over the map it would hide stones.</summary>
+    Widget Progress() => new Box { name = "Progress" }.Sized(0, 108).With(
+        new Row { gap = 14, align = new(1, 0.5f) }, new SizeFitter(width: true, height: false), builder.completedTracksText.Sized(0, 50), worldmapButton.Sized(106, 108));
 
     Widget SideButtons()
     {

@@ -44,10 +44,10 @@ public sealed class TrackButtonUISimple : TrackButtonUI
             stone.Show(StoneState.Completed, finishedIcon, number, $"+{track.GetStockTrackReward(1).GetAmount(ResourceType.gold):N0} {ResourceType.gold.Glyph()}");
         else if (track.isCompleted) ShowWaiting(layout.image);
         else if (!isClosed && track.state != TrackState.Locked) stone.Show(StoneState.Ready, image, number, TextOf(track, layout));
-        else if (isClosed || DoesHierarchyMakeVisible(track, 0, 2)) stone.Show(Look(layout), TrackStone.SizeOf(StoneState.InProgress), image, number, TextOf(track, layout));
+        else if (isClosed || DoesHierarchyMakeVisible(track, 0, 2)) ShowNear(image, number, layout);
         else ShowLocked(layout.image ?? "lock", number);
         // What it brings lasts only for some time.
-        if (!track.isCompleted && track.firstReward?.Exists(static reward => reward is TemporaryResource) == true) stone.SetMark("clock");
+        if (!isClosed && track.state is not (TrackState.Completed or TrackState.Locked) && track.firstReward?.Exists(static reward => reward is TemporaryResource) == true) stone.SetMark("clock");
     }
 
     /// <summary>A reward waits to be collected.</summary>
@@ -56,6 +56,13 @@ public sealed class TrackButtonUISimple : TrackButtonUI
         stone.Show(StoneState.Completed, image ?? "gift", "", Keys.Claim);
         stone.SetMark(null);
         stone.glows = stone.points = true;
+    }
+
+    /// <summary>Soon to come: one should want it.</summary>
+    void ShowNear(string? image, string number, TrackLayout layout)
+    {
+        stone.Show(Look(layout), TrackStone.SizeOf(StoneState.InProgress), image, number, TextOf((SprintTrack)track, layout));
+        stone.SetMark("lock");
     }
 
     void ShowLocked(string image, string number)

@@ -54,7 +54,7 @@ partial class TrainScreen
             infoPanel = Template.Make<InfoPanel>(), trainingOfferPanel = Template.Make<TrainingOfferPanel>(), skillsPanel = Template.Make<SkillsPanel>(),
             upgradeLevelPanel = Template.Make<UpgradeLevelPanel>(), upgradeTierPanel = Template.Make<UpgradeTierPanel>(), trainingPanel = Template.Make<TrainingPanel>(),
             instaTrainingPanel = Template.Make<InstaTrainingPanel>(panel => panel.trainingPanel = trainingPanel), maxTierPanel = Template.Make<MaxTierPanel>(),
-            promotePanel = Template.Make<PromotePanel>(panel => panel.levels = upgradeLevelPanel), sellPanel = Template.Make<SellPanel>(panel => panel.levels = upgradeLevelPanel),
+            promotePanel = Template.Make<PromotePanel>(panel => (panel.levels, panel.training) = (upgradeLevelPanel, trainingPanel)), sellPanel = Template.Make<SellPanel>(panel => panel.levels = upgradeLevelPanel),
         ];
         var list = Kit.List(out var container, gap: 14);
         scroller = list;

@@ -9,7 +9,8 @@ public sealed partial class TrainScreen : UIScreen
     public FeatureAvailability? buttonsAvailability = LocalDefs.instance.cyclistsAvailability;
     Cyclist cyclist;
     List<Cyclist> team = [];
-    int cyclistIndex = -1, currentPower;
+    int cyclistIndex = -1, currentPower, gained;
+    FloatingText? gainText;
 
     public static void Open(Cyclist rider) => ScreenManager.instance?.ActivateScreen(ScreenType.Train, (PayloadKeys.CYCLIST_DATA, rider));
 
@@ -32,6 +33,7 @@ public sealed partial class TrainScreen : UIScreen
     void Listen()
     {
         upgradeLevelPanel.cyclistUpgraded += (_, upgraded) => HandleLevelUpgraded(upgraded).Forget();
+        upgradeLevelPanel.upgradeRefused += (_, refused) => UpdatePanels(refused, confetti: false);
         upgradeTierPanel.cyclistUpgraded += (_, upgraded) => HandleTierUpgraded(upgraded);
         maxTierPanel.maxTierUpgraded += (_, upgraded) => HandleMaxTierUpgraded(upgraded);
         trainingOfferPanel.cyclistTrained += (_, trained) => UpdatePanels(trained, confetti: true);
@@ -81,10 +83,19 @@ public sealed partial class TrainScreen : UIScreen
         if (!refreshing)
         {
             powerTextChanger.SetNumber(currentPower);
+            if (gainText.Exists()) gainText.sceneObject.Destroy();
             return;
         }
         powerTextChanger.ChangeNumber(currentPower);
-        if (gain > 0) FloatingText.Show($"+{gain}", GainSize, new(0, 60, 0), band.transform);
+        if (gain > 0) ShowGain(gain);
+    }
+
+    /// <summary>What quick taps bring adds up in one number.</summary>
+    void ShowGain(int gain)
+    {
+        gained = gainText.Exists() ? gained + gain : gain;
+        if (gainText.Exists()) gainText.sceneObject.Destroy();
+        gainText = FloatingText.Show($"+{gained}", GainSize, new(0, 60, 0), band.transform);
     }
 
     bool IsShown(Cyclist changed) => this.Exists() && changed == cyclist;

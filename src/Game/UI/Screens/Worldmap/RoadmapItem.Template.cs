@@ -4,7 +4,7 @@ partial class RoadmapItem
 {
     const float Height = 270, Width = 560, Head = 66;
     /// <summary>The ferry to the next island, which lies on the other side.</summary>
-    static readonly Picture toRight = Islands.Route(new(272, 135), new(752, 415)), toLeft = Islands.Route(new(752, 135), new(272, 415));
+    static readonly Picture toRight = Islands.Route(new(16, 15), new(496, 295)), toLeft = Islands.Route(new(496, 15), new(16, 295));
 
     readonly Image route = new() { name = "Route", takesTouches = false }, island = new() { name = "Island" }, plate = new() { name = "Plate" };
     Label nameText;
@@ -24,7 +24,8 @@ partial class RoadmapItem
         targetGraphic = plate;
         pose = t => plate.scale = island.scale = 1 - 0.02f * t;
         highlightTween = new() { looping = false, curve = Curve.Line(0, 0, 0.9f, 1), clock = Clock.Real, apply = t => scale = 1 + 0.06f * MathF.Sin(2 * MathF.PI * t) * (1 - t) };
-        Add(route.Top(0, 430), highlightTween);
+        // No wider than its dashes: a large picture costs time even where it shows nothing.
+        Add(route.At(256, -120, 512, 310, 0, 1), highlightTween);
     }
 
     void Lay(bool isRight, bool isNext)
@@ -32,11 +33,13 @@ partial class RoadmapItem
         this.isNext = isNext;
         route.sprite = isRight ? toLeft : toRight;
         if (isNext) Put(new Image(Skins.Halo) { name = "Light", takesTouches = false }, -40, -115, 640, 500);
-        island.sprite = Islands.Of(roadmap.background, isEvent, isRight);
-        island.grey = availability is Roadmap.Availability.Available or Roadmap.Availability.NAStartTime ? 0 : 0.8f;
+        island.sprite = Islands.Of(roadmap.background, isEvent, isRight, availability switch
+        {
+            Roadmap.Availability.Available or Roadmap.Availability.NAStartTime => IslandLight.Bright,
+            Roadmap.Availability.NAEndTime => IslandLight.Grey,
+            _ => IslandLight.Clouded,
+        });
         Put(island, 0, 0, Width, Height);
-        if (availability is Roadmap.Availability.NARequiredTrack or Roadmap.Availability.NAInvisible)
-            Put(new Image(Islands.clouds) { name = "Clouds", takesTouches = false }, 0, 0, Width, Height);
         if (CupName() is { } cup) Put(Kit.Icon(cup, rimmed: true), isNext ? 186 : 196, isNext ? 10 : 30, isNext ? 176 : 150, isNext ? 176 : 150);
         plate.sprite = isNext ? Skins.YellowCard : Skins.BlueCard;
         Put(plate, 500, isEvent ? 20 : 44, 496, isEvent ? 236 : 182);
@@ -75,6 +78,9 @@ partial class RoadmapItem
         var style = icon == "checkGreen" && isAvailable ? Lettering.RowTitle.In(Palette.Good) : Lettering.Label.In(Palette.Slate);
         plate.Add(Kit.Icon(icon).At(30, -line, 56, 56, 0, 1), Kit.Line(text, style).Top(line + 2, 52, 100, 24));
     }
+
+    void ShowComing() => plate.Add(Kit.Line(Keys.Coming_soon, Lettering.Label.In(Palette.Slate)).Top(line + 2, 52, 34, 150),
+        Kit.Line("?/??", Lettering.Number.Sized(40), TextAlign.Right).Top(line + 2, 52, 330, 32));
 
     void ShowProgress(string text, int done, int all)
     {

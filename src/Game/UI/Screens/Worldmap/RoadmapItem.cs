@@ -56,7 +56,7 @@ public sealed partial class RoadmapItem : Button
             case Roadmap.Availability.NAEndTime: ShowStatus(Keys.Unavailable_event_roadmap_text, won == all ? "checkGreen" : "clock"); break;
             case Roadmap.Availability.NARequiredTrack: ShowStatus(Keys.Unavailable_roadmap_text, "lock"); break;
             case Roadmap.Availability.NAStartTime when canBuyEarlyAccess: ShowEarlyAccess(); break;
-            case Roadmap.Availability.NAStartTime: ShowStatus(Keys.Coming_soon, "clock"); break;
+            case Roadmap.Availability.NAStartTime: ShowComing(); break;
             default: ShowStatus(Keys.Locked, "lock"); break;
         }
     }

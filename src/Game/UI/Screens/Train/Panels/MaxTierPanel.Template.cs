@@ -26,7 +26,7 @@ partial class MaxTierPanel
     void ShowWays()
     {
         upgradeButton = Kit.Button(default, StartUpgrading, Look.Green, "tierUpgrader", $"{upgraderCost}");
-        speedupButton = Kit.Button(default, Speedup, Look.Purple, "gem", $"{GetSpeedupCost(upgradingDuration)}");
+        speedupButton = Kit.Button(default, Speedup, Look.Purple, "gem", $"{GetSpeedupCost(upgradingDuration):N0}");
         (upgradeButton.icon, speedupButton.icon) = ("clock", "sprint");
         upgradeButton.tooDear = Player.instance.tier_upgraders < upgraderCost;
         card.ShowPlain(Buttons(upgradeButton, speedupButton));
@@ -36,7 +36,7 @@ partial class MaxTierPanel
     {
         timeText.text = Formatting.TimeSpanString(remaining, 2);
         var cost = GetSpeedupCost(remaining);
-        speedupButton!.price.text = $"{cost}";
+        speedupButton!.price.text = $"{cost:N0}";
         speedupButton.active = cost > 0;
     }
 }

@@ -7,6 +7,7 @@ public sealed class PromotePanel : RiderPanel
     public PushButton upgradeButton;
     /// <summary>A trainer gains no levels, so the server has to know of his last ones first.</summary>
     public UpgradeLevelPanel levels;
+    public TrainingPanel training;
     readonly StateCard card = Kit.StateCard("skillTrainer", Keys.Promotion);
     Widget waiting;
     int promotionCost;
@@ -61,10 +62,13 @@ public sealed class PromotePanel : RiderPanel
         if (!await ResourcesHandler.CheckEnoughResources(cost, ResourceType.tier_upgraders)) return;
         if (await PromoteToTrainerDialog.Show(rider.GetTrainerPower(), cost) != DialogButton.First) return;
         await levels.SendBufferImmediate();
+        // What he has trained for is still his.
+        if (training.mode == TrainingPanel.Mode.Claim) await training.Claim();
         if (await inputGroup.Ask(() => ServerApi.instance!.PromoteCyclistToTrainer(rider.id)) == null) return;
         PlayerResources.Apply(new Transaction(ResourceType.tier_upgraders, cost), asCost: true);
         (rider.status, rider.trainer_since) = (CyclistRecruitState.Trainer, ServerTime.UtcNow);
         Player.instance.trainer_of_trainers++;
+        TimekeeperManager.instance.Forget(rider);
         promoted?.Invoke(this, rider);
         if (IsActiveAndSameCyclist(rider)) GoToTrainersScreen(rider, isNewTrainer: true);
     }

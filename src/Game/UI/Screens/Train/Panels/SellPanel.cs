@@ -43,6 +43,7 @@ public sealed class SellPanel : RiderPanel
         if (await inputGroup.Ask(() => ServerApi.instance!.SellCyclistAuthorized(sold.id, price)) == null) return;
         PlayerResources.Apply(new Transaction(ResourceType.gold, price));
         Cyclists.instance.RemoveCyclist(sold.id);
+        TimekeeperManager.instance.Forget(sold);
         cyclistSold?.Invoke(this, sold);
     }
 

@@ -48,7 +48,7 @@ public sealed partial class TrainingPanel : RiderPanel
     public void OnClickMultiTrainHalf() => StartTraining(multiTrainHalf).Forget();
     public void OnClickMultiTrainDouble() => StartTraining(2 * multiTrain).Forget();
     public void OnClickSpeedup() => Speedup().Forget();
-    public void OnClickClaim() => Claim(Math.Max(1, cyclist.training_times_trained)).Forget();
+    public void OnClickClaim() => Claim().Forget();
     public void OnClickShowInfo() => ShowInfo(cyclist.training_points >= maxPoints);
 
     /// <summary>Why there is no training.</summary>
@@ -143,15 +143,16 @@ public sealed partial class TrainingPanel : RiderPanel
         PlayerResources.Apply(new Transaction(ResourceType.gems, total), asCost: true);
         trained.training_finish_at = finish;
         TimekeeperManager.instance.cyclistsTraining!.SetTimer(trained.id, finish);
-        if (IsActiveAndSameCyclist(trained)) await Claim(times);
+        if (IsActiveAndSameCyclist(trained)) await Claim();
     }
 
     static async Task<bool> ConfirmSpeedup(int gems) => await Dialog.ShowFull(Keys.Training,
         Keys.speed_up_training_for_gems.Translate(("{number}", $"{gems}"), ("{resource}", TmpIcons.gem)), "", Keys.Speed_up, null, ButtonStyle.Purple) == DialogButton.First;
 
-    async Task Claim(int timesTrained)
+    public async Task Claim()
     {
         var trained = cyclist;
+        var timesTrained = Math.Max(1, trained.training_times_trained);
         if (!(trained.training_finish_at <= ServerTime.UtcNow))
         {
             Log.Error($"Can't claim. The finish time is {trained.training_finish_at} and current time is: {ServerTime.UtcNow}");

@@ -18,11 +18,13 @@ public sealed partial class UpgradeLevelPanel : RiderPanel
     bool showFirstUpgradeTutorialHand;
 
     public event Action<UpgradeLevelPanel, Cyclist>? cyclistUpgraded;
+    /// <summary>He and the player have again what they had before.</summary>
+    public event Action<UpgradeLevelPanel, Cyclist>? upgradeRefused;
 
     public override void Init(Cyclist cyclist)
     {
         buffer?.SendAndForget();
-        buffer = new(cyclist) { refused = Refresh };
+        buffer = new(cyclist) { refused = () => upgradeRefused?.Invoke(this, cyclist) };
         base.Init(cyclist);
         if (Player.instance.cyclist_upgrade_level == 0 && !showFirstUpgradeTutorialHand) Run(ShowTutorialHandForUpgradeButton(upgradePanel));
     }
@@ -115,7 +117,7 @@ public sealed partial class UpgradeLevelPanel : RiderPanel
         if (!isAccepted)
         {
             // Now it is as it was before: the refusal gave back what hadn't been paid yet.
-            Refresh();
+            upgradeRefused?.Invoke(this, upgrading);
             return false;
         }
         if (IsActiveAndSameCyclist(upgrading)) Celebrate(upgrading.level >= upgrading.maxLevel);
@@ -154,7 +156,7 @@ public sealed partial class UpgradeLevelPanel : RiderPanel
     public Task SendBufferImmediate()
     {
         delayedSend?.Stop();
-        return buffer?.Send() ?? Task.CompletedTask;
+        return buffer?.SendAndTell() ?? Task.CompletedTask;
     }
 
     /// <summary>Each further tap begins the pause anew.</summary>
@@ -177,8 +179,9 @@ public sealed partial class UpgradeLevelPanel : RiderPanel
         yield return Wait.Seconds(HandDelay);
         while (showFirstUpgradeTutorialHand)
         {
-            var hand = TutorialHand.InstantiateHand(target.transform);
-            yield return Wait.For(hand.MoveToLocalTargetAndClick(target.transform.GetCenter(), repeat: false));
+            // Not every rider has a level left that can be bought.
+            if (target.sceneObject.activeInHierarchy)
+                yield return Wait.For(TutorialHand.InstantiateHand(target.transform).MoveToLocalTargetAndClick(target.transform.GetCenter(), repeat: false));
             yield return Wait.Seconds(HandPause);
         }
     }
@@ -188,7 +191,6 @@ public sealed partial class UpgradeLevelPanel : RiderPanel
 public sealed class UpgradeBuffer(Cyclist cyclist)
 {
     public readonly Cyclist cyclist = cyclist;
-    /// <summary>The rider and the player have what they had before.</summary>
     public Action? refused;
 
     public int level { get; private set; }
@@ -207,7 +209,12 @@ public sealed class UpgradeBuffer(Cyclist cyclist)
         this.costGems += costGems;
     }
 
-    public void SendAndForget() => Send().Forget();
+    public void SendAndForget() => SendAndTell().Forget();
+
+    public async Task SendAndTell()
+    {
+        if (!await Send()) refused?.Invoke();
+    }
 
     /// <summary>False when the server refused it. Levels that come meanwhile go with the next batch.</summary>
     public async Task<bool> Send()
@@ -228,7 +235,6 @@ public sealed class UpgradeBuffer(Cyclist cyclist)
             cyclist.level -= levels;
             cyclist.power -= powers;
             PlayerResources.Apply(new Transaction(gold: gold, gems: gems));
-            refused?.Invoke();
             return false;
         }
     }

@@ -1,3 +1,5 @@
+using Game;
+
 namespace Tests.UI;
 
 public sealed class MergeScreenTests

@@ -79,6 +79,8 @@ sealed class ScreenPicture
         {
             if (passed > Patience) throw new ArgumentException($"There is no '{what}' to be tapped, only {string.Join(" | ", Eyes.Texts())}");
             Frame();
+            // What the server has to say takes real time.
+            Thread.Sleep(3);
         }
         Input.Add(new(InputKind.Move, place));
         Input.Add(new(InputKind.Down, place));

@@ -37,9 +37,18 @@ partial class Operations
         return [.. clubs.OrderByDescending(club => club.league_points)];
     }
 
-    /// <summary>What simulated members have earned is one number for the whole club.</summary>
-    void SetLeaguePoints(ClubDb club, CvcRoundDb round, DateTime time) =>
-        club.league_points = others.LeaguePoints(club, round, time) + club.clubMembers!.Sum(member => member.leaguePointsEarned);
+    ClubDb WithLeaguePoints(ClubDb club)
+    {
+        if (club.leagueRank > 0) SetLeaguePoints(club, GetCurrentCvcRound(), now);
+        return club;
+    }
+
+    void SetLeaguePoints(ClubDb club, CvcRoundDb round, DateTime time)
+    {
+        foreach (var member in club.clubMembers!)
+            if (others.IsSimulated(member.user)) member.leaguePointsEarned = others.LeaguePoints(member.user, round, time);
+        club.league_points = club.clubMembers.Sum(static member => member.leaguePointsEarned);
+    }
 
     /// <summary>Pays what the rounds since the last look have brought.</summary>
     void SettleRounds(ClubData data)

@@ -9,14 +9,14 @@ partial class Operations
     ClubDb? GetPlayersClub() => ownClubData is { } data && user.club != null ? Ranked(data) : null;
 
     [Query]
-    ClubDb GetClub(int id) => AllClubs().Find(club => club.id == id) ?? throw new Refusal("This club doesn't exist any more.");
+    ClubDb GetClub(int id) => WithLeaguePoints(AllClubs().Find(club => club.id == id) ?? throw new Refusal("This club doesn't exist any more."));
 
     [Query]
     List<ClubDb> GetTopClubLeaderboard() => [.. AllClubs().Take(100)];
 
     [Query]
     List<ClubDb> ClubSearch(string query) =>
-        [.. AllClubs().Where(club => club.name.Contains(query.Trim(), StringComparison.OrdinalIgnoreCase)).Take(30)];
+        [.. AllClubs().Where(club => club.name.Contains(query.Trim(), StringComparison.OrdinalIgnoreCase)).Take(30).Select(WithLeaguePoints)];
 
     /// <summary>With room for the player: first those of his country, then the ones nearest to his power.</summary>
     [Query]

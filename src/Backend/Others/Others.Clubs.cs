@@ -82,12 +82,11 @@ partial class Others
         ];
     }
 
-    /// <summary>The club's points at a moment of a round of the club league: what its simulated members have won.</summary>
-    public int LeaguePoints(ClubDb club, CvcRoundDb round, DateTime now)
+    /// <summary>What a member has won for his club until a moment of a round of the club league.</summary>
+    public int LeaguePoints(UserDb player, CvcRoundDb round, DateTime now)
     {
-        var until = now < round.endAt ? now : round.endAt;
-        return club.clubMembers!.Select(member => Person.Find(member.user_id)).OfType<Person>()
-            .Sum(who => (int)(BestRound * (0.5 + 0.5 * who.talent) * who.Effort(round.startAt, until)));
+        var who = Who(player);
+        return (int)(BestRound * (0.5 + 0.5 * who.talent) * who.Effort(round.startAt, now < round.endAt ? now : round.endAt));
     }
 
     /// <summary>What members wrote between two moments, oldest first. The ids come from ClubData.MessageId.</summary>

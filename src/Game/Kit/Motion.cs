@@ -24,6 +24,18 @@ public static class Motion
         curve = Curve.Line(0, 0, secondsARound, 1),
     };
 
+    /// <summary>For what folds open and shut in a list: its height changes, and the list makes room.</summary>
+    public static IEnumerator<Wait?> Grow(Widget widget, float height, float seconds)
+    {
+        var from = widget.rectTransform.sizeDelta.Y;
+        for (var t = 0f; t < 1; t += Time.unscaledDeltaTime / Math.Max(seconds, 0.001f))
+        {
+            widget.Sized(0, from + (height - from) * Ease.InOut(t));
+            yield return null;
+        }
+        widget.Sized(0, height);
+    }
+
     /// <summary>Grows into view at once.</summary>
     public static ScalarTween Arrive(Widget widget) => new()
     {

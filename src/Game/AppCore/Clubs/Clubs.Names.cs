@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What leagues and their groups are called.</summary>
+/// <summary>What leagues and their groups are called, and who is who.</summary>
 partial class Clubs
 {
     const int FirstNovice = 6, Letters = 26;
@@ -39,4 +39,19 @@ partial class Clubs
         var (first, last) = Math.DivRem(group - 1, Letters);
         return (first > 0 ? $"{(char)('A' + first - 1)}" : "") + (char)('A' + last);
     }
+
+    /// <summary>Everybody has one of the portraits, and in his club nobody else has it.</summary>
+    public static int GetFace(ClubDb? club, string userId)
+    {
+        var taken = new HashSet<int>();
+        foreach (var member in (club?.clubMembers ?? []).OrderBy(static member => member.id))
+        {
+            var face = AnyFace(member.user_id);
+            while (!taken.Add(face) && taken.Count < Portraits.count) face = (face + 1) % Portraits.count;
+            if (member.user_id == userId) return face;
+        }
+        return AnyFace(userId);
+    }
+
+    static int AnyFace(string userId) => (userId.Aggregate(17, static (sum, letter) => unchecked(31 * sum + letter)) & int.MaxValue) % Portraits.count;
 }

@@ -3,6 +3,7 @@ namespace Game;
 /// <summary>Brings what belongs to the player's club, also when he has just come to it, and tells what there is to do.</summary>
 public sealed class ClubsHandler : IDisposable
 {
+    Timer? clubDayTimer;
     bool disposed;
 
     public static ClubsHandler? instance { get; private set; }
@@ -87,6 +88,7 @@ public sealed class ClubsHandler : IDisposable
     {
         disposed = true;
         if (cvcRoundTimer != null) cvcRoundTimer.finished -= OnCvcRoundEnded;
+        if (clubDayTimer != null) clubDayTimer.finished -= OnClubDayEnded;
         // The clubs of this login end with it; the screens' events are for all.
         ClubChestPanel.clubChestClaimed -= UpdateBadgeAlertSourceCount;
         ClubChatScreen.messagesRead -= UpdateBadgeAlertSourceCount;
@@ -105,7 +107,26 @@ public sealed class ClubsHandler : IDisposable
         if (disposed) return;
         // What can't be fetched now comes with the next look at the club; the badges are needed in any case.
         if (Player.instance.club != null) await Load().Logged();
-        if (!disposed) InitBadgeAlertSource();
+        if (disposed) return;
+        InitBadgeAlertSource();
+        await WatchClubDay();
+    }
+
+    async Task WatchClubDay()
+    {
+        await Wait.Until(() => disposed || TimekeeperManager.instance.miscellaneous is { isInitialized: true });
+        if (disposed) return;
+        clubDayTimer = TimekeeperManager.instance.miscellaneous!.GetTimer(MiscellaneousTimekeeper.CLUB_OBJECTIVES);
+        if (clubDayTimer != null) clubDayTimer.finished += OnClubDayEnded;
+    }
+
+    /// <summary>Tasks, points and chests begin anew.</summary>
+    void OnClubDayEnded(Timer timer)
+    {
+        if (Player.instance is not { } player) return;
+        for (var i = 0; i < player.claimed_club_chests.Count; i++) player.claimed_club_chests[i] = false;
+        timer.UpdateFinishTime(MiscellaneousTimekeeper.GetClubObjectivesEnd(ServerTime.UtcNow));
+        clubs.RefreshClubInfo().Forget();
     }
 
     async Task Load()

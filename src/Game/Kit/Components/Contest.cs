@@ -128,10 +128,11 @@ public sealed class Banner : Image
     /// <summary>For chips, side by side under the name.</summary>
     public readonly Box facts = new() { name = "Facts" };
 
-    public Banner(string emblem, LocalText division, Look look) : base(Skins.Banner(look))
+    /// <param name="emblem">144 by 156.</param>
+    public Banner(Widget emblem, Look look) : base(Skins.Banner(look))
     {
         titleText = new("", Lettering.Title.Sized(66).Outlined(look.lip)) { isLiteral = true, wraps = false, autoSize = true };
-        Add(Kit.League(emblem, division).At(30, 12, 144, 156, 0), titleText.Top(26, 80, 300, 130), flag.At(-34, -40, 78, 54, 1, 1),
+        Add(emblem.At(30, 12, 144, 156, 0), titleText.Top(26, 80, 300, 130), flag.At(-34, -40, 78, 54, 1, 1),
             facts.Bottom(34, 62, 300, 40).With(new Row { gap = 26, align = new(0, 0.5f) }));
         this.Top(160, 214, 24, 24);
     }

@@ -1,10 +1,36 @@
 namespace Game;
 
 /// <summary>Invites a player without a club to look for one.</summary>
-public static partial class JoinClubPopup
+public sealed class JoinClubPopup : AbstractPopup
 {
-    public static async Task Show()
+    /// <summary>Riders of the cast who wait for him.</summary>
+    static readonly int[] crew = [8, 2, 11];
+
+    public Label dialogText;
+
+    public static async Task<JoinClubPopup> Show()
     {
-        if (await Dialog.Show(Keys.Join_club, Keys.Join_a_club_popup_text, Keys.Find_club) == DialogButton.First) ClubScreen.Open();
+        var popup = Load<JoinClubPopup>();
+        await popup.WaitUntilGone();
+        return popup;
+    }
+
+    void OnClickFindClub()
+    {
+        ClubScreen.Open();
+        OnClickClose();
+    }
+
+    [Template("Popups/JoinClubPopup")]
+    void Build()
+    {
+        var window = Kit.Window(Keys.Join_club, OnClickClose, height: 800);
+        dialogText = Kit.Text(Keys.Join_a_club_popup_text, Lettering.Body, TextAlign.Center);
+        dialogText.takesTouches = false;
+        var button = Kit.Button(Keys.Find_club, OnClickFindClub, icon: "club");
+        button.shines = true;
+        foreach (var (i, face) in crew.Index()) window.body.Add(Kit.Face(face, PortraitForm.Round).At(250 * (i - 1), i == 1 ? 0 : -34, 230, 230, 0.5f, 1));
+        window.body.Add(dialogText.Top(276, 170, 20, 20), button.Bottom(0, 140, 120, 120));
+        AddWindow(window);
     }
 }

@@ -1,9 +1,56 @@
 namespace Game;
 
-/// <summary>The chests that the club's points open.</summary>
-public sealed partial class ClubChestPanel
+/// <summary>A chest over the points that open it.</summary>
+public sealed class ClubChestPanel : Button
 {
+    readonly Image chestImage = new() { name = "Chest", preserveAspect = true, takesTouches = false }, burst = new(Skins.Burst) { takesTouches = false }, check = Kit.Check();
+    readonly Label pointsText = Kit.Line(default, Lettering.Label, TextAlign.Center);
+
+    /// <summary>Somebody has opened one.</summary>
     public static event Action? clubChestClaimed;
 
-    static void OnChestClaimed() => clubChestClaimed?.Invoke();
+    public int pointsNeeded { get; private set; }
+    public ChestType chestType { get; private set; }
+    public ChestStatus chestStatus { get; private set; }
+
+    public ClubChestPanel()
+    {
+        clicked += OnClickChest;
+        pose = t => chestImage.scale = 1 - 0.06f * t;
+        Add(burst.At(0, 6, 172, 172), chestImage.Fill(), check.At(14, 8, 52, 56, 1, 1), pointsText.At(0, -172, 140, 40, 0.5f, 1));
+    }
+
+    public void Init(int pointsNeeded, ChestType chestType, ChestStatus chestStatus)
+    {
+        (this.pointsNeeded, this.chestType) = (pointsNeeded, chestType);
+        pointsText.text = $"{pointsNeeded:N0}";
+        Show(chestStatus);
+    }
+
+    void Show(ChestStatus status)
+    {
+        chestStatus = status;
+        chestImage.sprite = Icons.Get(status == ChestStatus.Claimed ? $"{chestType}Opened" : $"{chestType}");
+        (burst.active, check.active) = (status == ChestStatus.Redeemable, status == ChestStatus.Claimed);
+    }
+
+    void OnClickChest()
+    {
+        if (chestStatus == ChestStatus.Locked)
+            Dialog.Show(Keys.Chest, Keys.on_click_chest_dialog.Translate(("{number}", $"{pointsNeeded}"), ("{resource}", TmpIcons.clubPoint))).Forget();
+        if (chestStatus == ChestStatus.Redeemable) ClaimChest().Forget();
+    }
+
+    async Task ClaimChest()
+    {
+        var player = Player.instance;
+        if (await ClubScreen.Ask(sceneObject.FindAbove<Group>()!, () => ServerApi.instance!.ClaimChest(chestType)) is not { } answer) return;
+        var reward = PlayerResources.GetRewardObject(answer, MergeItems.instance.remainingStorageSpace);
+        PlayerResources.Apply(reward, isAnimated: true);
+        player.claimed_club_chests[(int)chestType] = true;
+        player.treasure_hunter++;
+        clubChestClaimed?.Invoke();
+        RewardAnimator.instance?.Animate(reward);
+        if (this.Exists()) Show(ChestStatus.Claimed);
+    }
 }

@@ -29,6 +29,36 @@ partial class ClubScreen
         clubInfoRefreshed?.Invoke();
     }
 
+    /// <summary>As any button asks the server, but it also notices when the player isn't in his club any more.</summary>
+    public static async Task<T?> Ask<T>(Group buttons, Func<Task<T?>> request) where T : class
+    {
+        T? answer = null;
+        await buttons.Locked(async () =>
+        {
+            try
+            {
+                answer = await request().ShowLoadingBar(fadeInDuration: 0.3f, alpha: 0.7f);
+            }
+            catch (GraphQLException error)
+            {
+                HandleGraphQLError(error, showAlert: true, showAlertForKickedMember: true);
+            }
+        });
+        return answer;
+    }
+
+    /// <summary>The server's own words, if it has any.</summary>
+    public static void Refuse(string? reason) => Dialog.ShowAlert(Keys.Error, string.IsNullOrEmpty(reason) ? Keys.Unspecified_error : reason).Forget();
+
+    /// <summary>In a club one is called by a name of one's own.</summary>
+    public static async Task<bool> CheckPlayerName()
+    {
+        if (!Player.instance.name.Contains("Anonymous", StringComparison.Ordinal)) return true;
+        Log.Warning("Can't join any club with name containing 'Anonymous'");
+        if (await Dialog.Show(Keys.Name, Keys.First_you_have_to_set_your_name, Keys.Change_name) == DialogButton.First) UsernameScreen.Open();
+        return false;
+    }
+
     /// <summary>What the player was in his club is over, and the next one begins anew.</summary>
     static void ForgetClub()
     {

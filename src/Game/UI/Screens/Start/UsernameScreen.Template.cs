@@ -14,10 +14,9 @@ partial class UsernameScreen
         errorMessageText = new() { regularColor = Palette.Bad.WithAlpha(0), blinkColor = Palette.Bad };
         var error = Kit.Line("", Lettering.Label.In(Palette.Bad), TextAlign.Center);
         error.Add(errorMessageText);
-        countryDropdown = Kit.Choice(OnCountryDropdownChanged);
-        countryDropdown.listOpened += OnClickDropDown;
+        countryChoice = new();
         panel = Kit.Panel(Keys.Choose_a_username);
-        panel.body.Add(nameField.Top(10, 92), error.Top(106, 40), countryDropdown.Top(160, 92),
+        panel.body.Add(nameField.Top(10, 92), error.Top(106, 40), countryChoice.dropDown.Top(160, 92),
             Kit.Choices(Kit.Button(Keys.Later, OnClickSkip, Look.White), Kit.Button(Keys.Save, OnClickSave)).Bottom(0, 140));
         Add(canvasGroup = new Group(), StartWidgets.Valley(), new Image(Winners.Get("JerseyYellow")) { preserveAspect = true, takesTouches = false }.At(0, 500, 680, 510),
             panel.At(0, 0, 940, PanelHeight));
@@ -25,7 +24,7 @@ partial class UsernameScreen
 
     void ShowCountries(bool shown)
     {
-        countryDropdown.active = shown;
+        countryChoice.dropDown.active = shown;
         panel.At(0, 0, 940, PanelHeight - (shown ? 0 : CountryHeight - 30));
     }
 }

@@ -7,13 +7,10 @@ public sealed partial class UsernameScreen : UIScreen
 
     public TextField nameField;
     public ColorBlinkText errorMessageText;
-    public ScrollView? countryDropdownScrollRect;
-    public DropDown countryDropdown;
+    public CountryChoice countryChoice;
     public Group canvasGroup;
 
     bool isFirstRun;
-    List<CountryDef> countries = [];
-    string countrySelected = Countries.FALLBACK_COUNTRY;
 
     public static void Open() => ScreenManager.instance?.ActivateScreen(ScreenType.Username);
     /// <summary>Comes out of the race, and asks for the country too.</summary>
@@ -24,29 +21,7 @@ public sealed partial class UsernameScreen : UIScreen
         base.Init(intent);
         isFirstRun = intent.GetExtra(PayloadKeys.IS_FIRST_RUN, false);
         ShowCountries(isFirstRun);
-        if (!isFirstRun) return;
-        countrySelected = AppLocalStorage.instance?.deviceCountry ?? Countries.FALLBACK_COUNTRY;
-        SetCountryDropdown();
-    }
-
-    void SetCountryDropdown()
-    {
-        countries = Countries.countryDefsByName;
-        countryDropdown.SetOptions(countries.ConvertAll(static country => new DropDownOption(country.name, country.Flag())));
-        var index = countries.FindLastIndex(country => country.iso3Code == countrySelected);
-        if (index < 0) index = countries.FindLastIndex(static country => country.iso3Code == Countries.FALLBACK_COUNTRY);
-        countryDropdown.value = Math.Max(index, 0);
-        OnCountryDropdownChanged(countryDropdown.value);
-    }
-
-    void OnCountryDropdownChanged(int index) => countrySelected = countries[index].iso3Code;
-
-    /// <summary>The open list begins at the chosen country.</summary>
-    void OnClickDropDown(ScrollView list)
-    {
-        countryDropdownScrollRect = list;
-        if (countryDropdown.options.Count > 1)
-            list.normalizedPosition = new(0, 1 - countryDropdown.value / (countryDropdown.options.Count - 1f));
+        if (isFirstRun) countryChoice.selected = AppLocalStorage.instance?.deviceCountry ?? Countries.FALLBACK_COUNTRY;
     }
 
     void OnClickSave() => Save().Forget();
@@ -87,12 +62,12 @@ public sealed partial class UsernameScreen : UIScreen
     /// <summary>The player's first rider comes from the same country, and gets a name of it.</summary>
     async Task SetPlayerCountryWhenRegistering()
     {
-        Player.instance.country = countrySelected;
+        Player.instance.country = countryChoice.selected;
         try
         {
-            ServerApi.instance!.SetPlayerCountry(countrySelected).Forget();
+            ServerApi.instance!.SetPlayerCountry(countryChoice.selected).Forget();
             var rider = Cyclists.instance.GetCurrentTeam()[0];
-            if (await ServerApi.instance!.ChangeCyclistBio(rider.id, countrySelected, generateName: true, name: null) is not { } row) return;
+            if (await ServerApi.instance!.ChangeCyclistBio(rider.id, countryChoice.selected, generateName: true, name: null) is not { } row) return;
             (rider.country, rider.name) = (row.country, row.name);
         }
         catch (Exception error)

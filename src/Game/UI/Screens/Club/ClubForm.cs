@@ -1,0 +1,29 @@
+namespace Game;
+
+/// <summary>What a club is called, says of itself, asks for, and where it is at home. 560 high.</summary>
+public sealed class ClubForm : Widget
+{
+    public const float Height = 560;
+
+    readonly TextField clubName = Kit.Field(Keys.Club_name), clubDescription = Kit.Field(Keys.Club_description), clubMinPower = Kit.Field(Keys.Required_power, "power");
+    readonly CountryChoice countryChoice = new();
+
+    public ClubForm()
+    {
+        clubDescription.isMultiline = true;
+        Add(clubName.Top(0, 92), clubDescription.Top(110, 230), clubMinPower.Top(358, 92), countryChoice.dropDown.Top(468, 92));
+    }
+
+    public string title => clubName.text;
+    public string description => clubDescription.text;
+    public string country { get => countryChoice.selected; set => countryChoice.selected = value; }
+    /// <summary>As it is written.</summary>
+    public string minPower => clubMinPower.text;
+    public int power => int.TryParse(minPower, out var power) ? power : 0;
+
+    public void Show(ClubDb club) =>
+        (clubName.text, clubDescription.text, clubMinPower.text, country) = (club.name, club.description, $"{club.min_member_power}", club.country);
+
+    /// <summary>Tells what is wrong.</summary>
+    public Task<bool> Check() => ClubScreen.CheckClubParameters(title, description, minPower);
+}

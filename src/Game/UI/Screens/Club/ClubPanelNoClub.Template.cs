@@ -1,0 +1,45 @@
+namespace Game;
+
+partial class ClubPanelNoClub
+{
+    const float TabsTop = 290, SearchHeight = 92;
+
+    public TextField searchInputField;
+    public Label recommendedClubsText;
+    public Widget noClubsFoundText;
+    public PushButton createButton;
+    Widget clubsPanel, createPanel, rankingPanel;
+    RectTransform clubsPanelClubsList, rankingPanelClubsList;
+    readonly ClubForm form = new();
+    readonly Group buttons = new();
+
+    void Build()
+    {
+        var place = Place.Of(ScreenType.Club);
+        this.Fill().Add(buttons);
+        AddTabs(TabsTop, (ClubList, Keys.Clubs, OnClickClubs, clubsPanel = BuildClubs()), (Create, Keys.Create_club, OnClickCreate, createPanel = BuildForm()),
+            (Ranking, Keys.Top_clubs, OnClickRanking, rankingPanel = new Box { name = "Ranking" }.With(List(out rankingPanelClubsList, 0))));
+        Add(Kit.TitleRow(Keys.Join_club, place.icon));
+    }
+
+    static ScrollView List(out RectTransform list, float top) => Kit.List(out list, gap: 12).Get<ScrollView>()!.Fill(top: top, bottom: BottomPanel.Height).BehindBar();
+
+    Box BuildClubs()
+    {
+        searchInputField = Kit.Field(Keys.Search_for_club, "search");
+        searchInputField.editEnded += OnDeselectSearchInput;
+        searchInputField.submitted += OnDeselectSearchInput;
+        recommendedClubsText = Kit.Line(default, Lettering.Heading.In(Palette.White).Outlined(Hue.Club.top));
+        noClubsFoundText = Kit.Empty("search", Keys.No_clubs_found);
+        return new Box { name = "Clubs" }.With(List(out clubsPanelClubsList, SearchHeight + 100), searchInputField.Top(18, SearchHeight, 28, 28),
+            recommendedClubsText.Top(SearchHeight + 34, 60, 40, 40), noClubsFoundText.Fill(top: 200, bottom: 500));
+    }
+
+    Box BuildForm()
+    {
+        createButton = Kit.Button("", () => CreateClub().Forget());
+        var panel = Kit.Panel(Keys.Create_club);
+        panel.body.Add(form.Top(0, ClubForm.Height), createButton.Bottom(0, 132));
+        return new Box { name = "Create" }.With(panel.Top(26, 874, 28, 28));
+    }
+}

@@ -1,0 +1,115 @@
+namespace Game;
+
+/// <summary>For a player without a club: clubs that would take him, one of his own, and the best ones.</summary>
+public sealed partial class ClubPanelNoClub : ClubPanel
+{
+    const int ClubList = 0, Create = 1, Ranking = 2;
+
+    readonly List<ClubCard> clubCards = [];
+    List<ClubDb> recommendedClubs = [];
+    List<ClubDb>? rankingClubs;
+    ClubCard? activeClubCard;
+    string previousClubSearchInput = "";
+
+    public event Action<ClubDb, ClubRole>? clubCreated;
+    public event Action<ClubDb, ClubRole>? clubJoined;
+
+    static ServerApi api => ServerApi.instance!;
+    static int creationPrice => Defs.game.club.creationPrice;
+
+    public void Init(List<ClubDb> recommendedClubs)
+    {
+        this.recommendedClubs = recommendedClubs;
+        createButton.text = $"{Keys.Cost}:  {creationPrice:N0} {TmpIcons.gold}";
+        form.country = Player.instance.country;
+        CloseTabs();
+        OnClickClubs();
+    }
+
+    void OnClickClubs() => ClickTab(ClubList);
+    void OnClickCreate() => ClickTab(Create);
+    void OnClickRanking() => ClickTab(Ranking);
+
+    public override void PanelActivated(Widget? panel)
+    {
+        RemoveCards();
+        if (panel == clubsPanel)
+        {
+            previousClubSearchInput = "";
+            ShowClubs(Keys.Recommended_clubs, recommendedClubs);
+        }
+        if (panel == rankingPanel) ShowRanking().Forget();
+    }
+
+    void ShowClubs(string title, List<ClubDb> clubs)
+    {
+        recommendedClubsText.text = title;
+        noClubsFoundText.active = clubs.Count == 0;
+        foreach (var club in clubs) Show(new(club), clubsPanelClubsList);
+    }
+
+    async Task ShowRanking()
+    {
+        rankingClubs ??= await api.GetTopClubsLeaderboard().TryOnceRethrow().ShowLoadingBar(delay: 0);
+        if (!this.Exists() || panelSelected != rankingPanel || clubCards.Count > 0) return;
+        foreach (var (i, club) in (rankingClubs ?? []).Index()) Show(new(club, i + 1), rankingPanelClubsList);
+    }
+
+    void Show(ClubCard card, RectTransform list)
+    {
+        card.cardClicked += HandleClubCardClick;
+        card.clubJoined += OnClubJoined;
+        clubCards.Add(card);
+        list.sceneObject.Add(card);
+    }
+
+    void RemoveCards()
+    {
+        foreach (var card in clubCards) card.sceneObject.Destroy();
+        clubCards.Clear();
+        activeClubCard = null;
+    }
+
+    /// <summary>One at a time is open.</summary>
+    void HandleClubCardClick(ClubCard card, bool becameUnpacked)
+    {
+        if (becameUnpacked && activeClubCard.Exists()) activeClubCard!.PackClubInfo();
+        activeClubCard = becameUnpacked ? card : null;
+    }
+
+    void OnClubJoined(ClubDb club)
+    {
+        if (SwipeAway()) clubJoined?.Invoke(club, ClubRole.Member);
+    }
+
+    void OnDeselectSearchInput(string text)
+    {
+        if (text.Length == 0 || text == previousClubSearchInput) return;
+        previousClubSearchInput = text;
+        RemoveCards();
+        Search(text).Forget();
+    }
+
+    async Task Search(string text)
+    {
+        if (text.ContainsForbiddenChars())
+        {
+            await Dialog.ShowAlert(Keys.Forbidden_characters, Keys.Text_contains_forbidden_characters);
+            return;
+        }
+        var found = await api.SearchForClubs(text).TryOnceRethrow().ShowLoadingBar();
+        if (found == null || !this.Exists() || panelSelected != clubsPanel || text != previousClubSearchInput) return;
+        RemoveCards();
+        ShowClubs(Keys.Clubs_found, found);
+    }
+
+    async Task CreateClub()
+    {
+        if (!await ClubScreen.CheckPlayerName()) return;
+        if (!await form.Check()) return;
+        var club = await buttons.Ask(() => ClubsHandler.instance!.CreateClub(form.title, form.description, form.country, form.power), ClubScreen.Refuse);
+        if (club == null) return;
+        PlayerResources.Apply(new Transaction(ResourceType.gold, creationPrice), asCost: true);
+        clubCreated?.Invoke(club, ClubRole.Leader);
+    }
+}

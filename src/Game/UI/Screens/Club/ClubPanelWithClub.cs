@@ -1,0 +1,180 @@
+namespace Game;
+
+/// <summary>The player's club: what it does today and who is in it, its league, and what it can buy.</summary>
+public sealed partial class ClubPanelWithClub : ClubPanel
+{
+    const int Info = 1, League = 2, Upgrades = 3, MembersForLeague = 5;
+
+    readonly List<ClubMemberCardSmall> clubMemberCards = [];
+    ClubDb club;
+    ClubTab initTab;
+
+    /// <summary>He has confirmed it.</summary>
+    public event Action? clubLeaveClicked;
+
+    static Clubs clubs => Clubs.instance!;
+
+    public void Init(ClubDb club, ClubTab initTab)
+    {
+        (this.club, this.initTab) = (club, initTab);
+        CloseTabs();
+        SetHeaderValues();
+        if (initTab == ClubTab.Info) OnClickInfo();
+        else if (initTab == ClubTab.Upgrades) OnClickUpgrades();
+        else OpenLeague();
+    }
+
+    /// <summary>The server has told what the club is like now.</summary>
+    public void Refresh(ClubDb club)
+    {
+        var isSameCrew = this.club.clubMembers?.Select(static member => member.user_id).ToHashSet().SetEquals(club.clubMembers?.Select(static member => member.user_id) ?? []);
+        this.club = club;
+        SetHeaderValues();
+        if (panelSelected != infoPanel) return;
+        ShowToday();
+        if (isSameCrew != true) InstantiateClubMemberCards();
+    }
+
+    protected override void OnCreated()
+    {
+        clubInfoPanelHeader.clubLeaveClicked += OnClickLeaveClub;
+        clubInfoPanelHeader.clubManageClicked += OnClickManageClub;
+        upgradesPanel.clubUpgraded += ShowPlayersClub;
+        upgradesPanel.clubBenefited += ShowPlayersClub;
+        leaguePanel.boosterBought += ShowPlayersClub;
+    }
+
+    protected override void OnActivated()
+    {
+        if (TimekeeperManager.instance.miscellaneous?.GetTimer(MiscellaneousTimekeeper.CVC_ROUND) is { } round) round.finished += OnCvcRoundTimerFinish;
+    }
+
+    protected override void OnDeactivated()
+    {
+        if (TimekeeperManager.instance.miscellaneous?.GetTimer(MiscellaneousTimekeeper.CVC_ROUND) is { } round) round.finished -= OnCvcRoundTimerFinish;
+    }
+
+    /// <summary>The screen shows what comes of it.</summary>
+    static void OnCvcRoundTimerFinish(Timer timer)
+    {
+        Player.instance.shouldRefreshClubInfo = true;
+        ClubScreen.RefreshClubInfo().Forget();
+    }
+
+    void ShowPlayersClub()
+    {
+        if (Player.instance.club is { } current) Refresh(current);
+    }
+
+    void SetHeaderValues()
+    {
+        leagueBadge.Init(club.leagueRank, club.group, playersClub: true);
+        banner.flag.sprite = Flags.Get(club.country);
+        banner.titleText.text = club.name;
+        membersCountText.text = $"{club.member_count}/{club.max_member_count}";
+        powerText.text = $"{Clubs.CountedPower(club):N0}";
+    }
+
+    void OnClickInfo() => ClickTab(Info);
+    void OnClickUpgrades() => ClickTab(Upgrades);
+
+    void OnClickLeague()
+    {
+        initTab = ClubTab.LeagueGroup;
+        OpenLeague();
+    }
+
+    /// <summary>A club that is too small, or has just grown large enough, hears what it waits for.</summary>
+    void OpenLeague()
+    {
+        if (club.leagueRank != 0) ClickTab(League);
+        else if (club.member_count < MembersForLeague)
+            Dialog.ShowFull(Keys.Info, Keys.qualification_failed.Translate(("{number}", $"{MembersForLeague}")),
+                Keys.qualification_failed_detail.Translate(("{number}", $"{MembersForLeague}"))).Forget();
+        else
+        {
+            var start = clubs.NextCvcRoundStart();
+            if (start == default) clubs.RefreshClubInfo().Forget();
+            Dialog.Show(Keys.Info, $"{Keys.Qualification_wait}\n{(start == default ? Keys.Loading : Formatting.TimeSpanString(start - ServerTime.UtcNow, 2))}").Forget();
+        }
+        // Something has to be seen behind the answer.
+        if (panelSelected == null) OnClickInfo();
+    }
+
+    public override void PanelActivated(Widget? panel)
+    {
+        RemoveCards();
+        if (panel == infoPanel)
+        {
+            ShowToday();
+            InstantiateClubMemberCards();
+        }
+        if (panel == leaguePanel) leaguePanel.ActivateLeaguesTab(initTab);
+        if (panel == upgradesPanel) upgradesPanel.ActivateUpgradesTab();
+    }
+
+    void ShowToday()
+    {
+        clubInfoPanelHeader.Init(clubs.GetClubPoints(club), clubs.clubDef.chestBoundaries, Clubs.IsPlayerManager());
+        clubInfoPanelHeader.ShowObjectives(club);
+    }
+
+    void InstantiateClubMemberCards()
+    {
+        RemoveCards();
+        if (club.clubMembers is not { } members)
+        {
+            Log.Warning("This club has no members (data from database). It shall not happen!");
+            return;
+        }
+        members.Sort();
+        var sums = clubs.GetObjectiveStatusesNotClamped(club);
+        foreach (var (i, member) in members.Index())
+        {
+            var card = new ClubMemberCardSmall();
+            card.Init(member, i + 1, sums, inInfoPanel: true);
+            card.memberKicked += HandleClubMemberKicked;
+            card.memberRoleChanged += HandleClubMemberRoleChange;
+            clubMemberCards.Add(card);
+            membersScrollViewContent.sceneObject.Add(card);
+        }
+    }
+
+    void RemoveCards()
+    {
+        foreach (var card in clubMemberCards) card.sceneObject.Destroy();
+        clubMemberCards.Clear();
+    }
+
+    void HandleClubMemberKicked(ClubMemberDb kicked)
+    {
+        Player.instance.shouldRefreshClubInfo = true;
+        club.member_count--;
+        club.clubMembers!.RemoveAll(member => member.user_id == kicked.user_id);
+        InstantiateClubMemberCards();
+        SetHeaderValues();
+    }
+
+    void HandleClubMemberRoleChange(ClubMemberCardSmall card, ClubRole newRole, bool isNewLeader)
+    {
+        // There is one leader.
+        if (isNewLeader && Player.instance.clubMember is { } self) self.role = ClubRole.Assistant;
+        card.member.role = newRole;
+        InstantiateClubMemberCards();
+        ShowToday();
+    }
+
+    void OnClickLeaveClub()
+    {
+        if (!SwipeAway()) return;
+        RemoveCards();
+        clubLeaveClicked?.Invoke();
+    }
+
+    void OnClickManageClub()
+    {
+        var popup = ClubManagementPopup.ShowAndGetPopup(club);
+        popup.clubParametersChanged += Refresh;
+        popup.leaveButtonClicked += OnClickLeaveClub;
+    }
+}

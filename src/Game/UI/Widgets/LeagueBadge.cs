@@ -1,0 +1,40 @@
+namespace Game;
+
+/// <summary>The emblem of a club's league, with the letters of its group. A press explains it.</summary>
+public sealed class LeagueBadge : Button
+{
+    const int MembersForLeague = 5;
+
+    readonly Image leagueImage = new() { name = "League", preserveAspect = true, takesTouches = false };
+    readonly Plate groupText = Kit.Chip(null, default, framed: true);
+    int league, group;
+    bool playersClub;
+
+    public LeagueBadge() : this(144) { }
+
+    /// <param name="size">A little less than its height.</param>
+    public LeagueBadge(float size)
+    {
+        clicked += OnClick;
+        pose = t => leagueImage.scale = 1 - 0.06f * t;
+        var chip = Math.Max(36, size * 0.36f);
+        Add(leagueImage.Top(0, size), groupText.At(0, 0, 0, chip, 0.5f, 0));
+        this.Sized(size, size + 12);
+    }
+
+    public void Init(int league, int group, bool playersClub)
+    {
+        (this.league, this.group, this.playersClub) = (league, group, playersClub);
+        leagueImage.sprite = Icons.GetRimmed(Clubs.LeagueToSpriteString(league));
+        groupText.text = league == 0 ? "" : Clubs.GroupToString(group);
+        groupText.active = league != 0;
+    }
+
+    void OnClick()
+    {
+        if (league > 0) LeagueInfoPopup.Show(league, group).Forget();
+        else Dialog.Show(Keys.League_placement, playersClub
+            ? Keys.qualification_failed.Translate(("{number}", $"{MembersForLeague}"))
+            : Keys.Qualification_failed_others).Forget();
+    }
+}

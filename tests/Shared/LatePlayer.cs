@@ -14,7 +14,7 @@ static class LatePlayer
         (user.refreshers, user.refreshers_epic, user.event_tokens, user.club_coins, user.tech_bike_count) = (7, 2, 340, 125, 3);
         (user.level, user.experience, user.level_camp, user.level_gym, user.level_merge, user.level_recruitment) = (27, 60, 6, 4, 5, 5);
         (user.level_techtree, user.level_roadmap, user.extra_gym_slots) = (4, 4, 6);
-        user.timestamp_camp_item_spawned = DateTime.UtcNow.AddHours(-8);
+        (user.camp_item_picker, user.timestamp_camp_item_spawned) = (410, DateTime.UtcNow.AddHours(-8));
         user.tutorial_state = (int)(TutorialState.InitialValuesSet | TutorialState.MinigameTutorialFinished | TutorialState.MergeTutorialFinished);
         him.handTutorials = [.. Enum.GetValues<TutorialType>().Select(static type => new UserHandTutorialDb { type = type, completedStage = 99, isFinished = true })];
         WinTracks(him, content, TracksWon);
@@ -24,6 +24,9 @@ static class LatePlayer
         Hire(him, content);
         int[] team = [.. user.cyclists.Where(static rider => rider.status == CyclistRecruitState.TeamMember).OrderByDescending(static rider => rider.power).Take(2).Select(static rider => rider.id)];
         foreach (var track in him.tracks.Keys) him.trackTeams[track] = team;
+        (user.recruit_buyer, user.recruit_refresher, user.cyclist_upgrade_level, user.cyclist_upgrade_tier) = (14, 9, 240, 20);
+        foreach (var type in new[] { AchievementType.recruit_buyer, AchievementType.recruit_refresher, AchievementType.cyclist_upgrade_level, AchievementType.cyclist_upgrade_tier })
+            Collect(user, content.achievements.First(def => def.gameAchievementType.type == $"{type}"), type);
         KeepBusy([.. user.cyclists.Where(static rider => rider.status == CyclistRecruitState.TeamMember)]);
         foreach (var (id, level) in new[] { (101, 7), (102, 4), (103, 3), (104, 2), (201, 5), (202, 2), (301, 3), (401, 2), (501, 1), (503, 1) })
             him.techs.Add(new() { techTreeId = id, level = level });
@@ -34,6 +37,13 @@ static class LatePlayer
         user.userMergeItems = [.. content.mergeItems.Take(6).SelectMany(static (family, i) => new[] { Item(family, 1, 2), Item(family, 2 + i % 3, 1) })];
 
         static MergeItemDb Item(MergeItemDef family, int level, int amount) => new() { merge_item_id = family.reward_type, level = level, amount = amount };
+    }
+
+    /// <summary>What his counters have brought him so far.</summary>
+    static void Collect(UserDb user, AchievementDef def, AchievementType type)
+    {
+        ref var level = ref AchievementRules.Level(user, type);
+        while (AchievementRules.IsReached(def, level, AchievementRules.Counter(user, type))) level++;
     }
 
     /// <summary>Two train, one has finished, and one works on his highest tier.</summary>

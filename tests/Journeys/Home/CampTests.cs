@@ -87,4 +87,46 @@ public sealed class CampTests : IDisposable
         Assert.True(me.gold < price);
         Assert.Empty(player.errors);
     }
+
+    [Fact]
+    public void TheQuestOfALevelIsAcceptedFulfilledAndPaidOnce()
+    {
+        player = GamePlayer.At(ScreenType.Camp, static (him, content) =>
+        {
+            LatePlayer.Become(him, content);
+            him.user.level = 3;
+        });
+        var quest = player.Finish(ServerApi.instance!.GetCurrentQuestForPlayerLevelDef())!;
+        Assert.Equal(QuestObjectiveType.CLICK_SMILEYS, quest.objectiveType);
+        player.Tap("campSmiley");
+        player.Tap("Accept");
+        player.WaitFor($"0/{quest.requiredProgress}");
+        player.Press(Key.Escape);
+        player.Until(static () => GamePlayer.Find<GiverOfQuestForLevelPopup>() == null);
+        var goal = me.camp_item_picker + quest.requiredProgress;
+        while (me.camp_item_picker < goal)
+        {
+            if (camp.itemAmount == 0) player.MoveClock(TimeSpan.FromMinutes(2));
+            // An achievement may be among it.
+            player.TryTap("Collect", "Camp reward");
+            player.Play(0.5f);
+        }
+
+        // In time is in time, however late he comes for it.
+        player.Restart();
+        player.WaitForHome();
+        var had = me.refreshersEpic;
+        player.Tap("campSmiley");
+        player.WaitFor("Completed");
+        player.TakePicture("camp-quest");
+        player.Tap("Claim");
+        player.Until(static () => GamePlayer.Find<GiverOfQuestForLevelPopup>() == null);
+        Assert.Equal(had + 1, me.refreshersEpic);
+        player.Restart();
+        player.WaitForHome();
+        player.Play(1);
+        Assert.Equal(had + 1, me.refreshersEpic);
+        Assert.False(player.Sees("campSmiley") && player.Sees("Quest"));
+        Assert.Empty(player.errors);
+    }
 }

@@ -64,6 +64,7 @@ public sealed class GymTests : IDisposable
         player = GamePlayer.Returning();
         player.Start().WaitForHome();
         player.Open(ScreenType.Gym);
+        player.WaitFor("Train me!");
         player.TakePicture("gym-new");
         player.Tap("Upgrade");
         player.WaitFor("Opens at");

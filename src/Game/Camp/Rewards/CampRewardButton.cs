@@ -21,7 +21,7 @@ public sealed class CampRewardButton : Button
     public bool keepOnScreen = true;
     public Direction direction { get; private set; }
     /// <summary>Where the hand of a lesson clicks, and where the goods fly off.</summary>
-    public RectTransform tutorialClickSpot => bubbleContent.rectTransform;
+    public Widget tutorialClickSpot => bubbleContent;
     public RectTransform rewardAnimationOrigin => bubbleContent.rectTransform;
 
     public event Action<CampRewardButton>? animationFinished;

@@ -12,7 +12,7 @@ namespace Game;
 
 /// <summary>
 /// The riders' faces. A rider's row stores the number of its face, so an old line may be changed but never moved.
-/// Most have one thing that stands out, none more than two, and no look belongs to one rarity.
+/// Who has lashes has a woman's name: the server keeps a list of them. Most have one thing that stands out, none more than two, and no look belongs to one rarity.
 /// </summary>
 static class Cast
 {

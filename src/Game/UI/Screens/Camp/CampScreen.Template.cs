@@ -6,6 +6,8 @@ partial class CampScreen
 
     Backdrop veil;
     CampLabel home, eventLabel;
+    QuestForPlayerLevelHandler quest;
+    readonly Box bannerPlace = new() { name = "Offers" };
     readonly Group inputGroup = new();
     readonly Group names = new() { opacity = 0 };
     readonly Box buildings = new() { name = "Buildings" }, rewardButtonContainer = new() { name = "Rewards" };
@@ -25,9 +27,9 @@ partial class CampScreen
         Add(inputGroup, veil = StartWidgets.Valley(), ground, buildings.Fill().With(names));
 
         home = AddLabel(0, ScreenType.Camp, static player => player.level_camp, height: 0.9f, visit: EnterHome);
-        AddLabel(1, ScreenType.Gym, static player => player.level_gym);
+        AddLabel(1, ScreenType.Gym, static player => player.level_gym).shift = new(46, 0);
         AddLabel(2, ScreenType.Merge, static player => player.level_merge);
-        AddLabel(3, ScreenType.Techtree, static player => player.level_techtree, height: 0.45f);
+        AddLabel(3, ScreenType.Techtree, static player => player.level_techtree, height: 0.45f).shift = new(-66, 0);
         // Its roof lies behind the buttons at the edge.
         AddLabel(5, ScreenType.Club, height: -0.1f).shift = new(-70, 0);
         AddLabel(6, ScreenType.Roadmap, static player => player.level_roadmap);
@@ -38,14 +40,36 @@ partial class CampScreen
 
         buildings.Add(rewardButtonContainer.Fill(20, 300, 20, BottomPanel.Height + 20));
 
+        // Beside the menu's button.
+        Add(bannerPlace.Bottom(BottomPanel.Height + 34, OfferBanner.Height, 26, 158),
+            raceButton = Kit.Button(Keys.Race, OnClickRace, icon: "finish").At(0, BottomPanel.Height + 300, 420, 140, 0.5f, 0));
+
         var (left, right) = (SideColumn(0), SideColumn(1));
         var nextReward = new TimerUI { allowPulsing = false, active = false }.At(0, -31, 0, 50, 0.5f, 0);
         Side(left, ScreenType.DailyReward, Keys.Daily, Look.Yellow).Add(nextReward,
             BadgeAlertUI.For(BadgeAlertReceiver.CountMode.Exclamation, timers: [BadgeAlertGroups.MiscTimer.DailyReward], countdown: nextReward));
         Side(left, ScreenType.Achievements, Keys.Achievements, Look.White);
+        left.Add(AddQuest(), AddRetention(),
+            crossPromoButton = Kit.SideButton("gift", Keys.More_games, OnClickCrossPromo, Look.Purple).Sized(124, 128));
         Side(right, ScreenType.SeasonPass, Keys.Season, Look.Purple).Add(BadgeAlertUI.For(BadgeAlertReceiver.CountMode.Sum, [AlertGroup.SeasonPass]));
         right.Add(Kit.SideButton("mail", Keys.Inbox, OnClickInbox).Sized(124, 128).With(BadgeAlertUI.For(BadgeAlertReceiver.CountMode.Sum, [AlertGroup.Inbox])),
-            Kit.SideButton("gear", Keys.Settings, OnClickSettings, Look.Blue).Sized(124, 128));
+            Kit.SideButton("gear", Keys.Settings, OnClickSettings, Look.Blue).Sized(124, 128),
+            eventPromoButton = Kit.SideButton("eventToken", Keys.Event, OnClickGoToEventTokensShop, Look.Red).Sized(124, 128));
+    }
+
+    PushButton AddQuest()
+    {
+        var button = Kit.SideButton("campSmiley", Keys.Quest, null, Look.Green).Sized(124, 128);
+        quest = new() { button = button, badgeAlert = Template.Make<BadgeAlertUI>(), timer = new TimerUI { allowPulsing = false, active = false }.At(0, -31, 0, 50, 0.5f, 0) };
+        Add(quest);
+        return button.With(quest.timer, quest.badgeAlert);
+    }
+
+    PushButton AddRetention()
+    {
+        retentionButton = Kit.IconButton("dailyGems", OnClickRetention);
+        retentionButton.iconSize = 88;
+        return retentionButton.Sized(124, 128).With((retentionCounter = Kit.Chip()).At(0, -24, 0, 36, 0.5f, 0), (retentionGain = Kit.Chip()).At(10, 10, 0, 42, 1, 1));
     }
 
     Box SideColumn(int side)

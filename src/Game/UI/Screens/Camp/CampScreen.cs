@@ -27,12 +27,16 @@ public sealed partial class CampScreen : UIScreen
         Follow(() => player.levelCampChanged += ShowLevels, () => player.levelCampChanged -= ShowLevels);
         Follow(() => player.resourcesChanged += ShowArrow, () => player.resourcesChanged -= ShowArrow);
         ShowLevels();
+        quest.Begin();
+        ShowOffers();
+        BeginLessons();
         if (view?.world is { } world) PaintBridge(world, 0);
     }
 
     protected override void OnDestroyed()
     {
         AudioPlayer.StopAmbient();
+        raceButtonTutorialHand?.Dispose();
         if (isShowingGrowth) view?.world?.LeaveBuilding();
         foreach (var spot in view?.rewards.campRewards ?? []) spot.Leave();
         base.OnDestroyed();
@@ -75,6 +79,6 @@ public sealed partial class CampScreen : UIScreen
     }
 
     static void OnClickInbox() => InboxPopup.Show().Forget();
-    static void OnClickSettings() => OthersPopup.Show().Forget();
+    static void OnClickSettings() => SettingsPopup.Show().Forget();
     static void Visit(ScreenType type) => ScreenManager.instance?.ActivateScreen(type);
 }

@@ -16,6 +16,8 @@ public sealed class GymCyclistEntry : Button, IHintDisplayer
     BubbleHint? hint;
 
     public Cyclist cyclist { get; }
+    /// <summary>He says it as soon as he is seen.</summary>
+    public string? greeting { get; init; }
     public bool isDisplayed => hint?.isDisplayed == true;
 
     public GymCyclistEntry(Cyclist cyclist)
@@ -35,6 +37,11 @@ public sealed class GymCyclistEntry : Button, IHintDisplayer
         ShowTime();
     }
 
+    protected override void OnStarted()
+    {
+        if (greeting != null) Show(greeting);
+    }
+
     public void GoToUpgradeCyclistScreen() => TrainScreen.Open(cyclist);
 
     public void UpdateTexts()
@@ -46,7 +53,7 @@ public sealed class GymCyclistEntry : Button, IHintDisplayer
 
     public void Show(string message, bool highlight = false)
     {
-        if (hint == null) Add(hint = new BubbleHint().At(0, -34, 0, 0, 0.5f, 1));
+        if (hint == null) Add(hint = new BubbleHint().At(0, -72, 0, 0, 0.5f, 1));
         hint.Show(message, highlight);
     }
 

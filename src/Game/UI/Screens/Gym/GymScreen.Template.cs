@@ -57,7 +57,7 @@ partial class GymScreen
 
     Widget MakePlace(int index, int places)
     {
-        if (index < team.Count) return new GymCyclistEntry(team[index]);
+        if (index < team.Count) return new GymCyclistEntry(team[index]) { greeting = hint?.cyclist == team[index] ? hint.message : null };
         var isOffer = canBuyPlace && index == places - 1;
         return new Box { name = "Place" }.With((isOffer ? MakeOffer() : MakeFreePlace()).Fill(12, 12, 12, 110));
     }

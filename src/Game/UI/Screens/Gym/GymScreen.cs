@@ -17,6 +17,7 @@ public sealed partial class GymScreen : UIScreen
     readonly Group inputGroup = new();
     List<Cyclist> team = [];
     bool canBuyPlace;
+    GymHintSystem.HintRequest? hint;
 
     public static void Open() => ScreenManager.instance?.ActivateScreen(ScreenType.Gym);
     public static void Open(Cyclist rider) => ScreenManager.instance?.ActivateScreen(ScreenType.Gym, (PayloadKeys.FOCUS_ON, rider.id));
@@ -37,6 +38,7 @@ public sealed partial class GymScreen : UIScreen
         else ShineUpgradeButton();
         if (intent.GetExtra(PayloadKeys.FOCUS_ON, 0) is > 0 and var focused) FocusCyclist(focused);
         else if (intent.HasFlags(IntentFlags.LaunchedFromHistory)) Run(Restore());
+        else if (hint != null) FocusCyclist(hint.cyclist.id);
     }
 
     protected override void OnDestroyed() => scrolledPosition = list.scroll.verticalNormalizedPosition;
@@ -69,6 +71,8 @@ public sealed partial class GymScreen : UIScreen
         var capacity = player.maxCyclistCount;
         canBuyPlace = IsExtraSlotOfferAvailable(team.Count, capacity);
         UpdateTexts();
+        // Who was sent to a certain rider looks at him.
+        hint = intent.GetExtra(PayloadKeys.FOCUS_ON, 0) > 0 ? null : GymHintSystem.GetHint(team);
         FillList(Math.Max(team.Count, capacity) + (canBuyPlace ? 1 : 0));
     }
 

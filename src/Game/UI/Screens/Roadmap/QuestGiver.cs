@@ -34,22 +34,8 @@ public sealed partial class QuestGiver : Widget
         _ => null,
     };
 
-    public int GetCurrentProgress(QuestObjectiveType type)
-    {
-        var player = Player.instance;
-        int? counter = type switch
-        {
-            QuestObjectiveType.PLAY_RACE => player.races_play,
-            QuestObjectiveType.SIMULATE_RACE => player.races_simulate,
-            QuestObjectiveType.CLICK_SMILEYS => player.camp_item_picker,
-            QuestObjectiveType.MERGE_ITEMS => player.merge_basic,
-            QuestObjectiveType.FINAL_MERGE => player.merge_final,
-            QuestObjectiveType.SPEND_ENERGY => player.spend_resource_energy,
-            QuestObjectiveType.SPEND_GOLD => player.spend_resource_gold,
-            _ => null,
-        };
-        return counter - questDb!.startValue ?? 0;
-    }
+    public int GetCurrentProgress(QuestObjectiveType type) =>
+        GetSinkResourceType(type) == null ? QuestForPlayerLevelHandler.GetCurrentValueForQuestType(type) - questDb!.startValue : 0;
 
     public bool IsFinished() => questDb is { } quest && GetCurrentProgress(quest.type) >= quest.requiredProgress;
 

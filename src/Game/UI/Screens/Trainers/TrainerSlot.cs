@@ -5,6 +5,10 @@ public sealed class TrainerSlot : Widget
 {
     public enum State { Occupied = 0, Free = 1, Locked = 2 }
 
+    const float Height = 300, SceneWidth = 480, TextLeft = 500;
+    /// <summary>Each stands at another place of the road.</summary>
+    static readonly string[][] places = [["windmill", "fir"], ["house", "roundTree"], ["fir", "palm"], ["roundTree", "windmill"]];
+
     readonly Group inputGroup = new();
     readonly ScaleTween tween = new() { looping = false, clock = Clock.Real, curve = new(new(0, 1), new(0.18f, 1.06f), new(0.42f, 1)) };
     int extraSlotIndex;
@@ -15,8 +19,12 @@ public sealed class TrainerSlot : Widget
     public event Action<TrainerSlot, Cyclist>? dismissed;
     public event Action<TrainerSlot>? unlocked;
 
-    public TrainerSlot()
+    readonly int place;
+
+    /// <param name="place">Which one it is in the list.</param>
+    public TrainerSlot(int place)
     {
+        this.place = place;
         Add(inputGroup, tween);
         this.Sized(0, 130);
     }
@@ -31,21 +39,30 @@ public sealed class TrainerSlot : Widget
     public void InitOccupied(Cyclist trainer, bool canDismiss)
     {
         (state, this.trainer) = (State.Occupied, trainer);
+        ShowRoadside(new Image(Portrait.LoadFaceSprite(trainer)) { name = "Face", preserveAspect = true, takesTouches = false }.At(4, -24, 276, 276, 0, 0));
+        Add(Kit.Icon("skillTrainer", rimmed: true).At(236, 28, 92, 92, 0, 0));
+        var name = Kit.Literal(trainer.name ?? "", Lettering.Heading);
+        name.wraps = false;
         var since = trainer.trainer_since is { } start ? $"{Keys.Since} {start.ToLocalTime():d}" : "";
-        var card = Kit.StateCard("", default, since);
-        card.titleText.isLiteral = true;
-        card.titleText.text = trainer.name ?? "";
-        var power = Kit.Line($"+{trainer.GetTrainerPower():N0}{Formatting.NBSP}{TmpIcons.power}", Lettering.Number.In(Palette.Good), TextAlign.Right);
-        card.actionWidth = canDismiss ? 420 : 220;
-        card.ShowPlain(new Box { name = "Right" }.With(power.Fill(right: canDismiss ? 236 : 10), canDismiss ? Kit.Button(Keys.Dismiss, OnClickDismiss, Look.White).At(0, 0, 220, 96, 1) : null));
-        card.picture.sprite = Portrait.LoadFaceSprite(trainer);
-        Add(card.Fill());
+        Add(name.Top(26, 56, TextLeft, 24), Kit.Caption(since).Top(86, 36, TextLeft, 24),
+            Kit.Line($"+{trainer.GetTrainerPower():N0}{Formatting.NBSP}{TmpIcons.power}", Lettering.BigNumber.Sized(62).In(Palette.Good)).At(TextLeft, 34, canDismiss ? 240 : 480, 80, 0, 0));
+        if (canDismiss) Add(Kit.Button(Keys.Dismiss, OnClickDismiss, Look.White).At(-22, 28, 220, 96, 1, 0));
     }
 
+    /// <summary>Somebody could stand there.</summary>
     public void InitFree()
     {
         state = State.Free;
-        Add(Kit.EmptyPlace(Keys.Go_to_gym, OnClickFree).Fill());
+        ShowRoadside(new Image(Skins.CyclistSlot(SlotState.Free)) { takesTouches = false }.At(30, 16, 172, 232, 0, 0));
+        Add(Kit.Text(Keys.Trainer_free_slot_info, Lettering.Caption.Sized(31)).Top(26, 130, TextLeft, 24), Kit.Button(Keys.Go_to_gym, OnClickFree, Look.Blue).Bottom(30, 116, TextLeft, 22));
+    }
+
+    /// <summary>Where the races pass by.</summary>
+    void ShowRoadside(Image who)
+    {
+        this.Sized(0, Height);
+        var road = new Image(Skins.Roadside(places[place % places.Length])) { takesTouches = false };
+        Add(Kit.Card(onColor: true).Fill(), new Box { name = "Roadside" }.At(7, 4, SceneWidth, Height - 22, 0).With(new Mask { radius = 30 }, road.Fill(), who));
     }
 
     /// <summary>For gold or gems, after enough work with the riders.</summary>

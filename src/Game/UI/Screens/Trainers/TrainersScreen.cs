@@ -46,7 +46,7 @@ public sealed partial class TrainersScreen : UIScreen
 
     TrainerSlot AddSlot()
     {
-        var slot = new TrainerSlot();
+        var slot = new TrainerSlot(slots.Count);
         slot.dismissed += (_, _) => UpdateScreen();
         slot.unlocked += _ => Celebrate();
         slots.Add(slot);

@@ -103,7 +103,7 @@ public sealed partial class MaxTierPanel : RiderPanel
     {
         var isRunning = mode == Mode.Upgrading;
         var question = isRunning ? Keys.speed_up_max_tier_upgrading_cost : Keys.upgrade_max_tier_immediately_cost;
-        return await Dialog.ShowFull(Keys.Plus_max_tier_text, question.Translate(("{number}", $"{cost}"), ("{resource}", TmpIcons.gem)), "",
+        return await Dialog.ShowFull($"+1 {Keys.Plus_max_tier} {TmpIcons.tierEmpty}", question.Translate(("{number}", $"{cost}"), ("{resource}", TmpIcons.gem)), "",
             isRunning ? Keys.Speed_up : Keys.Upgrade, null, ButtonStyle.Purple) == DialogButton.First;
     }
 

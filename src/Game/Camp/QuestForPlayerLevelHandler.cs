@@ -1,0 +1,98 @@
+namespace Game;
+
+/// <summary>
+/// Belongs to a button in the camp. Each level of the player brings a quest with a time limit; the button is there as long as there is
+/// one, with its countdown or with a mark when the player is asked.
+/// </summary>
+public sealed class QuestForPlayerLevelHandler : Component
+{
+    /// <summary>Its time is over when the server says so too.</summary>
+    const float ServerMargin = 3.1f;
+
+    /// <summary>Kept from one visit to the next, for the player that it was meant for.</summary>
+    static QuestForPlayerLevelDef? questForPlayerLevelDef;
+    static Player? owner;
+
+    public PushButton button;
+    public BadgeAlertUI badgeAlert;
+    public TimerUI timer;
+
+    static Player player => Player.instance;
+    static QuestForPlayerLevelDb? progress => player.currentQuestForPlayerLevelProgress;
+
+    protected override void OnCreated() => button.active = false;
+
+    /// <summary>To be called once the camp is on the screen.</summary>
+    public void Begin()
+    {
+        var listened = player;
+        Follow(() => listened.leveledUp += HandleLevelUp, () => listened.leveledUp -= HandleLevelUp);
+        button.clicked += () => OnClick().Forget("the quest of a level");
+        Refresh();
+    }
+
+    void HandleLevelUp(int level, Transaction reward) => Refresh();
+    void Refresh() => Init().Forget("the quest of a level");
+
+    async Task Init()
+    {
+        await TryGetNewQuest();
+        await CheckQuestDone();
+        if (this.Exists()) InitUIElements();
+    }
+
+    /// <summary>One that nobody has accepted is replaced by that of the next level.</summary>
+    public static async Task TryGetNewQuest()
+    {
+        if (progress?.IsInFinalState() == true) player.currentQuestForPlayerLevelProgress = null;
+        var isRunning = progress is { questState: not QuestForPlayerLevelState.Available };
+        if (owner == player && questForPlayerLevelDef is { } known && (isRunning || known.level == player.level)) return;
+        var asked = player;
+        var offered = await ServerApi.instance!.GetCurrentQuestForPlayerLevelDef();
+        (questForPlayerLevelDef, owner) = (offered, asked);
+    }
+
+    public static async Task CheckQuestDone()
+    {
+        if (questForPlayerLevelDef is not { } quest || progress is not { questState: QuestForPlayerLevelState.InProgress } running || GetCurrentProgress(quest.objectiveType) < quest.requiredProgress) return;
+        player.currentQuestForPlayerLevelProgress = await ServerApi.instance!.UpdateCurrentQuestForPlayerLevelProgress(running.id, QuestForPlayerLevelState.Completed);
+    }
+
+    /// <summary>Since the quest was accepted.</summary>
+    public static int GetCurrentProgress(QuestObjectiveType type) => GetCurrentValueForQuestType(type) - (progress?.startValue ?? 0);
+
+    /// <summary>How often the player has done it in his life.</summary>
+    public static int GetCurrentValueForQuestType(QuestObjectiveType type) => type switch
+    {
+        QuestObjectiveType.PLAY_RACE => player.races_play,
+        QuestObjectiveType.SIMULATE_RACE => player.races_simulate,
+        QuestObjectiveType.CLICK_SMILEYS => player.camp_item_picker,
+        QuestObjectiveType.MERGE_ITEMS => player.merge_basic,
+        QuestObjectiveType.FINAL_MERGE => player.merge_final,
+        QuestObjectiveType.SPEND_ENERGY => player.spend_resource_energy,
+        QuestObjectiveType.SPEND_GOLD => player.spend_resource_gold,
+        QuestObjectiveType.WIN_RACE => player.races_win,
+        QuestObjectiveType.EARN_GOLD => player.earn_resource_gold,
+        _ => 0,
+    };
+
+    /// <summary>Claimed, or its end was taken note of.</summary>
+    public static void Forget() => questForPlayerLevelDef = null;
+
+    void InitUIElements()
+    {
+        button.active = questForPlayerLevelDef != null;
+        badgeAlert.SetBadgeExclamation(progress is null or { questState: QuestForPlayerLevelState.Available or QuestForPlayerLevelState.Completed }, red: true);
+        timer.active = progress is { questState: QuestForPlayerLevelState.InProgress, expiresAt: not null };
+        if (timer.active) timer.CountdownToTargetTime(progress!.expiresAt!.Value.AddSeconds(ServerMargin), TimeFormat.StringShort, Refresh);
+    }
+
+    async Task OnClick()
+    {
+        await CheckQuestDone();
+        if (questForPlayerLevelDef is not { } quest) return;
+        if (this.Exists()) InitUIElements();
+        await GiverOfQuestForLevelPopup.Show(quest);
+        if (this.Exists()) await Init();
+    }
+}

@@ -1,0 +1,65 @@
+namespace Game;
+
+/// <summary>A hand shows a new player the first reward and the first upgrade, and where the races are.</summary>
+partial class CampScreen
+{
+    const float Reading = 0.3f, Pause = 0.5f;
+    static readonly TimeSpan patience = TimeSpan.FromMinutes(10);
+
+    PushButton raceButton;
+    TutorialHand? raceButtonTutorialHand;
+
+    static Player player => Player.instance;
+    static int races => player.races_play + player.races_simulate;
+    static bool showRaceTutorial => races <= 1 && player.camp_item_picker >= 1;
+
+    /// <summary>The first upgrade can be paid, and the player hasn't looked at it for a while.</summary>
+    static bool showCampBuildingTutorial => player is { level_camp: 1, level: >= 2 }
+        && ServerTime.UtcNow - AccountLocalStorage.instance?.campBuildingLastClicked > patience && player.gold >= Building.Of(ScreenType.Camp).next?.costGold;
+
+    /// <summary>A hand never points while something slides or somebody talks.</summary>
+    static bool isQuiet => ScreenManager.instance is not { inTransition: true } && !AbstractPopup.popupShown;
+
+    void BeginLessons()
+    {
+        raceButton.active = showRaceTutorial;
+        if (races <= 1 && player.camp_item_picker == 0) Follow(() => CampCyclistsManager.rewardClaimed += SlideInRaceButton, () => CampCyclistsManager.rewardClaimed -= SlideInRaceButton);
+        if (player.camp_item_picker == 0) Run(Point(static () => player.camp_item_picker == 0, FindNearestReward, TutorialHand.HandVariant.Camp));
+        if (showCampBuildingTutorial) Run(Point(static () => showCampBuildingTutorial, () => home, TutorialHand.HandVariant.Default));
+    }
+
+    IEnumerator<Wait?> Point(Func<bool> isNeeded, Func<Widget?> findTarget, TutorialHand.HandVariant variant)
+    {
+        while (isNeeded())
+        {
+            yield return Wait.Until(static () => isQuiet);
+            if (findTarget() is { } target)
+            {
+                var hand = TutorialHand.InstantiateHand(target.transform, variant);
+                hand.MoveToLocalTargetAndClick(default, Reading, repeat: false);
+                yield return Wait.Until(() => !hand.Exists() || !isNeeded());
+                hand.Dispose();
+            }
+            yield return Wait.Seconds(Pause, Clock.Real);
+        }
+    }
+
+    /// <summary>To the middle of the screen.</summary>
+    Widget? FindNearestReward() => view?.rewards.campRewards.Where(static spot => spot is { state: CampReward.State.HasReward, rewardButton: not null })
+        .MinBy(spot => Vector2.Distance(spot.rewardButton!.rectTransform.center, rectTransform.center))?.rewardButton!.tutorialClickSpot;
+
+    void SlideInRaceButton(int waiting, int most)
+    {
+        if (raceButton.active) return;
+        raceButton.active = true;
+        raceButton.Add(Motion.Arrive(raceButton));
+    }
+
+    /// <summary>It doesn't begin a race: it shows from where all races begin.</summary>
+    void OnClickRace()
+    {
+        if (raceButtonTutorialHand.Exists() || !isQuiet || ScreenManager.instance?.bottomPanel.GetButton(ScreenType.Roadmap) is not { } target) return;
+        raceButtonTutorialHand = TutorialHand.InstantiateHand(target.transform);
+        raceButtonTutorialHand.MoveToLocalTargetAndClick(default, Reading, repeat: false);
+    }
+}

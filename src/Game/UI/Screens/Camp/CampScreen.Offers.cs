@@ -1,0 +1,84 @@
+namespace Game;
+
+/// <summary>What is on offer at home: one banner at a time, something for the event, the gems of every day, and our other games.</summary>
+partial class CampScreen
+{
+    const float BannerSeconds = 1, BannerPause = 2;
+    static readonly TimeSpan promoPause = TimeSpan.FromHours(24);
+
+    PushButton eventPromoButton, crossPromoButton, retentionButton;
+    Plate retentionCounter, retentionGain;
+    Queue<Trade> offersToShowAsBanners = [];
+    Trade? retentionTrade, eventTrade;
+
+    void ShowOffers()
+    {
+        var trades = GameCore.instance.trades;
+        var snapshot = Trade.GetPlayerObject();
+        ShowRetention(trades);
+        offersToShowAsBanners = new(trades.Where(MayShowBanner).Where(trade => trade.EvaluateShowCondition(snapshot)).Shuffle(GameCore.random));
+        ShowNextBanner(0, 0);
+        ShowEventPromo(trades, snapshot);
+        crossPromoButton.active = Defs.game.cross_promo_active && AccountLocalStorage.instance?.crossPromoCampButtonLastSeen < ServerTime.UtcNow - promoPause;
+    }
+
+    static bool MayShowBanner(Trade trade) =>
+        trade is { isOffer: true, isResourceType: false, isSpecialForPlayer: false, isWithinTimeBounds: true } && !trade.IsPurchaseLimitReached() && !trade.IsLimitFromDateReached()
+        && !(AppLocalStorage.instance?.offerBannerClosedTimeStamps.TryGetValue(trade.id_trade, out var closed) == true
+            && closed >= ServerTime.UtcNow.AddSeconds(-Defs.game.camp_hide_offer_timeout));
+
+    /// <summary>Each offer once in a visit.</summary>
+    void ShowNextBanner(float duration, float delay)
+    {
+        if (!offersToShowAsBanners.TryDequeue(out var trade)) return;
+        var banner = MakeBanner(trade.type);
+        bannerPlace.Add(banner.Fill());
+        banner.Set(trade);
+        banner.FadeIn(duration, delay);
+        banner.closed += _ =>
+        {
+            AppLocalStorage.instance!.offerBannerClosedTimeStamps[trade.id_trade] = ServerTime.UtcNow;
+            AppLocalStorage.Save();
+            ShowNextBanner(BannerSeconds, BannerPause);
+        };
+    }
+
+    static OfferBanner MakeBanner(TradeType type) => type switch
+    {
+        TradeType.CYCLIST or TradeType.UNIVERSAL_CYCLIST => new CyclistOfferBanner(),
+        TradeType.SPECIAL_RED or TradeType.CHRISTMAS => new OfferBanner(Look.Red),
+        TradeType.RETENTION or TradeType.EMAIL_PROTECT_ACCOUNT => new OfferBanner(Look.Blue),
+        TradeType.MINIGAME => new OfferBanner(Look.Green),
+        _ => new OfferBanner(),
+    };
+
+    /// <summary>Gems for every day, bought before: on which day the player is, and what it brings.</summary>
+    void ShowRetention(List<Trade> trades)
+    {
+        retentionTrade = trades.Find(static trade => trade is { retention_days: > 0, isRetentionDepleted: false, record.purchased_at.Count: > 0 });
+        retentionButton.active = retentionTrade is { canRetentionBeClaimedToday: true };
+        if (!retentionButton.active) return;
+        var (days, record) = (retentionTrade!.retention_days, retentionTrade.record!);
+        var claimed = record.claimed_at is { } claims ? claims.Count - days * (record.purchased_at!.Count - 1) : 0;
+        retentionCounter.text = $"{claimed}/{days}";
+        retentionGain.text = $"{retentionTrade.periodicGemsReward}{ResourceType.gems.Glyph()}";
+    }
+
+    void ShowEventPromo(List<Trade> trades, PlayerObject snapshot)
+    {
+        eventTrade = Worldmap.instance.roadmaps.Exists(static road => road.isEvent)
+            ? trades.Find(trade => trade.category.type == CategoryType.EVENT_OFFERS && trade.EvaluateShowCondition(snapshot)) : null;
+        eventPromoButton.active = eventTrade != null;
+        if (Player.instance.GetTemporaryResources(ResourceType.event_tokens_multiplier).Exists(static bought => bought.amount == 2)) eventPromoButton.icon = "eventTokensMultiplier";
+    }
+
+    void OnClickGoToEventTokensShop() => ShopScreen.Open(eventTrade!);
+    void OnClickRetention() => ShopScreen.Open(retentionTrade!);
+
+    void OnClickCrossPromo()
+    {
+        CrossPromoPopup.Show().Forget();
+        crossPromoButton.active = false;
+        AccountLocalStorage.instance?.crossPromoCampButtonLastSeen = ServerTime.UtcNow;
+    }
+}

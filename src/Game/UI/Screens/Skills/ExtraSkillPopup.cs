@@ -1,0 +1,62 @@
+namespace Game;
+
+/// <summary>A third skill for a rider, by luck: one of all for gold, or one of a few for gems. What was drawn waits for an answer, also while the game is closed.</summary>
+public sealed partial class ExtraSkillPopup : AbstractPopup
+{
+    readonly Group inputGroup = new();
+    Cyclist cyclist;
+
+    public event Action<Skill>? skillBought;
+
+    public static ExtraSkillPopup Show(Cyclist cyclist)
+    {
+        var popup = Load<ExtraSkillPopup>();
+        popup.Init(cyclist);
+        return popup;
+    }
+
+    void Init(Cyclist cyclist)
+    {
+        this.cyclist = cyclist;
+        var def = Defs.game.cyclist_extra_skill_definitions;
+        List<SkillType> usable = [.. def.extraSkillIdsAllUsable.Where(type => !cyclist.skills.Exists(skill => skill.type == type))];
+        SimpleResource gold = new(ResourceType.gold, def.extraSkillGenerationCostGold * cyclist.tier), gems = new(ResourceType.gems, def.extraSkillGenerationCostGem);
+        goldChoicePanel.Init(usable, gold, ExtraSkillChoiceCategory.Gold);
+        gemChoicePanel1.Init([.. usable.Intersect(def.extraSkillIdsGem1)], gems, ExtraSkillChoiceCategory.Gem1);
+        gemChoicePanel2.Init([.. usable.Intersect(def.extraSkillIdsGem2)], gems, ExtraSkillChoiceCategory.Gem2);
+        foreach (var choice in new[] { goldChoicePanel, gemChoicePanel1, gemChoicePanel2 }) choice.buttonClicked += () => Draw(choice).Forget();
+        FitHeight();
+        if (AccountLocalStorage.instance is { drawnSkill: { } waiting } kept && kept.drawnSkillRider == cyclist.id) Offer(waiting).Forget();
+    }
+
+    /// <summary>The price buys the draw, whatever the player does with it.</summary>
+    async Task Draw(ExtraSkillChoiceOptionPanel choice)
+    {
+        Transaction cost = new(choice.price.type, choice.price.amount);
+        if (!await ResourcesHandler.CheckEnoughResources(cost)) return;
+        if (await inputGroup.Ask(() => ServerApi.instance!.GenerateExtraSkill(cyclist.id, choice.category)) is not { } drawn) return;
+        Remember(drawn);
+        PlayerResources.Apply(cost, asCost: true);
+        await Offer(drawn);
+    }
+
+    async Task Offer(SkillDb drawn)
+    {
+        while (await ExtraSkillConfirmDialog.Show(new(drawn)) == DialogButton.First)
+        {
+            // The offer stands when it fails.
+            if (await inputGroup.Ask(() => ServerApi.instance!.BindExtraSkill(cyclist.id, drawn)) == null) continue;
+            Remember(null);
+            cyclist.AddSkill(drawn);
+            OnClickClose();
+            skillBought?.Invoke(cyclist.skills[^1]);
+            return;
+        }
+        Remember(null);
+    }
+
+    void Remember(SkillDb? drawn)
+    {
+        if (AccountLocalStorage.instance is { } storage) (storage.drawnSkill, storage.drawnSkillRider) = (drawn, cyclist.id);
+    }
+}

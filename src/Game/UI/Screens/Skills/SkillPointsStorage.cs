@@ -1,0 +1,78 @@
+namespace Game;
+
+/// <summary>How many skill points of each kind the player has. Those that this rider can use stand out.</summary>
+public sealed class SkillPointsStorage : Widget
+{
+    const int Columns = 3;
+    const float Header = 92, EntryHeight = 76;
+
+    static readonly SkillType[] cyclistSkills =
+    [
+        SkillType.POWER_TRAIN, SkillType.TEAM_PLAYER, SkillType.DOMESTIQUE, SkillType.GOLD_DIGGER, SkillType.STARTER,
+        SkillType.EXPLORER, SkillType.EXPERT, SkillType.BAD_LUCKER, SkillType.REDUCER, SkillType.TRAINER,
+    ];
+
+    public List<Box> columns;
+    readonly List<SkillPointsStorageEntry> entries = [];
+    Cyclist cyclist;
+
+    void Build()
+    {
+        columns = [.. Enumerable.Range(0, Columns).Select(static _ => new Box { name = "Column" }.With(new Column { stretch = true }))];
+        var row = new Box { name = "Columns" }.With(new Row { gap = 14, stretch = true });
+        foreach (var column in columns) row.Add(column.Flexible());
+        Add(Kit.Card(onColor: true).Fill(), Kit.Heading(Keys.Skill_point_storage).Top(16, 60, 28, 130), Kit.IconButton("info", OnClick).At(-14, -6, 80, 84, 1, 1), row.Fill(18, Header, 18, 20));
+        this.Sized(0, Header + 4 * EntryHeight + 22);
+    }
+
+    public void Init(Cyclist cyclist)
+    {
+        this.cyclist = cyclist;
+        foreach (var entry in entries) entry.sceneObject.Destroy();
+        entries.Clear();
+        for (var i = 0; i < cyclistSkills.Length; i++)
+        {
+            // The last one stands in the middle.
+            var column = columns[i == cyclistSkills.Length - 1 ? 1 : i % Columns];
+            var entry = new SkillPointsStorageEntry(Defs.skills[cyclistSkills[i]], cyclist, isShaded: i / Columns % 2 == 1).Sized(0, EntryHeight);
+            column.Add(entry);
+            entries.Add(entry);
+        }
+    }
+
+    public void OnClick() => Explain().Forget();
+
+    async Task Explain()
+    {
+        if (await Dialog.Show(Keys.Game_mechanics, Keys.Skill_points_are_gained_in_recruitment, Keys.Show_me) == DialogButton.First) RecruitmentScreen.Open(toCoach: cyclist);
+    }
+}
+
+public sealed class SkillPointsStorageEntry : Widget
+{
+    const float irrelevantTypeAlpha = 0.5f;
+
+    readonly SkillType type;
+    readonly Label pointsValueText = Kit.Line(default, Lettering.Number.Sized(34), TextAlign.Right);
+
+    public SkillPointsStorageEntry(SkillDef skillDef, Cyclist cyclist, bool isShaded)
+    {
+        type = skillDef.skillType.type;
+        Add(new Group { opacity = cyclist.skills.Exists(skill => skill.type == type) ? 1 : irrelevantTypeAlpha }, isShaded ? Kit.Inset().Fill() : null,
+            Kit.Icon($"{type}").At(10, 0, 54, 54, 0), Kit.Line(skillDef.name, Lettering.Label.Sized(26)).Fill(72, 0, 92, 0), pointsValueText.At(-12, 0, 84, 50, 1));
+        SetPointsValue(SkillPoints.instance.GetPoints(type));
+    }
+
+    protected override void OnStarted()
+    {
+        var points = SkillPoints.instance;
+        Follow(() => points.changed += UpdateValue, () => points.changed -= UpdateValue);
+    }
+
+    void SetPointsValue(int value) => pointsValueText.text = $"{value:N0}x";
+
+    void UpdateValue(SkillType type, int newValue, int difference)
+    {
+        if (type == this.type) SetPointsValue(newValue);
+    }
+}

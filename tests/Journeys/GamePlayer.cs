@@ -36,9 +36,9 @@ public sealed partial class GamePlayer : IDisposable
     }
 
     /// <summary>Somebody who has ridden the first race, rests at home, and is about to start the game again.</summary>
-    public static GamePlayer Returning([CallerMemberName] string journey = "")
+    public static GamePlayer Returning([CallerMemberName] string journey = "", bool isGuided = false)
     {
-        var player = new GamePlayer(journey);
+        var player = new GamePlayer(journey) { isGuided = isGuided };
         foreach (var file in Directory.EnumerateFiles(savedGame.Value, "*", SearchOption.AllDirectories))
         {
             var copy = Path.Combine(player.folder, Path.GetRelativePath(savedGame.Value, file));
@@ -209,6 +209,7 @@ public sealed partial class GamePlayer : IDisposable
     void SayNo()
     {
         hasSaidNo = true;
+        AppStartPopupManager.firstLoad = false;
         MetaTutorial.SetMetaTutorialFinished();
         _ = new TutorialStorage([.. Enum.GetValues<TutorialType>().Select(static type => new UserHandTutorialDb { type = type, isFinished = true })]);
     }

@@ -24,6 +24,9 @@ static class LatePlayer
         Hire(him, content);
         int[] team = [.. user.cyclists.Where(static rider => rider.status == CyclistRecruitState.TeamMember).OrderByDescending(static rider => rider.power).Take(2).Select(static rider => rider.id)];
         foreach (var track in him.tracks.Keys) him.trackTeams[track] = team;
+        (user.recruit_buyer, user.recruit_refresher, user.cyclist_upgrade_level, user.cyclist_upgrade_tier) = (14, 9, 240, 20);
+        foreach (var type in new[] { AchievementType.recruit_buyer, AchievementType.recruit_refresher, AchievementType.cyclist_upgrade_level, AchievementType.cyclist_upgrade_tier })
+            Collect(user, content.achievements.First(def => def.gameAchievementType.type == $"{type}"), type);
         KeepBusy([.. user.cyclists.Where(static rider => rider.status == CyclistRecruitState.TeamMember)]);
         foreach (var (id, level) in new[] { (101, 7), (102, 4), (103, 3), (104, 2), (201, 5), (202, 2), (301, 3), (401, 2), (501, 1), (503, 1) })
             him.techs.Add(new() { techTreeId = id, level = level });
@@ -34,6 +37,19 @@ static class LatePlayer
         user.userMergeItems = [.. content.mergeItems.Take(6).SelectMany(static (family, i) => new[] { Item(family, 1, 2), Item(family, 2 + i % 3, 1) })];
 
         static MergeItemDb Item(MergeItemDef family, int level, int amount) => new() { merge_item_id = family.reward_type, level = level, amount = amount };
+    }
+
+    /// <summary>No achievement comes and brings something, so that every coin can be counted.</summary>
+    public static void FinishAchievements(PlayerData him, GameContent content)
+    {
+        foreach (var def in content.achievements) AchievementRules.Level(him.user, Enum.Parse<AchievementType>(def.gameAchievementType.type)) = def.values.Length;
+    }
+
+    /// <summary>What his counters have brought him so far.</summary>
+    static void Collect(UserDb user, AchievementDef def, AchievementType type)
+    {
+        ref var level = ref AchievementRules.Level(user, type);
+        while (AchievementRules.IsReached(def, level, AchievementRules.Counter(user, type))) level++;
     }
 
     /// <summary>Two train, one has finished, and one works on his highest tier.</summary>

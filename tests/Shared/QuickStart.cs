@@ -14,6 +14,7 @@ public static class QuickStart
         if (login.new_user) await api.InitUserGameData("android", "-2", "1.0.0");
         AppLocalStorage.instance ??= new();
         MetaTutorial.SetMetaTutorialFinished();
+        AppStartPopupManager.firstLoad = false;
         await Login.StartSession(new Account(login, "", ""));
         AccountLocalStorage.instance ??= new();
         DailyRaceLocalStorage.instance ??= new();

@@ -60,7 +60,7 @@ public sealed class Lessons : Component
     /// <param name="canBeDone">Until then nobody is led there.</param>
     void Teach(TutorialType type, FeatureAvailability? gate, ScreenType? goal, List<(Func<bool> isHere, Action<TutorialStage> build)> way, Func<bool>? canBeDone = null)
     {
-        if (gate == null || goal is { } screen && !IsBuilt(screen)) return;
+        if (gate == null || goal is { } screen && ComingScreen.StandsFor(screen)) return;
         if (goal is { } end) way.Add((() => IsAt(end), static stage => stage.includesEarlierStages = true));
         for (var i = 0; i < way.Count; i++)
         {
@@ -70,7 +70,6 @@ public sealed class Lessons : Component
         sceneObject.Add(new TutorialStarter { type = type, featureAvailability = gate });
     }
 
-    static bool IsBuilt(ScreenType screen) => Address.Exists($"Screens/{screen}Screen");
     static bool IsAt(ScreenType type) => screens is { inTransition: false, currentScreen: { } shown } && shown.screenType == type;
     /// <summary>Elsewhere he is busy with something.</summary>
     static bool IsHome() => (IsAt(ScreenType.Camp) || IsAt(ScreenType.Roadmap)) && !isMenuOpen;
@@ -146,7 +145,7 @@ public sealed class Lessons : Component
         ScreenType? next = null;
         if (IsHome())
             foreach (var (place, subject) in areas)
-                if (!MetaTutorial.IsStepFinished(subject) && !IsAt(place) && IsBuilt(place) && Place.Of(place).gate?.isAvailable != false) next ??= place;
+                if (!MetaTutorial.IsStepFinished(subject) && !IsAt(place) && !ComingScreen.StandsFor(place) && Place.Of(place).gate?.isAvailable != false) next ??= place;
         if (next == shownArea) return;
         areaHand?.Dispose();
         (shownArea, areaHand) = (next, null);

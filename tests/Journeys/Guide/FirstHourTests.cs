@@ -18,7 +18,7 @@ public sealed class FirstHourTests : IDisposable
         GuidedPlayer guest = new(player);
         try
         {
-            for (var track = 2; track <= 3; track++)
+            for (var track = 2; track <= 6; track++)
             {
                 guest.PlayUntil(() => wins >= track, 240);
                 guest.story.Add($"=== {track}, level {Player.instance.level}, gold {Player.instance.gold}, energy {Player.instance.energy}");

@@ -6,7 +6,7 @@ namespace Journeys.Guide;
 sealed class GuidedPlayer(GamePlayer player)
 {
     const float Patience = 90;
-    static readonly string[] ways = ["Claim", "Collect", "Show me", "Race anyway", "OK", "Yes", "Add"];
+    static readonly string[] ways = ["Claim", "Collect", "Show me", "Race anyway", "Unlock", "OK", "Yes"];
 
     /// <summary>What he was told and shown, in its order.</summary>
     public readonly List<string> story = [];
@@ -77,13 +77,18 @@ sealed class GuidedPlayer(GamePlayer player)
             Tell("a rider for the team");
             return;
         }
-        if (player.TryTap(GamePlayer.Find<PreplayScreen>() == null ? "Play" : "Race") || GamePlayer.Find<PreplayScreen>() == null && player.TryTap("Race")) Tell($"race or play in {ScreenManager.instance.currentScreenType}");
+        var isAtTeam = GamePlayer.Find<PreplayScreen>() != null;
+        if (player.TryTap(isAtTeam ? "Race" : "Play")) return;
+        // The yellow stone, and from everywhere else the way to it.
+        var next = Worldmap.instance.initialRoadmap!.sprintTracks.Find(static track => !track.isFirstRewardClaimed)!;
+        if (!player.TryTap(ScreenManager.instance.currentScreenType == ScreenType.Roadmap ? $"TrackButton{next.trackNumber}" : "Race")) Tell("nothing to press");
     }
 
     bool TryWays()
     {
+        if (GamePlayer.Find<PreplayCyclistDialog>() != null && player.TryTap("Add")) return true;
         foreach (var way in ways)
-            if (player.TryTap(way))
+            if (player.Find(way) is Label button && button.text == way && player.TryTap(way))
             {
                 Tell(way);
                 return true;

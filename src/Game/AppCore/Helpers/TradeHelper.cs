@@ -42,5 +42,13 @@ public static class TradeHelper
         return text.SubstituteSprites();
     }
 
+    /// <summary>What it is, in a sentence.</summary>
+    public static string Describe(this Trade trade)
+    {
+        if (string.IsNullOrEmpty(trade.description)) return "";
+        IReadOnlyList<TagTextPair> amounts = trade.type == TradeType.RETENTION ? [("{gemsAmount}", $"{trade.periodicGemsReward}"), ("{daysAmount}", $"{trade.retention_days}")] : [];
+        return trade.description.TryTranslate(amounts).SubstituteSprites();
+    }
+
     static string Price(Resource item) => $"{TmpStyles.money}{item.amount:N0}</style>{item.type.Glyph()}";
 }

@@ -13,6 +13,7 @@ partial class ScreenManager
         yield return Template.Make<MidGamePopupManager>().sceneObject;
         yield return Template.Make<MetaTutorial>().sceneObject;
         yield return Template.Make<Lessons>().sceneObject;
+        yield return Template.Make<AppStartPopupManager>().sceneObject;
     }
 
     void Build()

@@ -88,6 +88,8 @@ public sealed class TutorialStage : Component
 
     public void CompleteTutorial()
     {
+        // The press itself may have led on, and the next step counted this one.
+        if (!isActiveAndEnabled) return;
         Leave();
         blackboard!.AdvanceProgress(stage, isFinalStage);
     }

@@ -11,7 +11,7 @@ public sealed partial class RoadmapEventPopup : AbstractPopup
 
     public static async Task<RoadmapEventPopup> Show(Roadmap roadmap)
     {
-        var popup = Load<RoadmapEventPopup>();
+        var popup = await LoadGated<RoadmapEventPopup>();
         popup.Init(roadmap);
         await popup.WaitUntilGone();
         return popup;

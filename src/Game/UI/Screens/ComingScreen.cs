@@ -5,6 +5,9 @@ public sealed partial class ComingScreen : UIScreen
 {
     public const string Key = "Screens/ComingScreen";
 
+    /// <summary>Nobody is led or called there.</summary>
+    public static bool StandsFor(ScreenType screen) => !Address.Exists($"Screens/{screen}Screen");
+
     /// <summary>For what will be a popup.</summary>
     public static Task Tell(LocalText name, string icon)
     {

@@ -16,7 +16,8 @@ public sealed partial class PowerBudgetPopup : AbstractPopup
     {
         var budget = RaceStarter.GetPowerBudget(track, team, GameMode.Standard, detailedTemporary: true);
         var lasting = onlyTemporaryPower ? 0 : 1;
-        basePower.Init(lasting * budget.basic, showSign: false);
+        // Domestiques bring only a part of their power. Where skills don't make up for it, the rest is what the riders bring.
+        basePower.Init(lasting * (budget.basic + Math.Min(0, budget.skills)), showSign: false);
         skillsPower.Init(lasting * budget.skills);
         tracksAndSeasonPassPower.Init(lasting * budget.tracksAndSeasonPass);
         techTreePower.Init(lasting * budget.techTree);

@@ -11,7 +11,7 @@ public sealed class PossibleTechTreePopup : AbstractPopup
 
     public static async Task<PossibleTechTreePopup> Show(QuickMenu quickMenu)
     {
-        var popup = Load<PossibleTechTreePopup>();
+        var popup = await LoadGated<PossibleTechTreePopup>();
         popup.quickMenu = quickMenu;
         await popup.WaitUntilGone();
         return popup;

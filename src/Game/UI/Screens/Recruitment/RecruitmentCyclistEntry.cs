@@ -6,12 +6,14 @@ namespace Game;
 public sealed partial class RecruitmentCyclistEntry : Image
 {
     const int LevelWithQuestion = 2;
+    const float DoubleTap = 0.4f;
 
     /// <summary>With the button that leads to him.</summary>
     public static event Action<RectTransform>? firstProspectHired;
     public event Action? lockedCyclistClicked;
 
     Trade? specialCyclistOffer;
+    float hiredAt = -DoubleTap;
 
     public RecruitmentCyclistEntry() : base(Skins.BlueCard) { }
 
@@ -132,6 +134,7 @@ public sealed partial class RecruitmentCyclistEntry : Image
 
     void Celebrate()
     {
+        hiredAt = Time.unscaledTime;
         AudioPlayer.PlayOneShotSfx2D(AudioPlayer.library.coins);
         Hop();
         if (player.recruit_buyer == 1) firstProspectHired?.Invoke(visitButton.rectTransform);
@@ -152,6 +155,11 @@ public sealed partial class RecruitmentCyclistEntry : Image
         Dialog.Show(Keys.Power, text).Forget();
     }
 
-    public void OnClickGoToTraining() => TrainScreen.Open(cyclist);
+    /// <summary>The second tap of a hasty player was meant for the price that stood there.</summary>
+    public void OnClickGoToTraining()
+    {
+        if (Time.unscaledTime - hiredAt > DoubleTap) TrainScreen.Open(cyclist);
+    }
+
     public void OnClickSpecialOffer() => ShopScreen.Open(specialCyclistOffer!);
 }

@@ -63,7 +63,7 @@ partial class RecruitmentScreen
         timeText = Kit.Chip("clock");
         showNewProspectsButton = Kit.Button(Keys.Show_new, OnClickShowNewProspects);
         showNewProspectsButton.shines = true;
-        speedUpButton = Kit.Button(Keys.Speed_up, ToggleWays, Look.Purple);
+        speedUpButton = Kit.Button(Keys.Speed_up, FindOtherWays, Look.Purple);
         var explain = new Button(OnClickTimer) { name = "Time" };
         return Kit.Card(onColor: true).Bottom(BoxBottom, BoxHeight, 28, MenuWidth).With(explain.Fill(0, 0, 340, 0).With(
                 Kit.Icon("people").At(22, 4, 96, 96, 0), timeTitle.Top(22, 48, 134, 0), timeText.At(130, -74, 0, 50, 0, 1)),
@@ -89,10 +89,11 @@ partial class RecruitmentScreen
             Kit.Line(Keys.Prospects, Lettering.Display.Sized(64).Outlined(), TextAlign.Center).At(0, -60, 900, 90));
     }
 
-    void ToggleWays()
+    /// <summary>A hand may have unfolded them already, so this never folds them.</summary>
+    void FindOtherWays()
     {
         StopPointing();
-        animator.SetBool(Expanded, !animator.GetBool(Expanded));
+        OnClickSpeedUp();
     }
 
     /// <summary>The last rider can be drawn above the box.</summary>

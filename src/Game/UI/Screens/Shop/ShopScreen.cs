@@ -23,5 +23,6 @@ public partial class ShopScreen : UIScreen
         _ => Section.None,
     };
 
+    public void FocusOnTrade(Trade trade) => ScrollToSection(Section.None);
     public void ScrollToSection(Section section, Action? finished = null) => finished?.Invoke();
 }

@@ -39,8 +39,8 @@ partial class TrainScreen
         powerTextChanger = band.numberText;
         countryText = Kit.Line(default, Lettering.Label);
         var country = new Image(Skins.BlueCard) { name = "Country" }.Sized(300, 104).With((flag = Kit.Flag(null)).At(22, 4, 66, 46, 0), countryText.Fill(104, 0, 18, 8));
-        Add(backdrop = Kit.Sunburst(RarityLook.Common), (face = new()).Top(206, 520), (paper = new(Skins.Paper) { takesTouches = false }), list.Fill(top: ViewTop, bottom: BottomPanel.Height),
-            BuildBeside(), band, titleRow = Kit.TitleRow("", back: GoBack, right: country));
+        Add(backdrop = Kit.Sunburst(RarityLook.Common), (face = new()).Top(206, 520), (paper = new(Skins.Paper) { takesTouches = false }).Fill(-2000, BandAtTop + 60, -2000, 0), list.Fill(top: ViewTop, bottom: BottomPanel.Height),
+            BuildBeside(), band.Top(BandAtTop, BandHeight), titleRow = Kit.TitleRow("", back: GoBack, right: country));
         titleRow.band.isLiteral = true;
         view.changed += _ => Follow();
         Follow();
@@ -92,8 +92,8 @@ partial class TrainScreen
         var up = view.content.anchoredPosition.Y;
         var top = Math.Max(BandAtTop, BandBelowFace - up);
         var risen = Math.Clamp((BandBelowFace - top) / (BandBelowFace - BandAtTop), 0, 1);
-        band.Top(top, BandHeight);
-        paper.Fill(-2000, top + 60, -2000, 0);
+        // Moved, not sized anew: it would be drawn anew in every frame.
+        band.shift = paper.shift = new(0, BandAtTop - top);
         face.shift = new(0, -150 * risen);
         beside.shift = new(0, BandBelowFace - top);
         besideGroup.opacity = Math.Clamp(1 - 3 * risen, 0, 1);

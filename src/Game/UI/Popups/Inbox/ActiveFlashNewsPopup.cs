@@ -1,0 +1,30 @@
+namespace Game;
+
+/// <summary>The short news of the day.</summary>
+public sealed partial class ActiveFlashNewsPopup : AbstractPopup
+{
+    /// <summary>Whoever reads it out: the lady with the cap.</summary>
+    const int Reader = 4;
+
+    public Label flashNewsText;
+
+    public static async Task Show(ActiveFlashNewsDef activeFlashNewsDef)
+    {
+        var popup = Load<ActiveFlashNewsPopup>();
+        popup.Init(activeFlashNewsDef);
+        await popup.WaitUntilGone();
+    }
+
+    public void Init(ActiveFlashNewsDef activeFlashNewsDef) =>
+        flashNewsText.text = (activeFlashNewsDef.isLocalized ? activeFlashNewsDef.text?.TryTranslate() : activeFlashNewsDef.text) ?? "";
+
+    [Template("Popups/ActiveFlashNewsPopup")]
+    void Build()
+    {
+        var window = Kit.Window(Keys.Flash_news, OnClickClose, height: 830);
+        flashNewsText = Kit.Text(default, Lettering.Body.Sized(42));
+        window.body.Add(Kit.Face(Reader).Top(20, 330, left: 0, right: 560), Kit.Inset().Top(30, 350, left: 310).With(flashNewsText.Fill(36, 26, 30, 26)),
+            Kit.Button(Keys.Ok, OnClickClose).Bottom(0, 140, left: 190, right: 190));
+        AddWindow(window);
+    }
+}

@@ -1,0 +1,152 @@
+namespace Game;
+
+/// <summary>
+/// Greets the player once in each run of the game, when he has come home to his camp, with the one thing that deserves his attention
+/// most. Only medals that he won while he was away don't count as that.
+/// </summary>
+public sealed class AppStartPopupManager : Component
+{
+    const int NewsFromLevel = 3, OffersFromLevel = 2, FreeRewardsTaken = 15, MissingMembers = 5;
+    const float Arrival = 0.8f, RoundSeconds = 1;
+    static readonly TimeSpan longSeason = TimeSpan.FromDays(4), seasonToSumUp = TimeSpan.FromDays(2);
+
+    /// <summary>Nobody has been greeted since the game was started.</summary>
+    public static bool firstLoad { get; set; } = true;
+
+    public FeatureAvailability? leaderboardsAvailability = LocalDefs.instance.leaderboardsAvailability, techtreeAvailability = LocalDefs.instance.techtreeAvailability,
+        legendaryChainAvailability, pvpAvailability = LocalDefs.instance.leaderboardsAvailability;
+    public Picture clubsIcon = Icons.Get("club");
+
+    static Player player => Player.instance;
+    static AccountLocalStorage seen => AccountLocalStorage.instance!;
+    static DateTime now => ServerTime.UtcNow;
+
+    protected override void OnStarted()
+    {
+        if (firstLoad) Run(AwaitCamp());
+    }
+
+    /// <summary>The home scene also shows the start, the road, and whatever the player does first.</summary>
+    IEnumerator<Wait?> AwaitCamp()
+    {
+        while (true)
+        {
+            yield return Wait.Until(IsAtRest);
+            yield return Wait.Seconds(Arrival, Clock.Real);
+            if (IsAtRest()) break;
+        }
+        firstLoad = false;
+        ShowStartupPopup().Forget("a greeting");
+    }
+
+    static bool IsAtRest() => GameCore.instance is { isInitialized: true } && !IsBusy() && ScreenManager.instance?.currentScreen is CampScreen;
+    static bool IsBusy() => MetaTutorial.isShown || AbstractPopup.isAnyOpen || LoadingBar.isShown || ScreenManager.instance is { inTransition: true };
+    static bool IsOpen(FeatureAvailability? gate) => gate?.isAvailable != false;
+
+    public async Task ShowStartupPopup()
+    {
+        if (player.isBanned)
+        {
+            await PlayerBannedPopup.Show();
+            // What lies behind the popup still reads the player, so he goes with it.
+            Login.Logout();
+            return;
+        }
+        if (await ShowNews()) return;
+        foreach (var medal in MedalsManager.acquiredWhenOffline) await MedalPopup.Show(medal.medalType);
+        if (await ShowQualification()) return;
+        // While the server was asked the player may have opened something, or begun a race.
+        await Wait.Until(static () => !IsBusy());
+        if (ScreenManager.IsInGameplayScreen()) (FindGreeting() ?? (static () => Task.CompletedTask))().Forget("a greeting");
+    }
+
+    /// <summary>The first that there is a reason for.</summary>
+    Func<Task>? FindGreeting()
+    {
+        if (HasNewChain()) return ShowLegendaryChainPopup;
+        if (player.level >= OffersFromLevel && FindOffer() is { } offer) return () => ShowOfferPopup(offer);
+        if (Worldmap.instance.roadmaps.Find(static road => road.isEvent && road.IsAvailable()) is { startingTrack.isCompleted: false } road) return () => RoadmapEventPopup.Show(road);
+        if (FindSeasonReason() is { } reason) return () => ShowSeasonPassPopup(reason == SeasonReason.Reward, reason == SeasonReason.Summary);
+        if (IsOpen(pvpAvailability) && Pvp.instance?.histories.Values.Any(static past => past is { reward: not null, rewardClaimed: false }) == true) return UnclaimedPvpRewardPopup.Show;
+        if (IsOpen(techtreeAvailability) && !Techtree.IsResearching() && Techtree.AffordableUpgradeableTechs() is { Count: > 0 } && Random.Shared.Next(2) == 0)
+            return static () => PossibleTechTreePopup.Show(ScreenManager.instance!.bottomPanel.quickMenu);
+        if (!IsOpen(leaderboardsAvailability) || ComingScreen.StandsFor(ScreenType.Leaderboard)) return null;
+        seen.lastAppStartLeaderboardPopup = !seen.lastAppStartLeaderboardPopup;
+        return seen.lastAppStartLeaderboardPopup ? OpenLeaderboard : null;
+    }
+
+    static Task OpenLeaderboard()
+    {
+        LeaderboardScreen.Open();
+        return Task.CompletedTask;
+    }
+
+    /// <summary>One a day at most, and each once.</summary>
+    static async Task<bool> ShowNews()
+    {
+        if (player.level < NewsFromLevel || AppLocalStorage.instance is not { } store || store.activeFlashNews.Contains(DateTime.Today)) return false;
+        var found = await ServerApi.instance!.GetActiveFlashNews() ?? [];
+        if (found.Where(news => !store.activeFlashNewsIds.Contains(news.id)).MinBy(static news => news.endTime) is not { } first) return false;
+        store.InsertActiveFlashNewsSeen(first.id, DateTime.Today);
+        await Wait.Until(static () => !IsBusy());
+        ActiveFlashNewsPopup.Show(first).Forget();
+        return true;
+    }
+
+    /// <summary>Whether the player's club rides in a league this time.</summary>
+    async Task<bool> ShowQualification()
+    {
+        if (player.club is not { } club) return false;
+        for (var asked = Time.unscaledTime; Clubs.instance?.currentRound == null; await Wait.Frames(1))
+            if (Time.unscaledTime - asked > RoundSeconds) return false;
+        var round = Clubs.instance.currentRound;
+        if (round.id == seen.cvcRoundIdQualificationPopup || !round.isActive) return false;
+        seen.cvcRoundIdQualificationPopup = round.id;
+        var isIn = club.leagueRank != 0;
+        var dialog = await AbstractPopup.InTurn(() => Dialog.ShowAndGetDialog(Keys.Qualification_result, isIn ? Keys.Congratulations : Keys.Better_luck_next_time,
+            isIn ? Keys.qualification_success.Translate(("{leagueTier}", Clubs.LeagueToString(club.leagueRank, " ", true))) : Keys.qualification_failed.Translate(("{number}", $"{MissingMembers}")),
+            isIn ? Keys.League : null));
+        dialog.SetIcon(clubsIcon);
+        if (await dialog.WaitUntilClosed() == DialogButton.First && isIn) ClubScreen.Open(ClubTab.LeagueGroup);
+        return true;
+    }
+
+    /// <summary>It comes back until the player has looked at the chain itself.</summary>
+    bool HasNewChain() => !ComingScreen.StandsFor(ScreenType.LegendaryChain) && Defs.currentLegendaryChain is { } chain
+        && player.legendaryChainProgress is { isActiveForPlayer: true } && IsOpen(legendaryChainAvailability) && seen.legendaryChainPopupIDSeenLast < chain.id;
+
+    static Trade? FindOffer()
+    {
+        var snapshot = Trade.GetPlayerObject();
+        return GameCore.instance.trades.Where(static trade => trade is { isOffer: true, isWithinTimeBounds: true } && CampOfferPopup.CanShow(trade.type)
+                && !seen.offersSeenAsPopup.Contains(trade.id_trade) && !trade.IsPurchaseLimitReached() && !trade.IsLimitFromDateReached())
+            .Where(trade => trade.EvaluateShowCondition(snapshot)).Shuffle(Random.Shared).FirstOrDefault();
+    }
+
+    enum SeasonReason { New, Reward, Summary }
+
+    static SeasonReason? FindSeasonReason()
+    {
+        if (ComingScreen.StandsFor(ScreenType.SeasonPass)) return null;
+        var (isOpen, season) = (IsOpen(LocalDefs.instance.seasonPassAvailability), Defs.currentSeason);
+        if (isOpen && season != null && season.id > seen.seasonPopupSeen && season.dateEnd - now > longSeason) return SeasonReason.New;
+        if (isOpen && SeasonPass.IsUnclaimedRewardAvailable()) return SeasonReason.Reward;
+        return season != null && season.dateEnd - now > seasonToSumUp
+            && player.currentSeasonPass is { boughtPremium: false, boughtClassic: false, boughtTour: false, picked_reward_index_free: >= FreeRewardsTaken } ? SeasonReason.Summary : null;
+    }
+
+    public static async Task ShowSeasonPassPopup(bool unclaimedReward, bool showSeasonPassSumary)
+    {
+        if (Defs.currentSeason is { } season) seen.seasonPopupSeen = season.id;
+        await CampSeasonPassPopup.Show(unclaimedReward, showSeasonPassSumary);
+    }
+
+    public static async Task ShowOfferPopup(Trade trade)
+    {
+        seen.offersSeenAsPopup.Add(trade.id_trade);
+        AccountLocalStorage.Save();
+        await (trade.type == TradeType.CHRISTMAS ? (Task)CampChristmasOfferPopup.Show(trade) : CampOfferPopup.Show(trade));
+    }
+
+    public static Task ShowLegendaryChainPopup() => LegendaryChainPopup.Show();
+}

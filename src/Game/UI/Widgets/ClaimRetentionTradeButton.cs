@@ -1,0 +1,93 @@
+namespace Game;
+
+/// <summary>
+/// For the gems of every day that somebody has bought: its button is there when today's can be taken. Before the purchase it may show
+/// where they are sold.
+/// </summary>
+public sealed class ClaimRetentionTradeButton : Component
+{
+    const float Busy = 0.5f;
+
+    /// <summary>Of all such buttons one asks at a time.</summary>
+    static bool processingClaim;
+
+    public FeatureAvailability? availability;
+    public Group canvasGroup;
+    public bool allowTeaserMode;
+
+    public Trade? trade { get; private set; }
+    public bool isTeaserMode { get; private set; }
+
+    protected override void OnStarted()
+    {
+        if (GameCore.instance.trades.Find(static trade => trade.retention_days > 0) is not { } found)
+        {
+            sceneObject.active = false;
+            return;
+        }
+        trade = found;
+        // Also when all days are used up: they can be bought again.
+        Follow(() => found.purchased += HandleChange, () => found.purchased -= HandleChange);
+        Follow(() => found.claimed += HandleChange, () => found.claimed -= HandleChange);
+        if (availability is { } gate) Follow(() => gate.availabilityChanged += HandleOpened, () => gate.availabilityChanged -= HandleOpened);
+        UpdateVisibility();
+    }
+
+    void HandleChange(Trade _) => UpdateVisibility();
+    void HandleOpened(FeatureAvailability _) => UpdateVisibility();
+
+    public void UpdateVisibility()
+    {
+        var isBought = trade!.record?.purchased_at is { Count: > 0 };
+        var isOpen = availability?.isAvailable != false;
+        isTeaserMode = isOpen && allowTeaserMode && !isBought;
+        sceneObject.active = isTeaserMode || isOpen && isBought && trade.canRetentionBeClaimedToday;
+    }
+
+    public void OnClick()
+    {
+        if (isTeaserMode) GoToShop();
+        else Claim().Forget("the gems of the day");
+    }
+
+    public void GoToShop()
+    {
+        if (ScreenManager.instance?.currentScreen is ShopScreen shop) shop.FocusOnTrade(trade!);
+        else ShopScreen.Open(trade!);
+    }
+
+    public async Task Claim()
+    {
+        if (processingClaim)
+        {
+            Dialog.Show("", Keys.Processing).Forget();
+            return;
+        }
+        (processingClaim, canvasGroup.opacity) = (true, Busy);
+        try
+        {
+            await ServerApi.instance!.ClaimTradeAuthorized(trade!.id_trade);
+            trade.Claim();
+            PlayerResources.Apply(trade.rewardPeriodic, isAnimated: true);
+            RewardAnimator.instance?.Animate(trade.rewardPeriodic);
+        }
+        catch (GraphQLException refusal)
+        {
+            var record = trade!.record;
+            Log.Error($"Claim retention trade. Trade id: {trade.id_trade}, purchase count: {record?.purchased_at?.Count ?? 0}, claim count: {record?.claimed_at?.Count ?? 0},retention days: {trade.retention_days}");
+            Log.Error($"Can retention be claimed today: {trade.canRetentionBeClaimedToday}");
+            GraphQLExceptionTW error = new(refusal, logErorrs: true);
+            Log.Exception(error);
+            ServerErrorPopup.Show(error).Forget();
+        }
+        catch (Exception error)
+        {
+            Asking.Tell(error);
+        }
+        finally
+        {
+            processingClaim = false;
+            if (canvasGroup.Exists()) canvasGroup.opacity = 1;
+        }
+    }
+}

@@ -26,6 +26,7 @@ public static class ServerOperations
         if (type == typeof(DateTime)) return ServerTime.UtcNow;
         if (type.IsEnum) return Enum.GetValues(type).GetValue(1);
         if (type.IsPrimitive) return Convert.ChangeType(1, type);
+        if (type.IsAssignableTo(typeof(Delegate))) return null;
         if (type == typeof(object)) return true;
         if (type == typeof(int[])) return new[] { 1, -1 };
         if (type == typeof(List<int>)) return new List<int> { 1, 2 };

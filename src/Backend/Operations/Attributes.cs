@@ -1,4 +1,5 @@
 using System.Text.Json;
+using Localization;
 
 namespace Backend;
 
@@ -44,6 +45,7 @@ partial class Operations
         switch (column)
         {
             case "country": user.country = KnownCountry(value.GetString()!); break;
+            case "language": player.language = LanguagePacks.names.ContainsKey(value.GetString()!) ? value.GetString()! : player.language; break;
             case "has_reviewed": user.has_reviewed = value.GetBoolean(); break;
             case "tutorial_state": user.tutorial_state = Whole(value); break;
             case "level": SetLevel(Whole(value)); break;

@@ -38,7 +38,7 @@ partial class QuickMenu
         Other(secondary, "camp", Keys.Villa, LocalDefs.instance.villaAvailability, OnClickVilla);
         dailyGemsButton = Other(secondary, "gem", Keys.Daily_gems, dailyGems, OnClickDailyGems);
         dailyGemsButton.isWanted = false;
-        Other(secondary, "gear", Keys.Settings, null, OnClickOthersPopup);
+        Other(secondary, "menu", Keys.More, null, OnClickOthersPopup);
 
         static Box Icons(string name)
         {

@@ -14,6 +14,8 @@ public sealed class BackendSettings
 
     /// <summary>Parts of the addresses where players' accounts live: of the real server, and of the one for the last tests.</summary>
     public string liveServerName = "", acceptanceServerName = "";
+    /// <summary>The same of the server for everyday tests.</summary>
+    public string testServerName = "";
 
     public string url => releaseBuildUrl;
     public string authenticationUrl => releaseBuildAuthenticationUrl;

@@ -3,6 +3,8 @@ namespace Game;
 /// <summary>Knows whether something new waits in the inbox, and brings what can't wait.</summary>
 public sealed class OthersHandler : IDisposable
 {
+    /// <summary>Seconds between two looks for new post.</summary>
+    const float PostInterval = 60;
     static readonly BadgeAlertSource inboxAlertSource = new(AlertGroup.Inbox), inboxMinigameRewardAlertSource = new(AlertGroup.Inbox);
 
     BonusMinigameRewards? rewards;
@@ -13,7 +15,8 @@ public sealed class OthersHandler : IDisposable
     public void OnInboxChecked()
     {
         if (AccountLocalStorage.instance is not { } seen) return;
-        inboxAlertSource.isOn = GameCore.instance.inboxDefs.Exists(message => !seen.seenInboxMessageIds.Contains(message.id))
+        inboxAlertSource.isOn = GameCore.instance.inboxDefs.Exists(message =>
+                !(message.typeId == InboxType.club_invite ? seen.seenInboxInvitationIds : seen.seenInboxMessageIds).Contains(message.id))
             || GameCore.instance.inboxRewardDbs.Exists(reward => !seen.seenInboxRewardIds.Contains(reward.id));
     }
 
@@ -23,6 +26,7 @@ public sealed class OthersHandler : IDisposable
     {
         disposed = true;
         InboxPopup.inboxChecked -= OnInboxChecked;
+        Localizer.languageChanged -= OnLanguageChanged;
         if (rewards != null) rewards.rewardsChanged -= HandleMinigameRewardsChanged;
     }
 
@@ -32,10 +36,49 @@ public sealed class OthersHandler : IDisposable
         if (disposed) return;
         rewards = GameCore.instance.bonusMinigameRewards;
         InboxPopup.inboxChecked += OnInboxChecked;
+        Localizer.languageChanged += OnLanguageChanged;
         rewards.rewardsChanged += HandleMinigameRewardsChanged;
         OnInboxChecked();
         HandleMinigameRewardsChanged();
         await ShowUrgentLetters();
+        while (!disposed)
+        {
+            await Wait.Seconds(PostInterval, Clock.Real);
+            if (ScreenManager.IsInGameplayScreen()) await FetchPost();
+        }
+    }
+
+    /// <summary>Letters come from the server, in the language that it knows of.</summary>
+    async void OnLanguageChanged()
+    {
+        if (Localizer.currentLanguage?.languageCode is not { } code) return;
+        try
+        {
+            await ServerApi.instance!.UpdatePlayerDataAuthorized("language", code);
+            await FetchPost();
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error, "The letters stay in the language before");
+        }
+    }
+
+    /// <summary>Some letters are written because of what the player has just done.</summary>
+    async Task FetchPost()
+    {
+        if (disposed || GameCoreManager.instance is not { } core) return;
+        try
+        {
+            await Task.WhenAll(core.DownloadInboxDefs(), core.DownloadInboxRewardDbs());
+        }
+        catch (Exception error) when (error is HttpRequestException or GraphQLException)
+        {
+            Log.Warning($"No post today: {error.Message}");
+            return;
+        }
+        if (disposed) return;
+        (GameCore.instance.inboxDefs, GameCore.instance.inboxRewardDbs) = (core.rawInboxDefs, core.rawInboxRewardDbs);
+        OnInboxChecked();
     }
 
     /// <summary>Once each. They stay in the inbox.</summary>

@@ -41,15 +41,16 @@ public partial class ServerApi
     public Task<BaseResponse?> LevelUpAchievementAuthorized(AchievementType achievementType) =>
         Mutation("claimAchievement", Args(("achievement_type", $"{achievementType}")));
 
-    /// <summary>The reward as it lies in the inbox now; null for a code that the server refuses.</summary>
-    public async Task<InboxRewardDb?> GetRedeemCodeAvailability(string redeemCode)
+    /// <summary>The reward as it lies in the inbox now; null for a code that the server refuses, and the reason goes to the listener.</summary>
+    public async Task<InboxRewardDb?> GetRedeemCodeAvailability(string redeemCode, Action<string?>? refused = null)
     {
         try
         {
             return await Mutation<InboxRewardDb>("applyRedeemCode", InboxRewardDb.GetQuerySection(), Args(("redeemCode", redeemCode)));
         }
-        catch (GraphQLException)
+        catch (GraphQLException error)
         {
+            refused?.Invoke(error.errors?.FirstOrDefault()?.message);
             Log.Error($"Apply of redeem code is unsuccessful. Code: {redeemCode}");
             return null;
         }

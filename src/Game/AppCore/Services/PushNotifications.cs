@@ -28,6 +28,16 @@ public static class PushNotifications
 
     public static void AllowPushNotifications(bool enabled) => service.AllowPushNotifications(enabled);
 
+    /// <summary>The player wants them.</summary>
+    public static async Task SwitchOn()
+    {
+        if (!SystemPermissions.IsGranted(SystemPermissions.PostNotifications)) SystemPermissions.Request(SystemPermissions.PostNotifications);
+        AppLocalStorage.instance!.notificationsOn = true;
+        await Init(true);
+        UpdateToken().Forget();
+        AppLocalStorage.instance!.notificationsWereInitialized = true;
+    }
+
     public static async Task UpdateToken()
     {
         if (gotToken) await ServerApi.instance!.UpdateFcmTokenAuthorized(service.token!);

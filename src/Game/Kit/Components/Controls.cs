@@ -8,6 +8,9 @@ public sealed class Switch : Toggle
     const float Seconds = 0.12f;
     readonly Image track = new(), knob = new() { takesTouches = false };
     float at;
+    /// <summary>For what is said the other way round, such as "silent": it looks off while it is on.</summary>
+    public bool inverted { get; init; }
+    bool lit => isOn != inverted;
 
     public Switch(Action<bool>? changed = null)
     {
@@ -17,11 +20,11 @@ public sealed class Switch : Toggle
         this.Sized(140, 72);
     }
 
-    void Dress() => (track.sprite, knob.sprite) = (Skins.Toggle(isOn), Skins.ToggleKnob(isOn));
+    void Dress() => (track.sprite, knob.sprite) = (Skins.Toggle(lit), Skins.ToggleKnob(lit));
 
     protected override void OnActivated()
     {
-        at = isOn ? 1 : 0;
+        at = lit ? 1 : 0;
         Dress();
         Place();
         base.OnActivated();
@@ -29,7 +32,7 @@ public sealed class Switch : Toggle
 
     protected override void OnAnimate()
     {
-        var goal = isOn ? 1 : 0;
+        var goal = lit ? 1 : 0;
         if (at == goal) return;
         var step = Time.unscaledDeltaTime / Seconds;
         at = at < goal ? Math.Min(goal, at + step) : Math.Max(goal, at - step);

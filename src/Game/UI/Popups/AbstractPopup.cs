@@ -32,7 +32,7 @@ public abstract class AbstractPopup : Widget
     public bool isBeingDestroyed;
     protected Wait waitUntilClosed;
 
-    protected AbstractPopup() => this.Fill().Add(new Canvas(Layer.Popups), new BackKey(() => OnAndroidBackButton(), () => OnEnter()));
+    protected AbstractPopup() => this.Fill().Add(new Canvas(Layer.Popups), new BackKey(() => OnAndroidBackButton(), () => OnEnter()) { isOverScreens = true });
 
     protected override void OnCreated()
     {

@@ -79,6 +79,6 @@ public sealed partial class CampScreen : UIScreen
     }
 
     static void OnClickInbox() => InboxPopup.Show().Forget();
-    static void OnClickSettings() => OthersPopup.Show().Forget();
+    static void OnClickSettings() => SettingsPopup.Show().Forget();
     static void Visit(ScreenType type) => ScreenManager.instance?.ActivateScreen(type);
 }

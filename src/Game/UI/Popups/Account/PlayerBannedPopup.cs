@@ -24,21 +24,12 @@ public partial class PlayerBannedPopup : AbstractPopup
     void Build()
     {
         var window = Kit.Window(Keys.Support, OnClickClose, Look.Red, 900);
-        (supportEmailSelectableText, userIdSelectableText) = (ToCopy("mail"), ToCopy("user"));
+        (supportEmailSelectableText, userIdSelectableText) = (SelectableText.Field("mail"), SelectableText.Field("user"));
         window.body.Add(
             Kit.Heading(Keys.You_have_been_banned, TextAlign.Center).Top(0, 70),
             Kit.Text(Keys.Contact_support_info_text, align: TextAlign.Center).Top(84, 150),
             supportEmailSelectableText.Top(262, 92), userIdSelectableText.Top(378, 92),
             Kit.Button(Keys.Ok, OnClickClose, Look.White).Bottom(0, 132, left: 230, right: 230));
         AddWindow(window);
-    }
-
-    /// <summary>A field that can't be changed; the button beside the text copies it.</summary>
-    static InputField ToCopy(string icon)
-    {
-        var field = Kit.Field(icon: icon);
-        field.readOnly = true;
-        var copy = new SelectableText { inputField = field };
-        return field.With(copy, Kit.IconButton("copy", copy.CopyToClipboard, Look.White).At(-8, 0, 84, 80, 1));
     }
 }

@@ -1,0 +1,31 @@
+namespace Game;
+
+/// <summary>What is not allowed, and whom to ask.</summary>
+public sealed partial class GameRulesPopup : AbstractPopup
+{
+    public StringVariable supportEmail = StringVariable.supportEmail;
+    public Label gameRulesText;
+
+    public static async Task<GameRulesPopup> Show()
+    {
+        var popup = Load<GameRulesPopup>();
+        await popup.WaitUntilGone();
+        return popup;
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        gameRulesText.text = Keys.game_rules_what_is_forbidden.Translate(("{email}", supportEmail));
+    }
+
+    [Template("Popups/GameRulesPopup")]
+    void Build()
+    {
+        var window = Kit.Window(Keys.Game_rules, OnClickClose, height: 1060);
+        gameRulesText = Kit.Text(default);
+        window.body.Add(Kit.Heading(Keys.General_game_rules, TextAlign.Center).Top(0, 70), Kit.Inset().Fill(top: 90, bottom: 170).With(gameRulesText.Fill(34, 30, 34, 30)),
+            Kit.Button(Keys.Ok, OnClickClose).Bottom(0, 140, left: 190, right: 190));
+        AddWindow(window);
+    }
+}

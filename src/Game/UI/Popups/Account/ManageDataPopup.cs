@@ -1,0 +1,45 @@
+namespace Game;
+
+/// <summary>Whether ads may suit the player.</summary>
+public sealed partial class ManageDataPopup : AbstractPopup
+{
+    static readonly Look greenButton = Look.Green, greyButton = Look.Grey;
+
+    public PushButton allowedButtonImage, notAllowedButtonImage;
+    public bool useForMarketingPurposes;
+
+    /// <summary>The choice is kept by whoever asks.</summary>
+    public static async Task<bool> Show(bool useForMarketingPurposes = false)
+    {
+        var popup = Load<ManageDataPopup>();
+        popup.Choose(useForMarketingPurposes);
+        await popup.WaitUntilGone();
+        return popup.useForMarketingPurposes;
+    }
+
+    void OnClickAllowed() => Choose(true);
+    void OnClickNotAllowed() => Choose(false);
+    void OnClickConfirm() => OnClickClose();
+    static void OnClickHyperlink(string id) => LegalPopup.Open(id);
+
+    void Choose(bool allowed)
+    {
+        useForMarketingPurposes = allowed;
+        (allowedButtonImage.look, notAllowedButtonImage.look) = allowed ? (greenButton, greyButton) : (greyButton, greenButton);
+    }
+
+    [Template("Popups/ManageDataPopup")]
+    void Build()
+    {
+        var window = Kit.Window(Keys.Manage_data_heading, OnClickClose, height: 1040);
+        (allowedButtonImage, notAllowedButtonImage) = (Kit.Button(Keys.Allowed, OnClickAllowed), Kit.Button(Keys.Not_allowed, OnClickNotAllowed));
+        var legal = Kit.Text(Keys.Manage_data_tos_text, Lettering.Body.Sized(32), TextAlign.Center);
+        var links = new RichTextUiHyperlinks();
+        links.linkEvent += OnClickHyperlink;
+        legal.Add(links);
+        window.body.Add(Kit.Heading(Keys.Manage_data_personalize_heading, TextAlign.Center).Top(0, 70), Kit.Text(Keys.Manage_data_consent_text, align: TextAlign.Center).Top(86, 210),
+            new Box { name = "Choice" }.Top(320, 120).With(new Row { gap = 18, stretch = true }, notAllowedButtonImage.Flexible(), allowedButtonImage.Flexible()),
+            legal.Top(470, 110), Kit.Button(Keys.Confirm, OnClickConfirm, Look.Blue).Bottom(0, 140, left: 190, right: 190));
+        AddWindow(window);
+    }
+}

@@ -1,0 +1,58 @@
+namespace Game;
+
+/// <summary>The ways to settings, letters, help and friends.</summary>
+public sealed partial class OthersPopup : AbstractPopup
+{
+    static OthersPopup? open;
+
+    public StringVariable discordURL = StringVariable.discordURL, facebookURL = StringVariable.facebookURL;
+
+    /// <summary>One that is open already, under another popup, comes to light again by itself.</summary>
+    public static async Task<OthersPopup> Show()
+    {
+        var popup = open.Exists() && open.state == PopupState.Opened ? open : open = Load<OthersPopup>();
+        await popup.WaitUntilGone();
+        return popup;
+    }
+
+    /// <summary>A screen that was opened from a popup over this one is not to lie under it.</summary>
+    public static void Leave()
+    {
+        if (open.Exists()) open.OnClickClose();
+    }
+
+    static void OnClickSettings() => SettingsPopup.Show().Forget();
+    static void OnClickInbox() => InboxPopup.Show().Forget();
+    static void OnClickRewards() => OnClickInbox();
+    static void OnClickGameRules() => GameRulesPopup.Show().Forget();
+    static void OnClickSupport() => ContactSupportPopup.Show().Forget();
+    static void OnClickBonusRedeem() => BonusRedeemPopup.Show().Forget();
+    void OnClickDiscord() => Device.OpenUrl(discordURL);
+    void OnClickFacebook() => Device.OpenUrl(facebookURL);
+    static void OnClickTermsOfService() => LegalPopup.Open("tos");
+    static void OnClickPrivacyPolicy() => LegalPopup.Open("pp");
+
+    [Template("Popups/OthersPopup")]
+    void Build()
+    {
+        var window = Kit.Window(Keys.More, OnClickClose, height: 1190);
+        var tiles = new Box { name = "First" }.With(new Grid { columns = 2, cell = new(417, 178), gap = new(18) },
+            Tile("gear", Keys.Settings, OnClickSettings), Tile("mail", Keys.Inbox, OnClickInbox, isInbox: true),
+            Tile("gift", Keys.Rewards, OnClickRewards), Tile("crate", Keys.Redeem_bonuses, OnClickBonusRedeem));
+        window.body.Add(tiles.Top(0, 374),
+            Kit.Pressable(Kit.Row("book", Keys.Game_rules, Keys.General_game_rules), OnClickGameRules).Top(394, 108),
+            Kit.Pressable(Kit.Row("heart", Keys.Support, Keys.Contact_support), OnClickSupport).Top(516, 108),
+            Kit.Heading(Keys.Community, TextAlign.Center).Top(646, 60),
+            Pair(Kit.Button("Discord", OnClickDiscord, Look.Blue, "chat"), Kit.Button("Facebook", OnClickFacebook, Look.Blue, "people")).Top(716, 116),
+            Pair(Kit.Button(Keys.Terms, OnClickTermsOfService, Look.White), Kit.Button(Keys.Privacy, OnClickPrivacyPolicy, Look.White)).Bottom(0, 100));
+        AddWindow(window);
+    }
+
+    static Button Tile(string icon, LocalText name, Action open, bool isInbox = false)
+    {
+        var tile = Kit.Pressable(Kit.Card(), open).With(Kit.Icon(icon).Top(18, 92), Kit.Line(name, Lettering.RowTitle, TextAlign.Center).Bottom(18, 50, left: 14, right: 14));
+        return isInbox ? tile.With(BadgeAlertUI.For(BadgeAlertReceiver.CountMode.Sum, [AlertGroup.Inbox])) : tile;
+    }
+
+    static Box Pair(Widget left, Widget right) => new Box { name = "Buttons" }.With(new Row { gap = 18, stretch = true }, left.Flexible(), right.Flexible());
+}

@@ -1,0 +1,23 @@
+namespace Game;
+
+partial class ProtectAccountPopup
+{
+    readonly Group buttons = new();
+
+    [Template("Popups/ProtectAccountPopup")]
+    void Build()
+    {
+        var shown = Kit.Window(Keys.Secure_your_account, OnClickClose, height: 980);
+        window = shown.rectTransform;
+        rewardInfo = Kit.Text(Keys.Assign_your_email_to_get_gems, Lettering.RowTitle, TextAlign.Center);
+        reward = new Box { name = "Reward" }.With(Kit.Glow().At(0, 0, 420, 420), Kit.Icon("gem").At(0, 0, 180, 180));
+        emailInputField = Kit.Field(Keys.Your_email, "mail", _ => OnClickSave().Forget());
+        badEmailMessage = Kit.Line(Keys.Setting_email_error, Lettering.Label.In(Palette.Bad), TextAlign.Center);
+        badEmailMessage.active = false;
+        shown.body.Add(buttons, reward.Top(0, 210), rewardInfo.Top(214, 60),
+            Kit.Text(Keys.Secure_account_description, align: TextAlign.Center).Bottom(328, 110),
+            emailInputField.Bottom(216, 92), badEmailMessage.Bottom(160, 44),
+            Kit.Button(Keys.Save, () => OnClickSave().Forget()).Bottom(0, 140, left: 190, right: 190));
+        AddWindow(shown);
+    }
+}

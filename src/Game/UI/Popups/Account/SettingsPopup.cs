@@ -1,0 +1,224 @@
+namespace Game;
+
+/// <summary>How the game sounds and speaks on this machine, and what belongs to the player's account.</summary>
+public sealed partial class SettingsPopup : AbstractPopup
+{
+    public Toggle gdTestToggle;
+    public InputField userIdSelectableText;
+    public Label userNameText, versionText, serverNameText, changeEmailText;
+    /// <summary>On means silent.</summary>
+    public Toggle soundsToggle, musicToggle;
+    public Slider soundsSlider, musicSlider;
+    public Widget notificationSettings;
+    /// <summary>On means the plain camera.</summary>
+    public Toggle cinematicRaceCameraToggle;
+    public Label cinematicRaceCameraText;
+    public PushButton changeNameButton;
+    public DropDown countryDropdown, languageDropdown;
+    public Widget changeConsentButtonParent;
+    /// <summary>Code and name of what the game speaks.</summary>
+    public Dictionary<string, string> languagePairs = [];
+    readonly Group buttons = new();
+    List<CountryDef> countries = [];
+
+    static AppLocalStorage settings => AppLocalStorage.instance!;
+
+    public static async Task<SettingsPopup> Show()
+    {
+        var popup = Load<SettingsPopup>();
+        await popup.WaitUntilGone();
+        return popup;
+    }
+
+    public static bool IsPushNotificationAvailable => SystemPermissions.IsGranted(SystemPermissions.PostNotifications);
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        soundsToggle.SetWithoutNotify(!AudioPlayer.soundsOn);
+        soundsSlider.SetWithoutNotify(AudioPlayer.soundsVolume);
+        musicToggle.SetWithoutNotify(!AudioPlayer.musicOn);
+        musicSlider.SetWithoutNotify(AudioPlayer.musicVolume);
+        notificationSettings.active = !IsPushNotificationAvailable;
+        cinematicRaceCameraToggle.SetWithoutNotify(!settings.cinematicRaceCameraOn);
+        ShowCamera();
+        SetCountryDropdown();
+        gdTestToggle.active = Player.instance?.gd_tester == true;
+        gdTestToggle.SetWithoutNotify(settings.gdTest);
+        SetLocalizedTexts();
+        userIdSelectableText.text = Player.instance?.id_user ?? "";
+        versionText.text = MetaData.appVersionWithBuildNumber;
+        serverNameText.text = ServerName();
+        changeNameButton.active = !Login.IsUsernameChanged;
+        SetLanguageDropdown();
+        changeConsentButtonParent.active = true;
+    }
+
+    /// <summary>Of a server for tests; players have none to tell apart.</summary>
+    static string ServerName()
+    {
+        if (BackendSettings.instance is not { } known || ServerApi.instance is not { } api) return "";
+        return Names(known.testServerName) ? "QA" : Names(known.acceptanceServerName) ? "UAT" : "";
+
+        bool Names(string part) => part.Length > 0 && api.authUrl.Contains(part, StringComparison.OrdinalIgnoreCase);
+    }
+
+    void SetLanguageDropdown()
+    {
+        languagePairs = LocalizationManager.languageNames;
+        if ((Localizer.currentLanguage ?? Localizer.fallbackLanguage) is not { } current) return;
+        var names = languagePairs.Values.Order(StringComparer.CurrentCulture).ToList();
+        languageDropdown.SetOptions(names.ConvertAll(static name => new DropDownOption(name)));
+        var index = names.FindIndex(name => name.Equals(current.languageName, StringComparison.OrdinalIgnoreCase));
+        if (index >= 0) languageDropdown.SetWithoutNotify(index);
+    }
+
+    /// <summary>A country that isn't in the list is "Other".</summary>
+    void SetCountryDropdown()
+    {
+        countries = Countries.countryDefsByName;
+        countryDropdown.SetOptions(countries.ConvertAll(static country => new DropDownOption(country.name, country.Flag())));
+        var index = countries.FindLastIndex(static country => country.iso3Code == Player.instance?.country);
+        if (index < 0) index = countries.FindLastIndex(static country => country.iso3Code == Countries.FALLBACK_COUNTRY);
+        countryDropdown.SetWithoutNotify(Math.Max(index, 0));
+    }
+
+    /// <summary>What is put together here doesn't follow the language by itself.</summary>
+    void SetLocalizedTexts()
+    {
+        changeEmailText.text = ProtectAccountPopup.IsDefaultEmail(Player.instance?.email)
+            ? Keys.assign_email.Translate(("{icon}", "<size=130%><sprite name=gem></size>"))
+            : Keys.Change_email;
+        userNameText.text = $"{Keys.Username}: {Player.instance?.name}";
+    }
+
+    void OnValueChangedCountry(int index)
+    {
+        if (Player.instance is not { } player) return;
+        player.country = countries[index].iso3Code;
+        ServerApi.instance!.SetPlayerCountry(player.country).Forget();
+    }
+
+    /// <summary>The last thing that is heard is that it will be quiet.</summary>
+    async void OnToggleSounds(bool off)
+    {
+        soundsToggle.interactable = false;
+        if (off)
+        {
+            AudioPlayer.PlayOneShotSfx2D(AudioPlayer.library.soundsOff);
+            await Wait.While(static () => AudioPlayer.instance?.sfx2DAudioSource.isPlaying == true);
+        }
+        AudioPlayer.soundsOn = settings.soundsOn = !off;
+        if (!off) AudioPlayer.PlayOneShotSfx2D(AudioPlayer.library.soundsOn);
+        if (this.Exists()) soundsToggle.interactable = true;
+    }
+
+    static void OnSlideSounds(float volume)
+    {
+        AudioPlayer.PlayOneShot(AudioPlayer.instance?.sfx2DAudioSource, AudioPlayer.library.soundsSlider, playIfPlaying: false);
+        AudioPlayer.soundsVolume = settings.soundsVolume = volume;
+    }
+
+    static void OnToggleMusic(bool off)
+    {
+        AudioPlayer.musicOn = settings.musicOn = !off;
+        AudioPlayer.PlayOneShotSfx2D(off ? AudioPlayer.library.soundsOff : AudioPlayer.library.soundsOn);
+        if (!off) AudioPlayer.PlayMusic(AudioPlayer.library.mainTheme, forceRestart: false);
+    }
+
+    static void OnSlideMusic(float volume) => AudioPlayer.musicVolume = settings.musicVolume = volume;
+
+    async Task OnClickAllowNotifications()
+    {
+        await PushNotifications.SwitchOn();
+        if (this.Exists()) notificationSettings.active = !IsPushNotificationAvailable;
+    }
+
+    void OnToggleCinematicCamera(bool off)
+    {
+        settings.cinematicRaceCameraOn = !off;
+        ShowCamera();
+    }
+
+    void ShowCamera() => cinematicRaceCameraText.text = settings.cinematicRaceCameraOn ? "ON" : "OFF";
+
+    static void OnCheckGDTest(bool on) => settings.gdTest = on;
+
+    void OnClickChangeName()
+    {
+        UsernameScreen.Open();
+        Leave();
+    }
+
+    /// <summary>Gives this account a name and a password, or changes to another one.</summary>
+    void OnClickAccount(bool register)
+    {
+        LoginScreen.Open(register);
+        Leave();
+    }
+
+    void Leave()
+    {
+        OnClickClose();
+        OthersPopup.Leave();
+    }
+
+    async Task OnClickChangeEmail()
+    {
+        var trade = GameCore.instance.trades.Find(static trade => trade.type == TradeType.EMAIL_PROTECT_ACCOUNT);
+        OnClickClose();
+        await ProtectAccountPopup.Show(trade);
+    }
+
+    Task OnSelectLanguage(int index) => buttons.Locked(async () =>
+    {
+        var name = languageDropdown.options[index].text;
+        if (languagePairs.FirstOrDefault(pair => pair.Value == name).Key is not { } code) return;
+        try
+        {
+            await LocalizationManager.CheckAndSetLanguage(code).ShowLoadingBar();
+        }
+        finally
+        {
+            // Without a connection it stays as it was.
+            if (this.Exists()) SetLanguageDropdown();
+        }
+        settings.languageCode = Localizer.currentLanguage?.languageCode ?? code;
+        if (!this.Exists()) return;
+        SetLocalizedTexts();
+        SetCountryDropdown();
+        LoadingScreen.OpenForLanguage();
+    });
+
+    /// <summary>What the server hasn't heard of yet would be lost with the session.</summary>
+    Task OnClickLogOut() => buttons.Locked(static async () =>
+    {
+        if (AppManager.instance?.mergeItemsHandler is { } items) await items.SendMergeItemsStatusTask().ShowLoadingBar();
+        Login.Logout(showLoading: true);
+    });
+
+    static void OnClickChangeConsent() => Consent.ShowPrivacyOptionsForm();
+
+    async Task OnClickDeleteAccount()
+    {
+        OnClickClose();
+        var (header, delete, cancel) = (Keys.Delete_account, Keys.Delete_account, Keys.Cancel);
+        if (await Dialog.Show(header, Keys.Do_you_want_to_delete_your_account_and_all_associated_data, delete, cancel, ButtonStyle.Red, closeButtonIsOn: false) != DialogButton.First) return;
+        if (await Dialog.ShowAlert(header, Keys.Are_you_sure_this_action_cannot_be_undone, delete, cancel, ButtonStyle.Red, closeButtonIsOn: false) != DialogButton.First) return;
+        try
+        {
+            var reply = await ServerApi.instance!.DeletePlayerAuthorized();
+            if (reply is { result: true })
+            {
+                Login.Logout(nextScene: SceneLoader.accountDeleted);
+                return;
+            }
+            Log.Error($"The account was not deleted: {reply}");
+            await Dialog.Show(header, string.IsNullOrEmpty(reply?.error) ? Keys.Unknown_error : reply.error);
+        }
+        catch (Exception error)
+        {
+            Asking.Tell(error, static _ => Dialog.Show(Keys.Delete_account, Keys.Unknown_error).Forget());
+        }
+    }
+}

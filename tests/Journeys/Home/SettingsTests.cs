@@ -1,0 +1,98 @@
+namespace Journeys.Home;
+
+public sealed class SettingsTests
+{
+    static GamePlayer AtSettings(GamePlayer player)
+    {
+        player.WaitForHome();
+        OthersPopup.Show().Forget();
+        player.Tap("Settings");
+        player.WaitFor<SettingsPopup>();
+        return player;
+    }
+
+    static void Choose(GamePlayer player, string language, string title)
+    {
+        player.Tap(Localization.Localizer.currentLanguage!.languageName!);
+        player.Tap(language);
+        player.WaitFor(title);
+    }
+
+    [Fact]
+    public void EveryLabelFollowsTheLanguageAtOnce()
+    {
+        using var player = AtSettings(GamePlayer.Returning().Start());
+        Choose(player, "Deutsch", "Einstellungen");
+        player.WaitFor<LoadingScreen>();
+        player.WaitForHome();
+        player.TakePicture("settings-german");
+        player.Press(Key.Escape);
+        player.Until(static () => GamePlayer.Find<SettingsPopup>() == null);
+        player.WaitFor("Spielregeln");
+        player.Until(static () => GameCore.instance.inboxRewardDbs.Exists(static gift => gift.title == "Willkommen im Team!"));
+        player.Tap("Post");
+        player.WaitFor("Willkommen im Team!");
+        player.Restart();
+        player.WaitForHome();
+        Assert.Equal("Einstellungen", Localization.Keys.Settings);
+        Assert.Empty(player.errors);
+    }
+
+    [Fact]
+    public void WhoDeletesHisAccountBeginsAnew()
+    {
+        using var player = AtSettings(GamePlayer.Returning().Start());
+        var before = Player.instance.id_user;
+        player.Tap("Delete account");
+        player.WaitFor("Your team would be gone");
+        player.Tap("Cancel");
+        player.Until(static () => GamePlayer.Find<Dialog>() == null);
+        Assert.DoesNotContain(player.line.requests, static request => request.Contains("deleteUser"));
+
+        AtSettings(player);
+        player.Tap("Delete account");
+        player.WaitFor("Your team would be gone");
+        player.Tap("Delete account");
+        player.WaitFor("no way back");
+        player.Tap("Delete account");
+        player.WaitFor("Goodbye!");
+        player.Tap("Start anew");
+        player.Until(static () => SprintManager.instance is { isRacing: true }, 60);
+        Assert.NotEqual(before, Player.instance.id_user);
+        Assert.Empty(player.errors);
+    }
+
+    /// <summary>With the name and password that he has chosen, and, after signing out, as the owner of this machine.</summary>
+    [Fact]
+    public void WhoSignsOutFindsHisTeamAgain()
+    {
+        using var player = AtSettings(GamePlayer.Returning().Start());
+        var (id, gold) = (Player.instance.id_user, Player.instance.gold);
+        player.Tap("Save your game");
+        player.WaitFor<LoginScreen>();
+        player.Play(1);
+        player.Tap("Name");
+        player.Type("Tilda");
+        player.Tap("Password");
+        player.Type("spokes");
+        player.Tap("Sign up");
+        player.WaitForHome();
+
+        AtSettings(player);
+        player.Tap("Sign out");
+        player.Until(static () => !Login.loggedIn);
+        player.WaitForHome(60);
+        Assert.Equal((id, gold, "Tilda"), (Player.instance!.id_user, Player.instance.gold, Player.instance.name));
+
+        AtSettings(player);
+        player.Tap("Other account");
+        player.WaitFor<LoginScreen>();
+        player.Play(1);
+        player.Tap("Name");
+        player.Type("Tilda");
+        player.Tap("Password");
+        player.Type("spikes");
+        player.Tap("Sign in");
+        player.WaitFor("name or the password is wrong");
+    }
+}

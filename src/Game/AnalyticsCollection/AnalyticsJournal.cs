@@ -7,7 +7,7 @@ public sealed class AnalyticsJournal : Component
 
     public event Action<long>? sessionStart;
 
-    protected override void OnCreated()
+    protected override void OnStarted()
     {
         if (instance == null) Run(Begin());
         else sceneObject.Destroy();

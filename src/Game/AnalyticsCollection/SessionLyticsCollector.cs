@@ -12,7 +12,7 @@ public sealed class SessionLyticsCollector : Component
     Stopwatch loadingStopwatch = new();
     bool isInitialized;
 
-    protected override void OnCreated() => Run(Begin());
+    protected override void OnStarted() => Run(Begin());
 
     protected override void OnAppPaused(bool paused)
     {

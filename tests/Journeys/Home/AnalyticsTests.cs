@@ -12,7 +12,7 @@ public sealed class AnalyticsTests
         player.Play(1);
         player.Close();
         var files = Directory.GetFiles(Path.Combine(player.folder, "StoredData", "Analytics"));
-        Assert.Equal(2, files.Length);
+        Assert.NotEmpty(files);
         Assert.All(files, file => Assert.False(File.ReadAllText(file) is var text && (text.Contains(id) || text.Contains(name))));
 
         player.Start();

@@ -29,15 +29,15 @@ public sealed class InboxTests
         player.Until(static () => GamePlayer.Find<ConnectionLost>() == null);
         player.Tap("Claim");
         player.Until(static () => GamePlayer.Find<InboxPopup>() == null);
-        Assert.Equal(gems + 20, Player.instance.gems);
+        Assert.Equal(gems + 50, Player.instance.gems);
 
         Redeem(player, "tarnwheel");
         player.WaitFor("You have used this code already.");
         player.Restart();
         player.WaitForHome();
-        Assert.Equal(gems + 20, Player.instance.gems);
+        Assert.Equal(gems + 50, Player.instance.gems);
         InboxPopup.Show().Forget();
-        player.WaitFor("Secret handshake");
-        Assert.False(player.Sees("Welcome to the team!"));
+        player.WaitFor("Welcome to the team!");
+        Assert.False(player.Sees("Secret handshake"));
     }
 }

@@ -32,6 +32,7 @@ sealed class ScreenPicture
         var secret = file == null ? null : SavedGame.Create(file, LatePlayer.Become, isInClub: true);
         using var server = new BackendServer(new() { file = file });
         ServerApi.backend = server;
+        ContentDownloader.server = new SponsorPictures();
         FrameSheet.OpenGates();
         Finish(Open(secret));
         foreach (var tap in taps) Tap(tap);

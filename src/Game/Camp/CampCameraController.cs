@@ -44,7 +44,11 @@ public sealed class CampCameraController : Component
         SetOn(false);
     }
 
-    void Build() => sceneObject.Attach(world = new());
+    void Build()
+    {
+        sceneObject.Attach(world = new());
+        Add(new SponsorBoard(world, DynamicBannerPlace.CampBillboard1, new(4.9f, 0, 10.8f), -0.12f, 4.6f));
+    }
 
     protected override void OnDestroyed() => dragStarted = false;
 

@@ -42,6 +42,9 @@ public sealed class SponsorPictures : HttpMessageHandler
         });
     }
 
+    /// <summary>For a board that nobody has booked.</summary>
+    public static SKImage DrawOwn() => SKImage.FromEncodedData(Draw("Tarnwheel", Keys.Sponsor_wanted, "wheel", Look.Blue));
+
     public static Look LookOf(string sponsor) => sponsors[sponsor].look;
 
     static byte[] Draw(string name, string motto, string icon, Look look)

@@ -47,6 +47,7 @@ static class RaceScene
         race.Add(manager, manager.sprintTracks, manager.openingHandler, manager.cyclistDresser, manager.road, manager.wind, manager.placement,
             manager.speedManager, brain, camera, loader, new SprintWindSoundController(), new RaceMusic(), new RaceSounds(), new SprintLyticsCollector(),
             new ImpressionEventWatcher { eventType = isBonus ? ImpressionEventWatcher.EventType.ImpressionBonusMinigame : ImpressionEventWatcher.EventType.ImpressionMinigameZel });
+        race.Add(new SponsorBoard(world, DynamicBannerPlace.MinigameFinishMain, new(-9.6f, 1.2f, finishLine + 34), 0.15f, 6.4f));
         // On the gravel, before the fences and the people.
         var escort = Template.Make<Motorcycle>(bike => bike.parkingTarget = new(5.4f, 0, 230));
         escort.transform.localPosition = new(2.7f, 0, 9);

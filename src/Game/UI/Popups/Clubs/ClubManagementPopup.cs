@@ -41,7 +41,7 @@ public sealed partial class ClubManagementPopup : AbstractPopup
             return false;
         }
         clubBeingManaged = saved;
-        Player.instance.club = saved;
+        (Player.instance.club, Player.instance.shouldRefreshClubInfo) = (saved, true);
         clubParametersChanged?.Invoke(saved);
         if (closeDialogOnSuccess) ForceClose();
         return true;

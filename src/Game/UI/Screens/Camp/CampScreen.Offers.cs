@@ -48,7 +48,7 @@ partial class CampScreen
         TradeType.CYCLIST or TradeType.UNIVERSAL_CYCLIST => new CyclistOfferBanner(),
         TradeType.SPECIAL_RED or TradeType.CHRISTMAS => new OfferBanner(Look.Red),
         TradeType.RETENTION or TradeType.EMAIL_PROTECT_ACCOUNT => new OfferBanner(Look.Blue),
-        TradeType.MINIGAME => new OfferBanner(Look.Green),
+        TradeType.MINIGAME => new BonusMinigameOfferBanner(),
         _ => new OfferBanner(),
     };
 
@@ -56,8 +56,7 @@ partial class CampScreen
     void ShowRetention(List<Trade> trades)
     {
         retentionTrade = trades.Find(static trade => trade is { retention_days: > 0, isRetentionDepleted: false, record.purchased_at.Count: > 0 });
-        retentionButton.active = retentionTrade is { canRetentionBeClaimedToday: true };
-        if (!retentionButton.active) return;
+        if (retentionTrade == null) return;
         var (days, record) = (retentionTrade!.retention_days, retentionTrade.record!);
         var claimed = record.claimed_at is { } claims ? claims.Count - days * (record.purchased_at!.Count - 1) : 0;
         retentionCounter.text = $"{claimed}/{days}";
@@ -73,7 +72,6 @@ partial class CampScreen
     }
 
     void OnClickGoToEventTokensShop() => ShopScreen.Open(eventTrade!);
-    void OnClickRetention() => ShopScreen.Open(retentionTrade!);
 
     void OnClickCrossPromo()
     {

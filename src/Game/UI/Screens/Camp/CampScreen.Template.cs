@@ -67,7 +67,9 @@ partial class CampScreen
 
     PushButton AddRetention()
     {
-        retentionButton = Kit.IconButton("dailyGems", OnClickRetention);
+        var claim = new ClaimRetentionTradeButton { canvasGroup = new() };
+        retentionButton = Kit.IconButton("dailyGems", claim.OnClick);
+        retentionButton.Add(claim, claim.canvasGroup);
         retentionButton.iconSize = 88;
         return retentionButton.Sized(124, 128).With((retentionCounter = Kit.Chip()).At(0, -24, 0, 36, 0.5f, 0), (retentionGain = Kit.Chip()).At(10, 10, 0, 42, 1, 1));
     }

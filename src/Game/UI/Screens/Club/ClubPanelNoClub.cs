@@ -4,6 +4,7 @@ namespace Game;
 public sealed partial class ClubPanelNoClub : ClubPanel
 {
     const int ClubList = 0, Create = 1, Ranking = 2;
+    const float FoldingSeconds = 0.6f;
 
     readonly List<ClubCard> clubCards = [];
     List<ClubDb> recommendedClubs = [];
@@ -73,8 +74,19 @@ public sealed partial class ClubPanelNoClub : ClubPanel
     /// <summary>One at a time is open.</summary>
     void HandleClubCardClick(ClubCard card, bool becameUnpacked)
     {
-        if (becameUnpacked && activeClubCard.Exists()) activeClubCard!.PackClubInfo();
+        if (becameUnpacked && activeClubCard.Exists())
+        {
+            activeClubCard!.PackClubInfo();
+            Run(Follow(card));
+        }
         activeClubCard = becameUnpacked ? card : null;
+    }
+
+    /// <summary>When one above it folds, it would slip away.</summary>
+    static IEnumerator<Wait?> Follow(ClubCard card)
+    {
+        yield return Wait.Seconds(FoldingSeconds, Clock.Real);
+        if (card.Exists()) card.sceneObject.FindAbove<SmoothScrollToItem>()!.AnimateToItem(card.rectTransform);
     }
 
     void OnClubJoined(ClubDb club)

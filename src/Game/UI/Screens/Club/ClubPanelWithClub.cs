@@ -133,6 +133,7 @@ public sealed partial class ClubPanelWithClub : ClubPanel
         {
             var card = new ClubMemberCardSmall();
             card.Init(member, i + 1, sums, inInfoPanel: true);
+            card.memberClicked += more => ShowWhole(card, more);
             card.memberKicked += HandleClubMemberKicked;
             card.memberRoleChanged += HandleClubMemberRoleChange;
             clubMemberCards.Add(card);
@@ -144,6 +145,11 @@ public sealed partial class ClubPanelWithClub : ClubPanel
     {
         foreach (var card in clubMemberCards) card.sceneObject.Destroy();
         clubMemberCards.Clear();
+    }
+
+    static void ShowWhole(ClubMemberCardSmall card, float more)
+    {
+        if (more > 0) card.sceneObject.FindAbove<SmoothScrollToItem>()!.AnimateToItem(card.rectTransform, strategy: SmoothScrollToItem.Strategy.LeastEnergy);
     }
 
     void HandleClubMemberKicked(ClubMemberDb kicked)

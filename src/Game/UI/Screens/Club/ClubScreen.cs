@@ -38,8 +38,7 @@ public sealed partial class ClubScreen : UIScreen
             base.GoBack();
             return;
         }
-        visitedTabs.RemoveAt(visitedTabs.Count - 1);
-        shownPanel?.GoToTab(visitedTabs[^1]);
+        if (shownPanel?.GoToTab(visitedTabs[^2]) == true) visitedTabs.RemoveAt(visitedTabs.Count - 1);
     }
 
     ClubPanel? shownPanel => withClubPanel.active ? withClubPanel : noClubPanel.active ? noClubPanel : null;

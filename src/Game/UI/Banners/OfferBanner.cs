@@ -8,10 +8,11 @@ public class OfferBanner : Widget
 
     readonly Group group = new();
     protected readonly Image picture = new() { name = "Picture", preserveAspect = true, takesTouches = false };
-    readonly Label title = new("", Lettering.Heading.Sized(40)) { name = "Title", wraps = false, autoSize = true, takesTouches = false };
+    protected readonly Label title = new("", Lettering.Heading.Sized(40)) { name = "Title", wraps = false, autoSize = true, takesTouches = false };
     protected readonly Label gain = new("", Lettering.Number.Sized(32).In(Palette.White)) { name = "Gain", autoSize = true, maxLines = 2, takesTouches = false };
     readonly TimerUI timer = new() { allowPulsing = false };
-    readonly PushButton price;
+    readonly PushButton price, closeButton;
+    bool directBuy;
 
     /// <summary>The player doesn't want it now, or has it.</summary>
     public event Action<OfferBanner>? closed;
@@ -22,29 +23,34 @@ public class OfferBanner : Widget
     {
         name = "Offer";
         title.style = title.style.In(Palette.White).Outlined(look.lip);
-        price = Kit.Button(default, OnClick);
-        var card = Kit.Pressable(new Image(Skins.Banner(look)) { name = "Card" }, OnClick);
+        price = Kit.Button(default, OnClickBanner);
+        closeButton = Kit.IconButton("close", OnClickClose);
+        var card = Kit.Pressable(new Image(Skins.Banner(look)) { name = "Card" }, OnClickBanner);
         Add(group, card.Fill(), picture.At(50, 4, 146, 146, 0),
             title.Top(18, 62, PictureWide, PriceWide + 44), gain.Top(82, 76, PictureWide, PriceWide + 44),
-            price.At(-22, 6, PriceWide, 104, 1), timer.At(-84, 24, 0, 50, 1, 1), Kit.IconButton("close", Close).At(14, 22, 72, 76, 1, 1));
+            price.At(-22, 6, PriceWide, 104, 1), timer.At(-84, 24, 0, 50, 1, 1), closeButton.At(14, 22, 72, 76, 1, 1));
     }
 
     public Trade trade { get; private set; }
 
-    public virtual void Set(Trade offered)
+    /// <param name="directBuy">A press takes it at once. Otherwise the shop tells more.</param>
+    /// <param name="embedded">Part of something else, which decides how long it stays.</param>
+    public virtual void Set(Trade offered, bool directBuy = false, bool embedded = false)
     {
-        trade = offered;
-        picture.sprite = Icons.GetRimmed(Icons.Exists(offered.icon) ? offered.icon : "gift");
-        title.text = offered.label.TryTranslate();
-        gain.text = offered.GetGainText().Trim();
+        (trade, this.directBuy, closeButton.active) = (offered, directBuy, !embedded);
+        picture.sprite = GetIcon();
+        title.text = offered.label;
+        gain.text = offered.type == TradeType.RETENTION ? offered.Describe() : offered.GetGainText().Trim();
         price.text = offered.isIap ? Store.PriceOf(offered) : string.Join(' ', offered.cost.simpleResources.Select(static item => $"{item.amount:N0} {item.type.Glyph()}")) is { Length: > 0 } cost ? cost : Keys.Free;
         timer.active = offered.endsAt != null;
-        if (offered.endsAt is { } end) timer.CountdownToTargetTime(end, TimeFormat.StringShort, Close);
+        if (offered.endsAt is { } end) timer.CountdownToTargetTime(end, TimeFormat.StringShort, OnClickClose);
     }
+
+    protected Picture GetIcon() => Icons.GetRimmed(Icons.Exists(trade.icon) ? trade.icon : "gift");
 
     public void FadeIn(float duration, float delay) => Run(Fade(0, 1, duration, delay));
 
-    void Close()
+    public virtual void OnClickClose()
     {
         if (closed == null) return;
         closed(this);
@@ -53,13 +59,12 @@ public class OfferBanner : Widget
         sceneObject.Destroy(GoodbyeSeconds);
     }
 
-    void OnClick() => Take().Forget("an offer at home");
+    public void OnClickBanner() => Take().Forget("an offer at home");
 
-    /// <summary>What the store sells can be had here; for everything else the shop tells more.</summary>
-    async Task Take()
+    protected virtual async Task Take()
     {
-        if (!trade.isIap) ShopScreen.Open(trade);
-        else if (await OfferManager.ManageTrade(trade) && this.Exists()) Close();
+        if (!directBuy && !ComingScreen.StandsFor(ScreenType.Shop)) ShopScreen.Open(trade);
+        else if (await OfferManager.ManageTrade(trade) && this.Exists()) OnClickClose();
     }
 
     IEnumerator<Wait?> Fade(float from, float to, float seconds, float delay)
@@ -72,17 +77,5 @@ public class OfferBanner : Widget
             yield return null;
         }
         group.opacity = to;
-    }
-}
-
-/// <summary>A rider who would join: his face looks out of the banner.</summary>
-public sealed class CyclistOfferBanner : OfferBanner
-{
-    public override void Set(Trade offered)
-    {
-        base.Set(offered);
-        if (offered.cyclistReward is not { } rider) return;
-        picture.sprite = Portraits.Get(rider.face_composition is [var face, ..] ? face : 0, PortraitForm.Round);
-        gain.text = $"{rider.power:N0} {ResourceType.power.Glyph()}   {gain.text}";
     }
 }

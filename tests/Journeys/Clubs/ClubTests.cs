@@ -1,0 +1,142 @@
+using System.Net.Http.Headers;
+using System.Text.Json;
+
+namespace Journeys.Clubs;
+
+public sealed class ClubTests : IDisposable
+{
+    GamePlayer player = null!;
+
+    public void Dispose() => player.Dispose();
+
+    static Player me => Player.instance;
+    static ClubMemberCardSmall CardOf(Func<ClubMemberDb, bool> whom) => Scenes.Find<ClubPanelWithClub>()!.sceneObject.FindAll<ClubMemberCardSmall>().First(card => whom(card.member));
+
+    void WaitForClub() => player.Until(static () => GamePlayer.Find<ClubPanelWithClub>() != null && GamePlayer.Find<ClubMemberCardSmall>() != null);
+
+    /// <summary>Achievements can lie over it.</summary>
+    void TapPast(string what) => player.Until(() => !player.TryTap("Collect") && player.TryTap(what), what: $"'{what}' to be tapped");
+
+    [Fact]
+    public void APlayerLooksAtClubsJoinsOneAndLeavesIt()
+    {
+        player = GamePlayer.At(ScreenType.Club);
+        player.WaitFor<ClubCard>();
+        var found = GamePlayer.Find<ClubCard>()!.club;
+        player.Tap(found.name);
+        player.Tap("Members");
+        player.WaitFor<ClubMemberCardSmall>();
+        player.Tap("Join");
+        WaitForClub();
+        Assert.Equal((found.id, ClubRole.Member), (me.club!.id, me.clubMember!.role));
+        // No two look the same.
+        Assert.Equal(me.club.member_count, me.club.clubMembers!.Select(static member => global::Game.Clubs.GetFace(me.club, member.user_id)).Distinct().Count());
+
+        player.Tap("Upgrades");
+        player.WaitFor<UpgradesPanel>();
+        player.Play(0.5f);
+        player.Press(Key.Escape);
+        WaitForClub();
+
+        player.Restart();
+        player.WaitForHome();
+        player.Open(ScreenType.Club);
+        WaitForClub();
+        Assert.Equal(found.id, me.club!.id);
+        player.Tap("Leave club");
+        player.Tap("Yes");
+        player.WaitFor<ClubCard>();
+        Assert.Null(me.club);
+        player.Restart();
+        player.WaitForHome();
+        Assert.Null(me.club);
+        Assert.Empty(player.errors);
+    }
+
+    [Fact]
+    public void AFounderHandsHisClubOverAndLeaves()
+    {
+        player = GamePlayer.At(ScreenType.Club);
+        player.Tap("Create club");
+        player.Tap("Club name");
+        player.Type("No");
+        var gold = me.gold;
+        player.Tap("Price");
+        player.Tap("close");
+        player.Tap("No");
+        player.Type(" <b>Mercy");
+        player.Tap("Price");
+        WaitForClub();
+        Assert.Equal(("No <b>Mercy", ClubRole.Leader, gold - Defs.game.club.creationPrice), (me.club!.name, me.clubMember!.role, me.gold));
+        player.WaitFor("No <b>Mercy");
+
+        // Within an hour others come, without a word from the player.
+        player.MoveClock(TimeSpan.FromHours(1));
+        player.Until(static () => me.club!.member_count > 3 && Scenes.Find<ClubPanelWithClub>()!.sceneObject.FindAll<ClubMemberCardSmall>().Count == me.club.member_count, 90);
+        var heir = me.club!.clubMembers!.First(static member => member.role == ClubRole.Member).user_id;
+        foreach (var (role, questions) in new[] { (ClubRole.Assistant, 1), (ClubRole.Leader, 2) })
+        {
+            CardOf(member => member.user_id == heir).sceneObject.Find<Button>()!.Click();
+            TapPast("Promote");
+            for (var i = 0; i < questions; i++)
+            {
+                player.WaitFor<Dialog>();
+                TapPast("Yes");
+                player.Until(static () => GamePlayer.Find<Dialog>() is not { state: PopupState.Closing });
+            }
+            player.Until(() => me.club!.clubMembers!.Find(member => member.user_id == heir)!.role == role);
+        }
+        Assert.Equal(ClubRole.Assistant, me.clubMember!.role);
+
+        var left = me.club;
+        TapPast("Manage club");
+        player.WaitFor<ClubManagementPopup>();
+        player.Tap("Leave club");
+        player.Tap("Yes");
+        player.WaitFor<ClubCard>();
+        Assert.Null(me.club);
+        var now = player.Finish(ServerApi.instance!.GetClubDbById(left.id))!;
+        Assert.Equal(heir, now.clubMembers!.Single(static member => member.role == ClubRole.Leader).user_id);
+        Assert.DoesNotContain(now.clubMembers!, static member => member.user_id == me.id_user);
+    }
+
+    [Fact]
+    public void WhoeverIsThrownOutHearsOfItAndFindsTheNextClub()
+    {
+        player = GamePlayer.Returning();
+        var secret = SavedGame.Create(Path.Combine(player.folder, "backend.db"), LatePlayer.Become, isInClub: false);
+        player.Start().WaitForHome();
+        var token = Ask(null, $"mutation {{ loginDevice(loginDeviceInput: {{deviceSecret: \"{secret}\"}}) {{ access_token }} }}").GetProperty("loginDevice").GetProperty("access_token").GetString();
+        Ask(token, "mutation { createClub(args: {name: \"Short Stay\", description: \"\", country: \"NLD\", min_member_power: 0}) { id } }");
+
+        player.Open(ScreenType.Club);
+        player.Tap("Search for a club");
+        player.Type("short");
+        player.Press(Key.Enter);
+        player.Tap("Short Stay");
+        player.Tap("Join");
+        WaitForClub();
+        Ask(token, $"mutation {{ kickFromClub(args: {{userId: \"{me.id_user}\"}}) {{ result }} }}");
+        // The game looks once a minute.
+        player.Until(static () => me.club == null, 90);
+        player.Tap("close");
+        player.WaitFor<ClubCard>();
+
+        // Asking for it again is no way back in.
+        var refused = Assert.Throws<Modules.GraphQL.GraphQLException>(() => player.Finish(ServerApi.instance!.SendClubChatMessages("Hey!")));
+        Assert.Equal("Player not a member of a club", refused.errors![0].message);
+    }
+
+    /// <summary>Another player's game, elsewhere.</summary>
+    JsonElement Ask(string? token, string query)
+    {
+        using var client = new HttpClient(player.line, disposeHandler: false);
+        if (token != null) client.DefaultRequestHeaders.Authorization = new("Bearer", token);
+        var answer = player.Finish(Task.Run(async () =>
+        {
+            var reply = await client.PostAsync("http://server", new StringContent(JsonSerializer.Serialize(new { query })));
+            return await reply.Content.ReadAsStringAsync();
+        }));
+        return JsonElement.Parse(answer).GetProperty("data");
+    }
+}

@@ -70,6 +70,8 @@ public sealed class PlayerData : IJsonOnSerializing, IJsonOnSerialized
     public List<InboxDef> inbox = [];
     public List<InboxRewardDb> inboxRewards = [];
     public HashSet<string> usedCodes = [];
+    /// <summary>Titles of the letters that were written for something that happened. Null in saves from before there were any.</summary>
+    public HashSet<string>? moments;
 
     public PvpData pvp = new();
     public CvcData cvc = new();

@@ -35,6 +35,7 @@ public sealed class AppStartPopupManager : Component
             yield return Wait.Seconds(Arrival, Clock.Real);
             if (IsAtRest()) break;
         }
+        if (!firstLoad) yield break;
         firstLoad = false;
         ShowStartupPopup().Forget("a greeting");
     }

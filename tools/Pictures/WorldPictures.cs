@@ -24,6 +24,7 @@ static class WorldPictures
         ["camp"] = () => Camp(1, 4),
         ["camp-left"] = () => Camp(0, 1),
         ["camp-right"] = () => Camp(2, 5),
+        ["camp-grown"] = () => Camp(1, 29),
         ["city"] = () => Race("city", "follow"),
     };
 

@@ -76,15 +76,20 @@ public sealed class CampTests : IDisposable
         player.Play(0.5f);
         player.TakePicture("camp-upgrade");
         player.Tap($"{price:N0}");
-        player.WaitFor("Upgraded!");
+        player.Until(() =>
+        {
+            player.TryTap("Collect");
+            return player.Sees("Upgraded!");
+        });
         player.WaitFor($"Camp <style=link>{level + 1}");
         var world = Scenes.Find<CampCameraController>()!.world!;
-        Assert.Equal((level + 1, 7, level + 1), (me.level_camp, me.gold, world.buildings[0].level));
+        // The medal for the first building brought something, too.
+        Assert.Equal((level + 1, level + 1), (me.level_camp, world.buildings[0].level));
+        var rest = me.gold;
+        Assert.InRange(rest, 7, price - 1);
         player.Restart();
         player.WaitForHome();
-        // The builders' medal may have been paid out meanwhile.
-        Assert.Equal(level + 1, me.level_camp);
-        Assert.True(me.gold < price);
+        Assert.Equal((level + 1, rest), (me.level_camp, me.gold));
         Assert.Empty(player.errors);
     }
 

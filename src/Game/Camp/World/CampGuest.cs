@@ -9,13 +9,17 @@ sealed class CampGuest
     readonly Vector3 place;
     float size;
 
-    public CampGuest(World world, Material material, int index)
+    CampGuest(Material material, int index)
     {
         place = CampLand.guestPlaces[index];
         // He looks at the player, who is to see him.
         prop = new(material, CampLand.Levels(b => People.Build(b, default, MathF.PI, new(31 + index)))) { castsShadow = true, isVisible = false };
-        world.props.Add(prop);
     }
+
+    /// <summary>One for each place. It takes a while.</summary>
+    public static CampGuest[] MakeAll(Material material) => [.. Enumerable.Range(0, CampLand.guestPlaces.Length).Select(index => new CampGuest(material, index))];
+
+    public void Enter(World world) => world.props.Add(prop);
 
     public bool isThere { get; set; }
 

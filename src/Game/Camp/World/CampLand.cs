@@ -10,7 +10,7 @@ static class CampLand
 
     /// <summary>Where people wait who have something for the team: on the grass, in sight from the camera's home.</summary>
     public static readonly Vector3[] guestPlaces =
-        [new(-1.9f, 0.05f, -8.2f), new(2.3f, 0.05f, -8.6f), new(0.2f, 0.05f, -6.4f), new(-8.4f, 0.05f, -0.7f), new(8.1f, 0.05f, -0.6f), new(-2.4f, 0.05f, 6.6f),
+        [new(-1.9f, 0.05f, -8.2f), new(2.3f, 0.05f, -8.6f), new(0.2f, 0.05f, -6.4f), new(0.1f, 0.05f, 8.9f), new(0.1f, 0.05f, -11.9f), new(-2.4f, 0.05f, 6.6f),
             new(2.6f, 0.05f, 6.7f), new(-3.4f, 0.05f, -11), new(3.6f, 0.05f, -11.1f), new(3.5f, 0.05f, 14.4f),
             new(-3.5f, 0.05f, 13.8f)];
 

@@ -9,7 +9,9 @@ static class CampOrnaments
     /// <param name="size">Of the building's ground; its door stays free.</param>
     public static void Build(MeshBuilder b, int count, Vector3 size)
     {
-        var (half, deep) = (size.X / 2 - 0.1f, size.Z / 2 - 0.1f);
+        var (half, deep, detail) = (size.X / 2 - 0.1f, size.Z / 2 - 0.1f, b.detail);
+        // Small and many: they cost next to nothing.
+        b.detail = 0.4f;
         for (var i = 0; i < count; i++)
         {
             // Left and right in turn, from the front backwards, then along the back.
@@ -17,6 +19,7 @@ static class CampOrnaments
             var at = along < 2 * deep ? new Vector3(half * side, 0, -deep + along) : new(side * (half - (along - 2 * deep) - Step), 0, deep);
             Put(b, i, at);
         }
+        b.detail = detail;
     }
 
     static void Put(MeshBuilder b, int index, Vector3 at)

@@ -18,7 +18,7 @@ public sealed class CampWorld : World
     readonly Particles smoke = new(RaceParticles.Smoke, 60),
         confetti = new(RaceParticles.Confetti with { spread = new(2.5f, 0.5f, 2.5f), velocity = new(0, 7, 0), scatter = new(4, 2, 4),
         size = new(0.14f, 0.09f), gravity = 6, life = 3 }, 160);
-    readonly List<CampGuest> guests = [];
+    CampGuest[] guests = [];
     readonly int bridge;
     CampBuilding? approached;
     float ridden, nearness;
@@ -132,7 +132,7 @@ public sealed class CampWorld : World
     /// <summary>Somebody comes to his place, or goes.</summary>
     public void ShowGuest(int index, bool isThere)
     {
-        if (index < guests.Count) guests[index].isThere = isThere;
+        if (index < guests.Length) guests[index].isThere = isThere;
     }
 
     /// <summary>Smoke and confetti around a building that has just grown. Seconds until they are gone.</summary>
@@ -214,10 +214,12 @@ public sealed class CampWorld : World
     {
         solid.texture = await WorldArt.Atlas;
         var land = Task.Run(() => Enumerable.Range(0, CampLand.Columns * 2 + 5).AsParallel().AsOrdered().Select(BuildLand).ToArray());
+        var guestsToCome = Task.Run(() => CampGuest.MakeAll(solid));
         await Task.WhenAll(all.Select(building => building.Show()));
         foreach (var (levels, castsShadow) in await land)
             if (this.Exists()) props.Add(new(solid, levels) { castsShadow = castsShadow, isStill = true });
-        for (var i = 0; i < CampLand.guestPlaces.Length && this.Exists(); i++) guests.Add(new(this, solid, i));
+        var people = await guestsToCome;
+        if (this.Exists()) foreach (var guest in guests = people) guest.Enter(this);
         isReady = true;
     }
 

@@ -13,9 +13,7 @@ partial class CampScreen
     {
         var camp = ScreenManager.instance?.currentScreen as CampScreen;
         if (!await Building.Of(ScreenType.Camp).Upgrade(camp?.inputGroup ?? new())) return false;
-        if (ScreenManager.instance is not { } screens) return true;
-        if (!camp.Exists()) screens.ActivateScreen(ScreenType.Camp);
-        FloatingText.ShowUpgraded(Keys.Upgraded, WordSize, new(0, 600, 0), screens.transform);
+        if (!camp.Exists()) ScreenManager.instance?.ActivateScreen(ScreenType.Camp);
         return true;
     }
 
@@ -39,9 +37,15 @@ partial class CampScreen
     IEnumerator<Wait?> ShowGrowth(CampWorld world)
     {
         isShowingGrowth = true;
-        yield return Wait.Until(() => isWorldThere && ScreenManager.instance is not { inTransition: true });
         while (labels.Find(label => label.HasGrown(world)) is { } grown)
         {
+            // Medals for it come first, one after the other.
+            do
+            {
+                yield return Wait.Until(() => isWorldThere && isQuiet);
+                yield return Wait.Seconds(Pause, Clock.Real);
+            }
+            while (!isQuiet);
             var building = grown.BuildingIn(world);
             for (var time = 0f; time < WaySeconds; time += Time.unscaledDeltaTime)
             {
@@ -51,6 +55,7 @@ partial class CampScreen
             world.Approach(building, 1);
             world.Celebrate(building);
             AudioPlayer.PlayOneShotSfx2D(AudioPlayer.library.upgradeBuildingModel);
+            FloatingText.ShowUpgraded(Keys.Upgraded, WordSize, new(0, 420, 0), transform);
             grown.ShowLevel(world);
             yield return Wait.Seconds(LookSeconds, Clock.Real);
             for (var time = 0f; time < WaySeconds; time += Time.unscaledDeltaTime)

@@ -11,14 +11,14 @@ partial class CampScreen
 
     static Player player => Player.instance;
     static int races => player.races_play + player.races_simulate;
-    static bool showRaceTutorial => races <= 1 && player.camp_item_picker >= 1;
+    static bool showRaceTutorial => races <= 1 && player.camp_item_picker >= 1 && MetaTutorial.IsStepFinished(MetaTutorial.Subject.camp);
 
     /// <summary>The first upgrade can be paid, and the player hasn't looked at it for a while.</summary>
     static bool showCampBuildingTutorial => player is { level_camp: 1, level: >= 2 }
         && ServerTime.UtcNow - AccountLocalStorage.instance?.campBuildingLastClicked > patience && player.gold >= Building.Of(ScreenType.Camp).next?.costGold;
 
     /// <summary>A hand never points while something slides or somebody talks.</summary>
-    static bool isQuiet => ScreenManager.instance is not { inTransition: true } && !AbstractPopup.popupShown;
+    static bool isQuiet => ScreenManager.instance is not { inTransition: true } && !AbstractPopup.isAnyOpen && !MetaTutorial.isShown;
 
     void BeginLessons()
     {

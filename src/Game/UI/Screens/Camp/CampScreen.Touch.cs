@@ -65,7 +65,7 @@ partial class CampScreen
     static void AskCaveman()
     {
         if (Defs.game?.camp_cave_message_texts?.messages is not { Count: > 0 } messages) return;
-        Dialog.ShowAndGetDialog("", messages[caveMessage++ % messages.Count].TryTranslate()).SetIcon(Portraits.Get(7, PortraitForm.Square));
+        Scenes.Find<MetaTutorial>()?.ShowCaveman(messages[caveMessage++ % messages.Count].TryTranslate());
     }
 
     static void PaintBridge(CampWorld world, int steps)

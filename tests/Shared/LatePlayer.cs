@@ -39,6 +39,12 @@ static class LatePlayer
         static MergeItemDb Item(MergeItemDef family, int level, int amount) => new() { merge_item_id = family.reward_type, level = level, amount = amount };
     }
 
+    /// <summary>No achievement comes and brings something, so that every coin can be counted.</summary>
+    public static void FinishAchievements(PlayerData him, GameContent content)
+    {
+        foreach (var def in content.achievements) AchievementRules.Level(him.user, Enum.Parse<AchievementType>(def.gameAchievementType.type)) = def.values.Length;
+    }
+
     /// <summary>What his counters have brought him so far.</summary>
     static void Collect(UserDb user, AchievementDef def, AchievementType type)
     {

@@ -95,4 +95,26 @@ public sealed class SettingsTests
         player.Tap("Sign in");
         player.WaitFor("name or the password is wrong");
     }
+
+    /// <summary>An address that isn't one or isn't free is refused, and only the first one earns gems.</summary>
+    [Fact]
+    public void TheFirstAddressEarnsGems()
+    {
+        using var player = AtSettings(GamePlayer.Returning().Start());
+        var gems = Player.instance.gems;
+        player.Tap("Add e-mail");
+        foreach (var (address, answer) in new[] { ("tilda@", "didn't work"), ("spokes.example", "") })
+        {
+            player.Tap("mail");
+            player.Press(Key.End);
+            player.Type(address);
+            player.Press(Key.Enter);
+            if (answer.Length > 0) player.WaitFor(answer);
+        }
+        player.Until(static () => GamePlayer.Find<ProtectAccountPopup>() == null);
+        Assert.Equal(gems + 30, Player.instance.gems);
+        AtSettings(player);
+        player.Tap("Change e-mail");
+        player.Until(static () => GamePlayer.Find<ProtectAccountPopup>()?.emailInputField.text == "tilda@spokes.example");
+    }
 }

@@ -65,6 +65,7 @@ public sealed class SkillsTests : IDisposable
         Open();
         TapPast("Add skill");
         player.WaitFor("Save");
+        player.Play(1);
         player.TakePicture("skill-drawn");
         TapPast("Save");
         TapPast("Confirm");

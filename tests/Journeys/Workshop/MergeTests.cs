@@ -20,9 +20,7 @@ public sealed class MergeTests : IDisposable
         LatePlayer.Become(him, content);
         him.user.userMergeItems = [.. things.Select(static thing => new MergeItemDb { merge_item_id = thing.type, level = thing.level, amount = thing.amount })];
         him.user.tutorial_state &= ~(int)TutorialState.MergeTutorialFinished;
-        // No achievement is near.
-        (him.user.merge_basic, him.user.merge_final) = (6, 1);
-        AchievementRules.Level(him.user, AchievementType.merge_basic) = AchievementRules.Level(him.user, AchievementType.merge_final) = 1;
+        LatePlayer.FinishAchievements(him, content);
         if (hasPass) him.pass.automerge = true;
     });
 
@@ -55,7 +53,7 @@ public sealed class MergeTests : IDisposable
         var reward = MergeRules.FinalReward(ResourceType.gold, 6000, UpgradeDefs.merge, me.level_merge);
         void AssertEarned()
         {
-            Assert.Equal((gold + 4 * 5 + reward, merges + 5, 2), (me.gold, me.merge_basic, me.merge_final));
+            Assert.Equal((gold + 4 * 5 + reward, merges + 5, 1), (me.gold, me.merge_basic, me.merge_final));
             Assert.Equal([(ResourceType.gems, 1, 1), (ResourceType.energy, 1, 1)], items);
         }
         AssertEarned();
@@ -72,7 +70,7 @@ public sealed class MergeTests : IDisposable
     {
         ComeWith(true, (ResourceType.gold, 0, 8), (ResourceType.gems, 4, 2));
         player.Tap("Auto");
-        player.Until(static () => me.merge_basic == 8);
+        player.Until(static () => me.merge_basic == 2);
         player.Until(static () => MergeItemDraggable.draggingItem != null);
         player.TakePicture("merge-auto");
         player.Tap("Stop");

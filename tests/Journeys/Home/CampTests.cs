@@ -78,7 +78,7 @@ public sealed class CampTests : IDisposable
         player.Tap($"{price:N0}");
         player.Until(() =>
         {
-            player.TryTap("Collect");
+            player.TryTap("OK", "Collect");
             return player.Sees("Upgraded!");
         });
         player.WaitFor($"Camp <style=link>{level + 1}");
@@ -109,13 +109,13 @@ public sealed class CampTests : IDisposable
         player.Press(Key.Escape);
         player.Until(static () => GamePlayer.Find<GiverOfQuestForLevelPopup>() == null);
         var goal = me.camp_item_picker + quest.requiredProgress;
-        while (me.camp_item_picker < goal)
+        player.Until(() =>
         {
             if (camp.itemAmount == 0) player.MoveClock(TimeSpan.FromMinutes(2));
-            // An achievement may be among it.
-            player.TryTap("Collect", "Camp reward");
-            player.Play(0.5f);
-        }
+            // Achievements and news come in between.
+            if (player.TryTap("OK", "Collect", "Camp reward")) player.Play(0.5f);
+            return me.camp_item_picker >= goal;
+        }, 60);
 
         // In time is in time, however late he comes for it.
         player.Restart();

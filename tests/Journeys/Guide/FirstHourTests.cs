@@ -35,7 +35,7 @@ public sealed class FirstHourTests : IDisposable
         guest.PlayUntil(static () => HasLearnt(TutorialType.Merge), Patience);
         Assert.Contains(guest.story, static told => told.StartsWith("hand: AreaTab"));
         guest.PlayUntil(static () => wins >= 10, 2 * Patience);
-        Assert.True(HasLearnt(TutorialType.Achievements));
+        guest.PlayUntil(static () => HasLearnt(TutorialType.Achievements) && HasLearnt(TutorialType.Delivery), Patience);
         var told = guest.story.FindAll(static each => each.StartsWith('"'));
         Assert.Equal(told.Distinct(), told);
     }

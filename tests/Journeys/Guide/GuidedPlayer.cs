@@ -86,6 +86,11 @@ sealed class GuidedPlayer(GamePlayer player, bool isStubborn = false)
             Tell("a rider for the team");
             return;
         }
+        if (GamePlayer.Find<AbstractPopup>() != null)
+        {
+            player.Press(Key.Escape);
+            return;
+        }
         var isAtTeam = GamePlayer.Find<PreplayScreen>() != null;
         if (isAtTeam && Cyclists.instance.GetCurrentTeam().Count < 2 && player.TryTap("Visit")) return;
         if (player.TryTap(isAtTeam ? "Race" : "Play")) return;

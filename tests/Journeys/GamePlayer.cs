@@ -96,6 +96,7 @@ public sealed partial class GamePlayer : IDisposable
     public GamePlayer Start()
     {
         NewProcess.Begin();
+        ContentDownloader.server = new SponsorPictures();
         hasSaidNo = false;
         Device.dataFolder = folder;
         server = new(new() { file = Path.Combine(folder, "backend.db"), clockOffset = clockOffset, seed = 5 });

@@ -114,4 +114,41 @@ public sealed class MergeTests : IDisposable
         player.Press(Key.Enter);
         Assert.Equal([(ResourceType.gold, 0, 1), (ResourceType.gems, 2, 1)], items);
     }
+
+    [Fact]
+    public void AFullBoardSaysSoAndGetsRoomBySellingOrGrowing()
+    {
+        ComeWith(false, (ResourceType.gold, 0, 14), (ResourceType.gems, 2, 12));
+        player.WaitFor("26/26");
+        player.Tap("The merge board is full");
+        player.Tap("gold 0");
+        player.Tap("Sell item");
+        player.WaitFor("instead of");
+        player.Tap("Sell item");
+        player.WaitFor("25/26");
+        player.Until(static () => !board.storageFullHintText.active);
+        Assert.Equal((128470, 13), (me.gold, items.Single(static item => item.Item1 == ResourceType.gold).Item3));
+        player.Tap("Upgrade");
+        player.WaitFor<UpgradeDialog>();
+        player.Tap(Screen.ToPixels(GamePlayer.Find<UpgradeDialog>()!.firstButton.rectTransform.center));
+        player.Until(() => player.TryTap("Yes") || me.level_merge == 6);
+        player.WaitFor("Level 6");
+    }
+
+    /// <summary>Neither the reward nor what an ad added to it waits for the button.</summary>
+    [Fact]
+    public void WhoClosesTheGameOverHisRewardHasIt()
+    {
+        ComeWith(false, (ResourceType.gems, 4, 2));
+        var gems = me.gems;
+        Merge(ResourceType.gems, 4);
+        player.Tap("Watch ad");
+        player.Tap("Continue");
+        player.WaitFor("The bonus item is on your board!");
+        player.TakePicture("merge-bonus");
+        player.Restart();
+        player.WaitForHome();
+        Assert.Equal([(ResourceType.gems, 3, 1)], items);
+        Assert.Equal(gems + MergeRules.FinalReward(ResourceType.gems, 50, UpgradeDefs.merge, me.level_merge), me.gems);
+    }
 }

@@ -129,7 +129,7 @@ public class ContentTests
             .. Of("level quest", content.levelQuests, quest => [.. quest.rewards, .. quest.consolationPrize]),
             .. Of("chain", content.legendaryChain.legendaryChainEntries, entry => [entry.reward]),
             .. Of("welcome", content.welcomeRewards, reward => reward.rewards),
-            .. Of("code", content.redeemCodes.Values, reward => reward.rewards),
+            .. Of("code", content.redeemCodes.Values, reward => reward.rewards), .. Of("moment", content.moments, moment => moment.rewards),
         ];
         foreach (var (from, item) in all)
         {

@@ -36,6 +36,24 @@ public class SmallOperationTests
         Assert.Equal((0, user.gold, 1), (user.gems, client.user.gold, user.extra_gym_slots));
     }
 
+    /// <summary>One after the other, and none a second time.</summary>
+    [Fact]
+    public async Task WhatHappensIsWrittenOfOnce()
+    {
+        using var client = new Client();
+        await client.Register();
+        var before = (await client.api.GetInboxRewardDbs())!.Count;
+        Assert.True(await client.api.UpdatePlayerDataAuthorized("races_win", 2));
+        Assert.True(await client.api.UpdatePlayerDataAuthorized("races_lose", 3));
+        List<int> letters = [];
+        for (var i = 0; i < 4; i++)
+        {
+            await client.api.SynchronizeServerTime(30);
+            letters.Add((await client.api.GetInboxRewardDbs())!.Count - before);
+        }
+        Assert.Equal([1, 2, 2, 2], letters);
+    }
+
     /// <summary>The game was killed between the new level and its reward.</summary>
     [Fact]
     public async Task ALevelIsPaidOnceWhateverHappens()

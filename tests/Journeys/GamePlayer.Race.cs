@@ -4,7 +4,7 @@ namespace Journeys;
 
 partial class GamePlayer
 {
-    const float LooksAhead = 0.55f;
+    const float LooksAhead = 0.8f, Pull = 70;
     Vector2? thumb;
 
     /// <summary>Rides as a good player does: in the wind shadow of whoever is ahead, then a tap every sixth of a second. Through all lessons.</summary>
@@ -30,7 +30,7 @@ partial class GamePlayer
         var rest = new Vector2(Device.screen.width / 2, Device.screen.height / 3);
         if (thumb == null) Input.Add(new(InputKind.Down, rest));
         // A thumb never lies quite still.
-        thumb = rest + new Vector2(way * 100, frame % 2) * Screen.scale;
+        thumb = rest + new Vector2(way * Pull, frame % 2) * Screen.scale;
         Input.Add(new(InputKind.Move, thumb.Value));
     }
 

@@ -96,10 +96,12 @@ public sealed partial class GamePlayer : IDisposable
     public GamePlayer Start()
     {
         NewProcess.Begin();
+        ContentDownloader.server = new SponsorPictures();
         hasSaidNo = false;
         Device.dataFolder = folder;
         server = new(new() { file = Path.Combine(folder, "backend.db"), clockOffset = clockOffset, seed = 5 });
         ServerApi.backend = line = new(server);
+        ContentDownloader.server = new SponsorPictures();
         GameStart.Boot();
         Frame();
         return this;

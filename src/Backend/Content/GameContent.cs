@@ -57,6 +57,7 @@ public sealed partial class GameContent
     /// <summary>Rewards in the inbox of every new player; their ids are made anew.</summary>
     public List<InboxRewardDb> welcomeRewards { get; } = Read<List<InboxRewardDb>>("welcomeRewards");
     public Dictionary<string, InboxRewardDb> redeemCodes { get; } = Read<Dictionary<string, InboxRewardDb>>("redeemCodes");
+    public List<MomentDef> moments { get; } = Read<List<MomentDef>>("moments");
     /// <summary>Riders' names by nationality.</summary>
     public List<CyclistNamesListDef> names { get; } = Read<List<CyclistNamesListDef>>("names");
     /// <summary>The team that a new player begins with.</summary>

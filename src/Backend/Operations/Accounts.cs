@@ -82,6 +82,7 @@ partial class Operations
         user.cyclists = [.. content.start.cyclists.Select(rider => NewRider(RecordJson.Read<CyclistDb>(RecordJson.Write(rider))!))];
         user.highest_power = user.highest_permanent_power = user.cyclists[0].power;
         foreach (var reward in content.welcomeRewards) AddInboxReward(reward);
+        player.moments = [];
         return Done();
     }
 
@@ -121,6 +122,8 @@ partial class Operations
         player.sessions++;
         TellOfDamage();
         PayMissedLevels();
+        WelcomeBack();
+        WriteOfMoments();
         user.updatedAt = now;
         user.temporary_resources.RemoveAll(resource => !resource.IsValid(now));
         if (user.timestamp_camp_item_spawned.Date < now.Date) user.camp_items_claimed = 0;
@@ -229,6 +232,7 @@ partial class Operations
     TimeResponse SynchronizeTime(int elapsedTime)
     {
         user.play_time += Math.Clamp(elapsedTime, 0, 3600);
+        WriteOfMoments();
         user.updatedAt = now;
         return new() { result = true, time = now };
     }

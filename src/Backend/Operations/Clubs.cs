@@ -50,7 +50,7 @@ partial class Operations
     ClubDb CreateClub(string name, string country, int minMemberPower, string? description = null)
     {
         if (player.clubId != 0) throw new Refusal("You are in a club already.");
-        RequireGoodClub(name, description, 0);
+        RequireGoodClub(name, description, country, 0);
         Pay(ResourceType.gold, game.club.creationPrice);
         var data = new ClubData
         {
@@ -74,9 +74,12 @@ partial class Operations
         return Enter(data);
     }
 
-    void RequireGoodClub(string name, string? description, int ownId)
+    void RequireGoodClub(string name, string? description, string country, int ownId)
     {
         if (name.Length is < 3 or > 13 || string.IsNullOrWhiteSpace(name)) throw new Refusal("The name of a club has 3 to 13 letters.");
+        if (name != name.Trim(' ') || name.Contains("  ", StringComparison.Ordinal)) throw new Refusal("The name of a club has single spaces between its words.");
+        if (name.ContainsForbiddenChars() || description?.ContainsForbiddenChars() == true) throw new Refusal("Please leave out quotes and line breaks.");
+        if (country.Length > 0 && !Countries.countryDefsDictionary.ContainsKey(country)) throw new Refusal("There is no such country.");
         if (description?.Length > 300) throw new Refusal("The description is too long.");
         if (AllClubs().Exists(club => club.id != ownId && club.name.Equals(name, StringComparison.OrdinalIgnoreCase)))
             throw new Refusal(InWords("club_name_in_use"));
@@ -87,7 +90,7 @@ partial class Operations
     {
         RequireManager();
         if (id != player.clubId) throw new Refusal("This is not your club.");
-        RequireGoodClub(name, description, id);
+        RequireGoodClub(name, description, country, id);
         var own = club.club;
         (own.name, own.description, own.country, own.min_member_power) = (name, description ?? "", country, minMemberPower);
         return Ranked(club);

@@ -41,17 +41,6 @@ sealed partial class Operations(RequestHandler server, DateTime now, string? use
     void RememberCounters() => countersBefore = [.. game.club.objectiveIds.Select((_, index) => TaskCounter(index))];
 
     static BaseResponse Done(int? value = null) => new() { result = true, value = value };
-    /// <summary>This was done already: the game never got the answer and asks again.</summary>
-    bool IsDone(string? requestId)
-    {
-        const int Remembered = 20;
-        if (requestId == null) return false;
-        if (player.requestsDone.Contains(requestId)) return true;
-        player.requestsDone.Add(requestId);
-        if (player.requestsDone.Count > Remembered) player.requestsDone.RemoveAt(0);
-        return false;
-    }
-
     static BaseResponse Failed(string error) => new() { result = false, error = error };
 
     static SimpleResource Item(ResourceType type, int amount) => new(type, amount);

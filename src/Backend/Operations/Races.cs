@@ -50,9 +50,8 @@ partial class Operations
 
     [Mutation]
     BaseResponse TrackSimulated(int id, int[] cyclists, int place, List<Resource> reward, int power, int permanentPower,
-        int timesSimulated = 1, string? requestId = null)
+        int timesSimulated = 1)
     {
-        if (IsDone(requestId)) return Done();
         var track = content.superTracks.Find(track => track.id == id) ?? (TrackDef)Sprint(id).track;
         if (cyclists.Length == 0) throw new Refusal("Choose a rider first.", ErrorCode.NO_CYCLIST_SPECIFIED);
         if (timesSimulated < 1 || timesSimulated > Math.Max(1, player.pass.multi_quick_win))

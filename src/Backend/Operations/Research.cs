@@ -109,32 +109,32 @@ partial class Operations
         var def = content.deliveries.Find(def => def.id == idDelivery) ?? throw new Refusal("This delivery doesn't exist any more.");
         if (player.deliveries.Find(record => record.deliveryId == idDelivery) is { } running)
         {
-            var hours = (running.finishedAt - now - tolerance).TotalHours;
-            if (costGems < (hours < 1 / 60.0 ? 0 : game.delivery_speedup_gem_cost_coeff * Math.Ceiling(hours)))
-                throw new Refusal(PriceHasChanged);
+            if (costGems < DeliveryRules.SpeedUp(game, running.finishedAt - now - tolerance)) throw new Refusal(PriceHasChanged);
             Pay(ResourceType.gems, costGems);
             running.finishedAt = now;
             return Done();
         }
         RequireLevel(def.requiresPlayerLevel);
-        if (player.deliveries.Count > (Benefit(ClubBenefitEffectType.EXTRA_DELIVERY)?.clubBenefit.value ?? 0))
+        if (player.deliveries.Count(other => !HasPassed(other.finishedAt)) >= DeliveryRules.Trucks(Benefit(ClubBenefitEffectType.EXTRA_DELIVERY)))
             throw new Refusal("All trucks are on their way.");
         if (costGold != def.costGold || costGems != 0) throw new Refusal(PriceHasChanged);
+        if (finishAt < now.AddSeconds(def.costTimeSeconds) - tolerance * 5) throw new Refusal("This delivery needs more time.");
         Pay(ResourceType.gold, costGold);
-        player.deliveries.Add(new() { deliveryId = idDelivery, finishedAt = now.AddSeconds(def.costTimeSeconds) });
+        player.deliveries.Add(new() { deliveryId = idDelivery, finishedAt = finishAt });
         Count(AchievementType.the_courier);
         return Done();
     }
 
-    /// <summary>Random merge items are drawn by the game.</summary>
+    /// <summary>Random merge items are drawn by the game, and come with its board.</summary>
     [Mutation]
     BaseResponse DeliveryFinished(int idDelivery)
     {
         var record = player.deliveries.Find(record => record.deliveryId == idDelivery);
         if (record == null || !HasPassed(record.finishedAt)) throw new Refusal("This delivery has not arrived yet.");
         player.deliveries.Remove(record);
-        if (content.deliveries.Find(def => def.id == idDelivery) is { } def && def.reward_type.IsSimpleResource())
-            Give(Item(def.reward_type, def.rewardAmount));
+        if (content.deliveries.Find(def => def.id == idDelivery) is not { } def) return Done();
+        if (def.reward_type == ResourceType.merge_item_random) player.owedMergeItems += def.rewardAmount;
+        else Give(Item(def.reward_type, def.rewardAmount));
         return Done();
     }
 }

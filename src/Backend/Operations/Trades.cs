@@ -109,9 +109,8 @@ partial class Operations
 
     /// <summary>Signed amounts of plain resources: all of them, or none.</summary>
     [Mutation]
-    BaseResponse MakeTransaction(List<Resource>? transaction, string description, string? requestId = null)
+    BaseResponse MakeTransaction(List<Resource>? transaction, string description)
     {
-        if (IsDone(requestId)) return Done();
         List<Resource> items = [.. (transaction ?? []).Where(item => item.amount != 0)];
         if (items.Exists(item => !item.type.IsSimpleResource() || item is TemporaryResource
             || item.type is ResourceType.event_tokens_multiplier or ResourceType.early_access_event))

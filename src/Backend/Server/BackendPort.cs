@@ -55,7 +55,7 @@ public sealed class BackendPort : IDisposable
             var token = request.Headers["Authorization"] is { } given && given.StartsWith("Bearer ", StringComparison.Ordinal)
                 ? given[7..]
                 : null;
-            var answer = await server.Answer(body, token).ConfigureAwait(false);
+            var answer = await server.Answer(body, token, request.Headers[GraphQLClient.RequestId]).ConfigureAwait(false);
             reply.ContentType = "application/json; charset=utf-8";
             reply.Close(answer, willBlock: false);
         }

@@ -13,7 +13,7 @@ namespace Backend;
 /// </summary>
 public sealed class BackendServer : HttpMessageHandler
 {
-    readonly record struct Request(string body, string? token, TaskCompletionSource<byte[]> answer);
+    readonly record struct Request(string body, string? token, string? id, TaskCompletionSource<byte[]> answer);
 
     static readonly TimeSpan whenIdle = TimeSpan.FromSeconds(1);
 
@@ -35,21 +35,22 @@ public sealed class BackendServer : HttpMessageHandler
     /// <summary>Takes effect with the next request.</summary>
     public TimeSpan clockOffset { get; set; }
 
-    /// <summary>The answer to one request, as text.</summary>
-    public Task<byte[]> Answer(string body, string? token)
+    /// <summary>The answer to one request, as text. With the same id it is done only once.</summary>
+    public Task<byte[]> Answer(string body, string? token, string? id = null)
     {
         // A caller on the game's main thread gets its answers in order: they are only posted there. Anybody else would go on
         // working on the server's thread, so he goes on elsewhere.
         var answer = new TaskCompletionSource<byte[]>(
             SynchronizationContext.Current == null ? TaskCreationOptions.RunContinuationsAsynchronously : TaskCreationOptions.None);
-        requests.Add(new(body, token, answer));
+        requests.Add(new(body, token, id, answer));
         return answer.Task;
     }
 
     protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancel)
     {
         using var reader = new StreamReader(request.Content!.ReadAsStream(cancel), Encoding.UTF8);
-        var answer = await Answer(reader.ReadToEnd(), request.Headers.Authorization?.Parameter).ConfigureAwait(false);
+        var id = request.Headers.TryGetValues(GraphQLClient.RequestId, out var ids) ? ids.First() : null;
+        var answer = await Answer(reader.ReadToEnd(), request.Headers.Authorization?.Parameter, id).ConfigureAwait(false);
         return new(HttpStatusCode.OK)
         {
             RequestMessage = request,
@@ -71,7 +72,7 @@ public sealed class BackendServer : HttpMessageHandler
                 continue;
             }
             var now = handler.store.clock.At(DateTime.UtcNow + clockOffset);
-            if (isAsked) request.answer.SetResult(handler.Answer(now, request.body, request.token));
+            if (isAsked) request.answer.SetResult(handler.Answer(now, request.body, request.token, request.id));
             else handler.Prepare(now);
             if (!handler.isBroken) continue;
             handler.Dispose();

@@ -7,7 +7,9 @@ namespace Backend;
 /// <summary>Answers one request after the other. All of its parts happen, or none.</summary>
 sealed class RequestHandler : IDisposable
 {
-    const int DiskFull = 13;
+    const int DiskFull = 13, RememberedAnswers = 20;
+    /// <summary>The newest ones, by the ids of their requests. An answer can get lost, and its request come again.</summary>
+    readonly OrderedDictionary<string, byte[]> answers = [];
     readonly ArrayBufferWriter<byte> answer = new(1024 * 1024);
     readonly Action<string> report;
     /// <summary>Takes longer than all else at the start, and the game's first questions don't need it.</summary>
@@ -44,8 +46,9 @@ sealed class RequestHandler : IDisposable
         }
     }
 
-    public byte[] Answer(DateTime now, string body, string? token)
+    public byte[] Answer(DateTime now, string body, string? token, string? id = null)
     {
+        if (id != null && answers.TryGetValue(id, out var known)) return known;
         string? field = null;
         try
         {
@@ -55,7 +58,10 @@ sealed class RequestHandler : IDisposable
                 Answer(json, now, body, token, ref field);
             store.Commit();
             store.isServed |= field == "startSession";
-            return answer.WrittenSpan.ToArray();
+            var written = answer.WrittenSpan.ToArray();
+            if (id != null) answers[id] = written;
+            if (answers.Count > RememberedAnswers) answers.RemoveAt(0);
+            return written;
         }
         catch (Refusal refusal)
         {

@@ -42,8 +42,6 @@ public sealed class PlayerData : IJsonOnSerializing, IJsonOnSerialized
     /// <summary>Events whose medal was given, or missed.</summary>
     public HashSet<int> eventsAwarded = [];
     public List<BonusMinigameRewardDb> bonusRewards = [];
-    /// <summary>The newest payments and simulations, by their ids.</summary>
-    public List<string> requestsDone = [];
     /// <summary>The last race that he rode, as it was reported, until he pays for the next one.</summary>
     public string? reportedRace;
 
@@ -72,6 +70,8 @@ public sealed class PlayerData : IJsonOnSerializing, IJsonOnSerialized
     public List<InboxDef> inbox = [];
     public List<InboxRewardDb> inboxRewards = [];
     public HashSet<string> usedCodes = [];
+    /// <summary>Titles of the letters that were written for something that happened. Null in saves from before there were any.</summary>
+    public HashSet<string>? moments;
 
     public PvpData pvp = new();
     public CvcData cvc = new();

@@ -8,7 +8,7 @@ public sealed class SprintLyticsCollector : Component
     public const string folderPath = "Analytics", fileName = "SprintMinigameData";
     const float HeldScale = 0.1f, NearTop = 0.95f;
 
-    readonly MinigameLytics minigameLytics = new() { sessionId = SessionLyticsCollector.currentSessionId };
+    readonly MinigameLytics minigameLytics = new() { sessionId = SessionLytics.currentSessionId };
     readonly Stopwatch whole = new(), playing = new(), sprinting = new();
     /// <summary>Their number, sum and sum of squares: a race keeps nothing for each of its frames.</summary>
     double frames, framerates, squaredFramerates;

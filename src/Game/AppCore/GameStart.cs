@@ -24,6 +24,8 @@ public static class GameStart
     /// <summary>From the splash picture, with the same player.</summary>
     public static void Restart()
     {
+        AnalyticsJournal.DiscardSingleton();
+        SessionLyticsCollector.SessionEndStatic();
         AppManager.instance?.DiscardSingleton();
         GameCoreManager.instance?.StopLoopRefreshingData();
         GameCore.instance?.Dispose();

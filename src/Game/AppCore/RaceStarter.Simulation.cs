@@ -42,8 +42,7 @@ public static partial class RaceStarter
     {
         try
         {
-            var id = ServerApi.NewRequestId();
-            var report = () => ServerApi.instance!.TrackSimulated(track.id_track, reward, cyclists ?? [], place, power, permanentPower, timesSimulate, id);
+            var report = () => ServerApi.instance!.TrackSimulated(track.id_track, reward, cyclists ?? [], place, power, permanentPower, timesSimulate);
             await Task.WhenAll(report.Try(), Moment()).ShowLoadingBar(delay: 0, fadeInDuration: 0.25f, progressBarDuration: (int)(simulationDuration * 1000));
             return Result.Success;
         }

@@ -18,6 +18,7 @@ static class RaceScene
     public static List<SceneObject> Build(string landscape, int seed, float sprintStart = 400, float sprintLength = 200, Component? result = null)
     {
         var finishLine = sprintStart + sprintLength;
+        var isBonus = result != null;
         result ??= Template.Make<Debriefing>(usual => usual.finishToDebriefingDelay = 2);
         var world = new RaceWorld { landscape = landscape, seed = seed, finish = finishLine, sprintStart = sprintStart };
         var (player, leader) = (Template.Make<RacerPlayer>(), Template.Make<RacerAIMain>());
@@ -44,7 +45,8 @@ static class RaceScene
         };
         var race = new SceneObject("Race");
         race.Add(manager, manager.sprintTracks, manager.openingHandler, manager.cyclistDresser, manager.road, manager.wind, manager.placement,
-            manager.speedManager, brain, camera, loader, new SprintWindSoundController(), new RaceMusic(), new RaceSounds(), new SprintLyticsCollector());
+            manager.speedManager, brain, camera, loader, new SprintWindSoundController(), new RaceMusic(), new RaceSounds(), new SprintLyticsCollector(),
+            new ImpressionEventWatcher { eventType = isBonus ? ImpressionEventWatcher.EventType.ImpressionBonusMinigame : ImpressionEventWatcher.EventType.ImpressionMinigameZel });
         race.Add(new SponsorBoard(world, DynamicBannerPlace.MinigameFinishMain, new(-9.6f, 1.2f, finishLine + 34), 0.15f, 6.4f));
         // On the gravel, before the fences and the people.
         var escort = Template.Make<Motorcycle>(bike => bike.parkingTarget = new(5.4f, 0, 230));

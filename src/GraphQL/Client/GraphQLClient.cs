@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Diagnostics;
 using System.Text;
 using System.Text.Json.Nodes;
@@ -13,6 +14,11 @@ public partial class GraphQLClient : HttpClient
     public delegate void RequestSucceededDelegate(object sender, Request request, Response response);
     public delegate void RequestFailedDelegate(object sender, Request request, Exception ex);
     public delegate void RequestRetriedDelegate(object sender, Request request, int attempt, Exception ex);
+
+    public const string RequestId = "Idempotency-Key";
+    static readonly TimeSpan stillTheSame = TimeSpan.FromMinutes(2);
+    /// <summary>Mutations that were sent but never answered, by their text.</summary>
+    readonly ConcurrentDictionary<string, (string id, DateTime at)> unanswered = new();
 
     /// <summary>Read afresh for every attempt.</summary>
     public string url { get; set; }
@@ -100,11 +106,14 @@ public partial class GraphQLClient : HttpClient
         var body = Body(request);
         // One content for all attempts: a message that is disposed would take it along.
         var content = new StringContent(body, Encoding.UTF8, "application/json");
+        var id = IdOf(request, body);
         for (var attempt = 0; attempt <= requestAutoRetries; attempt++)
         {
             try
             {
-                var response = await Attempt(new HttpRequestMessage(HttpMethod.Post, url) { Content = content }, body, watch);
+                var message = new HttpRequestMessage(HttpMethod.Post, url) { Content = content };
+                if (id != null) message.Headers.Add(RequestId, id);
+                var response = await Attempt(message, body, watch);
                 requestSucceeded?.Invoke(this, request, response);
                 return response;
             }
@@ -114,6 +123,7 @@ public partial class GraphQLClient : HttpClient
             }
             catch (Exception error)
             {
+                if (id != null) unanswered[body] = (id, DateTime.UtcNow);
                 requestFailed?.Invoke(this, request, error);
                 throw;
             }
@@ -121,6 +131,14 @@ public partial class GraphQLClient : HttpClient
         }
         throw new HttpRequestException($"Request to {url} failed: request failed but did not throw");
     }
+
+    /// <summary>
+    /// Whoever presses again because no answer came means the same thing: by its id the server knows whether it was done. What has no
+    /// arguments only asks for news.
+    /// </summary>
+    string? IdOf(Request request, string body) =>
+        request.type != RequestType.mutation || !body.Contains('(') ? null
+        : unanswered.TryRemove(body, out var sent) && DateTime.UtcNow - sent.at < stillTheSame ? sent.id : $"{Guid.NewGuid():N}";
 
     async Task<Response> Attempt(HttpRequestMessage message, string body, Stopwatch? watch)
     {

@@ -17,7 +17,8 @@ public sealed record Credential(string provider, string token);
 /// </summary>
 public class IdentitySdk
 {
-    const string Kept = "Identity";
+    const string Kept = "Identity", Events = "Events", EventsFolder = "Analytics";
+    const int EventsKept = 200;
 
     public IdentityUser? currentUser { get; protected set; }
     public bool collectsAnalytics { get; set; }
@@ -38,6 +39,16 @@ public class IdentitySdk
     public virtual Task<IdentityUser> SignIn(Credential credential) =>
         Task.FromException<IdentityUser>(new AggregateException(new IdentityException(1, $"{credential.provider} can't be reached from here")));
 
+    /// <summary>Nothing is sent anywhere: a list on this machine, for whoever wants to see what the game reports. The last ones are kept.</summary>
+    public virtual void LogEvent(string name, IReadOnlyDictionary<string, string> parameters)
+    {
+        if (!collectsAnalytics) return;
+        var events = PersistentStorage.Load<List<AnalyticsEvent>>(Events, EventsFolder) ?? [];
+        events.Add(new() { time = DateTime.UtcNow, name = name, parameters = string.Join(", ", parameters.Select(static each => $"{each.Key}={each.Value}")) });
+        if (events.Count > EventsKept) events.RemoveRange(0, events.Count - EventsKept);
+        PersistentStorage.Save(events, Events, EventsFolder);
+    }
+
     public virtual Task<string> GetToken(bool forceRefresh) => Task.FromResult(Guid.NewGuid().ToString("N"));
 
     public virtual void SignOut()
@@ -47,6 +58,13 @@ public class IdentitySdk
     }
 
     static IdentityUser Anonymous(string id) => new(id, "", "anonymous", true);
+}
+
+[Serializable]
+public sealed class AnalyticsEvent
+{
+    public DateTime time;
+    public string name = "", parameters = "";
 }
 
 public sealed class KeptIdentity

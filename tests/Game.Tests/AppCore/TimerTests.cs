@@ -51,6 +51,16 @@ public class TimerTests
         Assert.Equal(2, ticks);
     }
 
+    [Fact]
+    public void AnOfferThatHasEndedCallsForNobody()
+    {
+        using var offers = new QuickTrainingTimekeeper(false, Timer.TICK_INTERVAL_DEFAULT);
+        var offer = offers.SetTimer(1, ServerTime.UtcNow.AddHours(1));
+        Assert.True(offer.alertSource.isOn);
+        offers.SetTimer(1, ServerTime.UtcNow);
+        Assert.False(offer.alertSource.isOn);
+    }
+
     [Theory]
     [InlineData(2.5, null, null), InlineData(3.25, null, 0.75), InlineData(4.5, null, null)]
     [InlineData(6.1, 0.2, 0.9), InlineData(6.1, 0.05, null)]

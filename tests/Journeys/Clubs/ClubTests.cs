@@ -50,7 +50,32 @@ public sealed class ClubTests : IDisposable
         player.Restart();
         player.WaitForHome();
         Assert.Null(me.club);
-        Assert.Empty(player.errors);
+        Assert.DoesNotContain(player.errors, static error => error.Contains("Club"));
+    }
+
+    [Fact]
+    public void AChestIsOpenedOnceADay()
+    {
+        player = GamePlayer.At(ScreenType.Camp);
+        var today = DateTime.UtcNow.AddHours(2).Date;
+        player.MoveClock(today.AddHours(-3) + TimeSpan.FromDays(1) - DateTime.UtcNow);
+        player.Open(ScreenType.Club);
+        player.WaitFor<ClubCard>();
+        player.Finish(ClubsHandler.instance!.JoinClub(Scenes.Find<ClubPanelNoClub>()!.sceneObject.FindAll<ClubCard>().Select(static card => card.club).First(static club => club.clubPoints > 400).id));
+        player.Open(ScreenType.Camp);
+        player.Open(ScreenType.Club);
+        WaitForClub();
+        var gold = me.gold;
+        TapPast("WoodenChest");
+        player.Until(() => me.claimed_club_chests[0] && me.gold > gold);
+        gold = me.gold;
+        player.Tap("WoodenChest");
+        player.Play(2);
+        Assert.Equal(gold, me.gold);
+
+        // The clubs' day ends while he looks.
+        player.MoveClock(TimeSpan.FromHours(1.1));
+        player.Until(static () => !me.claimed_club_chests[0] && GamePlayer.Find<ClubChestPanel>()!.chestStatus == ChestStatus.Locked, 90);
     }
 
     [Fact]

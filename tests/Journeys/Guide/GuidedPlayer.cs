@@ -2,11 +2,14 @@ using System.Numerics;
 
 namespace Journeys.Guide;
 
-/// <summary>Somebody new who does what he is shown: he reads, goes where the hand points, and else presses what shines.</summary>
-sealed class GuidedPlayer(GamePlayer player)
+/// <summary>
+/// Somebody new who does what he is shown: he reads, goes where the hand points, and else presses what shines. Or he looks at no hand at
+/// all, taps away what he is told, and only wants to race.
+/// </summary>
+sealed class GuidedPlayer(GamePlayer player, bool isStubborn = false)
 {
-    const float Patience = 90;
-    static readonly string[] ways = ["Claim", "Collect", "Show me", "Race anyway", "Unlock", "OK", "Yes"];
+    const int Savings = 300;
+    static readonly string[] ways = ["Claim", "Collect", "Show me", "Race anyway", "Unlock", "OK", "Yes", "Continue"], answers = ["Train", "Upgrade"];
 
     /// <summary>What he was told and shown, in its order.</summary>
     public readonly List<string> story = [];
@@ -15,7 +18,7 @@ sealed class GuidedPlayer(GamePlayer player)
 
     static IEnumerable<TutorialHand> hands => Scenes.active.roots.SelectMany(static root => root.FindAll<TutorialHand>()).Where(static hand => Eyes.IsVisible(hand.handImage));
 
-    public void PlayUntil(Func<bool> isDone, float seconds, Action<string>? saw = null)
+    public void PlayUntil(Func<bool> isDone, float seconds)
     {
         for (var time = 0f; !isDone(); time += 0.5f)
         {
@@ -23,11 +26,6 @@ sealed class GuidedPlayer(GamePlayer player)
             Step();
             player.Play(0.5f);
         }
-    }
-
-    static IEnumerable<string> Above(SceneObject? at)
-    {
-        for (; at != null; at = at.parent) yield return at.name;
     }
 
     void Tell(string what)
@@ -56,11 +54,10 @@ sealed class GuidedPlayer(GamePlayer player)
             return;
         }
         if (TryWays()) return;
-        if (pointing is [var hand])
+        if (!isStubborn && pointing is [var hand])
         {
             var target = hand.sceneObject.parent!;
-            Tell($"hand: {string.Join('/', Above(target).Take(4))} in {ScreenManager.instance?.currentScreenType} {target.FindAll<Label>().FirstOrDefault()?.text}");
-            if (story.Count < 40) player.TakePicture($"guide-{story.Count}");
+            Tell($"hand: {target.name} in {ScreenManager.instance?.currentScreenType}");
             player.Tap(Screen.ToPixels(target.rectTransform!.center));
             return;
         }
@@ -71,13 +68,31 @@ sealed class GuidedPlayer(GamePlayer player)
             player.Play(2);
             return;
         }
+        if (GamePlayer.Find<TrainScreen>() is { upgradeLevelPanel.upgradePanel: { sceneObject.activeInHierarchy: true } upgrade } && Player.instance.gold > Savings)
+        {
+            Tell("trains somebody");
+            player.Tap(Eyes.PlaceOf(upgrade));
+            return;
+        }
+        // "Start with your leader."
+        if (GamePlayer.Find<GymScreen>() is { cyclists: [var leader, ..] } gym && Player.instance.gold > Savings && gym.GetEntry(leader) is { } entry)
+        {
+            player.Tap(Eyes.PlaceOf(entry));
+            return;
+        }
         // "Pick me!"
         if (GamePlayer.Find<PreplayScreen>() is { team.HasFreeSlot: true, crew.crewCards: [var rider, ..] } && player.TryTap(rider.name))
         {
             Tell("a rider for the team");
             return;
         }
+        if (GamePlayer.Find<AbstractPopup>() != null)
+        {
+            player.Press(Key.Escape);
+            return;
+        }
         var isAtTeam = GamePlayer.Find<PreplayScreen>() != null;
+        if (isAtTeam && Cyclists.instance.GetCurrentTeam().Count < 2 && player.TryTap("Visit")) return;
         if (player.TryTap(isAtTeam ? "Race" : "Play")) return;
         // The yellow stone, and from everywhere else the way to it.
         var next = Worldmap.instance.initialRoadmap!.sprintTracks.Find(static track => !track.isFirstRewardClaimed)!;
@@ -87,7 +102,7 @@ sealed class GuidedPlayer(GamePlayer player)
     bool TryWays()
     {
         if (GamePlayer.Find<PreplayCyclistDialog>() != null && player.TryTap("Add")) return true;
-        foreach (var way in ways)
+        foreach (var way in GamePlayer.Find<AbstractDialog>() == null ? ways : [.. ways, .. answers])
             if (player.Find(way) is Label button && button.text == way && player.TryTap(way))
             {
                 Tell(way);

@@ -29,11 +29,7 @@ public sealed class CampTests : IDisposable
         player.TakePicture("camp-morning");
 
         var (picked, had) = (me.camp_item_picker, Holdings());
-        for (var left = camp.maxAmount - 1; left >= 0; left--)
-        {
-            player.Tap("Camp reward");
-            player.Until(() => camp.itemAmount == left);
-        }
+        player.Until(() => !player.TryTap("OK", "Camp reward") && camp.itemAmount == 0);
         player.Until(() => me.camp_item_picker == picked + camp.maxAmount);
         var has = Holdings();
         Assert.True(has > had);
@@ -78,7 +74,7 @@ public sealed class CampTests : IDisposable
         player.Tap($"{price:N0}");
         player.Until(() =>
         {
-            player.TryTap("Collect");
+            player.TryTap("OK", "Collect");
             return player.Sees("Upgraded!");
         });
         player.WaitFor($"Camp <style=link>{level + 1}");
@@ -89,7 +85,9 @@ public sealed class CampTests : IDisposable
         Assert.InRange(rest, 7, price - 1);
         player.Restart();
         player.WaitForHome();
-        Assert.Equal((level + 1, rest), (me.level_camp, me.gold));
+        // The price was taken once; more medals may have been paid out since.
+        Assert.Equal(level + 1, me.level_camp);
+        Assert.InRange(me.gold, rest, price - 1);
         Assert.Empty(player.errors);
     }
 
@@ -109,13 +107,13 @@ public sealed class CampTests : IDisposable
         player.Press(Key.Escape);
         player.Until(static () => GamePlayer.Find<GiverOfQuestForLevelPopup>() == null);
         var goal = me.camp_item_picker + quest.requiredProgress;
-        while (me.camp_item_picker < goal)
+        player.Until(() =>
         {
             if (camp.itemAmount == 0) player.MoveClock(TimeSpan.FromMinutes(2));
-            // An achievement may be among it.
-            player.TryTap("Collect", "Camp reward");
-            player.Play(0.5f);
-        }
+            // Achievements and news come in between.
+            if (player.TryTap("OK", "Collect", "Camp reward")) player.Play(0.5f);
+            return me.camp_item_picker >= goal;
+        }, 60);
 
         // In time is in time, however late he comes for it.
         player.Restart();

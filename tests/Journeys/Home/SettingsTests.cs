@@ -22,6 +22,7 @@ public sealed class SettingsTests
     public void EveryLabelFollowsTheLanguageAtOnce()
     {
         using var player = AtSettings(GamePlayer.Returning().Start());
+        GamePlayer.Find<SettingsPopup>()!.soundsSlider.value = 0.25f;
         Choose(player, "Deutsch", "Einstellungen");
         player.WaitFor<LoadingScreen>();
         player.WaitForHome();
@@ -34,7 +35,7 @@ public sealed class SettingsTests
         player.WaitFor("Willkommen im Team!");
         player.Restart();
         player.WaitForHome();
-        Assert.Equal("Einstellungen", Localization.Keys.Settings);
+        Assert.Equal(("Einstellungen", 0.25f), ($"{Localization.Keys.Settings}", AudioPlayer.soundsVolume));
         Assert.Empty(player.errors);
     }
 
@@ -94,5 +95,27 @@ public sealed class SettingsTests
         player.Type("spikes");
         player.Tap("Sign in");
         player.WaitFor("name or the password is wrong");
+    }
+
+    /// <summary>An address that isn't one or isn't free is refused, and only the first one earns gems.</summary>
+    [Fact]
+    public void TheFirstAddressEarnsGems()
+    {
+        using var player = AtSettings(GamePlayer.Returning().Start());
+        var gems = Player.instance.gems;
+        player.Tap("Add e-mail");
+        foreach (var (address, answer) in new[] { ("tilda@", "didn't work"), ("spokes.example", "") })
+        {
+            player.Tap("mail");
+            player.Press(Key.End);
+            player.Type(address);
+            player.Press(Key.Enter);
+            if (answer.Length > 0) player.WaitFor(answer);
+        }
+        player.Until(static () => GamePlayer.Find<ProtectAccountPopup>() == null);
+        Assert.Equal(gems + 30, Player.instance.gems);
+        AtSettings(player);
+        player.Tap("Change e-mail");
+        player.Until(static () => GamePlayer.Find<ProtectAccountPopup>()?.emailInputField.text == "tilda@spokes.example");
     }
 }

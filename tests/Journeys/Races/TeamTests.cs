@@ -171,7 +171,12 @@ public sealed class TeamTests : IDisposable
         var place = screen.team.slots[2];
         Assert.Equal(TeamSlot.State.Locked, place.state);
         var (gold, button) = (Player.instance.gold, Screen.ToPixels(place.rectTransform.center));
+        LoseAnswerOnceTo("upgradeRoadmap");
         player.Tap(button);
+        player.Tap(button);
+        player.Tap("Unlock");
+        player.Tap("OK");
+        player.Until(static () => GamePlayer.Find<AbstractDialog>() == null);
         player.Tap(button);
         player.Tap("Unlock");
         player.Until(() => place.state == TeamSlot.State.Free);

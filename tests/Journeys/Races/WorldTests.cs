@@ -29,7 +29,8 @@ public sealed class WorldTests : IDisposable
     public void TheMapLeadsToTheRoadsAndToTheTrophies()
     {
         player = GamePlayer.At(ScreenType.Camp);
-        TapPast("Race");
+        // An offer at home can have a button of that name, too.
+        player.Until(() => ScreenManager.instance is { currentScreen: RoadmapScreen } || player.TryTap("Collect", "Race") && false, what: "the road");
         Arrive<RoadmapScreen>();
         TapPast("globe");
         Arrive<WorldmapScreen>();

@@ -20,9 +20,7 @@ public sealed class MergeTests : IDisposable
         LatePlayer.Become(him, content);
         him.user.userMergeItems = [.. things.Select(static thing => new MergeItemDb { merge_item_id = thing.type, level = thing.level, amount = thing.amount })];
         him.user.tutorial_state &= ~(int)TutorialState.MergeTutorialFinished;
-        // No achievement is near.
-        (him.user.merge_basic, him.user.merge_final) = (6, 1);
-        AchievementRules.Level(him.user, AchievementType.merge_basic) = AchievementRules.Level(him.user, AchievementType.merge_final) = 1;
+        LatePlayer.FinishAchievements(him, content);
         if (hasPass) him.pass.automerge = true;
     });
 
@@ -55,7 +53,7 @@ public sealed class MergeTests : IDisposable
         var reward = MergeRules.FinalReward(ResourceType.gold, 6000, UpgradeDefs.merge, me.level_merge);
         void AssertEarned()
         {
-            Assert.Equal((gold + 4 * 5 + reward, merges + 5, 2), (me.gold, me.merge_basic, me.merge_final));
+            Assert.Equal((gold + 4 * 5 + reward, merges + 5, 1), (me.gold, me.merge_basic, me.merge_final));
             Assert.Equal([(ResourceType.gems, 1, 1), (ResourceType.energy, 1, 1)], items);
         }
         AssertEarned();
@@ -72,7 +70,7 @@ public sealed class MergeTests : IDisposable
     {
         ComeWith(true, (ResourceType.gold, 0, 8), (ResourceType.gems, 4, 2));
         player.Tap("Auto");
-        player.Until(static () => me.merge_basic == 8);
+        player.Until(static () => me.merge_basic == 2);
         player.Until(static () => MergeItemDraggable.draggingItem != null);
         player.TakePicture("merge-auto");
         player.Tap("Stop");
@@ -115,5 +113,42 @@ public sealed class MergeTests : IDisposable
         if (MergeItemDraggable.pointingAt?.mergeItem.reward_type != ResourceType.gems) player.Press(Key.Right);
         player.Press(Key.Enter);
         Assert.Equal([(ResourceType.gold, 0, 1), (ResourceType.gems, 2, 1)], items);
+    }
+
+    [Fact]
+    public void AFullBoardSaysSoAndGetsRoomBySellingOrGrowing()
+    {
+        ComeWith(false, (ResourceType.gold, 0, 14), (ResourceType.gems, 2, 12));
+        player.WaitFor("26/26");
+        player.Tap("The merge board is full");
+        player.Tap("gold 0");
+        player.Tap("Sell item");
+        player.WaitFor("instead of");
+        player.Tap("Sell item");
+        player.WaitFor("25/26");
+        player.Until(static () => !board.storageFullHintText.active);
+        Assert.Equal((128470, 13), (me.gold, items.Single(static item => item.Item1 == ResourceType.gold).Item3));
+        player.Tap("Upgrade");
+        player.WaitFor<UpgradeDialog>();
+        player.Tap(Screen.ToPixels(GamePlayer.Find<UpgradeDialog>()!.firstButton.rectTransform.center));
+        player.Until(() => player.TryTap("Yes") || me.level_merge == 6);
+        player.WaitFor("Level 6");
+    }
+
+    /// <summary>Neither the reward nor what an ad added to it waits for the button.</summary>
+    [Fact]
+    public void WhoClosesTheGameOverHisRewardHasIt()
+    {
+        ComeWith(false, (ResourceType.gems, 4, 2));
+        var gems = me.gems;
+        Merge(ResourceType.gems, 4);
+        player.Tap("Watch ad");
+        player.Tap("Continue");
+        player.WaitFor("The bonus item is on your board!");
+        player.TakePicture("merge-bonus");
+        player.Restart();
+        player.WaitForHome();
+        Assert.Equal([(ResourceType.gems, 3, 1)], items);
+        Assert.Equal(gems + MergeRules.FinalReward(ResourceType.gems, 50, UpgradeDefs.merge, me.level_merge), me.gems);
     }
 }

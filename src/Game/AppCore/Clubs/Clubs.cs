@@ -37,7 +37,8 @@ public sealed partial class Clubs
         if (await api.GetClubMembers(club.id) is { } found) (club.objective_status, club.clubMembers) = (found.objective_status, found.clubMembers);
     }
 
-    public static int CountedPower(ClubDb club) => club.clubMembers?.Sum(static member => member.user.highest_power) ?? 0;
+    public static int CountedPower(ClubDb club) => 
+        (int)Math.Min(int.MaxValue, club.clubMembers?.Sum(static member => (long)member.user.highest_power) ?? 0);
 
     public static ClubMemberDb? FindMember(ClubDb club, string userId) => club.clubMembers?.Find(member => member.user_id == userId);
 

@@ -67,10 +67,12 @@ public sealed class AchievementsHandler : IDisposable
 
     async Task ShowAward(AchievementType type, int newLevel, Transaction reward)
     {
+        // The rest lies with the server already. The board brings its items there, also when the player closes the game while he reads.
+        PlayerResources.Apply(new Transaction(reward.mergeItemsNoNulls));
         await Wait.Until(static () => ScreenManager.IsInGameplayScreen() && ScreenManager.instance?.currentScreen?.screenType != ScreenType.AfterSimulation);
         if (disposed) return;
         await AchievementPopup.ShowAchievement(type, newLevel, reward);
-        PlayerResources.Apply(reward, isAnimated: true);
+        PlayerResources.Apply(new Transaction(reward.simpleResources), isAnimated: true);
         RewardAnimator.instance?.Animate(reward);
         if (ReviewPopup.ShouldShow(type, newLevel)) await ReviewPopup.Show();
     }

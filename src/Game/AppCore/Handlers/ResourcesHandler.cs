@@ -45,7 +45,7 @@ public sealed class ResourcesHandler
     /// </summary>
     public static async Task<bool> SendToServer(Transaction transaction, string description)
     {
-        var (queue, id) = (sending, ServerApi.NewRequestId());
+        var queue = sending;
         await queue.WaitAsync();
         try
         {
@@ -63,7 +63,7 @@ public sealed class ResourcesHandler
         }
 
         // What one player owes is not for the next one to pay.
-        async Task<bool> Send() => queue == sending && await ServerApi.instance!.MakeTransactionAuthorized(transaction, description, id);
+        async Task<bool> Send() => queue == sending && await ServerApi.instance!.MakeTransactionAuthorized(transaction, description);
     }
 
     /// <summary>Whether the feature that makes or uses it is open.</summary>

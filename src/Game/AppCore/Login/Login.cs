@@ -49,6 +49,7 @@ public static class Login
         if (account != null) AccountManager.instance.localAccount = account;
         AnalyticsJournal.DiscardSingleton();
         SessionLyticsCollector.SessionEndStatic();
+        if (account != null || nextScene == SceneLoader.accountDeleted) AnalyticsJournal.ForgetSessions();
         AppManager.instance?.DiscardSingleton();
         GameCoreManager.instance?.StopLoopRefreshingData();
         GameCore.instance?.Dispose();

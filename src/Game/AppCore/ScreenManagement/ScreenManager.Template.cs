@@ -10,6 +10,9 @@ partial class ScreenManager
         yield return Template.Make<CampCameraController>().sceneObject;
         yield return Template.Make<ScreenManager>().sceneObject;
         yield return Template.Make<RewardAnimator>().sceneObject;
+        yield return Template.Make<SessionLyticsCollector>().sceneObject;
+        yield return Template.Make<AnalyticsJournal>().sceneObject;
+        yield return Template.Make<ImpressionEventWatcher>(camp => camp.eventType = ImpressionEventWatcher.EventType.ImpressionCamp).sceneObject;
         yield return Template.Make<MidGamePopupManager>().sceneObject;
         yield return Template.Make<MetaTutorial>().sceneObject;
         yield return Template.Make<Lessons>().sceneObject;

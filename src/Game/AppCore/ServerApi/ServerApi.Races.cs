@@ -4,9 +4,9 @@ namespace Game;
 public partial class ServerApi
 {
     public async Task<BaseResponse?> TrackSimulated(
-        int id_track, Transaction reward, List<Cyclist> cyclists, int place, int power, int permanentPower, int times_simulated = 1, string? requestId = null) =>
-        await Mutation("trackSimulated", Args([("id", id_track), Ids("cyclists", cyclists), ("place", place), Resources("reward", reward.simpleResources),
-            ("power", power), ("permanentPower", permanentPower), ("times_simulated", times_simulated), .. RequestId(requestId)]));
+        int id_track, Transaction reward, List<Cyclist> cyclists, int place, int power, int permanentPower, int times_simulated = 1) =>
+        await Mutation("trackSimulated", Args(("id", id_track), Ids("cyclists", cyclists), ("place", place), Resources("reward", reward.simpleResources),
+            ("power", power), ("permanentPower", permanentPower), ("times_simulated", times_simulated)));
 
     public async Task<BaseResponse?> MinigameCompleted(int id_track, Transaction reward, List<Cyclist> cyclists, int place, int power, int permanentPower) =>
         await Mutation("minigameCompleted", Args(("id", id_track), Ids("cyclists", cyclists), ("place", place), Resources("reward", reward.simpleResources),

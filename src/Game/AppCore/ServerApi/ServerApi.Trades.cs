@@ -11,8 +11,8 @@ public partial class ServerApi
     public Task<BaseResponse?> ClaimTradeAuthorized(int id_trade) => Mutation("claimTrade", Args(("id", id_trade)));
 
     /// <summary>Merge items and riders of the transaction are not sent. False when the server refuses.</summary>
-    public async Task<bool> MakeTransactionAuthorized(Transaction transaction, string description, string? requestId = null) =>
-        !(await Mutation("makeTransaction", Args([Resources("transaction", transaction.simpleResources), ("description", description), .. RequestId(requestId)])))!.hasError;
+    public async Task<bool> MakeTransactionAuthorized(Transaction transaction, string description) =>
+        !(await Mutation("makeTransaction", Args(Resources("transaction", transaction.simpleResources), ("description", description))))!.hasError;
 
     /// <param name="value">The counter's new total.</param>
     public Task<bool> SetAchievementAuthorized(AchievementType achievementType, int value) => SetAttribute($"{achievementType}".ToLowerInvariant(), value);

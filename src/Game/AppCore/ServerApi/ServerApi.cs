@@ -100,10 +100,6 @@ public partial class ServerApi : IDisposable
     Task<T?> Send<T>(RequestType type, QuerySection section) => authClient.Execute<T>(authClient.CreateRequest(section, type), section.name!);
 
     static Argument Args(params Argument[] members) => Input("args", members);
-
-    /// <summary>With it a request can be sent again when its answer is lost: the server does it once.</summary>
-    public static string NewRequestId() => $"{Guid.NewGuid():N}";
-    static Argument[] RequestId(string? id) => id == null ? [] : [("requestId", id)];
     static Argument Input(string name, params Argument[] members) => new CompositeArgument(name, [.. members]);
     static Argument Ids(string name, IEnumerable<int> ids) => new ArrayArgument(name, [.. ids.Cast<object>()]);
     static Argument Ids(string name, List<Cyclist> riders) => Ids(name, riders.Select(rider => rider.id));

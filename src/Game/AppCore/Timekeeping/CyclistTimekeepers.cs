@@ -40,7 +40,13 @@ public sealed class QuickTrainingTimekeeper(bool initialize, int tickInterval) :
 
     public override void Init() => LoadWithPlayer(LoadTimers);
 
-    public override Timer? CreateTimer(int id, DateTime? finishTime) => Announce(base.CreateTimer(id, finishTime));
+    public override Timer? CreateTimer(int id, DateTime? finishTime)
+    {
+        var timer = Announce(base.CreateTimer(id, finishTime));
+        // After the end of an offer there is nothing to do.
+        if (timer != null) timer.finished += static ended => ended.alertSource.finishedAt = null;
+        return timer;
+    }
 
     void LoadTimers()
     {

@@ -167,7 +167,7 @@ public class StateCard : Image
 /// </summary>
 public sealed class SceneCard : StateCard
 {
-    const float Way = 440, Side = 344;
+    const float Way = 440, Side = 344, WindBehind = 111;
     readonly Image scene = new() { name = "Scene", takesTouches = false }, wind = new(Skins.Wind) { name = "Wind", takesTouches = false, active = false };
     readonly Plate goods = new() { name = "Goods", style = Lettering.BigNumber, iconSize = 88, gap = 16 };
 
@@ -185,6 +185,8 @@ public sealed class SceneCard : StateCard
         scene.sceneObject.siblingIndex = 1;
         wind.sceneObject.siblingIndex = 2;
         scene.Fill(7, 7, Side, 7);
+        wind.At(116, -161, 130, 70, 0, 1);
+        wind.rectTransform.pivot = new(0.5f);
         goods.At(-20, -14, 310, 92, 1, 1);
         this.Sized(0, 240);
     }
@@ -194,16 +196,21 @@ public sealed class SceneCard : StateCard
     {
         set
         {
-            var x = Way * (value < 0.5f ? 2 * value : 2 - 2 * value);
-            wind.active = value is > 0 and < 1;
-            (picture.shift, wind.shift) = (new(x, 0), new(x - 60, 0));
+            var (x, way) = value < 0.5f ? (2 * value, 1) : (2 - 2 * value, -1);
+            // Who is back stands as he stood before.
+            if (value >= 1) way = 1;
+            // It needs room between the truck and the end of the road.
+            wind.active = value is > 0 and < 1 && (way > 0 ? Way * x > 60 : Way * x < 320);
+            (picture.shift, wind.shift) = (new(Way * x, 0), new(Way * x - WindBehind * way, 0));
+            picture.rectTransform.localScale = wind.rectTransform.localScale = new(way, 1, 1);
         }
     }
 
     protected override void Arrange()
     {
         base.Arrange();
-        picture.At(34, -62, 164, 164, 0, 1);
+        picture.At(116, -144, 164, 164, 0, 1);
+        picture.rectTransform.pivot = new(0.5f);
         action.At(-20, 28, 310, 112, 1, 0);
         timer.At(-Side - 28, -24, 0, 52, 1, 1);
     }

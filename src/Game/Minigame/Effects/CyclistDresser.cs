@@ -32,6 +32,9 @@ public sealed class CyclistDresser : Component
         return [.. jerseys.Where(code => includePlayer || code != own)];
     }
 
+    /// <summary>Yellow, with a touch of his country.</summary>
+    public static Outfit PlayersJersey(string? country) => Jersey(country ?? "", isPlayerTeam: true) ?? Outfit.Player;
+
     static Outfit DefaultJersey(bool isPlayerTeam) => isPlayerTeam ? Outfit.Player : Outfit.Team(0);
 
     static Outfit? Jersey(string country, bool isPlayerTeam)

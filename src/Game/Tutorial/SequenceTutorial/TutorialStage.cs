@@ -89,7 +89,7 @@ public sealed class TutorialStage : Component
     public void CompleteTutorial()
     {
         // The press itself may have led on, and the next step counted this one.
-        if (!isActiveAndEnabled) return;
+        if (!this.Exists() || !isActiveAndEnabled) return;
         Leave();
         blackboard!.AdvanceProgress(stage, isFinalStage);
     }

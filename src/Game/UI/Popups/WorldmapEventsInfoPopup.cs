@@ -3,7 +3,9 @@ namespace Game;
 /// <summary>What there is to know about the events of these days, in the words of those who hold them.</summary>
 public sealed partial class WorldmapEventsInfoPopup : AbstractPopup
 {
+    const float AroundText = 190, TextWidth = 850;
     Label allUpgradeTextArea;
+    DialogWindow window;
     Widget waiting;
 
     public static async Task<WorldmapEventsInfoPopup> Show()
@@ -22,6 +24,8 @@ public sealed partial class WorldmapEventsInfoPopup : AbstractPopup
             if (!this.Exists()) return;
             allUpgradeTextArea.text = string.Concat(letters.Where(static letter => letter.typeId == InboxType.event_info).Select(static letter => $"{letter.message}\n\n"));
             if (allUpgradeTextArea.text.Length == 0) allUpgradeTextArea.Say(Keys.Events_info);
+            // As high as the texts, within the screen.
+            window.At(0, 0, window.rectTransform.sizeDelta.X, Math.Clamp(AroundText + allUpgradeTextArea.HeightFor(TextWidth), 400, 1300));
         }
         finally
         {
@@ -32,7 +36,7 @@ public sealed partial class WorldmapEventsInfoPopup : AbstractPopup
     [Template("Popups/WorldmapEventsInfoPopup")]
     void Build()
     {
-        var window = Kit.Window(Keys.Event, OnClickClose, height: 700);
+        window = Kit.Window(Keys.Event, OnClickClose, height: 700);
         allUpgradeTextArea = Kit.Text(default);
         allUpgradeTextArea.autoSize = false;
         var list = Kit.List(out var lines, side: 0);

@@ -8,7 +8,7 @@ public sealed record Place(string icon, LocalText name, Hue hue, int column, int
     public static Place Of(ScreenType type) => type switch
     {
         ScreenType.Shop => new("shop", Keys.Shop, Hue.Shop, -2, 0),
-        ScreenType.Delivery => new("delivery", Keys.Delivery, Hue.Shop, -2, gate: gates.deliveryAvailability),
+        ScreenType.Delivery => new("delivery", Keys.Delivery, Hue.Race, -2, gate: gates.deliveryAvailability),
         ScreenType.LegendaryChain => new("chest", Keys.Legendary_chain, Hue.Legendary, -2),
         ScreenType.Gym => new("crew", Keys.Crew, Hue.Race, -1, 0),
         ScreenType.Train => new("gym", Keys.Train, Hue.Race, -1),

@@ -77,7 +77,7 @@ public sealed partial class ProtectAccountPopup : AbstractPopup
     void Refuse(string? reason)
     {
         if (!this.Exists()) return;
-        badEmailMessage.text = reason ?? Keys.Setting_email_error;
+        badEmailMessage.Say(reason ?? Keys.Setting_email_error);
         badEmailMessage.active = true;
     }
 }

@@ -61,6 +61,9 @@ public sealed class ClubDetailPopup : AbstractPopup
     {
         OnClickClose();
         ClubScreen.Open(refresh: false);
+        // It may have been open already, without a club.
+        Player.instance.shouldRefreshClubInfo = true;
+        ClubScreen.RefreshClubInfo().Forget();
     }
 
     public override void OnClickClose()

@@ -36,7 +36,7 @@ public sealed partial class BonusRedeemPopup : AbstractPopup
         if (!mainBody.active) return;
         var code = redeemInputField.text;
         reasonText.Say(Keys.Redeem_code_unknown);
-        var request = code.Length == 0 ? Task.FromResult<InboxRewardDb?>(null) : Redeem(code, reason => reasonText.text = reason ?? reasonText.text);
+        var request = code.Length == 0 ? Task.FromResult<InboxRewardDb?>(null) : Redeem(code, reason => reasonText.Say(reason ?? reasonText.text));
         ShowState(BonusPopupState.Claiming);
         await Wait.Seconds(LeastWait / 1000f, Clock.Real);
         if (await request is { } reward)

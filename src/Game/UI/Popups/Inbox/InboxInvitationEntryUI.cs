@@ -46,7 +46,7 @@ public sealed partial class InboxInvitationEntryUI : Image
                 return;
             }
             await answer.ShowLoadingBar(fadeInDuration: BarFadesIn);
-            Player.instance.club = await ServerApi.instance!.GetPlayersClubDb();
+            if (await ServerApi.instance!.GetPlayersClubDb() is { } club) await ClubsHandler.instance!.HandlePlayerBecameClubMember(club);
             Dialog.Show(Keys.Congratulations, Keys.Welcome_to_your_new_club).Forget();
         }
         catch (Exception error)

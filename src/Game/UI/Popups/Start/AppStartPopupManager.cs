@@ -26,15 +26,23 @@ public sealed class AppStartPopupManager : Component
         if (firstLoad) Run(AwaitCamp());
     }
 
-    /// <summary>The home scene also shows the start, the road, and whatever the player does first.</summary>
+    /// <summary>
+    /// The home scene also shows the start, and whatever the player does first. Who finds his camp only today has enough to look at.
+    /// </summary>
     IEnumerator<Wait?> AwaitCamp()
     {
-        while (true)
+        yield return Wait.Until(static () => GameCore.instance is { isInitialized: true } && ScreenManager.IsInGameplayScreen());
+        if (ScreenManager.instance!.rootScreenType != ScreenType.Camp)
+        {
+            firstLoad = false;
+            yield break;
+        }
+        do
         {
             yield return Wait.Until(IsAtRest);
             yield return Wait.Seconds(Arrival, Clock.Real);
-            if (IsAtRest()) break;
-        }
+        } while (!IsAtRest());
+        if (!firstLoad) yield break;
         firstLoad = false;
         ShowStartupPopup().Forget("a greeting");
     }

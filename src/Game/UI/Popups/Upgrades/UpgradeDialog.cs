@@ -18,7 +18,7 @@ public sealed partial class UpgradeDialog : AbstractDialog
         this.building = building;
         headerText.text = building.title;
         icon.sprite = Icons.Get(Place.Of(building.screen).icon);
-        levelText.text = $"{Keys.Level} {next.level}";
+        levelText.text = $"{Keys.Level} {next.level} / {building.all.Last().level}";
         dialogText.text = next.effect;
         var later = building.Find(next.level + 1);
         descriptionText.text = later is { } after ? $"{Keys.Level} {after.level}: {after.effect}" : "";

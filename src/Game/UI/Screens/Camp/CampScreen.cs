@@ -26,6 +26,8 @@ public sealed partial class CampScreen : UIScreen
         if (Player.instance is not { } player) return;
         Follow(() => player.levelCampChanged += ShowLevels, () => player.levelCampChanged -= ShowLevels);
         Follow(() => player.resourcesChanged += ShowArrow, () => player.resourcesChanged -= ShowArrow);
+        Follow(() => player.countryChanged += Dress, () => player.countryChanged -= Dress);
+        Dress(player.country);
         ShowLevels();
         quest.Begin();
         ShowOffers();
@@ -61,6 +63,9 @@ public sealed partial class CampScreen : UIScreen
             spots[i].rewardButton?.UpdatePosition(new(at.X, at.Y));
         }
     }
+
+    /// <summary>The player's own rider, on the road around the camp.</summary>
+    void Dress(string? country) => view?.world?.playerOutfit = CyclistDresser.PlayersJersey(country);
 
     /// <summary>Until the camp stands, the valley of the loading screen stays.</summary>
     IEnumerator<Wait?> AwaitWorld()

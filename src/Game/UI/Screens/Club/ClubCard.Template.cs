@@ -34,7 +34,7 @@ partial class ClubCard
     /// <summary>Made at the first press; it hangs under the row.</summary>
     void BuildInfo()
     {
-        joinButton = Kit.Button(Keys.Join, () => Join().Forget(), icon: "club");
+        joinButton = Kit.Button(Keys.Join, OnClickJoin, icon: "club");
         loadMembersButton = Kit.Button(Keys.Members, LoadMembers, Look.White, icon: "people");
         loadingAnimation = Kit.Spinner().Sized(0, 110);
         loadingAnimation.active = false;

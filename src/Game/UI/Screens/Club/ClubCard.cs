@@ -107,6 +107,8 @@ public sealed partial class ClubCard : Widget
         if (!packed) Fold(false);
     }
 
+    void OnClickJoin() => Join().Forget();
+
     async Task Join()
     {
         if (!await ClubScreen.CheckPlayerName()) return;

@@ -22,7 +22,7 @@ public sealed class ClubChestPanel : Button
 
     public void Init(int pointsNeeded, ChestType chestType, ChestStatus chestStatus)
     {
-        (this.pointsNeeded, this.chestType) = (pointsNeeded, chestType);
+        (this.pointsNeeded, this.chestType, name) = (pointsNeeded, chestType, $"{chestType}");
         pointsText.text = $"{pointsNeeded:N0}";
         Show(chestStatus);
     }
@@ -37,7 +37,7 @@ public sealed class ClubChestPanel : Button
     void OnClickChest()
     {
         if (chestStatus == ChestStatus.Locked)
-            Dialog.Show(Keys.Chest, Keys.on_click_chest_dialog.Translate(("{number}", $"{pointsNeeded}"), ("{resource}", TmpIcons.clubPoint))).Forget();
+            Dialog.Show(Keys.Chest, Keys.on_click_chest_dialog.Translate(("{number}", $"{pointsNeeded:N0}"), ("{resource}", TmpIcons.clubPoint))).Forget();
         if (chestStatus == ChestStatus.Redeemable) ClaimChest().Forget();
     }
 

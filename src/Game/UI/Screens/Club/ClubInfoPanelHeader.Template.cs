@@ -2,7 +2,8 @@ namespace Game;
 
 partial class ClubInfoPanelHeader
 {
-    const float PackedObjectivesHeight = 318, UnpackedObjectivesHeight = 616, BarTop = 216, TasksTop = 302;
+    const float BarTop = 216, TasksTop = 302;
+    public float packedObjectivesHeight = 318, unpackedObjectivesHeight = 616;
 
     readonly Label clubPointsText = Kit.Line(default, Lettering.Heading);
     readonly Plate timerText = Kit.Chip();
@@ -20,10 +21,10 @@ partial class ClubInfoPanelHeader
         timerText.padding = new(54, 0, 16, 0);
         objectivesPanel.Add(new Column { stretch = true }, objectivePanels[0], objectivePanels[1], objectivePanels[2],
             new Box().Sized(0, 90).With(manageClubButton.At(0, 0, 420, 80, 0.5f, 0), leaveClubButton.At(0, 0, 420, 80, 0.5f, 0)));
-        Add(new Mask { insets = new(-30, -60, -30, 0) }, clubPointsText.Top(18, 60, 34, 330),
+        Add(new Group(), new Mask { insets = new(-30, -60, -30, 0) }, clubPointsText.Top(18, 60, 34, 330),
             timerText.At(-112, -20, 0, 54, 1, 1).With(Kit.Clock(clockDial).At(8, 0, 40, 40, 0)), unpackButton.At(-16, -12, 80, 84, 1, 1),
-            clubPointsSlider.Top(BarTop, 46, 34, 34), chests.Top(0, BarTop + 90, 34, 34), objectivesPanel.Top(TasksTop, UnpackedObjectivesHeight - TasksTop - 12, 30, 30));
-        this.Sized(0, PackedObjectivesHeight);
+            clubPointsSlider.Top(BarTop, 46, 34, 34), chests.Top(0, BarTop + 90, 34, 34), objectivesPanel.Top(TasksTop, unpackedObjectivesHeight - TasksTop - 12, 30, 30));
+        this.Sized(0, packedObjectivesHeight);
     }
 
     void ShowChests(int clubPoints, List<int> boundaries, int most)

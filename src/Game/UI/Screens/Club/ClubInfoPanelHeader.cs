@@ -27,7 +27,7 @@ public sealed partial class ClubInfoPanelHeader : Image
         clubPointsText.text = $"{Keys.Club_points}: {clubPoints:N0} {TmpIcons.clubPoint}";
         clubPointsSlider.value = (float)clubPoints / most;
         ShowChests(clubPoints, chestsPointsBoundaries, most);
-        Fold(objectivesUnpacked, atOnce: true);
+        UnpackObjectives(objectivesUnpacked, atOnce: true);
     }
 
     public void ShowObjectives(ClubDb club)
@@ -56,10 +56,10 @@ public sealed partial class ClubInfoPanelHeader : Image
     {
         var open = !objectivesUnpacked;
         if (AccountLocalStorage.instance is { } seen) seen.objectivesUnpacked = open;
-        Fold(open);
+        UnpackObjectives(open);
     }
 
-    void Fold(bool open, bool atOnce = false)
+    void UnpackObjectives(bool open, bool atOnce = false)
     {
         folding?.Stop();
         unpackButton.icon = open ? "up" : "down";
@@ -69,7 +69,7 @@ public sealed partial class ClubInfoPanelHeader : Image
 
     IEnumerator<Wait?> Resize(bool open, float seconds)
     {
-        var steps = Motion.Grow(this, open ? UnpackedObjectivesHeight : PackedObjectivesHeight, seconds);
+        var steps = Motion.Grow(this, open ? unpackedObjectivesHeight : packedObjectivesHeight, seconds);
         while (steps.MoveNext()) yield return steps.Current;
         objectivesPanel.active = open;
     }

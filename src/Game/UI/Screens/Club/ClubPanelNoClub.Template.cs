@@ -37,7 +37,7 @@ partial class ClubPanelNoClub
 
     Box BuildForm()
     {
-        createButton = Kit.Button("", () => CreateClub().Forget());
+        createButton = Kit.Button("", OnClickCreateButton);
         var panel = Kit.Panel(Keys.Create_club);
         panel.body.Add(form.Top(0, ClubForm.Height), createButton.Bottom(0, 132));
         return new Box { name = "Create" }.With(panel.Top(26, 874, 28, 28));

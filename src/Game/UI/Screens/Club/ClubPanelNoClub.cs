@@ -34,6 +34,7 @@ public sealed partial class ClubPanelNoClub : ClubPanel
     public override void PanelActivated(Widget? panel)
     {
         RemoveCards();
+        noClubsFoundText.active = false;
         if (panel == clubsPanel)
         {
             previousClubSearchInput = "";
@@ -45,7 +46,6 @@ public sealed partial class ClubPanelNoClub : ClubPanel
     void ShowClubs(string title, List<ClubDb> clubs)
     {
         recommendedClubsText.text = title;
-        noClubsFoundText.active = clubs.Count == 0;
         foreach (var club in clubs) Show(new(club), clubsPanelClubsList);
     }
 
@@ -91,7 +91,8 @@ public sealed partial class ClubPanelNoClub : ClubPanel
 
     void OnClubJoined(ClubDb club)
     {
-        if (SwipeAway()) clubJoined?.Invoke(club, ClubRole.Member);
+        SwipeAway();
+        clubJoined?.Invoke(club, ClubRole.Member);
     }
 
     void OnDeselectSearchInput(string text)
@@ -112,8 +113,11 @@ public sealed partial class ClubPanelNoClub : ClubPanel
         var found = await api.SearchForClubs(text).TryOnceRethrow().ShowLoadingBar();
         if (found == null || !this.Exists() || panelSelected != clubsPanel || text != previousClubSearchInput) return;
         RemoveCards();
+        noClubsFoundText.active = found.Count == 0;
         ShowClubs(Keys.Clubs_found, found);
     }
+
+    void OnClickCreateButton() => CreateClub().Forget();
 
     async Task CreateClub()
     {

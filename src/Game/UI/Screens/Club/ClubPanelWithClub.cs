@@ -97,8 +97,6 @@ public sealed partial class ClubPanelWithClub : ClubPanel
             if (start == default) clubs.RefreshClubInfo().Forget();
             Dialog.Show(Keys.Info, $"{Keys.Qualification_wait}\n{(start == default ? Keys.Loading : Formatting.TimeSpanString(start - ServerTime.UtcNow, 2))}").Forget();
         }
-        // Something has to be seen behind the answer.
-        if (panelSelected == null) OnClickInfo();
     }
 
     public override void PanelActivated(Widget? panel)

@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>One section slides up out of view, the next one comes down.</summary>
 partial class ClubScreen
 {
-    const float TabSwapSeconds = 0.3f, PanelsInactiveHeight = 1700;
+    public float tabSwapDuration = 0.3f, panelsInactiveHeight = 1700;
 
     Routine? swap;
 
@@ -21,9 +21,9 @@ partial class ClubScreen
     {
         if (isActivePanel != null)
         {
-            for (var t = 0f; t < 1; t += Time.unscaledDeltaTime / (TabSwapSeconds / 2))
+            for (var t = 0f; t < 1; t += Time.unscaledDeltaTime / (tabSwapDuration / 2))
             {
-                isActivePanel.shift = new(0, PanelsInactiveHeight * Ease.InOut(t));
+                isActivePanel.shift = new(0, panelsInactiveHeight * Ease.InOut(t));
                 yield return null;
             }
             isActivePanel.active = false;
@@ -33,9 +33,9 @@ partial class ClubScreen
         shownPanel?.PanelActivated(willBeActivePanel);
         // The first one comes with its screen.
         if (willBeActivePanel == null || isActivePanel == null) yield break;
-        for (var t = 0f; t < 1; t += Time.unscaledDeltaTime / (TabSwapSeconds / 2))
+        for (var t = 0f; t < 1; t += Time.unscaledDeltaTime / (tabSwapDuration / 2))
         {
-            willBeActivePanel.shift = new(0, PanelsInactiveHeight * (1 - Ease.Out(t)));
+            willBeActivePanel.shift = new(0, panelsInactiveHeight * (1 - Ease.Out(t)));
             yield return null;
         }
         willBeActivePanel.shift = default;

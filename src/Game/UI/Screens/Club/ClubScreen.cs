@@ -79,12 +79,16 @@ public sealed partial class ClubScreen : UIScreen
 
     void PlayerBecameClubMember(ClubDb club, ClubRole role) => ActivatePanelWithClub(club, ClubTab.Info);
 
-    /// <summary>Also that the player is out of it.</summary>
+    /// <summary>The player may also be out of it, or have joined one by another way.</summary>
     void ShowChanges()
     {
-        if (!withClubPanel.active || isLeaving) return;
-        if (player.club is { } club) withClubPanel.Refresh(club);
-        else HandleThrownOut().Forget();
+        if (isLeaving || shownPanel == null) return;
+        if (player.club is not { } club)
+        {
+            if (withClubPanel.active) HandleThrownOut().Forget();
+        }
+        else if (withClubPanel.active) withClubPanel.Refresh(club);
+        else ActivatePanelWithClub(club, ClubTab.Info);
     }
 
     async Task HandleThrownOut()

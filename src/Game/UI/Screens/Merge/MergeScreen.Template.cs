@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Game;
 
 partial class MergeScreen
@@ -11,7 +9,6 @@ partial class MergeScreen
     public int minColumns = 4, maxColumns = 10;
     /// <summary>In seconds.</summary>
     public float timeBetweenTutorialHands = 3, timeBetweenMergeItemsShakes = 5;
-    public SKColor storageFreeSpaceColor = Palette.White, storageAlmostFullColor = Palette.AlmostFull, storageFullColor = Palette.Full;
     /// <summary>Between two columns, and between two tiles of a column.</summary>
     public float gap = 8;
     public UpgradeButton upgradeButton;
@@ -48,7 +45,7 @@ partial class MergeScreen
     Image BuildStorage()
     {
         levelNumberChanger = new(Lettering.RowTitle) { name = "Level", align = TextAlign.Left, prefix = $"{Keys.Level} " };
-        storageBar = Kit.Bar(Look.Yellow);
+        storageBar = Kit.Bar();
         itemsCountText = storageBar.label;
         return Kit.Card(onColor: true).Top(CardTop, CardHeight, 28, 28).With(
             Kit.Icon("mergeBox").At(22, 4, 80, 80, 0), levelNumberChanger.At(120, 4, 210, 50, 0), storageBar.Fill(340, 26, 30, 34));
@@ -60,9 +57,10 @@ partial class MergeScreen
         var full = Kit.Strip(Keys.Merge_storage_is_full_upgrade);
         storageFullHintText = new Button(OnClickFullStorageInfo) { name = "Board full", targetGraphic = full };
         getItemsHintText = Kit.Hint(Keys.Hint_get_items);
-        return new Box { name = "Hints" }.Fill().With(
-            storageFullHintText.At(0, 34, 940, 70, 0.5f, 1).With(full.At(0, 0, 0, 56), fullHint = Shows(storageFullHintText)),
-            getItemsHintText.At(0, 60, 0, 66, 0.5f, 0).With(getItemsHint = Shows(getItemsHintText)));
+        // A hint that is hidden couldn't show itself again.
+        return new Box { name = "Hints" }.Fill().With(fullHint = Shows(storageFullHintText), getItemsHint = Shows(getItemsHintText),
+            storageFullHintText.At(0, 34, 940, 70, 0.5f, 1).With(full.At(0, 0, 0, 56)),
+            getItemsHintText.At(0, 60, 0, 66, 0.5f, 0));
     }
 
     Animator fullHint, getItemsHint;

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Game;
 
 /// <summary>The board on which parts grow into better ones.</summary>
@@ -178,7 +176,7 @@ public sealed partial class MergeScreen : UIScreen
         itemsCountText.text = capacity < 10 || count < 10 ? $"{count} / {capacity}" : $"{count}/{capacity}";
         var filled = (float)count / capacity;
         storageBar.value = Math.Min(1, filled);
-        (storageBar.look, itemsCountText.color) = filled >= 1 ? (Look.Red, storageFullColor) : filled >= AlmostFull ? (Look.Yellow, storageAlmostFullColor) : (Look.Yellow, storageFreeSpaceColor);
+        storageBar.look = filled >= 1 ? Look.Red : filled >= AlmostFull ? Look.Yellow : Look.Green;
         if (level <= LastFullHintLevel) fullHint.SetBool("Shown", filled >= 1);
         ShowCells(capacity - count);
         ShowPrice(0);

@@ -59,11 +59,15 @@ public sealed partial class TrackPopup : Widget
         rewardText.text = $"{Amount(ResourceType.gold)}  {Amount(ResourceType.experience)}";
         firstRewardCaption.text = track.isSuperTrack ? Keys.Final_reward : Keys.First_reward;
         firstRewardText.text = track.layout is { description: { Length: > 0 } words } && track.state == TrackState.Ready
-            ? words.TryTranslate() : string.Join("  ", OnceOnly().Select(TrackButtonUISimple.Line));
+            ? Describe(words) : string.Join("  ", OnceOnly().Select(TrackButtonUISimple.Line));
         firstReward.active = firstRewardText.text.Length > 0;
 
         string Amount(ResourceType type) => $"+{reward.GetAmount(type):N0}\u00A0{type.Glyph()}";
     }
+
+    /// <summary>The words can tell how strong the rider may become whom one wins.</summary>
+    string Describe(string words) => words.TryTranslate().Replace("{potentialPower}",
+        OnceOnly().OfType<CyclistResource>().FirstOrDefault() is { } won ? $"{Cyclist.GetPotentialPower(new(won.cyclist)):N0}" : "", StringComparison.Ordinal);
 
     /// <summary>For the first victory or, on a super track, for a full cycle of them.</summary>
     List<Resource> OnceOnly()

@@ -6,7 +6,8 @@ public sealed class TrackPremiumLock : Widget
     const float FallSeconds = 2;
 
     public Vector2 unlockStartVelocity = new(0, 900), animationGravity = new(0, -2500);
-    readonly Group touches = new();
+    /// <summary>Off while it is being bought. The button stays on, and says so.</summary>
+    readonly Group buying = new();
     PushButton lockButton;
     Image lockImage;
     SprintTrack track;
@@ -18,7 +19,7 @@ public sealed class TrackPremiumLock : Widget
         lockImage = Kit.Icon("lock", rimmed: true);
         lockButton.interactable = track.state != TrackState.Locked;
         Follow(() => track.stateChanged += EnableWhenReady, () => track.stateChanged -= EnableWhenReady);
-        button.ui!.Add(this.Bottom(-34, 84, -6, -6).With(touches, lockButton.Fill(), lockImage.At(10, 24, 62, 62, 1, 1)));
+        button.ui!.Add(this.Bottom(-34, 84, -6, -6).With(lockButton.Fill(), lockImage.At(10, 24, 62, 62, 1, 1).With(buying)));
     }
 
     public static string GetCostString(Transaction cost) => cost.GetDescription(bigGlyph: true);
@@ -27,10 +28,15 @@ public sealed class TrackPremiumLock : Widget
 
     async Task OnClick()
     {
+        if (!buying.interactable)
+        {
+            Dialog.Show(Keys.Processing, Keys.Processed_purchase).Forget();
+            return;
+        }
         var cost = track.GetUnlockCostTailored();
         var pressed = await Dialog.Show(Keys.Bonus_path, Keys.Bonus_path_dialog_message, $"{Keys.Unlock_for} {GetCostString(cost)}");
         if (pressed != DialogButton.First || !await ResourcesHandler.CheckEnoughResources(cost)) return;
-        if (await touches.Ask(() => ServerApi.instance!.UnlockTrack(track.id_track)) == null) return;
+        if (await buying.Ask(() => ServerApi.instance!.UnlockTrack(track.id_track)) == null) return;
         track.UnlockPremium();
         PlayerResources.Apply(cost, asCost: true);
         if (this.Exists()) Run(Fall());

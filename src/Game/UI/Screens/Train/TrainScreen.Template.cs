@@ -22,7 +22,7 @@ partial class TrainScreen
 
     Backdrop backdrop;
     RiderFace face;
-    Image paper, flag;
+    Image paper, flag, countryCard;
     Label countryText;
     Widget beside;
     Group besideGroup;
@@ -38,9 +38,9 @@ partial class TrainScreen
         band = Kit.NumberBand("power", "", right: Kit.IconButton("info", InfoPanel.ShowInfoPopup).Sized(80, 84));
         powerTextChanger = band.numberText;
         countryText = Kit.Line(default, Lettering.Label);
-        var country = new Image(Skins.BlueCard) { name = "Country" }.Sized(300, 104).With((flag = Kit.Flag(null)).At(22, 4, 66, 46, 0), countryText.Fill(104, 0, 18, 8));
+        countryCard = new Image(Skins.BlueCard) { name = "Country" }.Sized(300, 104).With((flag = Kit.Flag(null)).At(22, 4, 66, 46, 0), countryText.Fill(104, 0, 18, 8));
         Add(backdrop = Kit.Sunburst(RarityLook.Common), (face = new()).Top(206, 520), (paper = new(Skins.Paper) { takesTouches = false }).Fill(-2000, BandAtTop + 60, -2000, 0), list.Fill(top: ViewTop, bottom: BottomPanel.Height),
-            BuildBeside(), band.Top(BandAtTop, BandHeight), titleRow = Kit.TitleRow("", back: GoBack, right: country));
+            BuildBeside(), band.Top(BandAtTop, BandHeight), titleRow = Kit.TitleRow("", back: GoBack, right: countryCard));
         titleRow.band.isLiteral = true;
         view.changed += _ => Follow();
         Follow();
@@ -83,7 +83,8 @@ partial class TrainScreen
         face.Show(cyclist.face_composition is [var number, ..] ? number : 0, slideFrom);
         var country = Countries.GetCountryDefByIsoCode(cyclist.country, returnFallbackIfUnknown: true);
         flag.sprite = Flags.Get(cyclist.country);
-        countryText.text = Countries.IsValidCountry(country) ? country!.name : "";
+        countryCard.active = Countries.IsValidCountry(country);
+        countryText.text = countryCard.active ? country!.name : "";
     }
 
     /// <summary>The band lies under the face until the list has come up; then it stays below the title, and the rest passes behind it.</summary>

@@ -95,7 +95,9 @@ public sealed partial class TrainScreen : UIScreen
     {
         gained = gainText.Exists() && gained > 0 == gain > 0 ? gained + gain : gain;
         if (gainText.Exists()) gainText.sceneObject.Destroy();
-        gainText = FloatingText.Show($"{gained:+0;-0}", gained < 0 ? Palette.BadOnInk : FloatingText.green, GainSize, new(0, 60, 0), band.transform);
+        // Up there it would pass behind the title.
+        var isBandUp = band.shift.Y > (BandAtTop - BandBelowFace) / 2;
+        gainText = FloatingText.Show($"{gained:+0;-0}", gained < 0 ? Palette.BadOnInk : FloatingText.green, GainSize, new(0, isBandUp ? -310 : 60, 0), band.transform);
     }
 
     bool IsShown(Cyclist changed) => this.Exists() && changed == cyclist;

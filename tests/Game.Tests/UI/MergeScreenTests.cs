@@ -1,4 +1,6 @@
-namespace Game.Tests.Screens;
+using Game;
+
+namespace Tests.UI;
 
 public sealed class MergeScreenTests
 {

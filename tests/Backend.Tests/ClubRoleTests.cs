@@ -1,0 +1,41 @@
+using Modules.GraphQL;
+
+namespace Backend.Tests;
+
+public class ClubRoleTests
+{
+    /// <summary>The game doesn't offer it to him; here he asks all the same.</summary>
+    [Fact]
+    public async Task WhatAMemberMayNotDoHeCantDoByAskingEither()
+    {
+        using var client = new Client();
+        var founder = await client.Register();
+        var founderSecret = client.secret;
+        await client.api.MakeTransactionAuthorized(new Transaction(gold: 100_000), "reward");
+        var club = (await client.api.CreateClub("Cobbles", "", "ITA", 0))!;
+        await Refused(() => client.api.ChangeClubMembersRole(founder.id, (int)ClubRole.Member));
+
+        client.Connect();
+        var member = await client.Register();
+        var memberSecret = client.secret;
+        await client.api.JoinClub(club.id);
+        await Refused(() => client.api.KickMemberFromClub(founder.id));
+        await Refused(() => client.api.ChangeClubMembersRole(member.id, (int)ClubRole.Leader));
+        await Refused(() => client.api.UpdateClubParameters(club.id, "Mine", "", "ITA", 0));
+        await Refused(() => client.api.BuyClubUpgrade(ClubUpgradeEffectType.MEMBER_SLOT, 1));
+        await Refused(() => client.api.BuyClubBenefit(ClubBenefitEffectType.SPA_MEMBERSHIP));
+        await Refused(() => client.api.ClaimPrestigePoints());
+        await Refused(() => client.api.InviteClub(founder.id, club.id));
+
+        // An assistant sends members away, but no other assistant, and promotes nobody.
+        await client.LogIn(founderSecret);
+        await Refused(() => client.api.LeaveClub());
+        Assert.True((await client.api.ChangeClubMembersRole(member.id, (int)ClubRole.Assistant))!.result);
+        await client.LogIn(memberSecret);
+        await Refused(() => client.api.KickMemberFromClub(founder.id));
+        await Refused(() => client.api.ChangeClubMembersRole(member.id, (int)ClubRole.Leader));
+        Assert.Equal("Stones", (await client.api.UpdateClubParameters(club.id, "Stones", "", "ITA", 0))!.name);
+
+        static async Task Refused<T>(Func<Task<T>> request) => await Assert.ThrowsAsync<GraphQLException>(async () => await request());
+    }
+}

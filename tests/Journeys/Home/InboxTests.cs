@@ -1,0 +1,43 @@
+namespace Journeys.Home;
+
+public sealed class InboxTests
+{
+    static void Redeem(GamePlayer player, string code)
+    {
+        OthersPopup.Show().Forget();
+        player.Tap("Redeem a code");
+        player.Tap("Your code");
+        player.Type(code);
+        player.Press(Key.Enter);
+    }
+
+    /// <summary>Also when the answer to the first press is lost, and after another start.</summary>
+    [Fact]
+    public void EachCodeAndEachGiftIsGoodForOnce()
+    {
+        using var player = GamePlayer.Returning().Start();
+        player.WaitForHome();
+        var gems = Player.instance.gems;
+        Redeem(player, "tarnwheel");
+        player.WaitFor("Secret handshake");
+
+        player.line.losesAnswer = static request => request.Contains("claimInboxReward");
+        player.Tap("Claim");
+        player.WaitFor("No connection");
+        player.line.losesAnswer = null;
+        player.Tap("OK");
+        player.Until(static () => GamePlayer.Find<ConnectionLost>() == null);
+        player.Tap("Claim");
+        player.Until(static () => GamePlayer.Find<InboxPopup>() == null);
+        Assert.Equal(gems + 50, Player.instance.gems);
+
+        Redeem(player, "tarnwheel");
+        player.WaitFor("You have used this code already.");
+        player.Restart();
+        player.WaitForHome();
+        Assert.Equal(gems + 50, Player.instance.gems);
+        InboxPopup.Show().Forget();
+        player.WaitFor("Welcome to the team!");
+        Assert.False(player.Sees("Secret handshake"));
+    }
+}

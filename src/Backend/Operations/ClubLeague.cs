@@ -82,6 +82,7 @@ partial class Operations
             CvcLeagueMovement.Down => Math.Min(lowest, club.leagueRank + 1),
             _ => club.leagueRank,
         };
+        Remember(data, rank < club.leagueRank ? "up" : rank > club.leagueRank ? "down" : "stay", round.endAt, place + 1);
         // Only the lowest league has several groups.
         if (rank != club.leagueRank) (club.leagueRank, club.group) = (rank, 1);
         foreach (var member in club.clubMembers!)

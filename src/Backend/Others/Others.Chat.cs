@@ -15,28 +15,27 @@ partial class Others
     {
         var writers = Writers(club);
         if (writers.Count == 0) yield break;
-        for (var hour = from.Date.AddHours(from.Hour); hour < to; hour = hour.AddHours(1))
+        // Who writes several times a day says something else each time, so the day is gone through from its beginning.
+        var said = new Dictionary<(UserDb, DateTime), int>();
+        var told = new HashSet<(UserDb, int?)>();
+        for (var hour = from.Date; hour < to; hour = hour.AddHours(1))
         {
             var number = (int)(Calendar.Day(hour) * 24 + 0.5);
             if (Dice.Roll(club.id, (int)About.Chat, number) > (hour.Hour is > 0 and < 6 ? NightTalk : DayTalk)) continue;
             var time = hour.AddSeconds(Dice.Next(3600, club.id, (int)About.Second, number));
-            if (time < from || time > to) continue;
+            if (time > to) continue;
             var author = Author(writers, number);
             var other = writers.Count > 1 ? Author([.. writers.Where(writer => writer != author)], number) : author;
-            // Hardly ever the same twice in a row.
-            yield return Say(club, author, time, Topic(author, time), (int)(5 * Calendar.Day(time)) + Who(author).place, words, other.name);
+            var won = TrackOf(author, time);
+            var isNews = won != TrackOf(author, time.AddHours(-6)) && told.Add((author, won));
+            var line = said[(author, hour.Date)] = said.GetValueOrDefault((author, hour.Date)) + 1;
+            if (time >= from) yield return Say(club, author, time, isNews ? "track" : Topic(hour.Hour), line + (int)Calendar.Day(hour), words, other.name);
         }
     }
 
-    /// <summary>Whoever has just won a track tells of it.</summary>
-    string Topic(UserDb author, DateTime time) => time.Hour switch
-    {
-        _ when TrackOf(author, time) is { } won && won != TrackOf(author, time.AddHours(-6)) => "track",
-        >= 5 and < 9 => "morning",
-        >= 20 => "evening",
-        _ => "any",
-    };
+    static string Topic(int hour) => hour switch { >= 5 and < 9 => "morning", >= 20 => "evening", _ => "any" };
 
+    /// <summary>The last one that he had won then.</summary>
     int? TrackOf(UserDb player, DateTime time) => Who(player).Make(content, ladder, time).lastFinishedTrackId;
 
     /// <summary>Somebody answers what a player wrote, and says hello or goodbye to who comes and goes.</summary>

@@ -25,6 +25,8 @@ public sealed class ClubLifeTests : IDisposable
     {
         OpenClub(handler => handler.JoinClub(player.Finish(ServerApi.instance!.GetRecommendedClubs(""))![0].id));
         TapPast("Chat");
+        // A second tap at the same place would count for the first button.
+        player.Play(1);
         player.Tap("Write a message");
         player.Type("...");
         player.Press(Key.Enter);

@@ -28,5 +28,5 @@ partial class CvcTabRaces
         Add(buttons, list, loadingAnimator = Kit.Spinner().At(0, 60, 190, 190), loadingAnimation = BuildPause());
     }
 
-    PushButton RefreshButton(Look look) => Kit.Button(Keys.Refresh, OnClickRefresh, look, "energy", $"{Defs.game?.cvc.cvcEnergyRefreshCost}");
+    PushButton RefreshButton(Look look) => Kit.Button(Keys.Refresh, OnClickRefresh, look, "energy", $"{Defs.game?.cvc?.cvcEnergyRefreshCost}");
 }

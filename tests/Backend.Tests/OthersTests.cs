@@ -46,7 +46,9 @@ public class OthersTests
     {
         using var client = new Client();
         await client.Register();
-        var before = (await client.api.JoinClub((await client.api.GetRecommendedClubs(""))![0].id))!;
+        var open = (await client.api.GetRecommendedClubs(""))!;
+        Assert.All(open, static club => Assert.DoesNotContain("club_motto", club.description));
+        var before = (await client.api.JoinClub(open[0].id))!;
         client.server.clockOffset += TimeSpan.FromDays(700);
         var after = (await client.api.GetPlayersClubDb())!;
         Assert.Equal(before.clubMembers!.Count, after.clubMembers!.Count);

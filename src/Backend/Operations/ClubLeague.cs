@@ -30,7 +30,7 @@ partial class Operations
         List<ClubDb> clubs =
         [
             own,
-            .. others.Clubs(now).Where(club => club.id != own.id && club.leagueRank == own.leagueRank && club.group == own.group)
+            .. SimulatedClubs().Where(club => club.id != own.id && club.leagueRank == own.leagueRank && club.group == own.group)
                 .Take(league.clubsInLeagueGroup - 1),
         ];
         foreach (var club in clubs) SetLeaguePoints(club, round, time);
@@ -97,7 +97,7 @@ partial class Operations
     List<ClubDb> GetLeagueGroupClubs(int leagueRank, int group) =>
         user.club is { } own && own.leagueRank == leagueRank && own.group == group
             ? Group(own, GetCurrentCvcRound(), now)
-            : [.. others.Clubs(now).Where(club => club.leagueRank == leagueRank && club.group == group)];
+            : [.. SimulatedClubs().Where(club => club.leagueRank == leagueRank && club.group == group)];
 
     /// <summary>The player's own group as it stands.</summary>
     [Query]

@@ -12,6 +12,9 @@ partial class Others
     /// <summary>The club as it is without any real player.</summary>
     public ClubDb? Club(int id, DateTime now) => At(now).clubs.Find(club => club.id == id);
 
+    /// <summary>What it says of itself, as the key of a text.</summary>
+    public string Motto(int club) => Dice.Pick(def.mottos, club, (int)About.Motto);
+
     /// <summary>Neighbours in the crowd found a club together; about a third of all people have none.</summary>
     List<ClubDb> MakeClubs(List<UserDb> places, DateTime now)
     {
@@ -44,7 +47,7 @@ partial class Others
         var isFull = Dice.Roll(id, (int)About.Room) < 0.15;
         return new()
         {
-            id = id, name = def.clubs[id - 1], description = Dice.Pick(def.mottos, id, (int)About.Motto), country = members[0].user.country,
+            id = id, name = def.clubs[id - 1], country = members[0].user.country,
             power = members.Sum(member => member.user.highest_power), clubMembers = members, member_count = members.Count,
             max_member_count = isFull ? members.Count : LargestClub, objective_status = [.. game.club.objectiveIds.Select(_ => 0)],
             min_member_power = Dice.Roll(id, (int)About.Gate) < 0.4 ? 0 : Curve.Round(members[^1].user.highest_power * 0.7),

@@ -25,6 +25,11 @@ static class Door
         [typeof(ActiveFlashNewsDef)] = static _ => new ActiveFlashNewsDef { text = "news_rusty_spokes", isLocalized = true },
         [typeof(CvcFightResultInfoDb)] = static which => new CvcFightResultInfoDb { result = LeagueRace(which != "lost") },
         [typeof(CvcFightResultsInfoDb)] = static which => new CvcFightResultsInfoDb { results = [LeagueRace(true), LeagueRace(which != "lost"), LeagueRace(false)] },
+        [typeof(QuestForPlayerLevelDef)] = static _ => new QuestForPlayerLevelDef
+        {
+            id = 1, hoursToComplete = 24, requiredProgress = 5, objectiveType = QuestObjectiveType.PLAY_RACE, text = "achievement_races_play",
+            rewards = [new SimpleResource(ResourceType.gems, 5)], consolationPrize = [new SimpleResource(ResourceType.gold, 50)],
+        },
         [typeof(Building)] = static which => Building.Of(which == null ? ScreenType.Merge : Enum.Parse<ScreenType>(which, ignoreCase: true)),
     };
 

@@ -168,7 +168,7 @@ partial class Operations
         var simulated = others.Club(id, now) ?? throw new Refusal("This club doesn't exist any more.");
         var copy = RecordJson.Read<ClubDb>(RecordJson.Write(simulated))!;
         copy.description = InWords(others.Motto(id));
-        var data = new ClubData { club = copy, since = now, settledRound = LastEndedRound() };
+        var data = new ClubData { club = copy, since = now, settledRound = rounds.LastEnded(now) };
         store.clubs.Add($"{id}", data);
         ForgetClubs();
         Refresh(data);

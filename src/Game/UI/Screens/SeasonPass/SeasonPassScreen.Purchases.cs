@@ -8,7 +8,7 @@ partial class SeasonPassScreen
     const int UnclaimedAtMost = 5;
     const float ConfettiSeconds = 0.5f;
 
-    public PushButton buyNextTierButton;
+    public PushButton? buyNextTierButton { get; private set; }
     readonly Group purchases = new();
 
     static SeasonDef.TierDef? nextTier => Defs.currentSeason.tiers.ElementAtOrDefault(currentSeasonPass.bought_tier + 1);

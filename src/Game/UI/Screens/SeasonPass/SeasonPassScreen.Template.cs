@@ -7,7 +7,8 @@ partial class SeasonPassScreen
     public Bar progressBar;
     public TimerText timerUI;
     public Plate timerEndSoonPanel;
-    public PushButton activateClassicButton, activateTourButton;
+    public PushButton? activateClassicButton { get; private set; }
+    public PushButton? activateTourButton { get; private set; }
     readonly Image objectiveIcon = new() { name = "Task", preserveAspect = true, takesTouches = false }, progressDoneIcon = Kit.Check();
     RewardRoad road;
     Summary summary;

@@ -155,7 +155,7 @@ public sealed partial class SeasonPassScreen : UIScreen
     {
         base.OnTransitionFinished();
         if (!road.active) return;
-        if (Takes(PayloadKeys.SEASON_PASS_BUY_PREMIUM_HINT)) PointAt(activateClassicButton.isInScene ? activateClassicButton.transform : null);
+        if (Takes(PayloadKeys.SEASON_PASS_BUY_PREMIUM_HINT)) PointAt(activateClassicButton is { isInScene: true } button ? button.transform : null);
         else if (Takes(PayloadKeys.SEASON_PASS_BUY_MULTI_SIMULATE)) PointAtManyWins();
     }
 

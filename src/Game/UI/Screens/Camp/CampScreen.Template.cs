@@ -31,7 +31,7 @@ partial class CampScreen
         Add(inputGroup, veil = StartWidgets.Valley(), ground, buildings.Fill().With(names));
 
         home = AddLabel(0, ScreenType.Camp, static player => player.level_camp, height: 0.9f, visit: EnterHome);
-        AddLabel(1, ScreenType.Gym, static player => player.level_gym).shift = new(46, 0);
+        AddLabel(1, ScreenType.Gym, static player => player.level_gym, look: static player => Math.Max(player.level_gym, player.level_recruitment)).shift = new(46, 0);
         AddLabel(2, ScreenType.Merge, static player => player.level_merge);
         AddLabel(3, ScreenType.Techtree, static player => player.level_techtree, height: 0.45f).shift = new(-66, 0);
         // Its roof lies behind the buttons at the edge.
@@ -96,11 +96,12 @@ partial class CampScreen
         return FeatureButton.On(button, place.gate, () => Visit(type));
     }
 
-    CampLabel AddLabel(int index, ScreenType type, Func<Player, int>? level = null, float height = 0.72f, LocalText? name = null, Action? visit = null)
+    CampLabel AddLabel(int index, ScreenType type, Func<Player, int>? level = null, float height = 0.72f, LocalText? name = null, Action? visit = null,
+        Func<Player, int>? look = null)
     {
         var place = Place.Of(type);
         if (name is { } own) place = place with { name = own };
-        var label = new CampLabel(index, place, height, level);
+        var label = new CampLabel(index, place, height, level, look);
         if (FeatureButton.On(label, place.gate, visit ?? (() => Visit(type)), isAlwaysVisible: true).showWhenLocked is { } mark) label.ShowLock(mark);
         labels.Add(label);
         buildings.Add(label);

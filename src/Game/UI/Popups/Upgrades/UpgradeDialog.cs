@@ -41,6 +41,7 @@ public sealed partial class UpgradeDialog : AbstractDialog
         headerText.text = building.screen == ScreenType.Camp ? Keys.Info : Keys.Max_level;
         dialogText.text = building.screen == ScreenType.Camp ? Keys.Maximum_level_reached : Keys.Max_upgrade_level_reached;
         levelText.text = $"{Keys.Level} {building.level}";
+        descriptionText.text = Keys.Max_level_info;
         firstButton.active = secondButton.active = false;
         window.rectTransform.sizeDelta -= new Vector2(0, ButtonsHeight);
     }

@@ -32,6 +32,7 @@ public sealed partial class UpgradeDialog : AbstractDialog
         descriptionText.text = later is { } after ? $"{Keys.Level} {after.level}: {after.effect}" : "";
         firstButton.price.text = $"{next.costGold:N0}";
         secondButton.price.text = $"{next.costGems:N0}";
+        (firstButton.tooDear, secondButton.tooDear) = (Player.instance.gold < next.costGold, Player.instance.gems < next.costGems);
         secondButton.active = next.costGems != 0;
     }
 

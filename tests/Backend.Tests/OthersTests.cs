@@ -5,6 +5,8 @@ public class OthersTests
     static readonly GameContent content = new();
     static readonly DateTime now = new(2026, 5, 20, 15, 0, 0, DateTimeKind.Utc);
 
+    static string InEnglish(string text) => Localization.LanguagePacks.Get("en")![text] ?? text;
+
     [Fact]
     public void EveryBodyAgreesAboutAMoment()
     {
@@ -34,11 +36,78 @@ public class OthersTests
         Assert.Contains(before, player => player.updatedAt < now.AddDays(-1));
 
         var club = others.Clubs(now)[0];
-        var chat = others.Messages(club, now.AddDays(-3), now).ToList();
+        var chat = others.Messages(club, now.AddDays(-3), now, InEnglish).ToList();
         Assert.InRange(chat.Count, 10, 60);
         Assert.Equal(chat.Select(message => message.id).Order(), chat.Select(message => message.id));
-        Assert.Equal(chat.TakeLast(5).Select(message => message.message), others.Messages(club, now.AddDays(-2), now).TakeLast(5)
+        Assert.Equal(chat.TakeLast(5).Select(message => message.message), others.Messages(club, now.AddDays(-2), now, InEnglish).TakeLast(5)
             .Select(message => message.message));
+    }
+
+    /// <summary>Each in his own manner, in the player's language.</summary>
+    [Fact]
+    public async Task MembersTalkAboutWhatHappens()
+    {
+        using var client = new Client();
+        await client.Register();
+        await client.api.JoinClub((await client.api.GetRecommendedClubs(""))!.First(static club => club.leagueRank > 0).id);
+        var hello = (await client.api.SendClubChatMessages("Bonjour!"))!;
+        client.server.clockOffset += TimeSpan.FromMinutes(3);
+        Assert.Contains(await Said("hello"), message => message.id > hello.id);
+        Assert.Contains(await Said("welcome"), message => message.message.Contains(client.user.name));
+        client.server.clockOffset += TimeSpan.FromDays(1.2);
+        Assert.NotEmpty(await Said("up", "stay", "down"));
+
+        async Task<List<ClubChatMessageDb>> Said(params string[] topics)
+        {
+            var lines = Localization.LanguagePacks.Get("en")!.Dictionary!.Where(text => topics.Any(topic => text.Key.StartsWith($"talk_{topic}_", StringComparison.Ordinal)))
+                .SelectMany(text => text.Value.Split('|', StringSplitOptions.TrimEntries)).Select(line => line.Split('{', '}')).ToList();
+            return (await client.api.GetClubChatMessagesGreaterEqualThanId(0))
+                .FindAll(message => lines.Exists(line => message.message.StartsWith(line[0], StringComparison.Ordinal) && message.message.EndsWith(line[^1], StringComparison.Ordinal)));
+        }
+    }
+
+    [Fact]
+    public void TheTableForetellsTheNextRoundButNotBeforeTheLastEvening()
+    {
+        var (others, rounds, comebacks) = (new Others(content), new LeagueRounds(content.game.cvc), 0);
+        for (var id = rounds.LastEnded(now); id < rounds.LastEnded(now) + 5; id++)
+        {
+            var round = rounds.At(id);
+            var (evening, next) = (round.startAt + (round.endAt - round.startAt) * 0.75, others.Clubs(round.endAt.AddHours(1)).ToDictionary(club => club.id, club => club.leagueRank));
+            foreach (var group in others.Clubs(evening).Where(club => club.leagueRank > 0).GroupBy(club => club.leagueRank))
+            {
+                var table = group.Select(club => (club, before: Points(club, evening), after: Points(club, round.endAt))).OrderByDescending(row => row.after).ToList();
+                comebacks += table.Count(row => table.Exists(other => other.before >= row.before + 200 && other.after < row.after));
+                // Two with the same points may stand the other way round.
+                if (table[2].after > table[3].after) Assert.All(table.Take(3), row => Assert.Equal(Math.Max(1, group.Key - 1), next[row.club.id]));
+                if (table[6].after > table[7].after) Assert.All(table.Skip(7), row => Assert.True(next[row.club.id] > group.Key || group.Key == 8));
+            }
+
+            int Points(ClubDb club, DateTime time) => club.clubMembers!.Sum(member => others.LeaguePoints(club.id, member.user, round, time));
+        }
+        Assert.InRange(comebacks, 5, 100);
+    }
+
+    [Fact]
+    public async Task ThePlayersClubMovesAsItsTableSays()
+    {
+        using var client = new Client();
+        await client.Register();
+        var club = (await client.api.JoinClub((await client.api.GetRecommendedClubs(""))!.First(static club => club.leagueRank > 0).id))!;
+        for (var day = 0; day < 7; day++)
+        {
+            var league = club.leagueRank;
+            client.server.clockOffset += TimeSpan.FromDays(1);
+            club = (await client.api.GetPlayersClubDb())!;
+            var way = ClubRules.LeagueMovement(content.game.cvc, league, club.lastRoundResult!.placement) switch
+            {
+                CvcLeagueMovement.Up => -1,
+                CvcLeagueMovement.Down => 1,
+                _ => 0,
+            };
+            Assert.Equal((league, Math.Min(league + way, 8)), (club.lastRoundResult.leagueRank, club.leagueRank));
+            Assert.Equal(content.game.cvc.clubsInLeagueGroup, (await client.api.GetClubsInLeagueAndGroupLastRound())!.Count);
+        }
     }
 
     [Fact]

@@ -47,6 +47,7 @@ partial class Operations
         club.power = (int)Math.Min(int.MaxValue, club.clubMembers.Sum(member => (long)member.user.highest_power));
         club.member_count = club.clubMembers.Count;
         club.clubPoints = ClubPoints.Total(game.club, club);
+        RememberChests(data);
         return club;
     }
 
@@ -168,7 +169,7 @@ partial class Operations
         var simulated = others.Club(id, now) ?? throw new Refusal("This club doesn't exist any more.");
         var copy = RecordJson.Read<ClubDb>(RecordJson.Write(simulated))!;
         copy.description = InWords(others.Motto(id));
-        var data = new ClubData { club = copy, since = now, settledRound = LastEndedRound() };
+        var data = new ClubData { club = copy, since = now, settledRound = rounds.LastEnded(now) };
         store.clubs.Add($"{id}", data);
         ForgetClubs();
         Refresh(data);

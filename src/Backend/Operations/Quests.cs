@@ -122,7 +122,14 @@ partial class Operations
             ? progress
             : throw new Refusal("This quest is over.");
 
-    /// <summary>What was completed in time stays completed.</summary>
+    /// <summary>In time is in time, also for who hears of it only days later.</summary>
+    public void NoteLevelQuest()
+    {
+        if (loaded?.user.currentQuestForPlayerLevelProgress is not { questState: QuestForPlayerLevelState.InProgress } progress || progress.expiresAt + tolerance < now) return;
+        if (content.levelQuests.Find(quest => quest.id == player.levelQuest) is { } quest && QuestCounter(quest.objectiveType) - progress.startValue >= quest.requiredProgress)
+            progress.questState = QuestForPlayerLevelState.Completed;
+    }
+
     [Mutation]
     QuestForPlayerLevelDb UpdateCurrentQuestForPlayerLevelProgress(int questProgressId, QuestForPlayerLevelState state)
     {
@@ -180,7 +187,8 @@ partial class Operations
         if (player.legendaryChain != chain.id || user.legendaryChainProgress is not { } progress || progress.endsAt <= now)
             return Failed("This chain is over.");
         if (entries.Find(entry => entry.order == order) is not { } entry) return Failed("This reward doesn't exist.");
-        if (progress.entryOrdersClaimed.Contains(order)) return Failed("You have this reward already.");
+        // Whoever didn't hear the answer knows by the number that it was his.
+        if (progress.entryOrdersClaimed.Contains(order)) return new() { result = false, error = "You have this reward already.", value = order };
         var gates = entries.Where(gate => gate.priceType == LegendaryChainPriceType.PREMIUM).Select(gate => gate.order);
         var firstGate = gates.Except(progress.entryOrdersClaimed).DefaultIfEmpty(entries.Count).Min();
         if (order > firstGate) return Failed("Claim the rewards before this one first.");

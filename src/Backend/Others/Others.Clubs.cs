@@ -1,10 +1,13 @@
 namespace Backend;
 
-/// <summary>The clubs of the others: who is in them, what they do for their tasks and their league, and what they write.</summary>
+/// <summary>The clubs of the others: who is in them, and what they do for their tasks and their league.</summary>
 partial class Others
 {
-    const int LargestClub = 20, BestRound = 18;
-    enum About { Size = 100, Motto, Luck, Chat, Author, Minute, Second, Reply, Room, Gate }
+    const int LargestClub = 20;
+    enum About { Size = 100, Motto, Luck, Chat, Author, Second = 106, Reply, Room, Gate, Evening, Rhythm, Hour, Booster }
+
+    /// <summary>The members' places in the crowd. Neighbours found a club together; about a third of all people have none.</summary>
+    readonly List<(int first, int count)> clubPlaces = PlaceClubs(content.others);
 
     /// <summary>All clubs with their members, in the order of their ranking.</summary>
     public IReadOnlyList<ClubDb> Clubs(DateTime now) => At(now).clubs;
@@ -15,20 +18,25 @@ partial class Others
     /// <summary>What it says of itself, as the key of a text.</summary>
     public string Motto(int club) => Dice.Pick(def.mottos, club, (int)About.Motto);
 
-    /// <summary>Neighbours in the crowd found a club together; about a third of all people have none.</summary>
+    static List<(int first, int count)> PlaceClubs(OthersDef def)
+    {
+        List<(int first, int count)> clubs = [];
+        var next = 0;
+        while (clubs.Count < def.clubs.Count && next + LargestClub < def.players * 2 / 3)
+        {
+            clubs.Add((next, 5 + Dice.Next(LargestClub - 6, clubs.Count, (int)About.Size)));
+            next += clubs[^1].count;
+        }
+        return clubs;
+    }
+
     List<ClubDb> MakeClubs(List<UserDb> places, DateTime now)
     {
-        List<ClubDb> clubs = [];
-        var next = 0;
-        for (var i = 0; i < def.clubs.Count && next + LargestClub < places.Count * 2 / 3; i++)
-        {
-            var size = 5 + Dice.Next(LargestClub - 6, i, (int)About.Size);
-            clubs.Add(MakeClub(i + 1, [.. Enumerable.Range(next, size).Select(place => places[place])], now));
-            next += size;
-        }
+        var clubs = clubPlaces.Select((club, i) => MakeClub(i + 1, places.GetRange(club.first, club.count), now)).ToList();
         clubs.Sort((a, b) => b.power.CompareTo(a.power));
         for (var i = 0; i < clubs.Count; i++) clubs[i].ranking = i + 1;
-        SetLeagues(clubs, (int)Calendar.Day(now));
+        // A moment begins with the pause after a round, when the clubs have moved.
+        SetLeagues(clubs, rounds.LastEnded(now.AddSeconds(1)) + 1);
         return clubs;
     }
 
@@ -55,20 +63,6 @@ partial class Others
         };
     }
 
-    /// <summary>
-    /// Groups of equal size from the highest rank down. Luck moves a club some places from round to round; those that are left over
-    /// have not qualified.
-    /// </summary>
-    void SetLeagues(List<ClubDb> clubs, int round)
-    {
-        var (size, lowest) = (game.cvc.clubsInLeagueGroup, game.cvc.roundPlacementRewards.Count - 1);
-        var groups = clubs.OrderByDescending(club => Math.Log(club.power + 1) + 0.25 * Dice.Roll(club.id, (int)About.Luck, round / 2))
-            .Chunk(size).ToList();
-        for (var i = 0; i < groups.Count; i++)
-            foreach (var club in groups[i])
-                (club.leagueRank, club.group) = groups[i].Length < size ? (0, 0) : i < lowest ? (i + 1, 1) : (lowest, i - lowest + 2);
-    }
-
     /// <summary>What a member has done for each of the club's tasks since the last 22:00 UTC.</summary>
     public List<int> Tasks(UserDb player, DateTime now)
     {
@@ -84,60 +78,4 @@ partial class Others
             }),
         ];
     }
-
-    /// <summary>What a member has won for his club until a moment of a round of the club league.</summary>
-    public int LeaguePoints(UserDb player, CvcRoundDb round, DateTime now)
-    {
-        var who = Who(player);
-        return (int)(BestRound * (0.5 + 0.5 * who.talent) * who.Effort(round.startAt, now < round.endAt ? now : round.endAt));
-    }
-
-    /// <summary>What members wrote between two moments, oldest first. The ids come from ClubData.MessageId.</summary>
-    public IEnumerable<ClubChatMessageDb> Messages(ClubDb club, DateTime from, DateTime to)
-    {
-        var writers = club.clubMembers!.Where(member => Person.Find(member.user_id) != null).Select(member => member.user).ToList();
-        if (writers.Count == 0) yield break;
-        for (var hour = from.Date.AddHours(from.Hour); hour < to; hour = hour.AddHours(1))
-        {
-            var number = (int)(Calendar.Day(hour) * 24 + 0.5);
-            var isNight = hour.Hour is > 0 and < 6;
-            if (Dice.Roll(club.id, (int)About.Chat, number) > (isNight ? 0.05 : 0.45)) continue;
-            var time = hour.AddSeconds(Dice.Next(3600, club.id, (int)About.Second, number));
-            if (time < from || time > to) continue;
-            yield return Message(club, Author(writers, number), time,
-                Fill(Dice.Pick(def.chat, club.id, (int)About.Minute, number), writers, number));
-        }
-    }
-
-    /// <summary>Sometimes somebody answers what a player wrote, some minutes later.</summary>
-    public ClubChatMessageDb? Reply(ClubDb club, ClubChatMessageDb to, DateTime now)
-    {
-        var time = to.createdAt.AddSeconds(40 + Dice.Next(500, to.id, (int)About.Second));
-        if (time > now || Dice.Roll(to.id, (int)About.Reply) > 0.6) return null;
-        var writers = club.clubMembers!.Where(member => Person.Find(member.user_id) != null).Select(member => member.user).ToList();
-        return writers.Count == 0 ? null : Message(club, Author(writers, to.id), time, Dice.Pick(def.replies, to.id, (int)About.Chat));
-    }
-
-    /// <summary>Stays the same when others come and go.</summary>
-    static UserDb Author(List<UserDb> writers, int message) =>
-        writers.MaxBy(writer => Dice.Roll(Who(writer).GetHashCode(), (int)About.Author, message))!;
-
-    string Fill(string text, List<UserDb> writers, int message)
-    {
-        var author = Author(writers, message);
-        var other = Author([.. writers.Where(other => other != author).DefaultIfEmpty(author)], message);
-        return text.Replace("{track}", ladder.Label(author.lastFinishedTrackId), StringComparison.Ordinal)
-            .Replace("{name}", other.name, StringComparison.Ordinal);
-    }
-
-    static ClubChatMessageDb Message(ClubDb club, UserDb author, DateTime time, string text) => new()
-    {
-        id = ClubData.MessageId(time),
-        clubId = club.id,
-        userId = author.id,
-        name = author.name,
-        createdAt = time,
-        message = text,
-        messageType = ClubChatMessageType.PlayersMessage,
-    };
 }

@@ -31,6 +31,9 @@ public sealed class LeagueTests : IDisposable
         player.Tap(page);
     }
 
+    /// <summary>Achievements can lie over it.</summary>
+    void TapPast(string what) => player.Until(() => !player.TryTap("Collect") && player.TryTap(what), what: $"'{what}' to be tapped");
+
     void RaceFirst()
     {
         player.WaitFor<CvcChallengePlayerEntry>();
@@ -117,5 +120,49 @@ public sealed class LeagueTests : IDisposable
         player.Tap(Eyes.PlaceOf(GamePlayer.Find<Dialog>()!.firstButton));
         player.WaitFor<CvcWinPanel>();
         Assert.Equal((0, 20 - 3 * (cost - 1)), (me.energy, me.gems));
+    }
+
+    [Fact]
+    public void ARaceWhoseAnswerGotLostIsFoundOutAndPaidOnce()
+    {
+        Join("Races");
+        AccountLocalStorage.instance!.cvcTeamIds = [.. Cyclists.instance.GetCurrentTeam().Take(4).Select(static rider => rider.id)];
+        var (energy, isLost) = (me.energy, false);
+        player.line.losesAnswer = request => !isLost && (isLost = request.Contains("cvcFight"));
+        RaceFirst();
+        player.Until(() => isLost && (player.TryTap("close", "OK") || player.Sees("Victory!")));
+        player.WaitFor("Victory!");
+        player.Until(() => me.energy == energy - cost);
+    }
+
+    [Fact]
+    public void ABoosterIsBoughtOnceAndRacesAllOpponentsAtOnce()
+    {
+        Join("Boosters");
+        AccountLocalStorage.instance!.cvcTeamIds = [.. Cyclists.instance.GetCurrentTeam().Take(4).Select(static rider => rider.id)];
+        player.WaitFor<BoosterEntry>();
+        player.Play(0.5f);
+        player.Tap(Eyes.PlaceOf(GamePlayer.Find<BoosterEntry>()!.sceneObject.Find<PushButton>()!));
+        player.Tap("Buy");
+        TapPast("OK");
+        player.WaitFor("Bought");
+        Assert.Single(me.cvcBoosters);
+
+        TapPast("Races");
+        TapPast("Race all");
+        player.WaitFor<CvcWinPanel>();
+        player.Play(2);
+        TapPast("Claim");
+        player.WaitFor<CvcChallengePlayerEntry>();
+        player.Play(1);
+        var raced = me.clubMember!.cvc_challenged_players.Count;
+        Assert.Equal((Game.Clubs.instance!.allOpponents!.Count, raced), (raced, Game.Clubs.instance.cvcReports.Count));
+        // Nobody is left; others come for their price.
+        TapPast("Refresh");
+        player.Until(static () => me.clubMember!.cvc_challenged_players.Count == 0);
+        var before = (me.gems, me.energy, me.club_coins, me.clubMember!.leaguePointsEarned);
+        player.Restart();
+        player.WaitForHome();
+        Assert.Equal(before, (me.gems, me.energy, me.club_coins, me.clubMember!.leaguePointsEarned));
     }
 }

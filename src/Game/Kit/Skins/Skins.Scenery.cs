@@ -120,11 +120,14 @@ public static partial class Skins
     }, 8);
 
     /// <summary>Behind the branches of a reward road, 1080 wide: free, paid, and the dearest.</summary>
-    public static Picture RewardColumns => Keep(nameof(RewardColumns), (b, box) =>
+    public static Picture RewardColumns(RewardLayout layout) => Keep((nameof(RewardColumns), layout), (b, box) =>
     {
-        b.Fill(Box(18, 0, 228, box.Height, 26), 0xFFB99CF2, 0xFFDCCBFF);
-        b.Fill(Box(376, 0, 328, box.Height, 26), Yellow, YellowPaint);
-        b.Fill(Box(722, 0, 328, box.Height, 26), Look.Purple.lip, Look.Purple.face);
+        for (var i = 0; i < layout.columns.Length; i++)
+        {
+            var (x, width) = layout.columns[i];
+            var (top, bottom) = i switch { 0 => (0xFFB99CF2u, 0xFFDCCBFFu), 1 => (Yellow, YellowPaint), _ => (Look.Purple.lip, Look.Purple.face) };
+            b.Fill(Box(x, 0, width, box.Height, 26), top, bottom);
+        }
     }, 0);
 
     /// <summary>A level's part of a straight road, 72 by 194; green as far as the player has come. It reaches a little into the next.</summary>
@@ -136,6 +139,19 @@ public static partial class Skins
         if (state != NodeState.Locked) b.Fill(Box(7, -8, w - 14, state == NodeState.Done ? h + 16 : h / 2), Look.Green.face);
         for (var i = 0; i < 3; i++) b.Line(Data($"M{w / 2} {h * i / 3 + 16}v32"), White.Fade(0.85f), 6);
     }, 2);
+
+    /// <summary>Three links of a chain, 120 by 54.</summary>
+    public static Picture ChainLink => Keep(nameof(ChainLink), (b, box) =>
+    {
+        var (step, middle) = (box.Width / 4, box.MidY);
+        for (var i = 0; i < 3; i++)
+        {
+            var (x, half) = ((i + 1) * step, i == 1 ? box.Height * 0.14f : box.Height * 0.32f);
+            var ring = Data($"M{x - step * 0.5f} {middle - half}h{step}a{half} {half} 0 0 1 0 {2 * half}h{-step}a{half} {half} 0 0 1 0 {-2 * half}z");
+            b.Line(ring, Palette.Ink, 18);
+            b.Line(ring, Look.White.face, 9);
+        }
+    }, 8);
 
     /// <summary>The water between the islands of the world map.</summary>
     public static Picture Sea => Keep(nameof(Sea), (b, box) =>
@@ -155,10 +171,7 @@ public static partial class Skins
         b.canvas.Scale(box.Width / 600);
         var p = new Pen(b.canvas);
         const uint Dark = 0x7A2A14;
-        var (body, bands, edge) = kind switch
-        {
-            ChestKind.Wooden => (0xC9853Fu, 0xA9B8CCu, 0xE0A866u), ChestKind.Diamond => (0x3FB4F5u, 0xC6F3FFu, 0x9BDCFFu), _ => (0xFFC928u, 0xE93B36u, 0xFFE27Au),
-        };
+        var (body, bands, _) = ChestColors(kind);
         // The lid stands open behind everything.
         p.Body("M72 250L96 96Q106 40 166 40H434Q494 40 504 96L528 250z", body, () =>
         {
@@ -173,6 +186,28 @@ public static partial class Skins
             b.Icon(icon, x, y, size);
             b.canvas.Restore();
         }
+        ChestBox(p, kind);
+    }, 40);
+
+    /// <summary>The same before anybody has opened it.</summary>
+    public static Picture ClosedChest(ChestKind kind) => Keep((nameof(ClosedChest), kind), (b, box) =>
+    {
+        b.canvas.Scale(box.Width / 600);
+        var p = new Pen(b.canvas);
+        var (body, bands, _) = ChestColors(kind);
+        p.Body("M50 330V230Q50 130 150 130H450Q550 130 550 230V330z", body, () => p.Fill("M126 120H192V340H126zM408 120H474V340H408z", bands), 13, 3);
+        ChestBox(p, kind);
+    }, 40);
+
+    static (uint body, uint bands, uint edge) ChestColors(ChestKind kind) => kind switch
+    {
+        ChestKind.Wooden => (0xC9853Fu, 0xA9B8CCu, 0xE0A866u), ChestKind.Diamond => (0x3FB4F5u, 0xC6F3FFu, 0x9BDCFFu), _ => (0xFFC928u, 0xE93B36u, 0xFFE27Au),
+    };
+
+    /// <summary>The lower part with its lock, in 600 by 600.</summary>
+    static void ChestBox(Pen p, ChestKind kind)
+    {
+        var (body, bands, edge) = ChestColors(kind);
         p.Body(Box(50, 290, 500, 270, 34), body, () =>
         {
             p.Fill("M126 280H192V570H126zM408 280H474V570H408z", bands);
@@ -182,5 +217,5 @@ public static partial class Skins
         p.Body(Box(238, 300, 124, 140, 26), 0xBFD3EA, null, 13, 3);
         p.Dot(300, 356, 20, Pen.Ink);
         p.Fill("M290 360H310L316 404H284z", Pen.Ink);
-    }, 40);
+    }
 }

@@ -103,8 +103,9 @@ public sealed class Standings : Image
     public Standings(LocalText name, Look look) : base(Skins.BlueCard)
     {
         scoreText = new(Lettering.Number.Sized(44).On(look)) { name = "Score" };
-        Add(new Button(() => clicked?.Invoke()) { name = $"{name}" }.Fill(), new Image(Skins.ButtonFace(look)) { takesTouches = false }.Top(0, 108), Kit.Line(name, Lettering.Label.Sized(32).On(look) with { skewed = true }).At(22, -10, 150, 44, 0, 1),
-            timer.With(new SizeFitter(width: true, height: false)).At(-12, -10, 0, 44, 1, 1), scoreText.Top(54, 52, 10, 10));
+        Add(new Button(() => clicked?.Invoke()) { name = "Table" }.Top(0, 108).With(new Image(Skins.ButtonFace(look)) { takesTouches = false }.Fill(),
+            Kit.Line(name, Lettering.Label.Sized(32).On(look) with { skewed = true }).At(22, -10, 150, 44, 0, 1),
+            timer.With(new SizeFitter(width: true, height: false)).At(-12, -10, 0, 44, 1, 1), scoreText.Top(54, 52, 10, 10)));
         for (var i = 0; i < 4; i++)
         {
             var isOwn = i == 3;
@@ -114,7 +115,7 @@ public sealed class Standings : Image
             Add(line.Top(124 + i * 62 + bottom, 56 + bottom, 10, 10).With(isOwn ? place.At(4, 3, 48, 48, 0) : Kit.Icon(medals[i]).At(4, 0, 48, 48, 0),
                 lines[i].name.Fill(56, 0, 98, bottom), lines[i].points.Fill(214, 0, 12, bottom)));
             var leader = i + 1;
-            if (!isOwn) line.Add(new Button(() => leaderClicked?.Invoke(leader)) { name = $"Leader {leader}" }.Fill());
+            line.Add(new Button(isOwn ? () => clicked?.Invoke() : () => leaderClicked?.Invoke(leader)) { name = $"Place {leader}" }.Fill());
         }
         this.Sized(332, 404);
     }

@@ -24,7 +24,7 @@ public sealed class PvpRewardsPopup : AbstractPopup
         SetRewards(2, Defs.game.monthly_league_rewards, monthlyPosition);
         var (pvp, icon) = (Defs.game.pvp, TmpIcons.energyChamp.Big());
         explanationText.text = Keys.pvp_explanation.Translate(("{number1}", $"{pvp.pvp_energy_cost_low}"), ("{number2}", $"{pvp.pvp_energy_percentage_power_reduction}"),
-            ("{number3}", $"{pvp.pvp_energy_cost_standard}"), ("{number4}", $"{pvp.pvp_energy_cost_high}"), ("{number5}", $"{pvp.pvp_energy_percentage_power_bonus}"), ("{icon}", icon));
+            ("{number3}", $"{pvp.pvp_energy_cost_standard}"), ("{number4}", $"{pvp.pvp_energy_cost_high}"), ("{number5}", $"{pvp.pvp_energy_percentage_power_bonus}"), ("{icon}", icon), ("{icon}", icon), ("{icon}", icon));
         tabs.tabOpened += HandleTabChanged;
     }
 
@@ -57,9 +57,9 @@ public sealed class PvpRewardsPopup : AbstractPopup
     [Template("Popups/PvpRewardsPopup")]
     void Build()
     {
-        var window = Kit.Window(Keys.Rewards, OnClickClose, height: 1400);
+        var window = Kit.Window(Keys.Rewards, OnClickClose, height: 1120);
         explanationText = Kit.Text(default, Lettering.Body);
-        tabs = Kit.Tabs((Keys.Info, new Box().With(Kit.Icon("pvp").At(0, -40, 190, 190, 0.5f, 1), explanationText.Fill(20, 260, 20, 20))),
+        tabs = Kit.Tabs((Keys.Info, new Box().With(Kit.Icon("pvp").At(0, -40, 190, 190, 0.5f, 1), explanationText.Top(250, 360, 30, 30))),
             (Keys.Daily_score, leagues[0]), (Keys.Weekly_score, leagues[1]), (Keys.Monthly_score, leagues[2]));
         window.body.Add(tabs.sceneObject.Get<Widget>()!.Fill(-16, -10, -16, -26));
         AddWindow(window);

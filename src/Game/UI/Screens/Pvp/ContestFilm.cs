@@ -5,6 +5,7 @@ public sealed class ContestFilm : Widget
 {
     const float Seconds = 3, FaceSize = 76, OwnSize = 104, Start = 20, BehindLeader = 74;
 
+    bool isSkipped;
     readonly Box road = new() { name = "Road" };
     readonly List<(Widget face, int position, float form)> riders = [];
 
@@ -35,10 +36,11 @@ public sealed class ContestFilm : Widget
     }
 
     public Routine Play() => Run(Ride());
+    public void Skip() => isSkipped = true;
 
     IEnumerator<Wait?> Ride()
     {
-        for (var time = 0f; time < Seconds; time += Time.deltaTime)
+        for (var time = 0f; time < Seconds && !isSkipped; time += Time.deltaTime)
         {
             Show(time / Seconds);
             yield return null;

@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>What a rider's card says in duels: his power, and his skills in place of his name. What doesn't count where he stands is red.</summary>
 public sealed class PvpCyclistCardUI : Component
 {
-    public const float TeamWidth = 184, TeamHeight = 268, CrewWidth = 156, CrewHeight = 227;
+    public const float TeamWidth = 172, TeamHeight = 250, CrewWidth = 156, CrewHeight = 227;
 
     public static readonly Template<CyclistCard> card = Template.Of<CyclistCard>(static card =>
     {

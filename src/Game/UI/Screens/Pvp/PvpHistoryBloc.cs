@@ -5,7 +5,7 @@ namespace Game;
 /// <summary>One league that is over: its first places, and the player's own with what it has won.</summary>
 public sealed class PvpHistoryBloc : Widget
 {
-    const float HeadHeight = 76, RewardHeight = 140, Gap = 10;
+    const float HeadHeight = 84, RewardHeight = 140, Gap = 10;
 
     public int tableRowLimit = 5;
     readonly Group buttons = new();
@@ -20,7 +20,7 @@ public sealed class PvpHistoryBloc : Widget
 
     static Pvp pvp => Pvp.instance!;
 
-    public PvpHistoryBloc(LocalText title, Look look)
+    public PvpHistoryBloc(LocalText title)
     {
         claimButton = Kit.Button(Keys.Claim, OnClickClaim, Look.Green, icon: "gift");
         claimedButton = Kit.Button(Keys.Claimed, OnClickAlreadyClaimed, Look.White, icon: "checkGreen");
@@ -28,7 +28,7 @@ public sealed class PvpHistoryBloc : Widget
         playerResultsPanel.Sized(0, PvpResultEntry.Height + RewardHeight).Add(playerEntry.Top(0, PvpResultEntry.Height),
             new Image(Skins.Inset) { name = "Reward" }.Fill(20, PvpResultEntry.Height - 8, 20, 0).With(rewardText.Fill(20, 8, 440, 0), claimButton.At(-16, -4, 420, 104, 1), claimedButton.At(-16, -4, 420, 104, 1)));
         Add(buttons, new Column { gap = Gap, stretch = true }, new SizeFitter(),
-            new Box { name = "Title" }.Sized(0, HeadHeight).With(Kit.Strip(title, look).At(0, 0, 0, 62, 0)), table, playerResultsPanel);
+            new Box { name = "Title" }.Sized(0, HeadHeight).With(Kit.Section(title, "podium").At(-28, 0, 0, 72, 0)), table, playerResultsPanel);
     }
 
     /// <summary>Shows the league of a kind that ended last, or some days ago.</summary>

@@ -4,6 +4,7 @@ namespace Game;
 public sealed partial class PvpHistoryScreen : UIScreen
 {
     public PvpHeaderUI headerUI;
+    public Widget noDataPanel;
     public PvpHistoryBloc historyDayOne, historyDayTwo, historyDayThree, historyWeek, historyMonth;
 
     public static void Open() => ScreenManager.instance?.ActivateScreen(ScreenType.PvpHistory);
@@ -17,13 +18,14 @@ public sealed partial class PvpHistoryScreen : UIScreen
         Follow(() => pvp.leagueEnded += BeginNewLeague, () => pvp.leagueEnded -= BeginNewLeague);
     }
 
-    void ShowAll()
+    void ShowAll() => LoadAll().Forget();
+
+    async Task LoadAll()
     {
-        historyDayOne.Init(PvpHistoryLeaderboardType.DAY_1).Forget();
-        historyDayTwo.Init(PvpHistoryLeaderboardType.DAY_2).Forget();
-        historyDayThree.Init(PvpHistoryLeaderboardType.DAY_3).Forget();
-        historyWeek.Init(PvpHistoryLeaderboardType.WEEK_1).Forget();
-        historyMonth.Init(PvpHistoryLeaderboardType.MONTH_1).Forget();
+        noDataPanel.active = false;
+        await Task.WhenAll(historyDayOne.Init(PvpHistoryLeaderboardType.DAY_1), historyDayTwo.Init(PvpHistoryLeaderboardType.DAY_2),
+            historyDayThree.Init(PvpHistoryLeaderboardType.DAY_3), historyWeek.Init(PvpHistoryLeaderboardType.WEEK_1), historyMonth.Init(PvpHistoryLeaderboardType.MONTH_1));
+        if (this.Exists()) noDataPanel.active = !new[] { historyDayOne, historyDayTwo, historyDayThree, historyWeek, historyMonth }.Any(static bloc => bloc.active);
     }
 
     /// <summary>What was today is yesterday now.</summary>
@@ -47,9 +49,10 @@ public sealed partial class PvpHistoryScreen : UIScreen
         });
         headerUI = new() { dailyScoreText = scores[0], weeklyScoreText = scores[1], monthlyScoreText = scores[2] };
         var list = Kit.List(out var rows, gap: 26);
-        rows.sceneObject.Add(historyDayOne = new(Keys.Top_number_yesterday, Look.Yellow), historyDayTwo = new(Keys.Top_number_two_days_ago, Look.Yellow),
-            historyDayThree = new(Keys.Top_number_three_days_ago, Look.Yellow), historyWeek = new(Keys.Top_number_last_week, Look.Blue), historyMonth = new(Keys.Top_number_last_month, Look.Purple));
+        rows.sceneObject.Add(historyDayOne = new(Keys.Top_number_yesterday), historyDayTwo = new(Keys.Top_number_two_days_ago),
+            historyDayThree = new(Keys.Top_number_three_days_ago), historyWeek = new(Keys.Top_number_last_week), historyMonth = new(Keys.Top_number_last_month));
         AddPage(ScreenType.PvpHistory, list, summary: summary);
-        Add(headerUI);
+        Add(headerUI, noDataPanel = new Image(Skins.BlueCard) { name = "Nothing yet", active = false }.At(0, -60, 860, 560).With(
+            Kit.Empty("podium", Keys.Championship_info).Fill()));
     }
 }

@@ -2,7 +2,7 @@ namespace Game;
 
 partial class PvpResultScreen
 {
-    const float HeadTop = 168, FilmTop = 322, FilmHeight = 300, TableTop = 640, ActionsHeight = 230;
+    const float HeadTop = 168, FilmTop = 322, FilmAlone = 640, FilmHeight = 300, TableTop = 640, ActionsHeight = 230;
 
     /// <summary>Nobody knows it while they still ride.</summary>
     Box outcome;
@@ -21,7 +21,7 @@ partial class PvpResultScreen
         resultTable = new PvpTable();
         claimButton = Kit.Button(default, Claim, Look.Green);
         claimButton.shines = true;
-        outcome = new Box { name = "Outcome" }.Fill().With(resultText.Top(HeadTop, 140, 40, 40), tableColumnNames, resultTable.Fill(top: TableTop + 34, bottom: ActionsHeight));
+        outcome = new Box { name = "Outcome" }.Fill().With(resultText.Top(HeadTop, 140, 40, 40), tableColumnNames, resultTable.Fill(top: TableTop + 34, bottom: ActionsHeight - 14));
         Add(Kit.Backdrop(place.hue), trophy, (film = new()).Top(FilmTop, FilmHeight, 28, 28), outcome,
             new Box { name = "Actions" }.Bottom(0, ActionsHeight).With(new Image(Skins.ActionZone) { takesTouches = true }.Fill(-2000, 0, -2000, 0), claimButton.Bottom(44, 150, 190, 190)));
     }

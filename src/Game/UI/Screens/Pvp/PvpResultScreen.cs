@@ -4,12 +4,14 @@ namespace Game;
 public sealed partial class PvpResultScreen : UIScreen
 {
     const int PlacesToCelebrate = 3;
+    const float Rise = 0.25f;
 
     public Label resultText;
     public Widget tableColumnNames, trophy;
     public PushButton claimButton;
     public PvpTable resultTable;
     public ContestFilm film;
+    string points = "";
     bool isGood;
 
     public static void Open(PvpContestResult contest) =>
@@ -27,7 +29,10 @@ public sealed partial class PvpResultScreen : UIScreen
                 isGood = contest.position <= PlacesToCelebrate;
                 resultTable.Init(contest, 0);
                 film.Init(contest);
+                // Alone it has all the room.
+                film.shift = new(0, FilmTop - FilmAlone);
                 outcome.active = false;
+                claimButton.text = Keys.Skip;
                 Run(Tell());
                 break;
             case PvpMultiFightResponse contests:
@@ -35,6 +40,7 @@ public sealed partial class PvpResultScreen : UIScreen
                 isGood = true;
                 resultTable.Init(contests.placementResults, 0);
                 (tableColumnNames.active, film.active, trophy.active) = (false, false, true);
+                claimButton.text = points;
                 Run(Celebrate());
                 break;
         }
@@ -42,8 +48,12 @@ public sealed partial class PvpResultScreen : UIScreen
 
     public override void GoBack() => Claim();
 
-    /// <summary>The points are counted already; they are added where the leagues are seen.</summary>
-    void Claim() => PvpScreen.Return();
+    /// <summary>The points are counted already; they are added where the leagues are seen. Who still rides only wants to arrive.</summary>
+    void Claim()
+    {
+        if (outcome.active) PvpScreen.Return();
+        else film.Skip();
+    }
 
     void SetTexts(PvpContestResult contest)
     {
@@ -57,13 +67,20 @@ public sealed partial class PvpResultScreen : UIScreen
         SetPoints(contests.pointsScored);
     }
 
-    void SetPoints(int points) => claimButton.text = Keys.claim_number_points.Translate(("{number}", $"{points:N0}")) + $" <size=1.2em>{TmpIcons.pvpScore}";
+    void SetPoints(int score) => points = Keys.claim_number_points.Translate(("{number}", $"{score:N0}")) + $" <size=1.2em>{TmpIcons.pvpScore}";
 
     IEnumerator<Wait?> Tell()
     {
         yield return Wait.Until(static () => ScreenManager.instance is not { inTransition: true });
         yield return Wait.For(film.Play());
+        claimButton.text = points;
         outcome.active = true;
+        for (var time = 0f; time < Rise; time += Time.deltaTime)
+        {
+            film.shift = new(0, (FilmTop - FilmAlone) * (1 - Ease.Out(time / Rise)));
+            yield return null;
+        }
+        film.shift = default;
         yield return Wait.For(Run(Celebrate()));
     }
 

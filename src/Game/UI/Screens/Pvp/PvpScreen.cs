@@ -133,6 +133,6 @@ public sealed partial class PvpScreen : UIScreen
         var change = team.teamPower - oldTeamPower;
         oldTeamPower = team.teamPower;
         teamPowerText.ChangeNumber(team.teamPower);
-        if (change != 0) FloatingText.Show(change.ToString("+#,#;-#,#"), change > 0 ? FloatingText.green : Palette.TooDear, GainSize, default, teamPowerText.transform);
+        if (change != 0) FloatingText.Show(change.ToString("+#,#;-#,#"), change > 0 ? FloatingText.green : Palette.TooDear, GainSize, new(330, -40, 0), teamPowerText.transform);
     }
 }

@@ -112,7 +112,7 @@ public sealed partial class PvpTeam : Team
 
     void Build()
     {
-        const float Gap = 16;
+        const float Gap = 14;
         cyclistCardPrefab = PvpCyclistCardUI.card;
         teamPanelScroller = Kit.HorizontalList(out var row, Gap);
         // Levels and jerseys stand over the edges of their cards.

@@ -79,7 +79,8 @@ partial class Pvp
     async Task FetchHistory(PvpHistoryLeaderboardType type)
     {
         var data = await ServerApi.instance!.GetPvpHistoryLeaderboard(type) ?? throw new InvalidOperationException($"No history {type}");
-        historyUpdated?.Invoke(type, CreateHistory(type, data));
+        var history = CreateHistory(type, data);
+        historyUpdated?.Invoke(type, history);
     }
 
     void ProcessLeaderboard(PvpLeaderboard leaderboard) => leaderboard.SetSelfScore(GetScore(leaderboard.type));

@@ -78,7 +78,7 @@ public sealed class DuelTests
         player.WaitFor("connection", 60);
         Assert.Equal(energy, Player.instance.energy_champ);
         player.line.isCut = false;
-        player.Tap("Try again");
+        player.Tap("OK");
         player.Tap("15");
         player.WaitFor("You earned");
         player.TakePicture("duels-several");

@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>Duels: the team for them, the three leagues that run at once, and the contests themselves.</summary>
 public sealed partial class PvpScreen : UIScreen
 {
-    const int GainSize = 90;
+    const int GainSize = 76;
     /// <summary>The server has counted by then.</summary>
     public const float CountingSeconds = 2;
 
@@ -133,6 +133,6 @@ public sealed partial class PvpScreen : UIScreen
         var change = team.teamPower - oldTeamPower;
         oldTeamPower = team.teamPower;
         teamPowerText.ChangeNumber(team.teamPower);
-        if (change != 0) FloatingText.Show(change.ToString("+#,#;-#,#"), change > 0 ? FloatingText.green : Palette.TooDear, GainSize, new(330, -40, 0), teamPowerText.transform);
+        if (change != 0) FloatingText.Show(change.ToString("+#,#;-#,#"), change > 0 ? FloatingText.green : Palette.TooDear, GainSize, new(250, -40, 0), teamPowerText.transform);
     }
 }

@@ -42,11 +42,57 @@ public class OthersTests
     }
 
     [Fact]
+    public void TheTableForetellsTheNextRoundButNotBeforeTheLastEvening()
+    {
+        var (others, rounds, comebacks) = (new Others(content), new LeagueRounds(content.game.cvc), 0);
+        for (var id = rounds.LastEnded(now); id < rounds.LastEnded(now) + 5; id++)
+        {
+            var round = rounds.At(id);
+            var (evening, next) = (round.startAt + (round.endAt - round.startAt) * 0.75, others.Clubs(round.endAt.AddHours(1)).ToDictionary(club => club.id, club => club.leagueRank));
+            foreach (var group in others.Clubs(evening).Where(club => club.leagueRank > 0).GroupBy(club => club.leagueRank))
+            {
+                var table = group.Select(club => (club, before: Points(club, evening), after: Points(club, round.endAt))).OrderByDescending(row => row.after).ToList();
+                comebacks += table.Count(row => table.Exists(other => other.before >= row.before + 200 && other.after < row.after));
+                // Two with the same points may stand the other way round.
+                if (table[2].after > table[3].after) Assert.All(table.Take(3), row => Assert.Equal(Math.Max(1, group.Key - 1), next[row.club.id]));
+                if (table[6].after > table[7].after) Assert.All(table.Skip(7), row => Assert.True(next[row.club.id] > group.Key || group.Key == 8));
+            }
+
+            int Points(ClubDb club, DateTime time) => club.clubMembers!.Sum(member => others.LeaguePoints(club.id, member.user, round, time));
+        }
+        Assert.InRange(comebacks, 5, 100);
+    }
+
+    [Fact]
+    public async Task ThePlayersClubMovesAsItsTableSays()
+    {
+        using var client = new Client();
+        await client.Register();
+        var club = (await client.api.JoinClub((await client.api.GetRecommendedClubs(""))!.First(static club => club.leagueRank > 0).id))!;
+        for (var day = 0; day < 7; day++)
+        {
+            var league = club.leagueRank;
+            client.server.clockOffset += TimeSpan.FromDays(1);
+            club = (await client.api.GetPlayersClubDb())!;
+            var way = ClubRules.LeagueMovement(content.game.cvc, league, club.lastRoundResult!.placement) switch
+            {
+                CvcLeagueMovement.Up => -1,
+                CvcLeagueMovement.Down => 1,
+                _ => 0,
+            };
+            Assert.Equal((league, Math.Min(league + way, 8)), (club.lastRoundResult.leagueRank, club.leagueRank));
+            Assert.Equal(content.game.cvc.clubsInLeagueGroup, (await client.api.GetClubsInLeagueAndGroupLastRound())!.Count);
+        }
+    }
+
+    [Fact]
     public async Task AClubLivesOnWhenItsMembersStopPlaying()
     {
         using var client = new Client();
         await client.Register();
-        var before = (await client.api.JoinClub((await client.api.GetRecommendedClubs(""))![0].id))!;
+        var open = (await client.api.GetRecommendedClubs(""))!;
+        Assert.All(open, static club => Assert.DoesNotContain("club_motto", club.description));
+        var before = (await client.api.JoinClub(open[0].id))!;
         client.server.clockOffset += TimeSpan.FromDays(700);
         var after = (await client.api.GetPlayersClubDb())!;
         Assert.Equal(before.clubMembers!.Count, after.clubMembers!.Count);

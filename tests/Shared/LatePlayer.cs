@@ -14,7 +14,7 @@ static class LatePlayer
         (user.refreshers, user.refreshers_epic, user.event_tokens, user.club_coins, user.tech_bike_count) = (7, 2, 340, 125, 3);
         (user.level, user.experience, user.level_camp, user.level_gym, user.level_merge, user.level_recruitment) = (27, 60, 6, 4, 5, 5);
         (user.level_techtree, user.level_roadmap, user.extra_gym_slots) = (4, 4, 6);
-        (user.camp_item_picker, user.timestamp_camp_item_spawned) = (410, DateTime.UtcNow.AddHours(-8));
+        (user.camp_item_picker, user.camp_item_picker_level, user.timestamp_camp_item_spawned) = (410, 5, DateTime.UtcNow.AddHours(-8));
         user.tutorial_state = (int)(TutorialState.InitialValuesSet | TutorialState.MinigameTutorialFinished | TutorialState.MergeTutorialFinished);
         him.handTutorials = [.. Enum.GetValues<TutorialType>().Select(static type => new UserHandTutorialDb { type = type, completedStage = 99, isFinished = true })];
         WinTracks(him, content, TracksWon);

@@ -66,7 +66,7 @@ sealed class ResultSheet : Widget
         }).Forget();
     }
 
-    T Show<T>(Transaction reward, int place, bool simulated) where T : ResultPanel, new()
+    T Show<T>(Transaction reward, int place, bool simulated) where T : ResultPanel, IResultPanel, new()
     {
         Prepare();
         var panel = Template.Make<T>(panel => panel.fullBackgroundAnimation = true);

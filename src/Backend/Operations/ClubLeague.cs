@@ -4,35 +4,20 @@ namespace Backend;
 partial class Operations
 {
     const int Opponents = 8, PointsForWin = 3, PointsForLoss = 1;
-    static readonly DateTime firstRound = new(2024, 1, 1, 0, 0, 0, DateTimeKind.Utc);
 
     CvcDef league => game.cvc;
 
-    CvcRoundDb Round(int id)
-    {
-        var start = firstRound.AddSeconds((double)id * (league.roundDurationSeconds + league.resetDurationSeconds));
-        return new() { id = id, startAt = start, endAt = start.AddSeconds(league.roundDurationSeconds) };
-    }
+    LeagueRounds rounds => new(league);
 
     /// <summary>The running round, or the next one between two.</summary>
     [Query]
-    CvcRoundDb GetCurrentCvcRound() => Round(LastEndedRound() + 1);
-
-    int LastEndedRound()
-    {
-        var id = (int)((now - firstRound).TotalSeconds / (league.roundDurationSeconds + league.resetDurationSeconds));
-        return now > Round(id).endAt ? id : id - 1;
-    }
+    CvcRoundDb GetCurrentCvcRound() => rounds.At(rounds.LastEnded(now) + 1);
 
     /// <summary>The clubs that the club meets, best first: as many as a group has, with it.</summary>
     List<ClubDb> Group(ClubDb own, CvcRoundDb round, DateTime time)
     {
-        List<ClubDb> clubs =
-        [
-            own,
-            .. others.Clubs(now).Where(club => club.id != own.id && club.leagueRank == own.leagueRank && club.group == own.group)
-                .Take(league.clubsInLeagueGroup - 1),
-        ];
+        var rivals = others.Rivals(own, round.id).ToHashSet();
+        List<ClubDb> clubs = [own, .. SimulatedClubs().Where(club => rivals.Contains(club.id))];
         foreach (var club in clubs) SetLeaguePoints(club, round, time);
         return [.. clubs.OrderByDescending(club => club.league_points)];
     }
@@ -46,26 +31,29 @@ partial class Operations
     void SetLeaguePoints(ClubDb club, CvcRoundDb round, DateTime time)
     {
         foreach (var member in club.clubMembers!)
-            if (others.IsSimulated(member.user)) member.leaguePointsEarned = others.LeaguePoints(member.user, round, time);
+        {
+            if (!others.IsSimulated(member.user)) continue;
+            member.leaguePointsEarned = others.LeaguePoints(club.id, member.user, round, time);
+            member.user.cvcBoosters = others.Boosters(member.user, round.id);
+        }
         club.league_points = club.clubMembers.Sum(static member => member.leaguePointsEarned);
     }
 
     /// <summary>Pays what the rounds since the last look have brought.</summary>
     void SettleRounds(ClubData data)
     {
-        var last = LastEndedRound();
-        for (var id = Math.Max(data.settledRound + 1, last - 13); id <= last; id++) Settle(data, Round(id));
+        var last = rounds.LastEnded(now);
+        for (var id = Math.Max(data.settledRound + 1, last - 13); id <= last; id++) Settle(data, rounds.At(id));
         data.settledRound = last;
-        if (data.club.leagueRank > 0) SetLeaguePoints(data.club, Round(last + 1), now);
+        if (data.club.leagueRank > 0) SetLeaguePoints(data.club, rounds.At(last + 1), now);
     }
 
     void Settle(ClubData data, CvcRoundDb round)
     {
         var club = data.club;
-        var lowest = league.roundPlacementRewards.Count - 1;
         if (club.leagueRank == 0)
         {
-            if (club.clubMembers!.Count >= MembersForLeague) (club.leagueRank, club.group) = (lowest, 1);
+            if (club.clubMembers!.Count >= MembersForLeague) (club.leagueRank, club.group) = (league.roundPlacementRewards.Count - 1, 1);
             return;
         }
         var group = Group(club, round, round.endAt);
@@ -76,14 +64,7 @@ partial class Operations
             placement = place + 1, leagueRank = club.leagueRank, group = club.group, prestigePointsGain = prestige, clubCoinsGain = coins,
         };
         club.claimablePrestigePointsAmount = prestige;
-        var rank = ClubRules.LeagueMovement(league, club.leagueRank, place + 1) switch
-        {
-            CvcLeagueMovement.Up => club.leagueRank - 1,
-            CvcLeagueMovement.Down => Math.Min(lowest, club.leagueRank + 1),
-            _ => club.leagueRank,
-        };
-        // Only the lowest league has several groups.
-        if (rank != club.leagueRank) (club.leagueRank, club.group) = (rank, 1);
+        (club.leagueRank, club.group) = others.LeagueAfter(club.leagueRank, club.group, place + 1);
         foreach (var member in club.clubMembers!)
         {
             (member.leaguePointsEarned, member.cvc_challenged_players) = (0, []);
@@ -97,7 +78,7 @@ partial class Operations
     List<ClubDb> GetLeagueGroupClubs(int leagueRank, int group) =>
         user.club is { } own && own.leagueRank == leagueRank && own.group == group
             ? Group(own, GetCurrentCvcRound(), now)
-            : [.. others.Clubs(now).Where(club => club.leagueRank == leagueRank && club.group == group)];
+            : [.. SimulatedClubs().Where(club => club.leagueRank == leagueRank && club.group == group)];
 
     /// <summary>The player's own group as it stands.</summary>
     [Query]

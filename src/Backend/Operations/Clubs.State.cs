@@ -124,12 +124,20 @@ partial class Operations
         return message;
     }
 
+    /// <summary>As they are without any player, and as they speak to this one.</summary>
+    IReadOnlyList<ClubDb> SimulatedClubs()
+    {
+        var clubs = others.Clubs(now);
+        foreach (var club in clubs) club.description = InWords(others.Motto(club.id));
+        return clubs;
+    }
+
     /// <summary>All clubs in the order of their ranking.</summary>
     List<ClubDb> AllClubs()
     {
         if (allClubs != null) return allClubs;
         var known = store.clubs.Ids().Select(id => store.clubs.Find(id)!.club).ToDictionary(club => club.id);
-        allClubs = [.. others.Clubs(now).Where(club => !known.ContainsKey(club.id)), .. known.Values];
+        allClubs = [.. SimulatedClubs().Where(club => !known.ContainsKey(club.id)), .. known.Values];
         foreach (var club in known.Values) club.clubMembers!.RemoveAll(member => (member.user = Person(member.user_id)!) == null);
         allClubs.Sort((a, b) => b.power.CompareTo(a.power));
         for (var i = 0; i < allClubs.Count; i++)
@@ -159,7 +167,8 @@ partial class Operations
         }
         var simulated = others.Club(id, now) ?? throw new Refusal("This club doesn't exist any more.");
         var copy = RecordJson.Read<ClubDb>(RecordJson.Write(simulated))!;
-        var data = new ClubData { club = copy, since = now, settledRound = LastEndedRound() };
+        copy.description = InWords(others.Motto(id));
+        var data = new ClubData { club = copy, since = now, settledRound = rounds.LastEnded(now) };
         store.clubs.Add($"{id}", data);
         ForgetClubs();
         Refresh(data);

@@ -54,7 +54,7 @@ partial class Operations
         Pay(ResourceType.gold, game.club.creationPrice);
         var data = new ClubData
         {
-            isFounded = true, since = now, settledRound = LastEndedRound(),
+            isFounded = true, since = now, settledRound = rounds.LastEnded(now),
             club = new()
             {
                 id = FirstFoundedClub + ClubData.MessageId(now),

@@ -56,18 +56,17 @@ partial class Operations
         else Pay(ResourceType.gems, def.extraSkillGenerationCostGem);
         var skill = new TalentScout(content, user, research, random).Skill(open[random.Next(open.Count)],
             rider.skills.Max(known => known.id_skill) + 1);
-        player.offeredSkill = new() { cyclistId = cyclistId, skill = skill };
-        return skill;
+        return player.offeredSkills[cyclistId] = skill;
     }
 
     [Mutation]
     BaseResponse BindExtraSkill(int cyclistId, SkillDb skill)
     {
         var rider = Member(cyclistId);
-        if (player.offeredSkill is not { } offer || offer.cyclistId != cyclistId || offer.skill.type != skill.type)
+        if (!player.offeredSkills.TryGetValue(cyclistId, out var offered) || offered.type != skill.type)
             throw new Refusal("This skill is not on offer any more.");
-        rider.skills!.Add(offer.skill);
-        player.offeredSkill = null;
+        rider.skills!.Add(offered);
+        player.offeredSkills.Remove(cyclistId);
         return Done();
     }
 

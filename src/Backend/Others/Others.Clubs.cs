@@ -3,8 +3,11 @@ namespace Backend;
 /// <summary>The clubs of the others: who is in them, what they do for their tasks and their league, and what they write.</summary>
 partial class Others
 {
-    const int LargestClub = 20, BestRound = 18;
-    enum About { Size = 100, Motto, Luck, Chat, Author, Minute, Second, Reply, Room, Gate }
+    const int LargestClub = 20;
+    enum About { Size = 100, Motto, Luck, Chat, Author, Minute, Second, Reply, Room, Gate, Evening, Rhythm, Hour, Booster }
+
+    /// <summary>The members' places in the crowd. Neighbours found a club together; about a third of all people have none.</summary>
+    readonly List<(int first, int count)> clubPlaces = PlaceClubs(content.others);
 
     /// <summary>All clubs with their members, in the order of their ranking.</summary>
     public IReadOnlyList<ClubDb> Clubs(DateTime now) => At(now).clubs;
@@ -12,20 +15,28 @@ partial class Others
     /// <summary>The club as it is without any real player.</summary>
     public ClubDb? Club(int id, DateTime now) => At(now).clubs.Find(club => club.id == id);
 
-    /// <summary>Neighbours in the crowd found a club together; about a third of all people have none.</summary>
+    /// <summary>What it says of itself, as the key of a text.</summary>
+    public string Motto(int club) => Dice.Pick(def.mottos, club, (int)About.Motto);
+
+    static List<(int first, int count)> PlaceClubs(OthersDef def)
+    {
+        List<(int first, int count)> clubs = [];
+        var next = 0;
+        while (clubs.Count < def.clubs.Count && next + LargestClub < def.players * 2 / 3)
+        {
+            clubs.Add((next, 5 + Dice.Next(LargestClub - 6, clubs.Count, (int)About.Size)));
+            next += clubs[^1].count;
+        }
+        return clubs;
+    }
+
     List<ClubDb> MakeClubs(List<UserDb> places, DateTime now)
     {
-        List<ClubDb> clubs = [];
-        var next = 0;
-        for (var i = 0; i < def.clubs.Count && next + LargestClub < places.Count * 2 / 3; i++)
-        {
-            var size = 5 + Dice.Next(LargestClub - 6, i, (int)About.Size);
-            clubs.Add(MakeClub(i + 1, [.. Enumerable.Range(next, size).Select(place => places[place])], now));
-            next += size;
-        }
+        var clubs = clubPlaces.Select((club, i) => MakeClub(i + 1, places.GetRange(club.first, club.count), now)).ToList();
         clubs.Sort((a, b) => b.power.CompareTo(a.power));
         for (var i = 0; i < clubs.Count; i++) clubs[i].ranking = i + 1;
-        SetLeagues(clubs, (int)Calendar.Day(now));
+        // A moment begins with the pause after a round, when the clubs have moved.
+        SetLeagues(clubs, rounds.LastEnded(now.AddSeconds(1)) + 1);
         return clubs;
     }
 
@@ -44,26 +55,12 @@ partial class Others
         var isFull = Dice.Roll(id, (int)About.Room) < 0.15;
         return new()
         {
-            id = id, name = def.clubs[id - 1], description = Dice.Pick(def.mottos, id, (int)About.Motto), country = members[0].user.country,
+            id = id, name = def.clubs[id - 1], country = members[0].user.country,
             power = members.Sum(member => member.user.highest_power), clubMembers = members, member_count = members.Count,
             max_member_count = isFull ? members.Count : LargestClub, objective_status = [.. game.club.objectiveIds.Select(_ => 0)],
             min_member_power = Dice.Roll(id, (int)About.Gate) < 0.4 ? 0 : Curve.Round(members[^1].user.highest_power * 0.7),
             max_prestige_points = 500, prestige_points = Dice.Next(300, id, (int)Calendar.Day(now)),
         };
-    }
-
-    /// <summary>
-    /// Groups of equal size from the highest rank down. Luck moves a club some places from round to round; those that are left over
-    /// have not qualified.
-    /// </summary>
-    void SetLeagues(List<ClubDb> clubs, int round)
-    {
-        var (size, lowest) = (game.cvc.clubsInLeagueGroup, game.cvc.roundPlacementRewards.Count - 1);
-        var groups = clubs.OrderByDescending(club => Math.Log(club.power + 1) + 0.25 * Dice.Roll(club.id, (int)About.Luck, round / 2))
-            .Chunk(size).ToList();
-        for (var i = 0; i < groups.Count; i++)
-            foreach (var club in groups[i])
-                (club.leagueRank, club.group) = groups[i].Length < size ? (0, 0) : i < lowest ? (i + 1, 1) : (lowest, i - lowest + 2);
     }
 
     /// <summary>What a member has done for each of the club's tasks since the last 22:00 UTC.</summary>
@@ -80,13 +77,6 @@ partial class Others
                 _ => (int)(effort * 28),
             }),
         ];
-    }
-
-    /// <summary>What a member has won for his club until a moment of a round of the club league.</summary>
-    public int LeaguePoints(UserDb player, CvcRoundDb round, DateTime now)
-    {
-        var who = Who(player);
-        return (int)(BestRound * (0.5 + 0.5 * who.talent) * who.Effort(round.startAt, now < round.endAt ? now : round.endAt));
     }
 
     /// <summary>What members wrote between two moments, oldest first. The ids come from ClubData.MessageId.</summary>

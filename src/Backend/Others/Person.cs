@@ -59,6 +59,9 @@ readonly record struct Person(int place, int generation)
         return diligence * (0.5 + 0.5 * Roll(About.Form, day)) * Math.Clamp((hours - begins) / 0.35, 0, 1);
     }
 
+    /// <summary>From 0 on his first day to 1 after a year of diligent play.</summary>
+    public double Experience(DateTime now) => Math.Clamp(diligence * (Calendar.Day(now) - firstDay) / 365, 0, 1);
+
     /// <summary>From 0 to 1, for good.</summary>
     public double talent => Roll(About.Talent);
 

@@ -31,8 +31,8 @@ public sealed class PlayerData : IJsonOnSerializing, IJsonOnSerialized
     public List<DeliveryRecordDb> deliveries = [];
     /// <summary>The time for it has come, and it was not made yet.</summary>
     public bool hasFreeOffer;
-    /// <summary>An extra skill that is paid, but not taken yet.</summary>
-    public OfferedSkill? offeredSkill;
+    /// <summary>Extra skills that are paid, but not taken yet, by the riders' ids.</summary>
+    public Dictionary<int, SkillDb> offeredSkills = [];
 
     public Dictionary<int, TrackStatisticsDb> tracks = [];
     public Dictionary<int, SuperTrackStatisticsDb> superTracks = [];
@@ -105,12 +105,6 @@ public sealed class ConsentAnswer
 {
     public ConsentState state;
     public DateTime createdAt;
-}
-
-public sealed class OfferedSkill
-{
-    public int cyclistId;
-    public SkillDb skill = new();
 }
 
 /// <summary>The player in the contests: his scores in the running leagues, and what he won in those that ended.</summary>

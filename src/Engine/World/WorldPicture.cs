@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 using Raylib_cs;
 using SkiaSharp;
 
@@ -11,7 +12,11 @@ namespace Engine;
 public sealed unsafe class WorldPicture(int width, int height) : IDisposable
 {
     const int Smoothing = 2;
-    readonly SKBitmap pixels = new(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
+    const uint RedFirst = 0x1908, BlueFirst = 0x80E1, Bytes = 0x1401;
+    static readonly delegate* unmanaged<int, int, int, int, uint, uint, byte*, void> readPixels =
+        (delegate* unmanaged<int, int, int, int, uint, uint, byte*, void>)OpenGl.Find("glReadPixels");
+    readonly SKBitmap pixels = new(CanvasSurface.Format(width, height));
+    byte* read;
     Target? large, small;
     SKImage? drawn;
 
@@ -34,15 +39,24 @@ public sealed unsafe class WorldPicture(int width, int height) : IDisposable
         var picture = Target.Fit(ref small, width, height);
         if (isMoving && WorldQuality.current.scale == 1) WorldRenderer.DrawInto(world, picture);
         else WorldRenderer.DrawSmoothly(world, Target.Fit(ref large, width * Smoothing, height * Smoothing), picture);
-        var read = (byte*)Rlgl.ReadTexturePixels(picture.texture, width, height, PixelFormat.UncompressedR8G8B8A8);
+        Read(picture);
         var to = (byte*)pixels.GetPixels();
         var row = width * 4;
         // The graphics card counts rows from below.
         for (var y = 0; y < height; y++) Buffer.MemoryCopy(read + (height - 1 - y) * row, to + y * row, row, row);
-        Raylib.MemFree(read);
         pixels.NotifyPixelsChanged();
         drawn?.Dispose();
         drawn = null;
+    }
+
+    /// <summary>Many times faster than a whole texture, and in the order in which Skia wants the colours.</summary>
+    void Read(Target from)
+    {
+        if (read == null) read = (byte*)NativeMemory.Alloc((nuint)(width * height), 4);
+        from.Begin();
+        readPixels(0, 0, width, height, SKImageInfo.PlatformColorType == SKColorType.Bgra8888 ? BlueFirst : RedFirst, Bytes, read);
+        Rlgl.DisableFramebuffer();
+        Rlgl.Viewport(0, 0, Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
     }
 
     public void SavePng(string file)
@@ -58,5 +72,7 @@ public sealed unsafe class WorldPicture(int width, int height) : IDisposable
         small?.Dispose();
         drawn?.Dispose();
         pixels.Dispose();
+        NativeMemory.Free(read);
+        read = null;
     }
 }

@@ -27,6 +27,8 @@ public sealed class TechtreeCamera : Component
     /// <summary>The player may spin the bicycle.</summary>
     public bool freeViewActive { get; private set; }
     public bool isHolding => pointerId != None;
+    /// <summary>It stands so far away that the whole bicycle is in its picture.</summary>
+    public bool seesAll => distance > defaultDistance - 0.01f;
 
     public Shot GetShot(float angle) => Shot.Around(position, rotation, distance, angle);
 

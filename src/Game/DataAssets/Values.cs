@@ -18,7 +18,9 @@ public sealed record StringVariable(string value)
         supportEmail = new("support@tarnwheel.example"),
         discordURL = new("https://tarnwheel.example/chat"),
         facebookURL = new("https://tarnwheel.example/friends"),
-        redirectURL = new("https://tarnwheel.example/games");
+        redirectURL = new("https://tarnwheel.example/games"),
+        termsOfSaleURL = new("https://tarnwheel.example/terms-of-sale"),
+        termsOfSaleSlovakURL = new("https://tarnwheel.example/sk/terms-of-sale");
 
     public static implicit operator string(StringVariable variable) => variable.value;
 }

@@ -27,8 +27,15 @@ public static partial class Kit
     public static NumberBand NumberBand(string icon, string number, LocalText caption = default, Component? right = null) => new(icon, number, caption, right);
 
     /// <summary>An amount with its name, sunk into a card, 84 high.</summary>
-    public static Image Counter(string icon, LocalText name, LocalText value) => Inset().Sized(0, 84).With(
-        Icon(icon).At(12, 0, 66, 66, 0), Line(value, Lettering.Number.Sized(38)).Top(6, 42, 90, 10), Line(name, Lettering.Caption.Sized(25)).Top(46, 32, 90, 10));
+    public static Image Counter(string icon, LocalText name, LocalText value)
+    {
+        var counter = Counter(icon, name, out var number);
+        number.Say(value);
+        return counter;
+    }
+
+    public static Image Counter(string icon, LocalText name, out Label number) => Inset().Sized(0, 84).With(
+        Icon(icon).At(12, 0, 66, 66, 0), (number = Line(default, Lettering.Number.Sized(38))).Top(6, 42, 90, 10), Line(name, Lettering.Caption.Sized(25)).Top(46, 32, 90, 10));
 
     /// <summary>At the right of a screen's title: how much the player has of what is spent here.</summary>
     public static Image Amount(string icon, out Label number)

@@ -112,7 +112,7 @@ public sealed partial class Debriefing : Widget
         while (!isInMeta) await Wait.Seconds(PollSeconds / 1000f, Clock.Real);
     }
 
-    public void VisibilityChangedEventHandler(IResultPanel sender, IResultPanel.Visibility state)
+    public void VisibilityChangedEventHandler(ResultPanel sender, IResultPanel.Visibility state)
     {
         if (state == IResultPanel.Visibility.Hidden) sceneObject.Destroy();
     }

@@ -17,7 +17,7 @@ public partial class GraphQLClient : HttpClient
 
     public const string RequestId = "Idempotency-Key";
     static readonly TimeSpan stillTheSame = TimeSpan.FromMinutes(2);
-    /// <summary>Mutations that were sent but never answered, by their text.</summary>
+    /// <summary>Wishes that were sent but never answered.</summary>
     readonly ConcurrentDictionary<string, (string id, DateTime at)> unanswered = new();
 
     /// <summary>Read afresh for every attempt.</summary>
@@ -106,7 +106,7 @@ public partial class GraphQLClient : HttpClient
         var body = Body(request);
         // One content for all attempts: a message that is disposed would take it along.
         var content = new StringContent(body, Encoding.UTF8, "application/json");
-        var id = IdOf(request, body);
+        var id = IdOf(request);
         for (var attempt = 0; attempt <= requestAutoRetries; attempt++)
         {
             try
@@ -123,7 +123,7 @@ public partial class GraphQLClient : HttpClient
             }
             catch (Exception error)
             {
-                if (id != null) unanswered[body] = (id, DateTime.UtcNow);
+                if (id != null) unanswered[request.wish!] = (id, DateTime.UtcNow);
                 requestFailed?.Invoke(this, request, error);
                 throw;
             }
@@ -132,13 +132,10 @@ public partial class GraphQLClient : HttpClient
         throw new HttpRequestException($"Request to {url} failed: request failed but did not throw");
     }
 
-    /// <summary>
-    /// Whoever presses again because no answer came means the same thing: by its id the server knows whether it was done. What has no
-    /// arguments only asks for news.
-    /// </summary>
-    string? IdOf(Request request, string body) =>
-        request.type != RequestType.mutation || !body.Contains('(') ? null
-        : unanswered.TryRemove(body, out var sent) && DateTime.UtcNow - sent.at < stillTheSame ? sent.id : $"{Guid.NewGuid():N}";
+    /// <summary>By it the server knows whether a wish was fulfilled already.</summary>
+    string? IdOf(Request request) =>
+        request.wish is not { } wish ? null
+        : unanswered.TryRemove(wish, out var sent) && DateTime.UtcNow - sent.at < stillTheSame ? sent.id : $"{Guid.NewGuid():N}";
 
     async Task<Response> Attempt(HttpRequestMessage message, string body, Stopwatch? watch)
     {

@@ -9,7 +9,7 @@ namespace Journeys.Guide;
 sealed class GuidedPlayer(GamePlayer player, bool isStubborn = false)
 {
     const int Savings = 300;
-    static readonly string[] ways = ["Claim", "Collect", "Show me", "Race anyway", "Unlock", "OK", "Yes", "Continue"], answers = ["Train", "Upgrade"];
+    static readonly string[] ways = ["Claim", "Collect", "Show me", "Race anyway", "Unlock", "OK", "Yes", "Continue"], answers = ["Train", "Upgrade", "Race"];
 
     /// <summary>What he was told and shown, in its order.</summary>
     public readonly List<string> story = [];

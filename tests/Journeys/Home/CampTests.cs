@@ -29,11 +29,7 @@ public sealed class CampTests : IDisposable
         player.TakePicture("camp-morning");
 
         var (picked, had) = (me.camp_item_picker, Holdings());
-        for (var left = camp.maxAmount - 1; left >= 0; left--)
-        {
-            player.Tap("Camp reward");
-            player.Until(() => camp.itemAmount == left);
-        }
+        player.Until(() => !player.TryTap("OK", "Camp reward") && camp.itemAmount == 0);
         player.Until(() => me.camp_item_picker == picked + camp.maxAmount);
         var has = Holdings();
         Assert.True(has > had);
@@ -89,7 +85,9 @@ public sealed class CampTests : IDisposable
         Assert.InRange(rest, 7, price - 1);
         player.Restart();
         player.WaitForHome();
-        Assert.Equal((level + 1, rest), (me.level_camp, me.gold));
+        // The price was taken once; more medals may have been paid out since.
+        Assert.Equal(level + 1, me.level_camp);
+        Assert.InRange(me.gold, rest, price - 1);
         Assert.Empty(player.errors);
     }
 

@@ -22,6 +22,7 @@ public sealed class SettingsTests
     public void EveryLabelFollowsTheLanguageAtOnce()
     {
         using var player = AtSettings(GamePlayer.Returning().Start());
+        GamePlayer.Find<SettingsPopup>()!.soundsSlider.value = 0.25f;
         Choose(player, "Deutsch", "Einstellungen");
         player.WaitFor<LoadingScreen>();
         player.WaitForHome();
@@ -34,7 +35,7 @@ public sealed class SettingsTests
         player.WaitFor("Willkommen im Team!");
         player.Restart();
         player.WaitForHome();
-        Assert.Equal("Einstellungen", Localization.Keys.Settings);
+        Assert.Equal(("Einstellungen", 0.25f), ($"{Localization.Keys.Settings}", AudioPlayer.soundsVolume));
         Assert.Empty(player.errors);
     }
 

@@ -55,7 +55,11 @@ public sealed class SkillsTests : IDisposable
         player.WaitFor("11 + 1");
 
         TapPast("Add skill");
-        var gold = me.gold;
+        var (gold, lost) = (me.gold, 0);
+        player.line.losesAnswer = request => request.Contains("generateExtraSkill") && lost++ == 0;
+        TapPast("10,000");
+        TapPast("OK");
+        // It is drawn and paid already: the second press brings it.
         TapPast("10,000");
         player.WaitFor<ExtraSkillConfirmDialog>();
         Assert.Equal(gold - 10_000, me.gold);

@@ -61,7 +61,7 @@ public sealed class MergeTests : IDisposable
         player.WaitForHome();
         AssertEarned();
         Assert.True(me.IsTutorialComplete(TutorialState.MergeTutorialFinished));
-        Assert.Empty(player.errors);
+        Assert.Equal("", string.Join("\n", player.errors));
     }
 
     /// <summary>With the moves of a player, and for as long as he likes.</summary>
@@ -84,7 +84,7 @@ public sealed class MergeTests : IDisposable
         player.Tap("Auto");
         player.WaitFor("All merged!");
         player.Press(Key.Enter);
-        Assert.Empty(player.errors);
+        Assert.Equal("", string.Join("\n", player.errors));
     }
 
     [Fact]
@@ -113,6 +113,7 @@ public sealed class MergeTests : IDisposable
         if (MergeItemDraggable.pointingAt?.mergeItem.reward_type != ResourceType.gems) player.Press(Key.Right);
         player.Press(Key.Enter);
         Assert.Equal([(ResourceType.gold, 0, 1), (ResourceType.gems, 2, 1)], items);
+        player.Until(static () => me.merge_basic == 1);
     }
 
     [Fact]

@@ -71,6 +71,12 @@ public sealed class ResearchTests : IDisposable
     {
         ComeToTheWorkshop();
         var (gold, gems, count, _, _) = Everything;
+        // The server has begun, but its answer is lost: who presses again pays once.
+        var lost = 0;
+        player.line.losesAnswer = request => request.Contains("techStartUpgrading") && lost++ == 0;
+        Press(static () => Shown, static () => Question != null);
+        Press(static () => Question?.upgradeButton, () => player.Sees("No connection"));
+        Press(() => player.Find("OK"), static () => GamePlayer.Find<ConnectionLost>() == null);
         BeginResearch();
         player.TakePicture("research");
         SpeedUp();

@@ -14,7 +14,7 @@ static class WorldRenderer
     static readonly Mesh skyDome = new(MakeDome()), screen = new(MakeScreen()), ground = new(MakeGround());
     static readonly Comparison<(Prop prop, float distance)> nearFirst = static (a, b) => a.distance.CompareTo(b.distance);
     static readonly List<(Prop prop, float distance)> order = [];
-    static Target? large, shadowMap, wideShadowMap, shadowPicture, stillShadows;
+    static Target? large, shadowMap, wideShadowMap, movingShadows, stillShadows, flatShadows;
     static int drawnStill;
     static uint white;
     static View view;
@@ -216,7 +216,6 @@ static class WorldRenderer
     {
         shadowMiddle = world.shadowCenter;
         shadowView = View.FlatOnGround(world.atmosphere.sun, ref shadowMiddle, world.shadowWidth, quality.shadowSize);
-        var picture = Target.Fit(ref shadowPicture, quality.shadowSize, quality.shadowSize);
         Rlgl.DisableDepthTest();
         Rlgl.DisableBackfaceCulling();
         var still = DescribeStill(world);
@@ -227,9 +226,14 @@ static class WorldRenderer
             DrawShapes(world, flat);
         }
         drawnStill = still;
-        Begin(picture);
-        if (still != 0) Copy(stillShadows!, 0);
-        DrawShapes(world, flat with { isStill = false });
+        flat = flat with { isStill = false };
+        flatShadows = still != 0 && !world.props.Exists(flat.Has) ? stillShadows : Target.Fit(ref movingShadows, quality.shadowSize, quality.shadowSize);
+        if (flatShadows != stillShadows)
+        {
+            Begin(flatShadows!);
+            if (still != 0) Copy(stillShadows!, 0);
+            DrawShapes(world, flat);
+        }
         Rlgl.EnableBackfaceCulling();
         Rlgl.EnableDepthTest();
     }
@@ -283,8 +287,8 @@ static class WorldRenderer
     {
         var shader = Shader("CLEAR BLURRED");
         shader.Use(view, scene);
-        Rlgl.EnableTexture(shadowPicture!.texture);
-        shader.SetPaint([new(world.atmosphere.shadow, 0.55f), default, new(0, 0, 1f / shadowPicture.width, 1f / shadowPicture.height)]);
+        Rlgl.EnableTexture(flatShadows!.texture);
+        shader.SetPaint([new(world.atmosphere.shadow, 0.55f), default, new(0, 0, 1f / flatShadows.width, 1f / flatShadows.height)]);
         SetRows(0, Matrix4x4.CreateScale(world.shadowWidth, 1, world.shadowWidth)
             * Matrix4x4.CreateTranslation(shadowMiddle + new Vector3(0, 0.025f, 0)));
         shader.SetBones(rows.AsSpan(0, 3));

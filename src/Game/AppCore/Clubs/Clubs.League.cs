@@ -28,7 +28,10 @@ partial class Clubs
         for (var i = 0; i < Tries && player.club != null; i++)
         {
             if (i > 0) await Wait.Seconds(PauseBetweenTries, Clock.Real);
-            currentRound = await api.GetCurrentCvcRound();
+            var found = await api.GetCurrentCvcRound();
+            var hasEnded = currentRound is { } last && found?.id == last.id + 1;
+            currentRound = found;
+            if (hasEnded) TakeRoundReward().Forget();
             var next = currentRound is { isActive: true } running ? running.endAt : NextCvcRoundStart();
             if (next == default) continue;
             var timer = TimekeeperManager.instance.miscellaneous!.SetTimer(MiscellaneousTimekeeper.CVC_ROUND, next);
@@ -36,6 +39,13 @@ partial class Clubs
             timer.finished += ResetCvcRoundTimer;
             return;
         }
+    }
+
+    /// <summary>The server has paid every member for the club's place; nobody else tells the player.</summary>
+    async Task TakeRoundReward()
+    {
+        await RefreshClubInfo();
+        if (player.club?.lastRoundResult is { clubCoinsGain: > 0 } result) PlayerResources.Apply(new Transaction(ResourceType.club_coins, result.clubCoinsGain));
     }
 
     public async void ResetCvcRoundTimer(Timer timer)
@@ -93,9 +103,9 @@ partial class Clubs
         return [.. (AccountLocalStorage.instance?.cvcTeamIds ?? []).Select(id => riders.Find(rider => rider.id == id))];
     }
 
-    public static int GetCvcTeamPower()
-    {
-        var team = GetCvcSelectedTeam();
-        return team.Count == 0 ? 0 : RaceStarter.GetPowerBudget(team, GameMode.CvC).team;
-    }
+    public static int GetCvcTeamPower() => GetCvcTeamPower(GetCvcSelectedTeam());
+
+    /// <summary>Where nobody rides, what the workshop adds makes no team.</summary>
+    public static int GetCvcTeamPower(List<Cyclist?> team) =>
+        team.TrueForAll(static rider => rider == null) ? 0 : RaceStarter.GetPowerBudget(team, GameMode.CvC).team;
 }

@@ -42,6 +42,14 @@ public static class TradeHelper
         return text.SubstituteSprites();
     }
 
+    /// <summary>For the button that takes it: money, an ad, resources, or nothing.</summary>
+    public static string GetPrice(this Trade trade)
+    {
+        if (trade.isIap) return Store.PriceOf(trade);
+        if (trade.cost_ad >= 1) return trade.GetCostText(mustWatchAd: Player.instance.currentSeasonPass?.no_ads_this_season != true).Trim();
+        return string.Join("  ", trade.cost.simpleResources.Select(static item => $"{item.type.Glyph()} {item.amount:N0}")) is { Length: > 0 } cost ? cost : Keys.Free;
+    }
+
     /// <summary>What it is, in a sentence.</summary>
     public static string Describe(this Trade trade)
     {

@@ -20,8 +20,7 @@ public sealed class AccountLocalStorage : LocalStore<AccountLocalStorage>, IStor
     int _legendaryChainPopupIDSeenLast, _cvcRoundIdQualificationPopup = -1;
     DateTime _lastAdSeenAt = ServerTime.UtcNow;
     List<int>? _cvcTeamIds;
-    SkillDb? _drawnSkill;
-    int _drawnSkillRider;
+    Dictionary<int, SkillDb> _drawnSkills = [];
     DateTime _crossPromoPopupLastSeen = ServerTime.UtcNow, _crossPromoCampButtonLastSeen = ServerTime.UtcNow;
 
     public int lastSeenChatMessageId { get => _lastSeenChatMessageId; set => Set(ref _lastSeenChatMessageId, value); }
@@ -46,10 +45,8 @@ public sealed class AccountLocalStorage : LocalStore<AccountLocalStorage>, IStor
     public DateTime lastAdSeenAt { get => _lastAdSeenAt; set => Set(ref _lastAdSeenAt, value); }
     /// <summary>Null for no team.</summary>
     public List<int>? cvcTeamIds { get => _cvcTeamIds; set => Set(ref _cvcTeamIds, value); }
-    /// <summary>Paid, and neither kept nor sent away yet.</summary>
-    public SkillDb? drawnSkill { get => _drawnSkill; set => Set(ref _drawnSkill, value); }
-    /// <summary>The id of the rider whom it was drawn for.</summary>
-    public int drawnSkillRider { get => _drawnSkillRider; set => Set(ref _drawnSkillRider, value); }
+    /// <summary>Paid, and neither kept nor sent away yet, by the ids of the riders whom they were drawn for.</summary>
+    public Dictionary<int, SkillDb> drawnSkills => _drawnSkills;
     public DateTime crossPromoPopupLastSeen { get => _crossPromoPopupLastSeen; set => Set(ref _crossPromoPopupLastSeen, value); }
     public DateTime crossPromoCampButtonLastSeen { get => _crossPromoCampButtonLastSeen; set => Set(ref _crossPromoCampButtonLastSeen, value); }
 

@@ -31,7 +31,7 @@ public partial class ServerApi
         Mutation("coachCyclist", Args(("id_cyclist", id_cyclist), ("pay_gems", payWithGems)));
 
     public Task<SkillDb?> GenerateExtraSkill(int cyclistId, ExtraSkillChoiceCategory category) =>
-        Query<SkillDb>("generateExtraSkill", SkillDb.GetQuerySection(), ("cyclistId", $"{cyclistId}"), ("category", (int)category));
+        Send<SkillDb>(RequestType.query, new("generateExtraSkill", SkillDb.GetQuerySection(), [("cyclistId", $"{cyclistId}"), ("category", (int)category)]), isPaid: true);
 
     public async Task<BaseResponse?> BindExtraSkill(int cyclistId, SkillDb skill) =>
         await Mutation("bindExtraSkill", ("cyclistId", $"{cyclistId}"), Input("skill", skill.GetInsertArguments()));

@@ -1,4 +1,5 @@
 using System.Net.Http.Headers;
+using System.Text.RegularExpressions;
 
 namespace Game;
 
@@ -97,7 +98,16 @@ public partial class ServerApi : IDisposable
     Task<BaseResponse?> Mutation(string field, params Argument[] arguments) =>
         Mutation<BaseResponse>(field, BaseResponse.GetQuerySection(), arguments);
 
-    Task<T?> Send<T>(RequestType type, QuerySection section) => authClient.Execute<T>(authClient.CreateRequest(section, type), section.name!);
+    Task<T?> Send<T>(RequestType type, QuerySection section, bool isPaid = false)
+    {
+        var request = authClient.CreateRequest(section, type);
+        // What is begun a second time ends later, and is still the same.
+        if (isPaid || request.wish != null) request.wish = EndTime().Replace(request.query, "");
+        return authClient.Execute<T>(request, section.name!);
+    }
+
+    [GeneratedRegex("finish_at: *\"[^\"]*\"")]
+    private static partial Regex EndTime();
 
     static Argument Args(params Argument[] members) => Input("args", members);
     static Argument Input(string name, params Argument[] members) => new CompositeArgument(name, [.. members]);

@@ -2,19 +2,66 @@ using System.Globalization;
 
 namespace Game;
 
-/// <summary>Sells the products that cost money. On this machine nobody is charged: the player only confirms.</summary>
+/// <summary>
+/// Sells the products that have a price in money. On this machine nobody is charged: the first purchase says so, and the player
+/// only confirms.
+/// </summary>
 public static class Store
 {
-    static readonly NumberFormatInfo euros = new() { CurrencySymbol = "€", CurrencyDecimalSeparator = ",", CurrencyPositivePattern = 2 };
+    const string Explained = "store_explained";
+    static readonly NumberFormatInfo euros = new() { CurrencySymbol = "€", CurrencyDecimalSeparator = ",", CurrencyPositivePattern = 3 };
 
-    public static string PriceOf(Trade trade) => Price(trade.store_id ?? "").ToString("C", euros);
+    public static string currencySymbol => euros.CurrencySymbol;
+
+    /// <summary>Empty for what the store doesn't sell.</summary>
+    public static string PriceOf(Trade trade) => trade.store_id is { Length: > 0 } product ? Price(product).ToString("C", euros) : "";
+
+    /// <summary>What it would cost without its discount, in whole numbers.</summary>
+    public static string? FullPriceOf(Trade trade) => trade is not { store_id.Length: > 0, discount: > 0 and < 100 } ? null
+        : $"{MathF.Round((float)Price(trade.store_id) * (100f / (100 - trade.discount)), MidpointRounding.ToEven)}{Formatting.NBSP}{currencySymbol}";
 
     /// <summary>True when it was bought. The server knows of it by then.</summary>
     public static async Task<bool> Buy(Trade trade)
     {
-        if (trade.store_id is not { } product) return false;
-        if (await Dialog.Show(Keys.Buy, $"{trade.label}\n{PriceOf(trade)}", Keys.Cancel, Keys.Buy, ButtonStyle.Red) != DialogButton.Second) return false;
-        return await ServerApi.instance!.ReportStorePurchase($"{Guid.NewGuid()}", product) is { success: true };
+        if (trade.store_id is not { Length: > 0 } product) return false;
+        var bought = false;
+        RuntimeStorage.SetValue(product, PurchaseState.InProcess);
+        try
+        {
+            return bought = await Confirm(trade) && await Pay(product);
+        }
+        finally
+        {
+            RuntimeStorage.SetValue(product, bought ? PurchaseState.Completed : PurchaseState.None);
+        }
+    }
+
+    static async Task<bool> Confirm(Trade trade)
+    {
+        var isFirst = AppLocalStorage.instance?.timeStamps.ContainsKey(Explained) == false;
+        var pressed = await Dialog.ShowFull(Keys.Buy, $"{trade.label}\n{PriceOf(trade)}", isFirst ? Keys.Store_charges_nobody : null, Keys.Cancel, Keys.Buy, ButtonStyle.Red);
+        if (isFirst)
+        {
+            AppLocalStorage.instance!.timeStamps[Explained] = ServerTime.UtcNow;
+            AppLocalStorage.Save();
+        }
+        return pressed == DialogButton.Second;
+    }
+
+    /// <summary>One purchase has one number, however often its answer gets lost.</summary>
+    static async Task<bool> Pay(string product)
+    {
+        var purchase = $"{Guid.NewGuid()}";
+        try
+        {
+            return await ConnectionLost.Try(() => ServerApi.instance!.ReportStorePurchase(purchase, product).ShowLoadingBar()) is { success: true };
+        }
+        catch (GraphQLException error)
+        {
+            Log.Exception(new GraphQLExceptionTW(error, logErorrs: true));
+            await Dialog.ShowAlert(Keys.Info, Keys.Payment_failed);
+            return false;
+        }
     }
 
     /// <summary>Larger ones have higher numbers.</summary>

@@ -52,7 +52,7 @@ public sealed class TechtreeBicycle : World
             sun = new(0.62f, 0.85f, 0.05f), sunLight = new(0.96f, 0.87f, 0.72f), skyLight = new(0.40f, 0.46f, 0.58f),
                 groundLight = new(0.26f, 0.26f, 0.27f), hazeReach = default,
         };
-        (shadowCenter, shadowWidth) = (new(0, 0.002f, 0), 3.2f);
+        (shadowCenter, shadowWidth) = (new(0, 0.002f, 0), 2.4f);
         shot = new(new(4.05f, 1.0f, 1.45f), middle, Angle);
     }
 
@@ -125,7 +125,7 @@ public sealed class TechtreeBicycle : World
     void Place(Part part, MeshData mesh)
     {
         part.material.texture = solid.texture;
-        props.Add(part.prop = new(new Mesh(mesh), part.material) { castsShadow = true });
+        props.Add(part.prop = new(new Mesh(mesh), part.material) { castsShadow = true, isStill = true });
         version++;
     }
 
@@ -146,7 +146,7 @@ public sealed class TechtreeBicycle : World
     {
         const int Round = 64, Marks = 36;
         var b = new MeshBuilder { gloss = 0.25f, color = 0x6F86B4 };
-        b.Push(Matrix4x4.CreateScale(0.60f, 1, 0.91f));
+        b.Push(Matrix4x4.CreateScale(0.78f, 1, 0.91f));
         b.Lathe(default, [new(0.93f, 0), new(0.001f, 0)], Round);
         b.color = 0xF4F6FA;
         for (var i = -4; i < 4; i++)

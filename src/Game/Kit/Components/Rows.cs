@@ -3,6 +3,17 @@ namespace Game;
 /// <summary>Where a place in a table leads when the round ends.</summary>
 public enum Movement { Up, Stay, Down }
 
+public static class MovementLook
+{
+    /// <summary>The color of such a place, and the arrow that says the same without it.</summary>
+    public static (Look look, string sign) Of(Movement movement) => movement switch
+    {
+        Movement.Up => (Look.Green, "arrowUp"),
+        Movement.Down => (Look.Red, "skillReducer"),
+        _ => (Look.Blue, "minus"),
+    };
+}
+
 /// <summary>A person in a ranking: place or medal, flag, name over a line, up to two small amounts, and the number that counts. 107 high.</summary>
 public sealed class PersonRow : Image
 {
@@ -72,7 +83,7 @@ public sealed class TableRow : Image
 
     public void Show(int place, Movement movement, string emblem, string? country, string name, string caption, string value, bool own = false)
     {
-        var (look, sign) = movement switch { Movement.Up => (Look.Green, "arrowUp"), Movement.Down => (Look.Red, "skillReducer"), _ => (Look.Blue, "minus") };
+        var (look, sign) = MovementLook.Of(movement);
         sprite = Skins.Row(own);
         (this.place.sprite, arrow.sprite, this.emblem.sprite, flag.sprite) = (Skins.Ground(look.top, look.face), Icons.Get(sign), Icons.Get(emblem), Flags.Get(country));
         placeText.style = Lettering.Number.Sized(38).Outlined(look.lip);

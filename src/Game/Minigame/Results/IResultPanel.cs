@@ -5,7 +5,7 @@ public interface IResultPanel
 {
     public enum Visibility { Hidden, Showing, Shown, Hiding }
 
-    event Action<IResultPanel, Visibility>? visibilityChanged;
+    event Action<ResultPanel, Visibility>? visibilityChanged;
     Visibility visibility { get; set; }
 
     /// <param name="place">1 for a win, -1 for a race that was not finished.</param>

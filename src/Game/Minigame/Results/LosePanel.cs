@@ -1,11 +1,11 @@
 namespace Game;
 
 /// <summary>Every end of a race but a victory. It brings something, too.</summary>
-public sealed partial class LosePanel : ResultPanel
+public sealed partial class LosePanel : ResultPanel, IResultPanel
 {
     public Label finishedText;
 
-    public override void Init(Transaction reward, int place, bool simulated, TrackSubTrophyType subTrophy, int extraAdRewardMultiplier)
+    public void Init(Transaction reward, int place, bool simulated, TrackSubTrophyType subTrophy, int extraAdRewardMultiplier)
     {
         finishedText.text = place switch
         {

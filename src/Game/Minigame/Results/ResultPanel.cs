@@ -2,8 +2,8 @@ using Visibility = Game.IResultPanel.Visibility;
 
 namespace Game;
 
-/// <summary>What both results share: they close over the race like a shutter, tell the result on their band, and count up the reward.</summary>
-public abstract partial class ResultPanel : Widget, IResultPanel
+/// <summary>What all results share: they close over the race like a shutter, tell the result on their band, and count up the reward.</summary>
+public abstract partial class ResultPanel : Widget
 {
     protected const string CONTINUE_TRIGGER = "continue", HIDE_TRIGGER = "hide", BACKGROUND_ANIMATION = "TopBackground";
 
@@ -17,11 +17,11 @@ public abstract partial class ResultPanel : Widget, IResultPanel
     public PushButton continueButton, claimButton;
 
     protected Transaction reward = [];
-    readonly List<(Label text, SimpleResource resource)> counters = [];
+    readonly List<(Label text, int amount, string glyph)> counters = [];
     Visibility _visibility;
     float counted;
 
-    public event Action<IResultPanel, Visibility>? visibilityChanged;
+    public event Action<ResultPanel, Visibility>? visibilityChanged;
 
     public Visibility visibility
     {
@@ -36,8 +36,6 @@ public abstract partial class ResultPanel : Widget, IResultPanel
 
     /// <summary>Whether there is more to see than the first page.</summary>
     protected virtual bool hasNextPage => false;
-
-    public abstract void Init(Transaction reward, int place, bool simulated, TrackSubTrophyType subTrophy, int extraAdRewardMultiplier);
 
     public void Hide()
     {
@@ -71,22 +69,29 @@ public abstract partial class ResultPanel : Widget, IResultPanel
     protected void SetRewards(Transaction reward)
     {
         this.reward = reward;
+        SetRewards(reward.simpleResources.Select(static resource => (resource.amount, resource.type.Glyph())));
+    }
+
+    /// <summary>What is nothing has no line.</summary>
+    protected void SetRewards(IEnumerable<(int amount, string glyph)> lines)
+    {
         counters.Clear();
-        foreach (var resource in reward.simpleResources.Where(static resource => resource.amount >= 1))
-            counters.Add((rewardPanel.GetText(counters.Count), resource));
+        foreach (var (amount, glyph) in lines.Where(static line => line.amount >= 1).Take(rewardPanel.rewardTexts.Count))
+            counters.Add((rewardPanel.GetText(counters.Count), amount, glyph));
         rewardPanel.SetRewardCount(counters.Count);
         counted = -1;
         Count(0);
     }
 
-    protected Label? RewardTextOf(ResourceType type) => counters.Find(counter => counter.resource.type == type).text;
+    protected Label? RewardTextOf(ResourceType type) => counters.Find(counter => counter.glyph == type.Glyph()).text;
 
-    protected static string Amount(int amount, ResourceType type) => $"{amount:N0} <size=1.2em>{type.Glyph()}";
+    protected static string Amount(int amount, ResourceType type) => Amount(amount, type.Glyph());
+    static string Amount(int amount, string glyph) => $"{amount:N0} <size=1.2em>{glyph}";
 
     void Count(float part)
     {
         if (part == counted) return;
         counted = part;
-        foreach (var (text, resource) in counters) text.text = $"+{Amount((int)MathF.Round(resource.amount * part), resource.type)}";
+        foreach (var (text, amount, glyph) in counters) text.text = $"+{Amount((int)MathF.Round(amount * part), glyph)}";
     }
 }

@@ -6,7 +6,8 @@ partial class WinPanel
     const float CardGap = 24, CardsWidth = 3 * MergeItemRewardCard.Width + 2 * CardGap;
     const float CardDelay = 0.22f;
 
-    Widget cards, winner;
+    Widget cards;
+    readonly Winner winner = new();
 
     [Template("Results/WinPanel")]
     void Build()
@@ -15,12 +16,9 @@ partial class WinPanel
         backgroundTop.Add(Kit.Glow().At(0, -440, 1700, 1700, 0.5f, 0));
         resultText = band.titleText;
         tipText.Say(Keys.Win_panel_pro_tip);
-        cyclistWinImage = new Image { name = "Winner", preserveAspect = true, takesTouches = false };
-        (countryImageLeft, countryImageRight) = (FlagAt(-1), FlagAt(1));
-        winner = new Box { name = "Winner and flags" }.Fill().With(countryImageLeft, countryImageRight, cyclistWinImage.Fill(90, 30, 90, -70));
         (emptyCardContainer, itemCardContainer) = (Cards("Places"), Cards("Items"));
         cards = new Box { name = "Cards", active = false }.Fill().With(emptyCardContainer, itemCardContainer);
-        picture.Add(winner, cards);
+        picture.Add(winner.Fill(), cards);
 
         mergeCapacityStatusText = Kit.Chip("mergeBox").At(-60, 862, 0, 64, 1, 0);
         mergeCapacityFullText = Kit.Chip("mergeBox", Keys.Merge_storage_is_full).At(0, 560, 0, 64, 0.5f, 0);
@@ -37,13 +35,6 @@ partial class WinPanel
         actions.Add(extraGoldAdButton.Bottom(284, 132, left: 150, right: 150));
         content.Add(mergeCapacityStatusText, mergeCapacityFullText);
         Add(whiteFakeAdScreen.Fill(-2000, 0, -2000, 0));
-    }
-
-    static Image FlagAt(int side)
-    {
-        var flag = Kit.Flag(null).At(side * 390, -150, 210, 140);
-        flag.angle = -side * 9;
-        return flag;
     }
 
     static Box Cards(string name) => new Box { name = name }.At(0, 10, CardsWidth, PictureHeight).With(

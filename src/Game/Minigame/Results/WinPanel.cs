@@ -3,11 +3,11 @@ using SkiaSharp;
 namespace Game;
 
 /// <summary>The victory: who won, what it brings, and whether the merge board has room for it.</summary>
-public sealed partial class WinPanel : ResultPanel
+public sealed partial class WinPanel : ResultPanel, IResultPanel
 {
     public PushButton extraGoldAdButton;
     public Label extraGoldAdButtonText, resultText, adBonusRewardText;
-    public Image countryImageLeft, countryImageRight, cyclistWinImage, whiteFakeAdScreen;
+    public Image whiteFakeAdScreen;
     public Template<EmptyItemRewardCard> emptyCardPrefab = Template.Of<EmptyItemRewardCard>();
     public Template<MergeItemRewardCard> itemCardPrefab = Template.Of<MergeItemRewardCard>();
     public Widget emptyCardContainer, itemCardContainer;
@@ -29,7 +29,7 @@ public sealed partial class WinPanel : ResultPanel
     static Player player => Player.instance;
     bool canMerge => mergeAvailability is not { isAvailable: false };
 
-    public override void Init(Transaction reward, int place, bool simulated, TrackSubTrophyType subTrophy, int extraAdRewardMultiplier)
+    public void Init(Transaction reward, int place, bool simulated, TrackSubTrophyType subTrophy, int extraAdRewardMultiplier)
     {
         this.extraAdRewardMultiplier = extraAdRewardMultiplier;
         SetRewards(reward);
@@ -67,12 +67,7 @@ public sealed partial class WinPanel : ResultPanel
     public void SetCyclistImageAndWinText(TrackSubTrophyType customJerseyType)
     {
         resultText.text = Keys.You_won;
-        // Before the first race is over, nobody has been asked for a country.
-        var iso = player.IsTutorialComplete(TutorialState.MinigameTutorialFinished) ? player.country : AppLocalStorage.instance?.deviceCountry;
-        var country = Countries.GetCountryDefByIsoCode(iso, returnFallbackIfUnknown: true)!;
-        countryImageLeft.active = countryImageRight.active = Countries.IsValidCountry(country) && country.name.Length > 0;
-        countryImageLeft.sprite = countryImageRight.sprite = country.Flag();
-        cyclistWinImage.sprite = Winners.Get(customJerseyType == TrackSubTrophyType.None ? country.iso3Code : $"{customJerseyType}");
+        winner.Show(customJerseyType);
     }
 
     public override void OnClickContinue()

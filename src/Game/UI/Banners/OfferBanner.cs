@@ -41,7 +41,7 @@ public class OfferBanner : Widget
         picture.sprite = GetIcon();
         title.text = offered.label;
         gain.text = offered.type == TradeType.RETENTION ? offered.Describe() : offered.GetGainText().Trim();
-        price.text = offered.isIap ? Store.PriceOf(offered) : string.Join(' ', offered.cost.simpleResources.Select(static item => $"{item.amount:N0} {item.type.Glyph()}")) is { Length: > 0 } cost ? cost : Keys.Free;
+        price.text = offered.GetPrice();
         timer.active = offered.endsAt != null;
         if (offered.endsAt is { } end) timer.CountdownToTargetTime(end, TimeFormat.StringShort, OnClickClose);
     }

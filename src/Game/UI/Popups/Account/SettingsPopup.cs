@@ -3,6 +3,8 @@ namespace Game;
 /// <summary>How the game sounds and speaks on this machine, and what belongs to the player's account.</summary>
 public sealed partial class SettingsPopup : AbstractPopup
 {
+    const float SecondsAtRest = 0.3f;
+
     public Toggle gdTestToggle;
     public InputField userIdSelectableText;
     public Label userNameText, versionText, serverNameText, changeEmailText;
@@ -20,6 +22,7 @@ public sealed partial class SettingsPopup : AbstractPopup
     public Dictionary<string, string> languagePairs = [];
     readonly Group buttons = new();
     List<CountryDef> countries = [];
+    float? volumeChangedAt;
 
     static AppLocalStorage settings => AppLocalStorage.instance!;
 
@@ -113,10 +116,10 @@ public sealed partial class SettingsPopup : AbstractPopup
         if (this.Exists()) soundsToggle.interactable = true;
     }
 
-    static void OnSlideSounds(float volume)
+    void OnSlideSounds(float volume)
     {
         AudioPlayer.PlayOneShot(AudioPlayer.instance?.sfx2DAudioSource, AudioPlayer.library.soundsSlider, playIfPlaying: false);
-        AudioPlayer.soundsVolume = settings.soundsVolume = volume;
+        (AudioPlayer.soundsVolume, volumeChangedAt) = (volume, Time.unscaledTime);
     }
 
     static void OnToggleMusic(bool off)
@@ -126,7 +129,28 @@ public sealed partial class SettingsPopup : AbstractPopup
         if (!off) AudioPlayer.PlayMusic(AudioPlayer.library.mainTheme, forceRestart: false);
     }
 
-    static void OnSlideMusic(float volume) => AudioPlayer.musicVolume = settings.musicVolume = volume;
+    void OnSlideMusic(float volume) => (AudioPlayer.musicVolume, volumeChangedAt) = (volume, Time.unscaledTime);
+
+    protected override void OnFrame()
+    {
+        if (Time.unscaledTime > volumeChangedAt + SecondsAtRest) StoreVolumes();
+    }
+
+    protected override void OnAppPaused(bool paused) => StoreVolumes();
+
+    protected override void OnDestroyed()
+    {
+        StoreVolumes();
+        base.OnDestroyed();
+    }
+
+    /// <summary>Once the slider rests: writing to the disk in every frame would make it stumble.</summary>
+    void StoreVolumes()
+    {
+        if (volumeChangedAt == null) return;
+        volumeChangedAt = null;
+        (settings.soundsVolume, settings.musicVolume) = (AudioPlayer.soundsVolume, AudioPlayer.musicVolume);
+    }
 
     async Task OnClickAllowNotifications()
     {

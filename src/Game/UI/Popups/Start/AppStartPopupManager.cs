@@ -42,6 +42,7 @@ public sealed class AppStartPopupManager : Component
             yield return Wait.Until(IsAtRest);
             yield return Wait.Seconds(Arrival, Clock.Real);
         } while (!IsAtRest());
+        if (!firstLoad) yield break;
         firstLoad = false;
         ShowStartupPopup().Forget("a greeting");
     }

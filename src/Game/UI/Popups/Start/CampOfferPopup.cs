@@ -1,13 +1,12 @@
 namespace Game;
 
-/// <summary>A fresh offer, large, with its price on the button.</summary>
+/// <summary>A fresh offer, large, on the card that it has in the shop.</summary>
 public partial class CampOfferPopup : AbstractPopup
 {
+    const float CardWide = 328, Enlarged = 2.1f;
+
     public Widget offerWindow;
     public Trade trade { get; private set; }
-    readonly Image picture = new() { name = "Goods", preserveAspect = true, takesTouches = false };
-    readonly Label gain = Kit.Line(default, Lettering.BigNumber, TextAlign.Center), description = Kit.Text(default, Lettering.Body.Sized(34), TextAlign.Center);
-    PushButton price;
     DialogWindow window;
 
     public static bool CanShow(TradeType type) => type is TradeType.CYCLIST or TradeType.RETENTION or TradeType.SPECIAL or TradeType.SPECIAL_RED or TradeType.CHRISTMAS
@@ -30,15 +29,23 @@ public partial class CampOfferPopup : AbstractPopup
             OnClickClose();
             return;
         }
-        window.headerText.text = trade.label;
-        picture.sprite = trade.cyclistReward is { } rider ? Portraits.Get(rider.face_composition is [var face, ..] ? face : 0, PortraitForm.Square)
-            : Icons.Get(Icons.Exists(trade.icon) ? trade.icon : "gift");
-        gain.text = trade.cyclistReward is { } star ? $"{star.name}  {star.power:N0}{ResourceType.power.Glyph()}" : trade.GetGainText().Trim();
-        description.text = trade.Describe();
-        if (description.text.Length == 0) gain.Top(530, 100);
-        price.text = trade.isIap ? Store.PriceOf(trade) : trade.GetCostText();
+        var card = OfferButton.For(trade);
+        card.Init(trade);
+        card.clicked += OnClick;
+        card.expired += _ => OnClickClose();
+        card.Lay(OfferShape.Narrow);
+        var height = card.HeightIn(OfferShape.Narrow);
+        card.At(0, 0, CardWide, height);
+        var enlarged = Math.Min(Enlarged, 1100 / height);
+        card.scale = enlarged;
+        offerWindow.Sized(CardWide * enlarged, height * enlarged);
+        offerWindow.Add(card);
+        var description = trade.Describe().Replace("{price}", Store.PriceOf(trade));
+        window.body.Add(Kit.Text(description, Lettering.Body.Sized(34), TextAlign.Center).Bottom(0, 110));
+        window.At(0, 0, 940, height * enlarged + (description.Length > 0 ? 380 : 270));
     }
 
+    void OnClick(OfferButton _) => OnClick();
     public void OnClick() => Take().Forget("an offer");
 
     protected virtual async Task Take()
@@ -51,11 +58,8 @@ public partial class CampOfferPopup : AbstractPopup
 
     protected void Build(Look look)
     {
-        window = Kit.Window("", OnClickClose, look, 1080);
-        price = Kit.Button(default, OnClick);
-        price.shines = true;
-        window.body.Add(offerWindow = new Image(Skins.Inset) { name = "Offer" }.Top(0, 470).With(new Mask { radius = 26 }, Kit.Glow().At(0, 0, 900, 900), picture.At(0, 0, 400, 400)),
-            gain.Top(492, 74), description.Top(574, 130), price.Bottom(0, 140, left: 130, right: 130));
+        window = Kit.Window(Keys.Special_offer, OnClickClose, look, 1080);
+        window.body.Add(Kit.Glow().At(0, 200, 1000, 1000, 0.5f, 1), offerWindow = new Box { name = "Offer" }.At(0, -10, 0, 0, 0.5f, 1));
         AddWindow(window);
     }
 }
@@ -73,7 +77,6 @@ public sealed class CampChristmasOfferPopup : CampOfferPopup
 
     protected override Task Take()
     {
-        if (ComingScreen.StandsFor(ScreenType.Shop)) return base.Take();
         ShopScreen.Open(trade);
         OnClickClose();
         return Task.CompletedTask;

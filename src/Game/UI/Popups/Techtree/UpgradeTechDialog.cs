@@ -16,14 +16,17 @@ public sealed partial class UpgradeTechDialog : AbstractPopup
         dialog.upgradeButton.price.icon = Icons.Get(cost == 0 ? "free" : $"{currency}");
         dialog.upgradeButton.price.text = cost == 0 ? Keys.Free : $"{cost:N0}";
         dialog.timeObject.active = time > TimeSpan.Zero;
-        dialog.timeText.text = Formatting.TimeSpanString(time, 2);
+        dialog.ShowTime(time);
         return dialog.GetAnswer();
     }
 
     /// <summary>In the last seconds there is nothing to pay for any more.</summary>
-    public static Task<bool> AskToSpeedUp(Node node, int cost)
+    public static Task<bool> AskToSpeedUp(Node node, int cost, Timer running)
     {
         var dialog = Open(node);
+        dialog.timeObject.active = true;
+        dialog.ShowTime(running.remainingTime);
+        dialog.Follow(() => running.ticked += dialog.ShowTime, () => running.ticked -= dialog.ShowTime);
         dialog.speedupButton.active = cost > 0;
         dialog.speedupButton.price.text = $"{cost:N0}";
         return dialog.GetAnswer();
@@ -35,6 +38,9 @@ public sealed partial class UpgradeTechDialog : AbstractPopup
         dialog.doneIcon.active = true;
         return dialog.WaitUntilGone();
     }
+
+    void ShowTime(Timer _, TimeSpan remaining) => ShowTime(remaining);
+    void ShowTime(TimeSpan time) => timeText.text = Formatting.TimeSpanString(time, 2);
 
     static UpgradeTechDialog Open(Node node)
     {

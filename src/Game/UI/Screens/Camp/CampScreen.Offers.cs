@@ -47,7 +47,8 @@ partial class CampScreen
     {
         TradeType.CYCLIST or TradeType.UNIVERSAL_CYCLIST => new CyclistOfferBanner(),
         TradeType.SPECIAL_RED or TradeType.CHRISTMAS => new OfferBanner(Look.Red),
-        TradeType.RETENTION or TradeType.EMAIL_PROTECT_ACCOUNT => new OfferBanner(Look.Blue),
+        TradeType.RETENTION => new OfferBanner(Look.Blue),
+        TradeType.EMAIL_PROTECT_ACCOUNT => new ProtectAccountOfferBanner(),
         TradeType.MINIGAME => new BonusMinigameOfferBanner(),
         _ => new OfferBanner(),
     };

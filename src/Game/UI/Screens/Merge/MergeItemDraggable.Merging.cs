@@ -110,12 +110,13 @@ partial class MergeItemDraggable
 
     static async Task ReportAchievements(bool isFinal)
     {
+        // After a logout there is another one.
+        var (server, owner) = (ServerApi.instance!, player);
         await counting.WaitAsync();
         try
         {
-            var server = ServerApi.instance!;
-            if (await server.SetAchievementAuthorized(AchievementType.merge_basic, player.merge_basic + 1)) player.merge_basic++;
-            if (isFinal && await server.SetAchievementAuthorized(AchievementType.merge_final, player.merge_final + 1)) player.merge_final++;
+            if (await server.SetAchievementAuthorized(AchievementType.merge_basic, owner.merge_basic + 1)) owner.merge_basic++;
+            if (isFinal && await server.SetAchievementAuthorized(AchievementType.merge_final, owner.merge_final + 1)) owner.merge_final++;
         }
         finally
         {

@@ -27,9 +27,10 @@ partial class CommercialBuilder
         availableTrades ??= FindTrades();
         if (availableTrades.Count == 0) return null;
         var trade = availableTrades[GameCore.random.Next(availableTrades.Count)];
-        var button = trade.type == TradeType.MINIGAME ? Template.Make<BonusMinigameOfferButton>() : new OfferButton();
+        if (trade.type != TradeType.MINIGAME)
+            return new Billboard(Look.Purple, () => ShopScreen.Open(trade)).Say(Icons.Exists(trade.icon) ? trade.icon : "gift", trade.label, trade.GetGainText().Trim() is { Length: > 0 } gain ? gain : Keys.Offer);
+        var button = Template.Make<BonusMinigameOfferButton>();
         button.Init(trade);
-        button.chosen += static offer => ShopScreen.Open(offer.trade);
         return button;
     }
 

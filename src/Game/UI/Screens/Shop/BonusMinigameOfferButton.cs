@@ -6,9 +6,9 @@ namespace Game;
 /// </summary>
 public class BonusMinigameOfferButton : OfferButton
 {
+    Billboard board;
     public PushButton playBonusMiniGameButton;
     public Image lockImage;
-    ScalarTween scaleTween;
 
     public int tier { get; private set; }
 
@@ -19,7 +19,7 @@ public class BonusMinigameOfferButton : OfferButton
         playBonusMiniGameButton = Kit.Button(default, OnClick);
         lockImage = Kit.Icon("lock", rimmed: true);
         scaleTween = new ScalarTween { looping = false, clock = Clock.Real, apply = t => board.scale = t, curve = new(new(0, 0.9f), new(0.16f, 1.05f), new(0.26f, 1)) };
-        Add(scaleTween, playBonusMiniGameButton.Bottom(-30, 92, 24, 24), lockImage.At(14, 14, 60, 60, 1, 1));
+        Add(board = new Billboard(Look.Purple, OnClick), scaleTween, playBonusMiniGameButton.Bottom(-30, 92, 24, 24), lockImage.At(14, 14, 60, 60, 1, 1));
     }
 
     /// <summary>From 0. What it finds is remembered, whoever plays here.</summary>
@@ -42,6 +42,9 @@ public class BonusMinigameOfferButton : OfferButton
             return tier;
         }
     }
+
+    public override float HeightIn(OfferShape shape) => 380;
+    public override void Lay(OfferShape shape) => this.Sized(0, HeightIn(shape));
 
     static DateTime LastPurchase(int tier)
     {

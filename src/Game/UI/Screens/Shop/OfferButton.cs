@@ -1,21 +1,189 @@
+using SkiaSharp;
+
 namespace Game;
 
-/// <summary>An offer that can be tapped, wherever it is shown.</summary>
-public class OfferButton : Widget
+/// <summary>The card of a trade, wherever the game sells or gives something. Whoever shows it takes the trade when it is pressed.</summary>
+public partial class OfferButton : Widget
 {
-    protected readonly Billboard board;
+    BadgeAlertSource? adTradeBadgeAlertSource;
+    DateTime temporaryResourceExpiry;
+    ResourceType temporaryResourceType;
 
-    /// <summary>Whoever shows the offer decides where it leads.</summary>
-    public event Action<OfferButton>? chosen;
-    public Trade trade { get; protected set; }
+    public Trade trade { get; set; }
+    /// <summary>Not at a limit.</summary>
+    public bool isPurchasable { get; private set; } = true;
 
-    public OfferButton() => this.Fill().Add(board = new Billboard(Look.Purple, OnClick));
+    public event Action<OfferButton>? clicked;
+    /// <summary>From cards that take their trade themselves, with whether they did.</summary>
+    public event Action<OfferButton, bool>? tradeManaged;
+    /// <summary>Its time is over, and it goes.</summary>
+    public event Action<OfferButton>? expired;
 
+    /// <summary>Right after it was made.</summary>
     public virtual void Init(Trade trade)
     {
         this.trade = trade;
-        board.Say(Icons.Exists(trade.icon) ? trade.icon : "gift", trade.label.TryTranslate(), trade.GetGainText().Trim() is { Length: > 0 } gain ? gain : (LocalText)Keys.Offer);
+        name = $"Offer {trade.id_trade}";
+        Follow(() => trade.purchased += UpdatePurchaseCount, () => trade.purchased -= UpdatePurchaseCount);
+        this.Flexible(trade.flexible_width > 0 ? trade.flexible_width : 1);
+        labelText.text = trade.label;
+        gainText.text = GetGain();
+        descriptionText.text = trade.Describe().Replace("{price}", Store.PriceOf(trade));
+        if (trade.hasAdLimitPerInterval) WatchAds();
+        ShowPrice();
+        ShowExpiryOfGoods();
+        icon.sprite = GetIcon();
+        ground.sprite = GetGround();
+        infoButton.active = trade.isIap;
+        SetSpecialTag(trade.special_tag);
+        SetTopRightCorner();
+        SetTimer();
+        UpdatePurchaseCount(trade);
     }
 
-    protected virtual void OnClick() => chosen?.Invoke(this);
+    /// <summary>What one gets; below it what it was before the offer.</summary>
+    protected virtual string GetGain()
+    {
+        var gain = trade.GetGainText(vertical: true).Trim();
+        if (trade.oldReward < 0) return gain;
+        var (first, rest) = gain.Split('\n', 2) is [var one, var more] ? (one, $"\n{more}") : (gain, "");
+        return $"{first}{(rest.Length > 0 ? " " : "\n")}<size=0.6em><s>{trade.oldReward:N0}</s></size>{rest}";
+    }
+
+    protected void ShowPrice()
+    {
+        button.text = trade.GetPrice();
+        button.look = trade.gemCost > 0 ? Look.Purple : trade.cost_ad < 1 && trade.cost.resources.Count > 0 ? Look.Yellow : Look.Green;
+        oldCostText.text = trade.old_cost is { Length: > 0 } and not "0" ? $"<s>{trade.old_cost}{(trade.isIap ? Store.currencySymbol : "")}</s>"
+            : Store.FullPriceOf(trade) is { } full ? $"<s>{full}</s>" : "";
+    }
+
+    /// <summary>A badge counts the ads that can still be watched.</summary>
+    void WatchAds()
+    {
+        adTradeBadgeAlertSource = new(trade.tradeSourceID);
+        var badge = BadgeAlertUI.For(BadgeAlertReceiver.CountMode.Sum);
+        Add(badge);
+        var receiver = badge.Get<BadgeAlertReceiver>()!;
+        receiver.showClock = false;
+        receiver.SubscribeToGroup(trade.tradeSourceID);
+    }
+
+    void ShowExpiryOfGoods()
+    {
+        var temporary = trade.reward.resources.OfType<TemporaryResource>().ToList();
+        clockButton.active = temporary.Count > 0;
+        if (temporary.Count == 0) return;
+        (temporaryResourceExpiry, temporaryResourceType) = (temporary.Min(static item => item.expiryDate), temporary.Min(static item => item.type));
+    }
+
+    /// <summary>Also after every purchase, and when a limit ends.</summary>
+    public void UpdatePurchaseCount(Trade trade)
+    {
+        isPurchasable = !trade.IsPurchaseLimitReached() && !trade.IsLimitFromDateReached();
+        var (count, limit) = trade.purchase_limit_count is { } most ? (trade.GetCountFromDateLimit(), most) : (trade.GetPurchaseCount(), trade.GetPurchaseLimit());
+        purchaseCountText.text = limit > 1 ? $"{count} / {limit}" : "";
+        button.greyed = !isPurchasable;
+        check.active = trade.IsLimitFromDateReached();
+        icon.color = SKColors.White.WithOpacity(isPurchasable ? 1 : 0.6f);
+        UpdateAdTradeAvailability();
+        CountDownToNextOne();
+    }
+
+    void UpdateAdTradeAvailability()
+    {
+        if (adTradeBadgeAlertSource != null) adTradeBadgeAlertSource.count = trade.IsIntervalLimitReached() ? 0 : trade.ad_limit_per_interval - trade.GetIntervalCount();
+    }
+
+    /// <summary>In place of the price, until the limit opens again.</summary>
+    void CountDownToNextOne()
+    {
+        DateTime? opens = trade.IsLimitFromDateReached() ? null : trade.IsIntervalLimitReached() ? trade.adTrade?.reset_at
+            : trade.IsPurchaseLimitReached() ? ServerTime.UtcNow.Date.AddDays(1) : null;
+        badgeAlertTimerUI.active = opens != null;
+        button.text = opens != null ? "" : trade.IsLimitFromDateReached() ? Keys.Sold_out : trade.GetPrice();
+        if (opens is { } time) badgeAlertTimerUI.CountdownToTargetTime(time, TimeFormat.StringShort, () => UpdatePurchaseCount(trade));
+    }
+
+    /// <summary>For resources the picture of what is in it, a larger pile for a larger pack.</summary>
+    protected virtual Picture GetIcon()
+    {
+        var goods = trade.type is TradeType.RESOURCE or TradeType.CLUB_SHOP_TRADE ? trade.reward.resourcesNoNulls : [];
+        if (goods.Count == 0) return Icons.Get(Icons.Exists(trade.icon) ? trade.icon : "gift");
+        if (goods.FindAll(static item => item.type != ResourceType.gems) is { Count: > 0 } others) goods = others;
+        var shown = goods[Random.Shared.Next(goods.Count)];
+        var pile = $"mergePile{shown.type.ToString().Replace("_", "")}{trade.column}";
+        return (shown is MergeItemResource item ? MergeItemIconAtlas.GetIcon(item) : null) ?? Icons.Get(trade.column > 0 && Icons.Exists(pile) ? pile : $"{shown.type}");
+    }
+
+    public void SetSpecialTag(SpecialTag tag)
+    {
+        specialTag?.sceneObject.Destroy();
+        specialTag = tag switch
+        {
+            SpecialTag.BestValue => Kit.Strip(Keys.Best_value),
+            SpecialTag.MostPopular => Kit.Strip(Keys.Most_popular, Look.Blue),
+            SpecialTag.StarterPack => Kit.Strip(Keys.Starter_pack, Look.Green),
+            _ => null,
+        };
+        if (specialTag != null) Add(specialTag.At(0, TagRise, 0, 56, 0.5f, 1));
+    }
+
+    /// <summary>So far its special tag stands out above it.</summary>
+    public int GetNecessaryTopPadding() => specialTag == null ? 0 : TagRise;
+
+    /// <summary>How much more it is worth than usual.</summary>
+    protected virtual void SetTopRightCorner()
+    {
+        ribbonLabelText.text = trade.extra_value is { Length: > 0 } value ? Keys.times_value.Translate(("{number}", value)) : "";
+        ribbonLabel.active = ribbonLabelText.text.Length > 0;
+        insideCornerLabelText.text = ribbonLabel.active ? "" : trade.extra_bonus is { Length: > 0 } and not "0" ? Keys.percent_bonus.Translate(("{number}", trade.extra_bonus))
+            : trade.discount != 0 ? Keys.percent_off.Translate(("{number}", $"{trade.discount}")) : "";
+        insideCornerLabelText.active = insideCornerLabelText.text.Length > 0;
+    }
+
+    /// <summary>The event's shop has one end for all of its goods.</summary>
+    protected void SetTimer()
+    {
+        timerUI.active = trade.endsAt != null && trade.category.type != CategoryType.EVENT_SHOP;
+        if (timerUI.active) timerUI.CountdownToTargetTime(trade.endsAt!.Value, TimeFormat.StringShort, Expire);
+    }
+
+    void Expire()
+    {
+        expired?.Invoke(this);
+        sceneObject.Destroy();
+    }
+
+    void HandlePress()
+    {
+        if (isPurchasable) OnClick();
+        else OnClickShowHintDailyCountReached();
+    }
+
+    protected virtual void OnClick() => clicked?.Invoke(this);
+
+    protected void InvokeTradeManaged(bool success) => tradeManaged?.Invoke(this, success);
+
+    public void OnClickInfo() => TradeOfferInfoPopup.Show(trade, OnClick).Forget("an offer's details");
+
+    /// <summary>Why it can't be had now.</summary>
+    public void OnClickShowHintDailyCountReached()
+    {
+        if (isPurchasable) return;
+        var (header, body) = trade.IsIntervalLimitReached() ? (Count(Keys.claimed_number_of_number), Keys.Return_after_cooldown_to_claim_more_rewards)
+            : trade.IsPurchaseLimitReached() ? (Count(Keys.claimed_today), Keys.Return_tomorrow_to_claim_more_rewards)
+            : (Keys.bought_number_of_number.Translate(("{number1}", $"{trade.GetCountFromDateLimit()}"), ("{number2}", $"{trade.purchase_limit_count}")), Keys.You_reached_limit_for_this_offer);
+        Dialog.Show(header, body).Forget("a limit");
+
+        string Count(string key) => key.Translate(("{number1}", $"{trade.GetPurchaseCount()}"), ("{number2}", $"{trade.GetPurchaseLimit()}"));
+    }
+
+    public void OnClickClockButton() => Dialog.Show($"{temporaryResourceType.GlyphNamed(true)} {Keys.Expiry_date}", $"{temporaryResourceExpiry.ToLocalTime():g}").Forget("an expiry");
+
+    public void PlayScaleTween() => scaleTween.Play();
+
+    public override string ToString() => $"{gainText?.text} {button?.text}";
+
+    protected override void OnDestroyed() => adTradeBadgeAlertSource?.Dispose();
 }

@@ -1,14 +1,27 @@
 namespace Game;
 
-public partial class ShopScreen : UIScreen
+/// <summary>Everything that can be bought or had for nothing, by categories.</summary>
+public partial class ShopScreen : UIScreen, IClickedWhileActive
 {
     public enum Section
     {
         None = 0, Gems = 1, Gold = 2, Energy = 3, TierUpgraders = 4, Cyclist = 7, EventTokens = 8, EarlyAccessEvent = 9, ClubShop = 10, ChampEnergy = 11,
     }
 
+    const float RoomAbove = 75;
+
+    public FeatureAvailability? interstitialsAvailability = LocalDefs.instance.interstitialsAvailability, pvpAvailability = LocalDefs.instance.leaderboardsAvailability;
+    readonly Dictionary<int, ShopCategoryPanel> categoryPanels = [];
+    bool isTaking;
+
     /// <summary>How often it was opened since the game was started.</summary>
     public static int screenSeenTimes { get; private set; }
+
+    /// <summary>In their order on the screen.</summary>
+    public List<OfferButton> offerButtons { get; } = [];
+
+    /// <summary>Its button in the bottom bar was pressed while it is open.</summary>
+    public event Action? shopClickedWhileActive;
 
     protected override void OnCreated()
     {
@@ -16,9 +29,19 @@ public partial class ShopScreen : UIScreen
         screenSeenTimes++;
     }
 
+    protected override void OnStarted() => AudioPlayer.PlayOneShotSfx2D(AudioPlayer.library.shopScreen);
+
     public static void Open() => ScreenManager.instance?.ActivateScreen(ScreenType.Shop);
     public static void Open(Section section) => ScreenManager.instance?.ActivateScreen(ScreenType.Shop, (PayloadKeys.FOCUS_ON, section));
     public static void Open(Trade offer) => ScreenManager.instance?.ActivateScreen(ScreenType.Shop, (PayloadKeys.SHOP_FOCUS, offer));
+
+    public override void Init(Intent intent)
+    {
+        base.Init(intent);
+        GenerateOffers();
+        if (intent.TryGetExtra(PayloadKeys.FOCUS_ON, out object? place)) ScrollToSection(place is string text ? Enum.Parse<Section>(text) : (Section)place!);
+        if (intent.TryGetExtra(PayloadKeys.SHOP_FOCUS, out object? offer) && offer is Trade trade) FocusOnTrade(trade);
+    }
 
     /// <summary>Where a resource is sold.</summary>
     public static Section ResourceTypeToSection(ResourceType type) => type switch
@@ -32,6 +55,153 @@ public partial class ShopScreen : UIScreen
         _ => Section.None,
     };
 
-    public void FocusOnTrade(Trade trade) => ScrollToSection(Section.None);
-    public void ScrollToSection(Section section, Action? finished = null) => finished?.Invoke();
+    public void InvokeClickedWhileActive() => shopClickedWhileActive?.Invoke();
+
+    /// <summary>All of it anew: what was bought may have opened or closed other offers.</summary>
+    public void GenerateOffers()
+    {
+        ClearContent();
+        var player = Trade.GetPlayerObject();
+        var shown = GameCore.instance.trades.Where(static trade => trade.isWithinTimeBounds)
+            .OrderBy(static trade => trade.category.order).ThenBy(static trade => trade.row).ThenBy(static trade => trade.column)
+            .Where(trade => (pvpAvailability?.isAvailable != false || trade.reward.GetPositiveAmount(ResourceType.energy_champ) == 0) && trade.EvaluateShowCondition(player));
+        foreach (var trade in shown)
+        {
+            if (!categoryPanels.TryGetValue(trade.category.id, out var panel))
+            {
+                categoryPanels[trade.category.id] = panel = Template.Make<ShopCategoryPanel>();
+                panel.Init(trade.category, player);
+                if (categoryPanels.Count == 1 && !Player.instance.isPayer && interstitialsAvailability?.isAvailable != false)
+                    panel.Add(Kit.StateCard("video", Keys.No_ads, Keys.Make_any_purchase_to_get_rid_of_unwanted_ads));
+            }
+            AddOffer(trade, panel);
+        }
+        foreach (var panel in categoryPanels.Values)
+        {
+            panel.LayRows();
+            categoryContainer.Add(panel);
+        }
+        dailyRewardButton.sceneObject.SetAsLastSibling();
+    }
+
+    void AddOffer(Trade trade, ShopCategoryPanel panel)
+    {
+        var button = OfferButton.For(trade);
+        offerButtons.Add(button);
+        button.Init(trade);
+        button.clicked += OnClickOffer;
+        button.tradeManaged += HandleTradeManagedByButton;
+        panel.AddButton(button, trade.row);
+    }
+
+    void ClearContent()
+    {
+        foreach (var button in offerButtons)
+        {
+            button.clicked -= OnClickOffer;
+            button.tradeManaged -= HandleTradeManagedByButton;
+        }
+        offerButtons.Clear();
+        foreach (var panel in categoryPanels.Values) panel.sceneObject.Destroy();
+        categoryPanels.Clear();
+    }
+
+    public void ScrollToSection(Section section, Action? finished = null)
+    {
+        if (section == Section.None) return;
+        if (FindTest(section) is not { } sells || section == Section.Cyclist && !offerButtons.Exists(static button => button is CyclistOfferButton))
+        {
+            Log.Error($"Scrolling to category {section} is not defined!");
+            return;
+        }
+        var found = offerButtons.FindAll(button => button.Exists() && sells(button.trade));
+        if (found.Count == 0)
+        {
+            Log.Error($"No focus item for section {section} was found");
+            return;
+        }
+        scroller.AnimateToItem(found[0].rectTransform, RoomAbove, finished);
+        if (section == Section.Gold) Run(PulseGold(found));
+    }
+
+    static Predicate<Trade>? FindTest(Section section) => section switch
+    {
+        Section.Gems => static trade => trade.gemsReward > 0,
+        Section.Gold => static trade => trade is { goldReward: >= 1, gemCost: > 0 },
+        Section.Energy => static trade => trade.energyReward > 0,
+        Section.TierUpgraders => static trade => trade.tierUpgradersReward > 0,
+        Section.Cyclist => static trade => trade.cyclistReward != null,
+        Section.EventTokens => static trade => trade.eventTokensCost > 0,
+        Section.EarlyAccessEvent => static trade => trade.earlyAccessReward > 0,
+        Section.ClubShop => static trade => trade.type == TradeType.CLUB_SHOP_TRADE,
+        Section.ChampEnergy => static trade => trade.reward.GetPositiveAmount(ResourceType.energy_champ) > 0,
+        _ => null,
+    };
+
+    static IEnumerator<Wait?> PulseGold(List<OfferButton> offers)
+    {
+        yield return Wait.Seconds(0.5f);
+        foreach (var offer in offers)
+        {
+            yield return Wait.Seconds(0.4f);
+            if (offer.Exists()) offer.PlayScaleTween();
+        }
+    }
+
+    public void FocusOnTrade(Trade trade)
+    {
+        if (offerButtons.Find(button => button.Exists() && button.trade == trade) is not { } offer) return;
+        scroller.AnimateToItem(offer.rectTransform, RoomAbove);
+        Run(Highlight(offer));
+
+        static IEnumerator<Wait?> Highlight(OfferButton offer)
+        {
+            yield return Wait.Seconds(0.5f);
+            if (offer.Exists()) offer.PlayScaleTween();
+        }
+    }
+
+    void OnClickOffer(OfferButton button) => Take(button.trade).Forget("an offer of the shop");
+
+    /// <summary>A second tap while one is being taken was meant for the same.</summary>
+    async Task Take(Trade trade)
+    {
+        if (isTaking) return;
+        isTaking = true;
+        try
+        {
+            if (!await OfferManager.ManageTrade(trade)) return;
+            if (trade.type == TradeType.SEASON_PASS) await ShowSeasonPass();
+            else Refresh();
+        }
+        finally
+        {
+            isTaking = false;
+        }
+    }
+
+    static async Task ShowSeasonPass()
+    {
+        // No answer is no pass; what he has stays then.
+        if (await ServerApi.instance!.GetCurrentSeasonPassAuthorized() is { id: not 0 } pass) Player.instance.currentSeasonPass = pass;
+        if (ScreenManager.instance?.currentScreen is ShopScreen) SeasonPassScreen.Open();
+    }
+
+    static void Refresh() => (ScreenManager.instance?.currentScreen as ShopScreen)?.GenerateOffers();
+
+    void HandleTradeManagedByButton(OfferButton button, bool success)
+    {
+        if (success) Refresh();
+    }
+
+    public void OnClickDailyReward() => DailyRewardScreen.Open();
+    public void OnClickDelivery() => DeliveryScreen.Open();
+
+    public void OnClickToS() => ShowTerms().Forget("the terms of sale");
+
+    static async Task ShowTerms()
+    {
+        if (await Dialog.Show(Keys.Terms_of_sale, Keys.Terms_of_sale_description, Keys.Show_me) == DialogButton.First)
+            Device.OpenUrl(AppLocalStorage.instance?.languageCode == "sk" ? StringVariable.termsOfSaleSlovakURL : StringVariable.termsOfSaleURL);
+    }
 }

@@ -26,7 +26,7 @@ public sealed partial class ExtraSkillPopup : AbstractPopup
         gemChoicePanel2.Init([.. usable.Intersect(def.extraSkillIdsGem2)], gems, ExtraSkillChoiceCategory.Gem2);
         foreach (var choice in new[] { goldChoicePanel, gemChoicePanel1, gemChoicePanel2 }) choice.buttonClicked += () => Draw(choice).Forget();
         FitHeight();
-        if (AccountLocalStorage.instance is { drawnSkill: { } waiting } kept && kept.drawnSkillRider == cyclist.id) Offer(waiting).Forget();
+        if (AccountLocalStorage.instance?.drawnSkills.GetValueOrDefault(cyclist.id) is { } waiting) Offer(waiting).Forget();
     }
 
     /// <summary>The price buys the draw, whatever the player does with it.</summary>
@@ -57,6 +57,9 @@ public sealed partial class ExtraSkillPopup : AbstractPopup
 
     void Remember(SkillDb? drawn)
     {
-        if (AccountLocalStorage.instance is { } storage) (storage.drawnSkill, storage.drawnSkillRider) = (drawn, cyclist.id);
+        if (AccountLocalStorage.instance is not { } storage) return;
+        if (drawn == null) storage.drawnSkills.Remove(cyclist.id);
+        else storage.drawnSkills[cyclist.id] = drawn;
+        AccountLocalStorage.Save();
     }
 }

@@ -40,7 +40,7 @@ partial class UpgradeSkillPanel
         // What gems have added stands out.
         levelPanel.look = level > softCap ? Look.Purple : Look.Green;
         levelPanel.text = level <= softCap ? $"{level} / {softCap}" : $"{softCap} + {level - softCap}";
-        descriptionText.text = SkillHelper.GetFormattedDescription(skill.type, skill.strength) ?? "";
+        descriptionText.text = $"{Keys.Effect}: {SkillHelper.GetFormattedDescription(skill.type, skill.strength)}";
     }
 
     void UpdateButtonsPanel(int level)

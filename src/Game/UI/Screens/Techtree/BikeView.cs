@@ -3,8 +3,8 @@ using SkiaSharp;
 namespace Game;
 
 /// <summary>
-/// What the camera sees of the bicycle, as wide as the window. It is drawn anew only when something moves. Where the tree stands
-/// below it, its lower part dissolves.
+/// What the camera sees of the bicycle, as wide as the window when it comes close. It is drawn anew only when something moves.
+/// Where the tree stands below it, its lower part dissolves.
 /// </summary>
 public sealed class BikeView : Graphic
 {
@@ -15,6 +15,8 @@ public sealed class BikeView : Graphic
     const float FadeSeconds = 0.25f;
     /// <summary>The height in which the whole bicycle is as wide as the screen.</summary>
     const float WholeHeight = 1048;
+    /// <summary>The whole bicycle on its stage, however it is turned.</summary>
+    const float WholeWidth = 1220;
 
     TechtreeCamera camera;
     TechtreeBicycle bicycle;
@@ -38,7 +40,7 @@ public sealed class BikeView : Graphic
         Look();
         var at = renderTexture!.Place(bicycle, point);
         var size = rectTransform.size;
-        return new(at.X * (size.X + 2 * Screen.sideMargin) - Screen.sideMargin, (1 - at.Y) * size.Y);
+        return new(size.X / 2 + (at.X - 0.5f) * renderTexture.width / Screen.scale, (1 - at.Y) * size.Y);
     }
 
     protected override void OnLateFrame()
@@ -56,8 +58,9 @@ public sealed class BikeView : Graphic
     void Look()
     {
         bicycle.shot = camera.GetShot(angleOfView);
-        var size = rectTransform.size * Screen.scale;
-        var (width, height) = ((int)MathF.Round(size.X + 2 * Screen.sideMargin * Screen.scale), (int)MathF.Round(size.Y));
+        var size = rectTransform.size;
+        var seen = size.X + 2 * Screen.sideMargin;
+        var (width, height) = ((int)MathF.Round((camera.seesAll ? Math.Min(seen, WholeWidth) : seen) * Screen.scale), (int)MathF.Round(size.Y * Screen.scale));
         if (renderTexture?.width == width && renderTexture.height == height) return;
         renderTexture?.Dispose();
         renderTexture = new(Math.Max(width, 1), Math.Max(height, 1));
@@ -67,19 +70,38 @@ public sealed class BikeView : Graphic
     protected override void Draw(CanvasSurface surface, SKRect box)
     {
         if (presence == 0 || renderTexture?.image is not { } image) return;
-        var whole = box with { Left = box.Left - Screen.sideMargin, Right = box.Right + Screen.sideMargin };
-        if (dissolved == 0)
+        var to = surface.skia;
+        var matrix = to.TotalMatrix;
+        var top = matrix.MapPoint(box.MidX, box.Top);
+        // Pixel for pixel: anything else takes many times longer.
+        var scale = MathF.Round(matrix.ScaleY * box.Height / image.Height, 2);
+        to.Save();
+        to.SetMatrix(SKMatrix.CreateScaleTranslation(scale, scale, MathF.Round(top.X - image.Width * scale / 2), MathF.Round(top.Y)));
+        var (from, end) = dissolved == 0 ? (image.Height, image.Height) : ((int)(image.Height * FadesFrom), (int)(image.Height * FadesTo));
+        Draw(to, image, 0, from, presence);
+        if (dissolved > 0)
         {
-            surface.Draw(image, whole, tint: SKColors.White.WithOpacity(presence));
-            return;
+            Dissolve(to, image, from, end);
+            Draw(to, image, end, image.Height, presence * (1 - dissolved));
         }
-        var scale = whole.Width / image.Width;
-        using var picture = image.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, new SKSamplingOptions(SKFilterMode.Linear),
-            SKMatrix.CreateScaleTranslation(scale, whole.Height / image.Height, whole.Left, whole.Top));
-        using var fade = SKShader.CreateLinearGradient(new(0, box.Height * FadesFrom), new(0, box.Height * FadesTo),
-            [SKColors.White, SKColors.White.WithOpacity(1 - dissolved)], SKShaderTileMode.Clamp);
+        to.Restore();
+    }
+
+    static void Draw(SKCanvas to, SKImage image, int top, int bottom, float opacity)
+    {
+        if (opacity <= 0) return;
+        using var paint = new SKPaint { Color = SKColors.White.WithOpacity(opacity) };
+        SKRect part = new(0, top, image.Width, bottom);
+        to.DrawImage(image, part, part, new SKSamplingOptions(SKFilterMode.Linear), paint);
+    }
+
+    void Dissolve(SKCanvas to, SKImage image, int top, int bottom)
+    {
+        using var picture = image.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, new SKSamplingOptions(SKFilterMode.Linear));
+        using var fade = SKShader.CreateLinearGradient(new(0, top), new(0, bottom),
+            [SKColors.White.WithOpacity(presence), SKColors.White.WithOpacity(presence * (1 - dissolved))], SKShaderTileMode.Clamp);
         using var both = SKShader.CreateCompose(picture, fade, SKBlendMode.DstIn);
         using var paint = new SKPaint { Shader = both };
-        surface.skia.DrawRect(whole, paint);
+        to.DrawRect(new(0, top, image.Width, bottom), paint);
     }
 }

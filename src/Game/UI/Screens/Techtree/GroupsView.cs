@@ -36,6 +36,12 @@ public sealed partial class GroupsView : Widget
     /// <summary>The boxes that are open.</summary>
     public List<TechGroupType> GetUnlockedGroups() => [.. groups.Where(static box => box.isUnlocked).Select(static box => box.type)];
 
+    public void Recount()
+    {
+        foreach (var box in groups) box.UpdateTechCounts();
+        statsPanel.SetStats();
+    }
+
     public void OnClickFreeView()
     {
         techtreeCamera!.SetFreeView(!techtreeCamera.freeViewActive);

@@ -106,7 +106,7 @@ partial class Node
             Log.Error("Can't speed up research. Timer is null.");
             return;
         }
-        if (!await UpgradeTechDialog.AskToSpeedUp(this, GetSpeedupCost(timer.remainingTime))) return;
+        if (!await UpgradeTechDialog.AskToSpeedUp(this, GetSpeedupCost(timer.remainingTime), timer)) return;
         // It may have ended while the question was open.
         var price = GetSpeedupCost(timer.remainingTime);
         if (price <= 0 || !await ResourcesHandler.CheckEnoughResources(price, ResourceType.gems)) return;

@@ -83,7 +83,14 @@ public sealed partial class TechtreeScreen : UIScreen
         Add(new Confetti().At(0, 560, 10, 10));
     }
 
-    void HandleTimerChange(Timer _) => UpdateResearchCountPanel();
+    void HandleTimerChange(Timer timer)
+    {
+        UpdateResearchCountPanel();
+        if (timer.finishTime != null) return;
+        // It was taken, and the player may look at another part already.
+        techGroupsView.Recount();
+        bicycleHandler.ShowResearch();
+    }
 
     /// <summary>Whoever has never finished a research needs no count of them.</summary>
     void UpdateResearchCountPanel()

@@ -1,0 +1,28 @@
+namespace Game;
+
+/// <summary>The rider who has won, in his country's jersey or in the one that he has earned, between two flags.</summary>
+public sealed class Winner : Widget
+{
+    readonly Image cyclistWinImage = new() { name = "Winner", preserveAspect = true, takesTouches = false };
+    readonly Image countryImageLeft = FlagAt(-1), countryImageRight = FlagAt(1);
+
+    public Winner() => Add(countryImageLeft, countryImageRight, cyclistWinImage.Fill(90, 30, 90, -70));
+
+    /// <param name="jersey">The one that was won, or none.</param>
+    public void Show(TrackSubTrophyType jersey = TrackSubTrophyType.None)
+    {
+        // Before the first race is over, nobody has been asked for a country.
+        var iso = Player.instance.IsTutorialComplete(TutorialState.MinigameTutorialFinished) ? Player.instance.country : AppLocalStorage.instance?.deviceCountry;
+        var country = Countries.GetCountryDefByIsoCode(iso, returnFallbackIfUnknown: true)!;
+        countryImageLeft.active = countryImageRight.active = Countries.IsValidCountry(country) && country.name.Length > 0;
+        countryImageLeft.sprite = countryImageRight.sprite = country.Flag();
+        cyclistWinImage.sprite = Winners.Get(jersey == TrackSubTrophyType.None ? country.iso3Code : $"{jersey}");
+    }
+
+    static Image FlagAt(int side)
+    {
+        var flag = Kit.Flag(null).At(side * 390, -150, 210, 140);
+        flag.angle = -side * 9;
+        return flag;
+    }
+}

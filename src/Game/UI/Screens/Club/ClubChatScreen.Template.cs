@@ -1,0 +1,41 @@
+namespace Game;
+
+partial class ClubChatScreen
+{
+    const float RowHeight = 104, PanelHeight = 244, Bottom = BottomPanel.Height + 18;
+    /// <summary>At the right edge, where the button of the menu lies.</summary>
+    const float MenuWidth = 138;
+
+    readonly Group buttons = new();
+    MessagesScrollView messages;
+    Widget writeButton, writingPanel, keyboardSpacer, silence;
+    PushButton newMessagesButton;
+    TextField messageInput;
+    Label charactersCount;
+
+    [Template("Screens/ClubChatScreen")]
+    void Build()
+    {
+        var place = Place.Of(screenType = ScreenType.ClubChat);
+        (gridPosition, showTopPanel, showBottomPanel) = ((place.column, place.row), true, true);
+        messages = new();
+        messages.content.sceneObject.Add(keyboardSpacer = new Box { name = "Spacer", active = false });
+        silence = Kit.Empty("chat", Keys.No_messsages_to_show).Fill(bottom: Bottom + RowHeight);
+        newMessagesButton = Kit.Button(Keys.New_messages, ShowNewMessages, Look.Yellow, icon: "down");
+        writeButton = Kit.Pressable(new Image(Skins.Input(InputState.Idle)).With(Kit.Icon("edit").At(24, 0, 56, 56, 0), Kit.Line(Keys.Write_message, Lettering.Body.Sized(36).In(Palette.Slate)).Fill(100, 0, 24, 0)), ToggleMessageInputPanel);
+        writingPanel = BuildWritingPanel();
+        Add(buttons, Kit.Backdrop(place.hue), messages.Fill(top: 290, bottom: Bottom + RowHeight + 10), silence, Kit.TitleRow(Keys.Chat, "chat", GoBack),
+            writeButton.Bottom(Bottom, RowHeight, 28, MenuWidth), writingPanel.Bottom(Bottom, PanelHeight, 28, MenuWidth), newMessagesButton.At(0, Bottom + PanelHeight + 16, 460, 80, 0.5f, 0));
+        newMessagesButton.active = writingPanel.active = silence.active = false;
+    }
+
+    Image BuildWritingPanel()
+    {
+        messageInput = Kit.Field(Keys.Write_message, submitted: _ => OnClickSendMessage());
+        messageInput.isMultiline = true;
+        messageInput.changed += _ => UpdateMessageInputCharactersCount();
+        charactersCount = Kit.Line("", Lettering.Small.Sized(26), TextAlign.Right);
+        return Kit.Card().With(messageInput.Fill(18, 18, 140, 62), charactersCount.Bottom(18, 36, 30, 156),
+            Kit.IconButton("send", OnClickSendMessage, Look.Green).At(-18, -18, 104, 108, 1, 1), Kit.IconButton("down", ToggleMessageInputPanel).At(-26, 20, 88, 84, 1, 0));
+    }
+}

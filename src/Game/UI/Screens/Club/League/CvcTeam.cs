@@ -1,0 +1,58 @@
+namespace Game;
+
+/// <summary>Who races for the club. The team is kept on this device; the server hears only how strong it is.</summary>
+public sealed class CvcTeam : Team
+{
+    const int availableSlotCount = 4;
+    const float Left = 33, Width = 264, Height = 384, SmallLeft = 318, SmallWidth = 212, SmallHeight = 309, Step = 244;
+    public const float RowHeight = 460;
+
+    Player? player;
+
+    public void Init()
+    {
+        var riders = Clubs.GetCvcSelectedTeam();
+        for (var i = 0; i < slots.Count; i++)
+        {
+            slots[i].active = i < availableSlotCount;
+            if (!slots[i].active) continue;
+            if (riders.ElementAtOrDefault(i) is { } rider) PlaceRider(slots[i], i, rider);
+            else slots[i].Init(i);
+        }
+        player = Player.instance;
+        player.powerChanged += OnPlayerPowerChanged;
+        UpdatePower();
+    }
+
+    public override void SaveTeam()
+    {
+        if (player != null && AccountLocalStorage.instance is { } account) account.cvcTeamIds = GetTeam(removeEmptyPositions: false).ConvertAll(static rider => rider?.id ?? 0);
+    }
+
+    public override void UpdatePower()
+    {
+        var before = teamPower;
+        teamPower = Clubs.GetCvcTeamPower(GetTeam(removeEmptyPositions: false));
+        if (before != teamPower) InvokePowerUpdated();
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (player != null) player.powerChanged -= OnPlayerPowerChanged;
+        base.OnDestroyed();
+    }
+
+    void OnPlayerPowerChanged(int change, DateTime? until) => UpdatePower();
+
+    void Build()
+    {
+        cyclistCardPrefab = PreplayCyclistCardUI.card;
+        for (var i = 0; i < availableSlotCount; i++)
+        {
+            var slot = Template.Make<TeamSlot>();
+            slot.name = $"TeamSlot_{i}";
+            slots.Add(slot);
+            Add(i == 0 ? slot.At(Left, 0, Width, Height, 0, 1) : slot.At(SmallLeft + (i - 1) * Step, SmallHeight - Height, SmallWidth, SmallHeight, 0, 1));
+        }
+    }
+}

@@ -1,0 +1,26 @@
+namespace Game;
+
+/// <summary>Somebody who has run out of energy and presses the shop's button again is shown where some is free.</summary>
+public sealed class ShopHints : Component
+{
+    public ShopScreen shopScreen;
+    bool isTutorialActive;
+
+    protected override void OnStarted() => Follow(() => shopScreen.shopClickedWhileActive += ShowLowEnergyHint, () => shopScreen.shopClickedWhileActive -= ShowLowEnergyHint);
+
+    public void ShowLowEnergyHint()
+    {
+        if (isTutorialActive || !BadgeAlerts.GetGroupRouter(AlertGroup.LowEnergy).isAnyOn) return;
+        if (shopScreen.offerButtons.Find(static button => button.Exists() && button.trade is { energyReward: >= 1, cost_ad: > 0 }) is not { } free) return;
+        isTutorialActive = true;
+        shopScreen.ScrollToSection(ShopScreen.Section.Energy, () => Run(ShowTutorialHand(free)));
+    }
+
+    IEnumerator<Wait?> ShowTutorialHand(OfferButton target)
+    {
+        var hand = TutorialHand.InstantiateHand(target.transform);
+        var (min, size) = target.rectTransform.rect;
+        yield return Wait.For(hand.MoveToLocalTargetAndClick(new(min + size / 2, 0), repeat: false));
+        isTutorialActive = false;
+    }
+}

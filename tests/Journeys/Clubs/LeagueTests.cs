@@ -1,0 +1,155 @@
+using Backend;
+
+namespace Journeys.Clubs;
+
+public sealed class LeagueTests : IDisposable
+{
+    GamePlayer player = null!;
+
+    public void Dispose() => player.Dispose();
+
+    static Player me => Player.instance;
+    static int cost => Defs.game.cvc.fightEnergyCost;
+
+    /// <summary>A member of a club, at noon, while a round runs, on a page of the league. Nobody beats his riders.</summary>
+    void Join(string page, Action<PlayerData>? become = null)
+    {
+        player = GamePlayer.At(ScreenType.Camp, (him, content) =>
+        {
+            LatePlayer.Become(him, content);
+            foreach (var rider in him.user.cyclists) (rider.base_power, rider.power) = (rider.base_power + 9000, rider.power + 9000);
+            become?.Invoke(him);
+        });
+        var now = ServerTime.UtcNow;
+        player.MoveClock(now.Date.AddDays(1).AddHours(12) - now);
+        player.Open(ScreenType.Club);
+        player.WaitFor<ClubCard>();
+        player.Until(() => !player.TryTap("Collect") && player.TryTap(GamePlayer.Find<ClubCard>()!.club.name));
+        player.Tap("Join");
+        player.WaitFor<ClubPanelWithClub>();
+        player.Tap("League");
+        player.Tap(page);
+    }
+
+    /// <summary>Achievements can lie over it.</summary>
+    void TapPast(string what) => player.Until(() => !player.TryTap("Collect") && player.TryTap(what), what: $"'{what}' to be tapped");
+
+    void RaceFirst()
+    {
+        player.WaitFor<CvcChallengePlayerEntry>();
+        // The page still slides in.
+        player.Play(0.5f);
+        player.Tap(Eyes.PlaceOf(GamePlayer.Find<CvcChallengePlayerEntry>()!.sceneObject.Find<PushButton>()!));
+    }
+
+    [Fact]
+    public void ARaceThatIsWonForTheClubCountsInTheTableAlsoAfterARestart()
+    {
+        Join("Races");
+        RaceFirst();
+        // Nobody rides yet.
+        player.Tap("OK");
+        player.WaitFor<CvcTeamScreen>();
+        for (var i = 0; i < 2; i++)
+        {
+            player.Tap(GamePlayer.Find<CvcTeamScreen>()!.crew.crewCards[0].name);
+            player.WaitFor<PreplayCyclistDialog>();
+            player.Tap("Add");
+            player.Until(() => GamePlayer.Find<CvcTeamScreen>()!.team.GetTeam(removeEmptyPositions: true).Count > i && GamePlayer.Find<PreplayCyclistDialog>() == null);
+        }
+        player.Tap("back");
+        var (energy, points) = (me.energy, me.club!.league_points);
+        RaceFirst();
+        player.WaitFor<CvcWinPanel>();
+        player.Tap("Claim");
+        player.WaitFor("Victory!");
+        Assert.Equal((energy - cost, 3), (me.energy, me.clubMember!.leaguePointsEarned));
+        Assert.InRange(me.club!.league_points, points + 3, int.MaxValue);
+
+        player.Restart();
+        player.WaitForHome();
+        Assert.Equal((energy - cost, 3), (me.energy, me.clubMember!.leaguePointsEarned));
+        player.Open(ScreenType.Club);
+        player.Tap("League");
+        player.WaitFor<CvcGroupsClubEntry>();
+        player.WaitFor($"{me.club!.league_points:N0} {TmpIcons.leaguePoint}");
+        player.Tap("Races");
+        player.WaitFor("Victory!");
+    }
+
+    [Fact]
+    public void ARoundThatEndsWhileItsPageIsOpenIsFollowedByTheNext()
+    {
+        Join("Races");
+        player.WaitFor<CvcChallengePlayerEntry>();
+        var (round, coins) = (Game.Clubs.instance!.currentRound!, me.club_coins);
+        player.MoveClock(round.endAt - ServerTime.UtcNow + TimeSpan.FromSeconds(1));
+        player.Until(static () => GamePlayer.Find<CvcChallengePlayerEntry>() == null);
+        player.WaitFor("Round starts in");
+        player.Until(static () => me.club is { lastRoundResult: not null });
+        var result = me.club!.lastRoundResult!;
+        player.Until(() => me.club_coins == coins + result.clubCoinsGain);
+        player.Tap("Results");
+        player.WaitFor("Last round");
+
+        player.Tap("Races");
+        player.MoveClock(TimeSpan.FromSeconds(Defs.game.cvc.resetDurationSeconds + 15));
+        player.WaitFor<CvcChallengePlayerEntry>();
+        player.WaitFor("Round ends in");
+        Assert.Equal(round.id + 1, Game.Clubs.instance!.currentRound!.id);
+        player.Restart();
+        player.WaitForHome();
+        Assert.Equal(coins + result.clubCoinsGain, me.club_coins);
+    }
+
+    [Fact]
+    public void WithoutEnergyNobodyRacesUntilHeHasBoughtSome()
+    {
+        Join("Races", static him => (him.user.gems, him.user.spend_resource_energy, him.user.spend_resource_energy_level) = (20, 60, 1));
+        AccountLocalStorage.instance!.cvcTeamIds = [.. Cyclists.instance.GetCurrentTeam().Take(4).Select(static rider => rider.id)];
+        // What he spends brings no achievement in between.
+        me.energy = 1;
+        RaceFirst();
+        player.WaitFor<Dialog>();
+        player.Tap("close");
+        player.Until(static () => GamePlayer.Find<Dialog>() == null);
+        Assert.Equal((1, 20, 0), (me.energy, me.gems, Game.Clubs.instance!.cvcReports.Count));
+
+        RaceFirst();
+        player.WaitFor<Dialog>();
+        player.Tap(Eyes.PlaceOf(GamePlayer.Find<Dialog>()!.firstButton));
+        player.WaitFor<CvcWinPanel>();
+        Assert.Equal((0, 20 - 3 * (cost - 1)), (me.energy, me.gems));
+    }
+
+    [Fact]
+    public void ABoosterIsBoughtOnceAndRacesAllOpponentsAtOnce()
+    {
+        Join("Boosters");
+        AccountLocalStorage.instance!.cvcTeamIds = [.. Cyclists.instance.GetCurrentTeam().Take(4).Select(static rider => rider.id)];
+        player.WaitFor<BoosterEntry>();
+        player.Play(0.5f);
+        player.Tap(Eyes.PlaceOf(GamePlayer.Find<BoosterEntry>()!.sceneObject.Find<PushButton>()!));
+        player.Tap("Buy");
+        TapPast("OK");
+        player.WaitFor("Bought");
+        Assert.Single(me.cvcBoosters);
+
+        TapPast("Races");
+        TapPast("Race all");
+        player.WaitFor<CvcWinPanel>();
+        player.Play(2);
+        TapPast("Claim");
+        player.WaitFor<CvcChallengePlayerEntry>();
+        player.Play(1);
+        var raced = me.clubMember!.cvc_challenged_players.Count;
+        Assert.Equal((Game.Clubs.instance!.allOpponents!.Count, raced), (raced, Game.Clubs.instance.cvcReports.Count));
+        // Nobody is left; others come for their price.
+        TapPast("Refresh");
+        player.Until(static () => me.clubMember!.cvc_challenged_players.Count == 0);
+        var before = (me.gems, me.energy, me.club_coins, me.clubMember!.leaguePointsEarned);
+        player.Restart();
+        player.WaitForHome();
+        Assert.Equal(before, (me.gems, me.energy, me.club_coins, me.clubMember!.leaguePointsEarned));
+    }
+}

@@ -23,6 +23,11 @@ static class Door
         [typeof(MergeItemResource)] = static which => new MergeItemResource(Enum.Parse<ResourceType>(which ?? "gold"), 3),
         [typeof(List<Resource>)] = static _ => new List<Resource> { new SimpleResource(ResourceType.gold, 250), new SimpleResource(ResourceType.gems, 12) },
         [typeof(ActiveFlashNewsDef)] = static _ => new ActiveFlashNewsDef { text = "news_rusty_spokes", isLocalized = true },
+        [typeof(QuestForPlayerLevelDef)] = static _ => new QuestForPlayerLevelDef
+        {
+            id = 1, hoursToComplete = 24, requiredProgress = 5, objectiveType = QuestObjectiveType.PLAY_RACE, text = "achievement_races_play",
+            rewards = [new SimpleResource(ResourceType.gems, 5)], consolationPrize = [new SimpleResource(ResourceType.gold, 50)],
+        },
         [typeof(Building)] = static which => Building.Of(which == null ? ScreenType.Merge : Enum.Parse<ScreenType>(which, ignoreCase: true)),
     };
 

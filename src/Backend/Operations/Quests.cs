@@ -122,7 +122,14 @@ partial class Operations
             ? progress
             : throw new Refusal("This quest is over.");
 
-    /// <summary>What was completed in time stays completed.</summary>
+    /// <summary>In time is in time, also for who hears of it only days later.</summary>
+    public void NoteLevelQuest()
+    {
+        if (loaded?.user.currentQuestForPlayerLevelProgress is not { questState: QuestForPlayerLevelState.InProgress } progress || progress.expiresAt + tolerance < now) return;
+        if (content.levelQuests.Find(quest => quest.id == player.levelQuest) is { } quest && QuestCounter(quest.objectiveType) - progress.startValue >= quest.requiredProgress)
+            progress.questState = QuestForPlayerLevelState.Completed;
+    }
+
     [Mutation]
     QuestForPlayerLevelDb UpdateCurrentQuestForPlayerLevelProgress(int questProgressId, QuestForPlayerLevelState state)
     {

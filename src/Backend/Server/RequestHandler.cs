@@ -98,6 +98,7 @@ sealed class RequestHandler : IDisposable
         json.WriteEndObject();
         json.WriteEndObject();
         operations.CountTasks();
+        operations.NoteLevelQuest();
     }
 
     static string QueryIn(string body)

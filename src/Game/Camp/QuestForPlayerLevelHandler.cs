@@ -16,6 +16,9 @@ public sealed class QuestForPlayerLevelHandler : Component
     public PushButton button;
     public BadgeAlertUI badgeAlert;
     public TimerUI timer;
+    /// <summary>Calls for the player: again and again when he comes home, and once when the quest has changed.</summary>
+    public ScalarTween attention;
+    bool hasCalled;
 
     static Player player => Player.instance;
     static QuestForPlayerLevelDb? progress => player.currentQuestForPlayerLevelProgress;
@@ -38,6 +41,7 @@ public sealed class QuestForPlayerLevelHandler : Component
     {
         await TryGetNewQuest();
         await CheckQuestDone();
+        await CheckQuestExpired();
         if (this.Exists()) InitUIElements();
     }
 
@@ -56,6 +60,12 @@ public sealed class QuestForPlayerLevelHandler : Component
     {
         if (questForPlayerLevelDef is not { } quest || progress is not { questState: QuestForPlayerLevelState.InProgress } running || GetCurrentProgress(quest.objectiveType) < quest.requiredProgress) return;
         player.currentQuestForPlayerLevelProgress = await ServerApi.instance!.UpdateCurrentQuestForPlayerLevelProgress(running.id, QuestForPlayerLevelState.Completed);
+    }
+
+    static async Task CheckQuestExpired()
+    {
+        if (progress is { questState: QuestForPlayerLevelState.InProgress, expired: true } running)
+            player.currentQuestForPlayerLevelProgress = await ServerApi.instance!.UpdateCurrentQuestForPlayerLevelProgress(running.id, QuestForPlayerLevelState.Expired);
     }
 
     /// <summary>Since the quest was accepted.</summary>
@@ -82,6 +92,8 @@ public sealed class QuestForPlayerLevelHandler : Component
     void InitUIElements()
     {
         button.active = questForPlayerLevelDef != null;
+        (attention.looping, hasCalled) = (!hasCalled, true);
+        attention.Play();
         badgeAlert.SetBadgeExclamation(progress is null or { questState: QuestForPlayerLevelState.Available or QuestForPlayerLevelState.Completed }, red: true);
         timer.active = progress is { questState: QuestForPlayerLevelState.InProgress, expiresAt: not null };
         if (timer.active) timer.CountdownToTargetTime(progress!.expiresAt!.Value.AddSeconds(ServerMargin), TimeFormat.StringShort, Refresh);

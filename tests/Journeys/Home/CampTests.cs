@@ -101,7 +101,7 @@ public sealed class CampTests : IDisposable
         });
         var quest = player.Finish(ServerApi.instance!.GetCurrentQuestForPlayerLevelDef())!;
         Assert.Equal(QuestObjectiveType.CLICK_SMILEYS, quest.objectiveType);
-        player.Tap("campSmiley");
+        player.Tap("Quest");
         player.Tap("Accept");
         player.WaitFor($"0/{quest.requiredProgress}");
         player.Press(Key.Escape);
@@ -116,10 +116,12 @@ public sealed class CampTests : IDisposable
         }, 60);
 
         // In time is in time, however late he comes for it.
-        player.Restart();
+        player.Close();
+        player.MoveClock(TimeSpan.FromDays(4));
+        player.Start();
         player.WaitForHome();
         var had = me.refreshersEpic;
-        player.Tap("campSmiley");
+        player.Tap("Quest");
         player.WaitFor("Completed");
         player.TakePicture("camp-quest");
         player.Tap("Claim");
@@ -129,7 +131,7 @@ public sealed class CampTests : IDisposable
         player.WaitForHome();
         player.Play(1);
         Assert.Equal(had + 1, me.refreshersEpic);
-        Assert.False(player.Sees("campSmiley") && player.Sees("Quest"));
+        Assert.False(player.Sees("Quest"));
         Assert.Empty(player.errors);
     }
 }

@@ -55,6 +55,17 @@ public sealed class CampBuilding
         }
     }
 
+    /// <summary>Of its model: a little more and less than 1 while it calls for the player.</summary>
+    public float size
+    {
+        get;
+        set
+        {
+            field = value;
+            if (prop != null) prop.place = Matrix4x4.CreateScale(value) * place;
+        }
+    } = 1;
+
     /// <summary>The model changes as soon as it is made.</summary>
     public int level
     {
@@ -107,7 +118,7 @@ public sealed class CampBuilding
         if (!world.Exists() || wanted != Math.Clamp(ownLevel, 1, levels)) return;
         if (prop != null) world.props.Remove(prop);
         DisposeOutdated();
-        world.props.Add(prop = new(material, model) { place = place, isVisible = isShown, glow = glow, castsShadow = true,
+        world.props.Add(prop = new(material, model) { place = Matrix4x4.CreateScale(size) * place, isVisible = isShown, glow = glow, castsShadow = true,
             isStill = true });
     }
 }

@@ -132,7 +132,7 @@ public class PushButton : Button
         if (height < 1) height = 116;
         var shown = isGreyed || state == SelectionState.Disabled ? Look.Grey : ownLook;
         var style = Lettering.Button(shown, height);
-        if (ownPrice != null && stacked) style = style.Sized(height >= 150 ? 46 : 40);
+        if (ownPrice != null) style = style.Sized(!stacked ? FitInLine(style.size) : height >= 150 ? 46 : 40);
         if (label!.style != style) label.style = style;
         label.active = label.text.Length > 0;
 
@@ -153,9 +153,23 @@ public class PushButton : Button
     bool NeedsTwoLines(float size)
     {
         const float Shrunk = 0.75f;
-        var width = label!.laidOut.Measure().Width / label.fontSize * size;
-        return width * Shrunk > rectTransform.size.X - 48;
+        return WidthAt(label!, size) * Shrunk > rectTransform.size.X - 48;
     }
+
+    /// <summary>Some languages need more room for the word before the price: then both are smaller.</summary>
+    float FitInLine(float size)
+    {
+        const float Shrunk = 0.65f;
+        var room = rectTransform.size.X - 48;
+        if (room <= 0 || label!.text.Length == 0) return size;
+        var wanted = WidthAt(label, size) + Gap + ownPrice!.padding.left + PriceIcon(size) + ownPrice.gap + WidthAt(ownPrice, PriceText(size)) + ownPrice.padding.right
+            + (picture.active ? size * IconPart + Gap : 0);
+        return wanted <= room ? size : MathF.Floor(size * Math.Max(Shrunk, room / wanted));
+    }
+
+    static float WidthAt(Label text, float size) => text.text.Length == 0 ? 0 : text.laidOut.Measure().Width / text.fontSize * size;
+    static float PriceText(float size) => Math.Max(26, size * 0.8f);
+    static float PriceIcon(float size) => size * 1.05f;
 
     void Lay(bool inLine)
     {
@@ -174,10 +188,10 @@ public class PushButton : Button
 
     void DressPrice(float textSize)
     {
-        var size = Math.Max(26, textSize * 0.8f);
+        var size = PriceText(textSize);
         var color = ownPrice!.color;
         ownPrice.style = Lettering.Label.Sized(size).In(color == SKColors.Black || color == Palette.Ink ? Palette.White : color);
-        ownPrice.iconSize = textSize * 1.05f;
+        ownPrice.iconSize = PriceIcon(textSize);
         ownPrice.Sized(0, textSize * 1.25f);
     }
 }

@@ -7,11 +7,12 @@ partial class GiverOfQuestForLevelPopup
     public Image smileImage;
     public TimerUI timer;
     public PushButton button;
+    DialogWindow window;
 
     [Template("Popups/GiverOfQuestForLevelPopup")]
     void Build()
     {
-        var window = Kit.Window(Keys.Quest, OnClickClose, height: 810);
+        window = Kit.Window(Keys.Quest, OnClickClose, height: Height);
         smileImage = Kit.Icon("campSmiley");
         questTypeText = Kit.Text("", Lettering.RowTitle);
         progressText = Kit.Bar(Look.Blue);

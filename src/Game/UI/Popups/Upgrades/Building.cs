@@ -60,13 +60,9 @@ public sealed class Building
     /// <param name="buttons">What can't be pressed meanwhile.</param>
     public async Task<bool> Upgrade(Group buttons)
     {
-        if (next is not { } wanted)
-        {
-            Dialog.Show(Keys.Max_level, Keys.Max_upgrade_level_reached).Forget();
-            return false;
-        }
-        var answer = await UpgradeDialog.Show(this, wanted);
-        if (answer == DialogButton.Close) return false;
+        var offered = next;
+        var answer = await UpgradeDialog.Show(this);
+        if (answer == DialogButton.Close || offered is not { } wanted) return false;
         var withGems = answer == DialogButton.Second;
         var (cost, currency) = withGems ? (wanted.costGems, ResourceType.gems) : (wanted.costGold, ResourceType.gold);
         if (!await ResourcesHandler.CheckEnoughResources(cost, currency) || !await ConfirmUpgradeDialog.Show(cost, currency, wanted.level, name)) return false;

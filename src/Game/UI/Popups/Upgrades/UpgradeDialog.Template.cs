@@ -5,11 +5,12 @@ partial class UpgradeDialog
     public PushButton secondButton;
     public Label headerText, levelText, descriptionText;
     Image icon;
+    DialogWindow window;
 
     [Template("Popups/Dialogs/UpgradeDialog")]
     void Build()
     {
-        var window = Kit.Window("", OnClickClose, height: 800);
+        window = Kit.Window("", OnClickClose, height: 800);
         headerText = window.headerText;
         levelText = Kit.Heading("");
         dialogText = Kit.Text("", Lettering.RowTitle);

@@ -3,21 +3,29 @@ namespace Game;
 /// <summary>Asks whether a building grows: what the next level does and costs, and what comes after it. First is gold, Second gems.</summary>
 public sealed partial class UpgradeDialog : AbstractDialog
 {
+    /// <summary>The row at the bottom, which the last level doesn't need.</summary>
+    const float ButtonsHeight = 170;
+
     Building building;
 
-    public static async Task<DialogButton> Show(Building building, Building.Level next)
+    public static async Task<DialogButton> Show(Building building)
     {
         var dialog = LoadDialog<UpgradeDialog>();
-        dialog.Init(building, next);
+        dialog.Init(building);
         await dialog.WaitUntilGone();
         return dialog.result;
     }
 
-    void Init(Building building, Building.Level next)
+    void Init(Building building)
     {
         this.building = building;
-        headerText.text = building.title;
         icon.sprite = Icons.Get(Place.Of(building.screen).icon);
+        if (building.next is not { } next)
+        {
+            ShowTop();
+            return;
+        }
+        headerText.text = building.title;
         levelText.text = $"{Keys.Level} {next.level} / {building.all.Last().level}";
         dialogText.text = next.effect;
         var later = building.Find(next.level + 1);
@@ -25,6 +33,16 @@ public sealed partial class UpgradeDialog : AbstractDialog
         firstButton.price.text = $"{next.costGold:N0}";
         secondButton.price.text = $"{next.costGems:N0}";
         secondButton.active = next.costGems != 0;
+    }
+
+    /// <summary>Nothing more to buy; what all the levels have brought can still be read.</summary>
+    void ShowTop()
+    {
+        headerText.text = building.screen == ScreenType.Camp ? Keys.Info : Keys.Max_level;
+        dialogText.text = building.screen == ScreenType.Camp ? Keys.Maximum_level_reached : Keys.Max_upgrade_level_reached;
+        levelText.text = $"{Keys.Level} {building.level}";
+        firstButton.active = secondButton.active = false;
+        window.rectTransform.sizeDelta -= new Vector2(0, ButtonsHeight);
     }
 
     public void OnClickSecond() => OnClickButton(DialogButton.Second);

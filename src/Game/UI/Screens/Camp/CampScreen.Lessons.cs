@@ -3,11 +3,12 @@ namespace Game;
 /// <summary>A hand shows a new player the first reward and the first upgrade, and where the races are.</summary>
 partial class CampScreen
 {
-    const float Reading = 0.3f, Pause = 0.5f;
+    const float Reading = 0.3f, Pause = 0.5f, BreathSize = 0.04f, BreathSeconds = 1.6f;
     static readonly TimeSpan patience = TimeSpan.FromMinutes(10);
 
     PushButton raceButton;
     TutorialHand? raceButtonTutorialHand;
+    Routine? way;
 
     static Player player => Player.instance;
     static int races => player.races_play + player.races_simulate;
@@ -25,6 +26,7 @@ partial class CampScreen
         raceButton.active = showRaceTutorial;
         if (races <= 1 && player.camp_item_picker == 0) Follow(() => CampCyclistsManager.rewardClaimed += SlideInRaceButton, () => CampCyclistsManager.rewardClaimed -= SlideInRaceButton);
         if (player.camp_item_picker == 0) Run(Point(static () => player.camp_item_picker == 0, FindNearestReward, TutorialHand.HandVariant.Camp));
+        if (races >= 2 && player is { camp_item_picker: >= 1, level_camp: 1 }) Run(BreatheHome());
         if (showCampBuildingTutorial) Run(Point(static () => showCampBuildingTutorial, () => home, TutorialHand.HandVariant.Default));
     }
 
@@ -44,6 +46,19 @@ partial class CampScreen
         }
     }
 
+    /// <summary>The first tent calls for its upgrade as long as it stands.</summary>
+    IEnumerator<Wait?> BreatheHome()
+    {
+        yield return Wait.Until(() => isWorldThere);
+        var tent = home.BuildingIn(view!.world!);
+        while (player.level_camp == 1)
+        {
+            tent.size = 1 + BreathSize * MathF.Sin(MathF.Tau * Time.unscaledTime / BreathSeconds);
+            yield return null;
+        }
+        tent.size = 1;
+    }
+
     /// <summary>To the middle of the screen.</summary>
     Widget? FindNearestReward() => view?.rewards.campRewards.Where(static spot => spot is { state: CampReward.State.HasReward, rewardButton: not null })
         .MinBy(spot => Vector2.Distance(spot.rewardButton!.rectTransform.center, rectTransform.center))?.rewardButton!.tutorialClickSpot;
@@ -58,7 +73,13 @@ partial class CampScreen
     /// <summary>It doesn't begin a race: it shows from where all races begin.</summary>
     void OnClickRace()
     {
-        if (raceButtonTutorialHand.Exists() || !isQuiet || ScreenManager.instance?.bottomPanel.GetButton(ScreenType.Roadmap) is not { } target) return;
+        if (way is not { running: true }) way = Run(ShowWayToRaces());
+    }
+
+    IEnumerator<Wait?> ShowWayToRaces()
+    {
+        if (!isQuiet) yield return Wait.Until(static () => isQuiet);
+        if (raceButtonTutorialHand.Exists() || ScreenManager.instance?.bottomPanel.GetButton(ScreenType.Roadmap) is not { } target) yield break;
         raceButtonTutorialHand = TutorialHand.InstantiateHand(target.transform);
         raceButtonTutorialHand.MoveToLocalTargetAndClick(default, Reading, repeat: false);
     }

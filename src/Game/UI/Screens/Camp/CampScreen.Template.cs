@@ -21,7 +21,11 @@ partial class CampScreen
         touches.down += Press;
         touches.up += _ => Release();
         touches.clicked += Click;
-        touches.dragBegan += _ => view?.BeginDrag();
+        touches.dragBegan += _ =>
+        {
+            Release();
+            view?.BeginDrag();
+        };
         touches.dragged += at => view?.Drag(at.delta.X);
         touches.dragEnded += _ => view?.EndDrag();
         Add(inputGroup, veil = StartWidgets.Valley(), ground, buildings.Fill().With(names));
@@ -60,9 +64,10 @@ partial class CampScreen
     PushButton AddQuest()
     {
         var button = Kit.SideButton("campSmiley", Keys.Quest, null, Look.Green).Sized(124, 128);
-        quest = new() { button = button, badgeAlert = Template.Make<BadgeAlertUI>(), timer = new TimerUI { allowPulsing = false, active = false }.At(0, -31, 0, 50, 0.5f, 0) };
+        button.name = "Quest";
+        quest = new() { button = button, badgeAlert = Template.Make<BadgeAlertUI>(), timer = new TimerUI { allowPulsing = false, active = false }.At(0, -31, 0, 50, 0.5f, 0), attention = Motion.Hop(button) };
         Add(quest);
-        return button.With(quest.timer, quest.badgeAlert);
+        return button.With(quest.timer, quest.badgeAlert, quest.attention);
     }
 
     PushButton AddRetention()

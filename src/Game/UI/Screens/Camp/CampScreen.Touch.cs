@@ -7,19 +7,18 @@ partial class CampScreen
     static readonly Rgb highlight = 0x2A2A2A;
     static readonly Rgb[] bridgeColors = [0xC7D0E0, 0xE8413C, 0xFFC928, 0x2FB457, 0x2F7BE8, 0x8A4FE0];
     static int caveMessage;
-    CampBuilding? pressed;
+    CampBuilding? pressed, lit;
+    Routine? glow;
 
     void Press(PointerEvent at)
     {
-        pressed = view?.world?.Find(at.position);
-        if (pressed != null) Run(Glow(pressed, default, highlight, GlowSeconds));
+        glow?.Stop();
+        lit?.glow = default;
+        pressed = lit = view?.world?.Find(at.position);
+        if (lit != null) glow = Run(Glow(lit));
     }
 
-    void Release()
-    {
-        if (pressed != null) Run(Glow(pressed, highlight, default, FadeSeconds));
-        pressed = null;
-    }
+    void Release() => pressed = null;
 
     void Click(PointerEvent at)
     {
@@ -75,13 +74,21 @@ partial class CampScreen
         world.bridgeColor = bridgeColors[settings.bridgeColorIndex];
     }
 
-    static IEnumerator<Wait?> Glow(CampBuilding building, Rgb from, Rgb to, float seconds)
+    /// <summary>Until it is let go. Even a short tap is seen.</summary>
+    IEnumerator<Wait?> Glow(CampBuilding building)
     {
-        for (var time = 0f; time < seconds; time += Time.deltaTime)
+        for (var time = 0f; time < GlowSeconds; time += Time.deltaTime)
         {
-            building.glow = from.Mix(to, time / seconds);
+            building.glow = default(Rgb).Mix(highlight, time / GlowSeconds);
             yield return null;
         }
-        building.glow = to;
+        building.glow = highlight;
+        while (pressed == building) yield return null;
+        for (var time = 0f; time < FadeSeconds; time += Time.deltaTime)
+        {
+            building.glow = highlight.Mix(default, time / FadeSeconds);
+            yield return null;
+        }
+        building.glow = default;
     }
 }

@@ -63,6 +63,8 @@ public sealed partial class MergeItemDraggable : Widget, IPointerDown, IPointerU
     public void OnBeginDrag(PointerEvent at)
     {
         AudioPlayer.PlayOneShotSfx2D(sounds.mergeGrab);
+        // The keys may hold another one.
+        if (draggingItem != this) Release();
         flight?.Stop();
         (isDragging, draggingItem, pointingAt) = (true, this, null);
         Lift(true);

@@ -117,7 +117,7 @@ public sealed partial class PvpTeam : Team
         teamPanelScroller = Kit.HorizontalList(out var row, Gap);
         // Levels and jerseys stand over the edges of their cards.
         teamPanelScroller.Get<ScrollView>()!.mask.insets = new(-2000, -30, -2000, -40);
-        for (var i = 0; i < normalSlotsCount + (Defs.isInitialized ? bonusSlots : 0); i++)
+        for (var i = 0; i < normalSlotsCount + (Defs.isInitialized && Defs.game?.pvp != null ? bonusSlots : 0); i++)
         {
             var slot = Template.Make<TeamSlot>().Sized(PvpCyclistCardUI.TeamWidth, PvpCyclistCardUI.TeamHeight);
             slot.name = $"TeamSlot_{i}";

@@ -37,6 +37,8 @@ static class LatePlayer
         RideDuels(him, content);
         user.userMergeItems = [.. content.mergeItems.Take(6).SelectMany(static (family, i) => new[] { Item(family, 1, 2), Item(family, 2 + i % 3, 1) })];
 
+        InSeason(him, content, 17);
+
         static MergeItemDb Item(MergeItemDef family, int level, int amount) => new() { merge_item_id = family.reward_type, level = level, amount = amount };
     }
 
@@ -56,6 +58,17 @@ static class LatePlayer
                 league = ContestLeague.At(content.game.pvp, type, league.start.AddSeconds(-1));
             }
         }
+    }
+
+    /// <summary>With the classic pass, and a few rewards left to claim.</summary>
+    public static void InSeason(PlayerData him, GameContent content, int level)
+    {
+        var season = content.Season(DateTime.UtcNow);
+        him.pass = new() { id = season.id, boughtClassic = true, picked_reward_index_free = level - 1, picked_reward_index_classic = level - 2 };
+        SeasonRules.Evaluate(season, him.pass, him.user);
+        him.pass.start_value = him.pass.progress - season.objectives[level] + 2;
+        him.pass.finished_level = 0;
+        (him.user.daily_chain_day, him.user.timestamp_daily_reward) = (3, DateTime.UtcNow.AddDays(-1));
     }
 
     /// <summary>No achievement comes and brings something, so that every coin can be counted.</summary>

@@ -23,6 +23,8 @@ static class Door
         [typeof(MergeItemResource)] = static which => new MergeItemResource(Enum.Parse<ResourceType>(which ?? "gold"), 3),
         [typeof(List<Resource>)] = static _ => new List<Resource> { new SimpleResource(ResourceType.gold, 250), new SimpleResource(ResourceType.gems, 12) },
         [typeof(ActiveFlashNewsDef)] = static _ => new ActiveFlashNewsDef { text = "news_rusty_spokes", isLocalized = true },
+        [typeof(CvcFightResultInfoDb)] = static which => new CvcFightResultInfoDb { result = LeagueRace(which != "lost") },
+        [typeof(CvcFightResultsInfoDb)] = static which => new CvcFightResultsInfoDb { results = [LeagueRace(true), LeagueRace(which != "lost"), LeagueRace(false)] },
         [typeof(QuestForPlayerLevelDef)] = static _ => new QuestForPlayerLevelDef
         {
             id = 1, hoursToComplete = 24, requiredProgress = 5, objectiveType = QuestObjectiveType.PLAY_RACE, text = "achievement_races_play",
@@ -60,6 +62,9 @@ static class Door
         if (type.IsPrimitive) return Convert.ChangeType(which ?? "1", type, CultureInfo.InvariantCulture);
         throw new ArgumentException($"{parameter.Member.DeclaringType!.Name} wants a {type.Name}: add an example to Door.things.");
     }
+
+    static CvcFightResultDb LeagueRace(bool isWon) =>
+        new() { hasWon = isWon, leaguePointsGain = isWon ? 3 : 1, rewards = [new SimpleResource(ResourceType.club_coins, isWon ? 5 : 1)] };
 
     static Track? Track(string? which) => which == null
         ? Worldmap.instance.initialRoadmap!.sprintTracks.LastOrDefault(static track => track.state != TrackState.Locked)

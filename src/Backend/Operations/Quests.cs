@@ -187,7 +187,8 @@ partial class Operations
         if (player.legendaryChain != chain.id || user.legendaryChainProgress is not { } progress || progress.endsAt <= now)
             return Failed("This chain is over.");
         if (entries.Find(entry => entry.order == order) is not { } entry) return Failed("This reward doesn't exist.");
-        if (progress.entryOrdersClaimed.Contains(order)) return Failed("You have this reward already.");
+        // Whoever didn't hear the answer knows by the number that it was his.
+        if (progress.entryOrdersClaimed.Contains(order)) return new() { result = false, error = "You have this reward already.", value = order };
         var gates = entries.Where(gate => gate.priceType == LegendaryChainPriceType.PREMIUM).Select(gate => gate.order);
         var firstGate = gates.Except(progress.entryOrdersClaimed).DefaultIfEmpty(entries.Count).Min();
         if (order > firstGate) return Failed("Claim the rewards before this one first.");

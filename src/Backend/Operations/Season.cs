@@ -56,16 +56,22 @@ partial class Operations
         var (bought, rewards) = Track(seasonPassType, pass, season);
         ref var next = ref PickedIndex(pass, seasonPassType);
         if (!bought) throw new Refusal("You don't have this part of the season pass.");
-        if (level <= next) throw new Refusal("You have this reward already.", ErrorCode.MAX_CLAIMS_REACHED);
+        // Whoever didn't hear the answer learns what he was given.
+        if (level == next) return new() { result = false, error = "You have this reward already.", json = RecordJson.Write(Resources(Reward())) };
+        if (level < next) throw new Refusal("You have this reward already.", ErrorCode.MAX_CLAIMS_REACHED);
         if (level != next + 1 || level > pass.finished_level || level > season.tiers[pass.bought_tier].level)
             throw new Refusal("You have not reached this reward yet.");
 
-        var def = content.seasonRewards.Find(reward => reward.id == rewards[level - 1])!;
-        var granted = Grant(SeasonReward(def, season, pass));
+        AddPerk(Reward(), pass);
+        var granted = Grant(Resources(Reward()));
         next++;
         Count(AchievementType.season_claimer);
         if (level == season.tiers[pass.bought_tier].level) FinishSeason(seasonPassType, season);
         return new() { result = true, json = granted.Count == 0 && seasonPassType != SeasonPassType.FREE ? "" : RecordJson.Write(granted) };
+
+        SeasonRewardDef Reward() => content.seasonRewards.Find(reward => reward.id == rewards[level - 1])!;
+        List<Resource> Resources(SeasonRewardDef def) => def is { type: "extra_power", resources: not { Count: > 0 } }
+            ? [new TemporaryResource(ResourceType.power, season.dateEnd, def.amount ?? 1, ResourceOrigin.SeasonPass)] : def.resources ?? [];
     }
 
     static ref int PickedIndex(SeasonPassDb pass, SeasonPassType type)
@@ -88,7 +94,7 @@ partial class Operations
     }
 
     /// <summary>A perk goes into the pass; everything else is a resource.</summary>
-    static List<Resource> SeasonReward(SeasonRewardDef def, SeasonDef season, SeasonPassDb pass)
+    static void AddPerk(SeasonRewardDef def, SeasonPassDb pass)
     {
         var amount = def.amount ?? 1;
         switch (def.type)
@@ -100,10 +106,7 @@ partial class Operations
             case "multi_quick_win": pass.multi_quick_win = Math.Max(pass.multi_quick_win, amount); break;
             case "multi_train": pass.multi_train = Math.Max(pass.multi_train, amount); break;
             case "automerge": pass.automerge = true; break;
-            case "extra_power" when def.resources is not { Count: > 0 }:
-                return [new TemporaryResource(ResourceType.power, season.dateEnd, amount, ResourceOrigin.SeasonPass)];
         }
-        return def.resources ?? [];
     }
 
     /// <summary>Opens the levels of the next tier, near the end of the present one.</summary>

@@ -123,6 +123,19 @@ public sealed class LeagueTests : IDisposable
     }
 
     [Fact]
+    public void ARaceWhoseAnswerGotLostIsFoundOutAndPaidOnce()
+    {
+        Join("Races");
+        AccountLocalStorage.instance!.cvcTeamIds = [.. Cyclists.instance.GetCurrentTeam().Take(4).Select(static rider => rider.id)];
+        var (energy, isLost) = (me.energy, false);
+        player.line.losesAnswer = request => !isLost && (isLost = request.Contains("cvcFight"));
+        RaceFirst();
+        player.Until(() => isLost && (player.TryTap("close", "OK") || player.Sees("Victory!")));
+        player.WaitFor("Victory!");
+        player.Until(() => me.energy == energy - cost);
+    }
+
+    [Fact]
     public void ABoosterIsBoughtOnceAndRacesAllOpponentsAtOnce()
     {
         Join("Boosters");

@@ -8,7 +8,7 @@ public sealed class RewardCard : Image
     readonly Plate goods = new() { name = "Goods", gap = 14 };
     readonly Image icon = new() { name = "Icon", preserveAspect = true, takesTouches = false }, check = Kit.Check(), locked = Kit.Icon("lock");
     readonly Label amountText = new("", Lettering.BigNumber) { align = TextAlign.Center, autoSize = true };
-    readonly PushButton claimButton;
+    public readonly PushButton claimButton;
     readonly Group group = new();
     readonly Box all = new() { name = "All" };
     string resource = "", amount = "";
@@ -37,10 +37,10 @@ public sealed class RewardCard : Image
     /// <summary>Wide cards have the goods beside the amount, narrow ones above it; a button needs the lower part.</summary>
     void Arrange()
     {
-        if (!isInScene) return;
+        if (!isInScene || resource.Length == 0) return;
         var (width, height) = (rectTransform.size.X, rectTransform.size.Y);
         var room = height - 16 - (state == RewardState.Ready ? 64 : 0);
-        var (isWide, isText) = (width > 260, amount.Length > 8);
+        var (isWide, isText) = (width > 260, amount.Length > 8 || amount.Contains(' '));
         (goods.active, icon.active, amountText.active) = (isWide && !isText, !isWide || isText, !isWide && state != RewardState.Ready || isText);
         (goods.icon, icon.sprite, goods.text, amountText.text) = (Icons.Get(resource), Icons.Get(resource), amount, amount);
         goods.style = Lettering.BigNumber.Sized(48);
@@ -62,47 +62,72 @@ public sealed class RewardCard : Image
     }
 }
 
+/// <summary>Where the road and the columns of its branches stand, the free one first.</summary>
+public sealed record RewardLayout(float road, params (float x, float width)[] columns)
+{
+    public static readonly RewardLayout Two = new(504, (28, 420), (632, 420)), Three = new(276, (18, 228), (376, 328), (722, 328));
+}
+
 /// <summary>A level of the road, with a card in each branch. 194 high.</summary>
 public sealed class RewardStep : Widget
 {
     public const float Height = 194;
-    static readonly (float x, float width)[] branches = [(25, 214), (385, 310), (731, 310)];
+    const float Edge = 8;
+    readonly RewardLayout layout;
 
     /// <summary>Done is behind the player, Open is where he stands.</summary>
-    public RewardStep(int level, NodeState state)
+    public RewardStep(int level, NodeState state, RewardLayout? layout = null)
     {
+        this.layout = layout ?? RewardLayout.Three;
         var look = state switch { NodeState.Done => Look.Green, NodeState.Open => Look.Yellow, _ => Look.Navy };
-        Add(new Image(Skins.RoadPiece(state)) { takesTouches = false }.At(276, 0, 72, Height, 0, 1),
-            state == NodeState.Open ? new Image(Skins.Halo) { takesTouches = false }.At(182, 0, 260, 260, 0) : null,
-            new Image(Skins.TechNode(state)) { takesTouches = false }.At(254, 0, 116, 122, 0).With(
+        var road = this.layout.road;
+        Add(new Image(Skins.RoadPiece(state)) { takesTouches = false }.At(road, 0, 72, Height, 0, 1),
+            state == NodeState.Open ? new Image(Skins.Halo) { takesTouches = false }.At(road - 94, 0, 260, 260, 0) : null,
+            new Image(Skins.TechNode(state)) { takesTouches = false }.At(road - 22, 0, 116, 122, 0).With(
                 Kit.Line(level.ToString(), Lettering.Number.Sized(46).Outlined(look.lip), TextAlign.Center).Fill(10, 6, 10, 16)));
         this.Sized(0, Height);
     }
 
-    /// <summary>From 0, the free one at the left, to 2.</summary>
-    public RewardCard Put(int branch, string resource, string amount, RewardState state, Action? claim = null, bool isLocked = false)
+    /// <summary>From 0, the free one at the left, to 2. A press beside the button may tell more.</summary>
+    public RewardCard Put(int branch, string resource, string amount, RewardState state, Action? claim = null, bool isLocked = false, Action? tell = null)
     {
         var card = new RewardCard(claim);
-        Add(card.At(branches[branch].x, 0, branches[branch].width, Height - 18, 0));
+        var (x, width) = layout.columns[branch];
+        Add((tell == null ? (Widget)card : Kit.Pressable(card, tell)).At(x + Edge, 0, width - 2 * Edge, Height - 18, 0));
         card.Show(resource, amount, state, isLocked);
         return card;
     }
 }
 
-/// <summary>One road of levels between the free and the two paid branches. The heads of the branches stay, the levels scroll.</summary>
+/// <summary>One road of levels between the free and the paid branches. The heads of the branches stay, the levels scroll.</summary>
 public sealed class RewardRoad : Widget
 {
     const float HeadHeight = 116;
-    static readonly (float x, float width)[] heads = [(18, 228), (380, 320), (726, 320)];
     public readonly LongList levels = new(0);
-    readonly Image before = new() { name = "Road", takesTouches = false };
+    readonly Image ground = new() { name = "Columns", takesTouches = false }, before = new() { name = "Road", takesTouches = false };
     int done;
 
-    public RewardRoad() => Add(new Image(Skins.RewardColumns) { takesTouches = false }.Fill(top: HeadHeight - 40, bottom: -BottomPanel.Height),
-        before.At(276, 60, 72, HeadHeight + 72, 0, 1), levels.Fill(top: HeadHeight).BehindBar());
+    public RewardRoad()
+    {
+        Add(ground.Fill(top: HeadHeight - 40, bottom: -BottomPanel.Height), before, levels.Fill(top: HeadHeight).BehindBar());
+        layout = RewardLayout.Three;
+    }
 
-    /// <summary>How many levels there are, and how many of them the player has behind him.</summary>
-    public void Set(int count, int done, Func<int, RewardStep> make)
+    /// <summary>Set the heads and the levels anew after a change.</summary>
+    public RewardLayout layout
+    {
+        get;
+        set
+        {
+            field = value;
+            ground.sprite = Skins.RewardColumns(value);
+            before.At(value.road, 60, 72, HeadHeight + 72, 0, 1);
+            for (var branch = 0; branch < 3; branch++) sceneObject.FindChild($"Head {branch}")?.Destroy();
+        }
+    }
+
+    /// <summary>How many lines there are, and how many levels the player has behind him.</summary>
+    public void Set(int count, int done, Func<int, Widget> make)
     {
         this.done = done;
         levels.Set(count, RewardStep.Height, make, gap: 0);
@@ -123,6 +148,7 @@ public sealed class RewardRoad : Widget
     {
         head.name = $"Head {branch}";
         sceneObject.FindChild(head.name)?.Destroy();
-        Add(head.At(heads[branch].x, height - HeadHeight, heads[branch].width, height, 0, 1));
+        var (x, width) = layout.columns[branch];
+        Add(head.At(x, height - HeadHeight, width, height, 0, 1));
     }
 }

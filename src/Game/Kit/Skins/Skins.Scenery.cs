@@ -120,11 +120,14 @@ public static partial class Skins
     }, 8);
 
     /// <summary>Behind the branches of a reward road, 1080 wide: free, paid, and the dearest.</summary>
-    public static Picture RewardColumns => Keep(nameof(RewardColumns), (b, box) =>
+    public static Picture RewardColumns(RewardLayout layout) => Keep((nameof(RewardColumns), layout), (b, box) =>
     {
-        b.Fill(Box(18, 0, 228, box.Height, 26), 0xFFB99CF2, 0xFFDCCBFF);
-        b.Fill(Box(376, 0, 328, box.Height, 26), Yellow, YellowPaint);
-        b.Fill(Box(722, 0, 328, box.Height, 26), Look.Purple.lip, Look.Purple.face);
+        for (var i = 0; i < layout.columns.Length; i++)
+        {
+            var (x, width) = layout.columns[i];
+            var (top, bottom) = i switch { 0 => (0xFFB99CF2u, 0xFFDCCBFFu), 1 => (Yellow, YellowPaint), _ => (Look.Purple.lip, Look.Purple.face) };
+            b.Fill(Box(x, 0, width, box.Height, 26), top, bottom);
+        }
     }, 0);
 
     /// <summary>A level's part of a straight road, 72 by 194; green as far as the player has come. It reaches a little into the next.</summary>
@@ -136,6 +139,19 @@ public static partial class Skins
         if (state != NodeState.Locked) b.Fill(Box(7, -8, w - 14, state == NodeState.Done ? h + 16 : h / 2), Look.Green.face);
         for (var i = 0; i < 3; i++) b.Line(Data($"M{w / 2} {h * i / 3 + 16}v32"), White.Fade(0.85f), 6);
     }, 2);
+
+    /// <summary>Three links of a chain, 120 by 54.</summary>
+    public static Picture ChainLink => Keep(nameof(ChainLink), (b, box) =>
+    {
+        var (step, middle) = (box.Width / 4, box.MidY);
+        for (var i = 0; i < 3; i++)
+        {
+            var (x, half) = ((i + 1) * step, i == 1 ? box.Height * 0.14f : box.Height * 0.32f);
+            var ring = Data($"M{x - step * 0.5f} {middle - half}h{step}a{half} {half} 0 0 1 0 {2 * half}h{-step}a{half} {half} 0 0 1 0 {-2 * half}z");
+            b.Line(ring, Palette.Ink, 18);
+            b.Line(ring, Look.White.face, 9);
+        }
+    }, 8);
 
     /// <summary>The water between the islands of the world map.</summary>
     public static Picture Sea => Keep(nameof(Sea), (b, box) =>

@@ -4,9 +4,10 @@ namespace Game;
 public sealed class CampSeasonPassPopup : AbstractPopup
 {
     public Image popupImage;
-    public Picture newSeasonPassImage = Icons.Get("calendar");
+    public Picture newSeasonPassImage = Icons.Get("seasonPass");
     public Label popupLabelText;
     public Box description;
+    readonly Label taskText = Kit.Line(default, Lettering.Body, TextAlign.Center);
 
     static SeasonPassDb currentSeasonPass => Player.instance.currentSeasonPass!;
 
@@ -23,7 +24,8 @@ public sealed class CampSeasonPassPopup : AbstractPopup
         var isSummary = showSeasonPassSumary && !unclaimedReward;
         popupLabelText.text = unclaimedReward ? Keys.Unclaimed_rewards : isSummary ? Keys.Unclaimed_premium_rewards : $"{Keys.New_season}!";
         if (!unclaimedReward && !isSummary) popupImage.sprite = newSeasonPassImage;
-        (description.active, popupImage.active) = (isSummary, !isSummary);
+        (description.active, popupImage.active, taskText.active) = (isSummary, !isSummary, !isSummary && !unclaimedReward);
+        taskText.text = $"{Keys.Objective}: {Defs.currentSeason.seasonObjectiveType.description.TryTranslate()}";
         if (isSummary) SummarizeUnclaimedClassicAndTourRewards([]);
     }
 
@@ -36,7 +38,7 @@ public sealed class CampSeasonPassPopup : AbstractPopup
             Count(season.rewards_classic, level, pass.picked_reward_index_classic);
             Count(season.rewards_tour, level, pass.picked_reward_index_tour);
         }
-        foreach (var (type, amount) in budget) description.Add(Kit.Line($"+{amount:N0} {type.Glyph()}", Lettering.BigNumber, TextAlign.Center).Sized(0, 66));
+        foreach (var (type, amount) in budget) description.Add(Kit.Reward($"{type}", $"+{amount:N0}"));
 
         void Count(IReadOnlyList<int> rewards, int level, int claimed)
         {
@@ -54,13 +56,16 @@ public sealed class CampSeasonPassPopup : AbstractPopup
     [Template("Popups/CampSeasonPassPopup")]
     void Build()
     {
-        var window = Kit.Window(Keys.Season_pass, OnClickClose, Look.Purple, 940);
+        const float Tile = 196;
+        var window = Kit.Window(Keys.Season_pass, OnClickClose, Look.Purple, 980);
         popupImage = Kit.Icon("gift");
         popupLabelText = Kit.Line(default, Lettering.Title, TextAlign.Center);
         description = new Box { name = "Rewards" };
-        description.Add(new Column { gap = 6, stretch = true, align = new(0.5f, 0.5f) });
-        window.body.Add(Kit.Glow().At(0, -40, 640, 640, 0.5f, 1), popupImage.At(0, -90, 300, 300, 0.5f, 1), description.Top(100, 440), popupLabelText.Top(0, 80),
-            Kit.Button(Keys.Season_pass, OnClick, icon: "calendar").Bottom(0, 140, left: 130, right: 130));
+        description.Add(new Grid { cell = new(Tile), gap = new(14), align = new(0.5f, 0.5f) });
+        var button = Kit.Button(Keys.Season_pass, OnClick, icon: "seasonPass");
+        button.shines = true;
+        window.body.Add(Kit.Glow().At(0, -20, 760, 760, 0.5f, 1), popupImage.At(0, -110, 380, 380, 0.5f, 1), taskText.Top(510, 60), description.Top(100, 470),
+            popupLabelText.Top(0, 80), button.Bottom(0, 140, left: 130, right: 130));
         AddWindow(window);
     }
 }

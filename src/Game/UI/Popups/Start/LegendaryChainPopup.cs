@@ -3,11 +3,27 @@ namespace Game;
 /// <summary>The legendary chain is running.</summary>
 public sealed class LegendaryChainPopup : AbstractPopup
 {
+    const int GiftsShown = 3;
+    const float Tile = 170, Link = 96;
+    readonly Box gifts = new() { name = "Gifts" };
+
     public static async Task<LegendaryChainPopup> Show()
     {
         var popup = await LoadGated<LegendaryChainPopup>();
+        popup.ShowGifts();
         await popup.WaitUntilGone();
         return popup;
+    }
+
+    /// <summary>How the chain begins.</summary>
+    void ShowGifts()
+    {
+        gifts.Add(new Row { gap = 8, align = new(0.5f, 0.5f) });
+        foreach (var entry in Defs.currentLegendaryChain.legendaryChainEntries.OrderBy(static entry => entry.order).Take(GiftsShown))
+        {
+            if (gifts.sceneObject.children.Count > 0) gifts.Add(new Image(Skins.ChainLink) { name = "Link", takesTouches = false }.Sized(Link, Link * 0.45f));
+            gifts.Add(Kit.Reward($"{entry.reward.type}", $"{entry.reward.amount:N0}").Sized(Tile, Tile));
+        }
     }
 
     public void OnClick()
@@ -19,9 +35,11 @@ public sealed class LegendaryChainPopup : AbstractPopup
     [Template("Popups/LegendaryChainPopup")]
     void Build()
     {
-        var window = Kit.Window(Keys.Legendary_chain, OnClickClose, Look.Yellow, 860);
-        window.body.Add(Kit.Glow().At(0, 20, 620, 620, 0.5f, 1), Kit.Icon("chest").At(0, -50, 340, 340, 0.5f, 1),
-            Kit.Button(Keys.Show_me, OnClick, icon: "chest").Bottom(0, 140, left: 130, right: 130));
+        var window = Kit.Window(Keys.Legendary_chain, OnClickClose, Look.Yellow, 1106);
+        var button = Kit.Button(Keys.Show_me, OnClick);
+        button.shines = true;
+        window.body.Add(Kit.Glow().At(0, 60, 700, 700, 0.5f, 1), new Image(Skins.OpenedChest(ChestKind.Golden)) { name = "Chest", takesTouches = false }.At(0, 40, 470, 470, 0.5f, 1),
+            Kit.Text(Keys.Legendary_chain_popup_text, Lettering.Body, TextAlign.Center).Top(420, 100, 20, 20), gifts.Top(524, 170), button.Bottom(0, 140, left: 130, right: 130));
         AddWindow(window);
     }
 }

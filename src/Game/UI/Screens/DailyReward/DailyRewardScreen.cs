@@ -1,7 +1,67 @@
 namespace Game;
 
 /// <summary>A present for every day.</summary>
-public sealed partial class DailyRewardScreen : UIScreen
+public sealed class DailyRewardScreen : UIScreen
 {
+    public RectTransform entries;
+    public SmoothScrollToItem scroller;
+    DailyRewardEntry? activeEntry;
+
+    static Player player => Player.instance;
+
     public static void Open() => ScreenManager.instance?.ActivateScreen(ScreenType.DailyReward);
+
+    [Template("Screens/DailyRewardScreen")]
+    void Build() => AddPage(ScreenType.DailyReward, scroller = Kit.List(out entries, gap: 0, side: 0));
+
+    public override void Init(Intent intent)
+    {
+        base.Init(intent);
+        ShowDays();
+    }
+
+    void ShowDays()
+    {
+        foreach (var old in entries.sceneObject.children.ToArray()) old.Destroy();
+        var (watchAd, count) = (DailyReward.MustWatch(), Defs.dailyChains.Count);
+        // The chain may have become shorter.
+        if (player.daily_chain_day >= count) player.daily_chain_day = count - 1;
+        foreach (var day in Defs.dailyChains.OrderBy(static day => day.order))
+        {
+            var state = StateOf(day);
+            if (state == DailyRewardEntry.State.Active && FindOffer() is { } offer) AddEntry().InitAsOfferBanner(offer);
+            var entry = AddEntry();
+            entry.Init(day, state, watchAd);
+            entry.opened += ShowDays;
+            if (state is DailyRewardEntry.State.Active or DailyRewardEntry.State.Waiting) activeEntry = entry;
+        }
+    }
+
+    DailyRewardEntry AddEntry()
+    {
+        var entry = new DailyRewardEntry();
+        entries.sceneObject.Add(entry);
+        return entry;
+    }
+
+    static DailyRewardEntry.State StateOf(DailyChainDef day)
+    {
+        if (player.daily_chain_day >= day.order) return DailyRewardEntry.State.Claimed;
+        if (day.order > player.daily_chain_day + 1) return DailyRewardEntry.State.Future;
+        return DailyReward.CanClaim() ? DailyRewardEntry.State.Active : DailyRewardEntry.State.Waiting;
+    }
+
+    /// <summary>Gems for every day go well with gifts for every day.</summary>
+    static Trade? FindOffer()
+    {
+        var snapshot = Trade.GetPlayerObject();
+        return GameCore.instance.trades.Find(trade => trade is { isOffer: true, type: TradeType.RETENTION } && !trade.IsPurchaseLimitReached() && !trade.IsLimitFromDateReached()
+            && trade.EvaluateShowCondition(snapshot));
+    }
+
+    public override void OnTransitionFinished()
+    {
+        base.OnTransitionFinished();
+        if (activeEntry.Exists()) scroller.AnimateToItem(activeEntry.rectTransform, strategy: SmoothScrollToItem.Strategy.Center);
+    }
 }

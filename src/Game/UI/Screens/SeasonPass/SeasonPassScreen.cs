@@ -1,8 +1,13 @@
 namespace Game;
 
 /// <summary>The rewards of a season, and the passes that bring more of them.</summary>
-public partial class SeasonPassScreen : UIScreen
+public sealed partial class SeasonPassScreen : UIScreen
 {
+    /// <summary>So many levels are shown, and more only as far as the player has come.</summary>
+    const int LevelsShown = 40;
+    const string ManyWins = "multi_quick_win", ManyTrainings = "multi_train";
+    static readonly TimeSpan endsSoon = TimeSpan.FromDays(3);
+
     /// <summary>A subject that is to be explained, and one whose rewards glow.</summary>
     public const string ShowTutorial = "ShowTutorial", Pulse = "Pulse";
 
@@ -23,5 +28,158 @@ public partial class SeasonPassScreen : UIScreen
     /// <summary>With a hand that points at the reward for simulating several races at once.</summary>
     public static void OpenAtSimulations() => ScreenManager.instance?.ActivateScreen(ScreenType.SeasonPass, (PayloadKeys.SEASON_PASS_BUY_MULTI_SIMULATE, true));
 
-    protected static void TellClaimed() => rewardClaimed?.Invoke();
+    static SeasonPassDb currentSeasonPass => Player.instance.currentSeasonPass;
+
+    /// <summary>Only those near the window.</summary>
+    IEnumerable<SeasonPassEntry> entries => road.sceneObject.FindAll<SeasonPassEntry>();
+
+    /// <summary>The third column is that of the Tour.</summary>
+    bool use3ColumnLayout => road.layout == RewardLayout.Three;
+
+    public override void Init(Intent intent)
+    {
+        base.Init(intent);
+        var player = Player.instance;
+        Follow(() => player.seasonPassChanged += CreateScreen, () => player.seasonPassChanged -= CreateScreen);
+        Follow(() => SeasonPass.premiumActivated += HandlePremiumActivated, () => SeasonPass.premiumActivated -= HandlePremiumActivated);
+        Follow(() => SeasonPassEntry.rewardClaimed += OnRewardClaimed, () => SeasonPassEntry.rewardClaimed -= OnRewardClaimed);
+        Follow(() => SeasonPassEntry.inactiveClassicClaimClicked += OnClickActivateClassic, () => SeasonPassEntry.inactiveClassicClaimClicked -= OnClickActivateClassic);
+        Follow(() => SeasonPassEntry.inactiveTourClaimClicked += OnClickActivateTour, () => SeasonPassEntry.inactiveTourClaimClicked -= OnClickActivateTour);
+        Add(purchases);
+        CreateScreen();
+    }
+
+    /// <summary>Also when the next season begins while the player looks.</summary>
+    void CreateScreen()
+    {
+        ShowSeason(Defs.currentSeason != null && currentSeasonPass is { id: > 0 });
+        if (!road.active) return;
+        SeasonPass.EvaluateSeasonPass();
+        ShowObjective();
+        RecreateEntries();
+        road.levels.GoTo(FindScrollTarget());
+    }
+
+    void ShowObjective()
+    {
+        var (season, pass) = (Defs.currentSeason, currentSeasonPass);
+        var isDone = pass.finished_level >= SeasonPass.currentLastLevel;
+        var target = isDone ? season.objectives[^1] : season.objectives[pass.finished_level];
+        objectiveIcon.sprite = Icons.Get(season.seasonObjectiveType.type switch { "merge_basic" => "merge", "spend_resource_energy" => "energy", _ => "podium" });
+        objectiveText.text = $"{Keys.Objective}: {season.seasonObjectiveType.description.TryTranslate()}";
+        progressDoneIcon.active = isDone;
+        progressBar.value = isDone ? 1 : (float)pass.progress / target;
+        progressBar.text = isDone ? "" : $"{pass.progress:N0} / {target:N0}";
+        timerEndSoonPanel.active = season.dateEnd - ServerTime.UtcNow <= endsSoon;
+        timerUI.active = true;
+        timerUI.CountdownToTargetTime(season.dateEnd, TimeFormat.StringShort);
+    }
+
+    void RecreateEntries()
+    {
+        SetBranchHeaders();
+        CreateEntries();
+    }
+
+    /// <summary>The Tour is for those who know what a pass is: they have one, or had one in an earlier season.</summary>
+    void SetBranchHeaders()
+    {
+        road.layout = GetBoughtClassicPassOnce() || currentSeasonPass.boughtTour ? RewardLayout.Three : RewardLayout.Two;
+        road.SetHead(0, Keys.Free, false);
+        activateClassicButton = Kit.Button(Keys.Classic, OnClickActivateClassic, Look.Yellow, icon: "lock");
+        activateTourButton = Kit.Button(Keys.Tour, OnClickActivateTour, Look.Purple, icon: "lock");
+        if (currentSeasonPass.boughtClassic) road.SetHead(1, Keys.Classic, true);
+        else road.SetHead(1, activateClassicButton);
+        if (!use3ColumnLayout) return;
+        if (currentSeasonPass.boughtTour) road.SetHead(2, Keys.Tour, true);
+        else road.SetHead(2, activateTourButton);
+    }
+
+    static bool GetBoughtClassicPassOnce() => currentSeasonPass.boughtClassic || FindPass(ClassicPass)?.record?.purchased_at is { Count: > 0 };
+
+    void CreateEntries()
+    {
+        var done = currentSeasonPass.finished_level;
+        var count = Math.Min(Defs.currentSeason.objectives.Length, Math.Max(LevelsShown, done + 1));
+        var offer = isNextTierShown ? SeasonPass.currentLastLevel : int.MaxValue;
+        road.Set(count + (isNextTierShown ? 1 : 0), Math.Min(done, offer), line => line == offer ? MakeBuyNextTier(done) : MakeEntry(line > offer ? line - 1 : line));
+    }
+
+    SeasonPassEntry MakeEntry(int index)
+    {
+        var season = Defs.currentSeason;
+        var (classic, tour) = (Reward(season.rewards_classic), Reward(season.rewards_tour));
+        var pulse = intent.GetExtra(Pulse, default(MetaTutorial.Subject));
+        var entry = new SeasonPassEntry { name = $"Level {index + 1}" };
+        entry.Init(index + 1, Reward(season.rewards_free), classic, tour, IsMeant(classic), IsMeant(tour), use3ColumnLayout);
+        Show(entry);
+        return entry;
+
+        SeasonRewardDef Reward(int[] ids) => SeasonPass.instance.rewards.Find(reward => reward.id == ids[index])!;
+        bool IsMeant(SeasonRewardDef reward) => reward.type == (pulse switch { MetaTutorial.Subject.season_pass_multiwin => ManyWins, MetaTutorial.Subject.season_pass_train => ManyTrainings, _ => "" });
+    }
+
+    static void Show(SeasonPassEntry entry)
+    {
+        var (pass, index) = (currentSeasonPass, entry.level - 1);
+        var road = index < pass.finished_level ? SeasonPassEntry.State.Finished : index == pass.finished_level ? SeasonPassEntry.State.Active : SeasonPassEntry.State.Future;
+        entry.Set(road, StateOf(index, pass.picked_reward_index_free), StateOf(index, pass.picked_reward_index_classic), StateOf(index, pass.picked_reward_index_tour),
+            isFreeRewardHidden: index >= SeasonPass.currentLastLevel);
+    }
+
+    /// <summary>Rewards are claimed one after the other.</summary>
+    static SeasonPassEntry.State StateOf(int index, int claimed) =>
+        index < claimed ? SeasonPassEntry.State.Claimed : index == claimed && index < currentSeasonPass.finished_level ? SeasonPassEntry.State.Active : SeasonPassEntry.State.Future;
+
+    /// <summary>What can be claimed, the dearest first; else where the player stands.</summary>
+    static int FindScrollTarget()
+    {
+        var pass = currentSeasonPass;
+        var open = Math.Min(pass.finished_level, SeasonPass.currentLastLevel);
+        if (pass.boughtTour && pass.picked_reward_index_tour < open) return pass.picked_reward_index_tour;
+        if (pass.boughtClassic && pass.picked_reward_index_classic < open) return pass.picked_reward_index_classic;
+        return pass.picked_reward_index_free < open ? pass.picked_reward_index_free : open;
+    }
+
+    void OnRewardClaimed(SeasonPassType type, int level)
+    {
+        rewardClaimed?.Invoke();
+        foreach (var entry in entries.ToList())
+            if (entry.level == level || entry.level == level + 1) Show(entry);
+        // More levels are sold to whoever has claimed enough.
+        if (buyNextTierButton.Exists() && buyNextTierButton.greyed && mayBuyNextTier) CreateEntries();
+        if (isNextTierShown && FindScrollTarget() == SeasonPass.currentLastLevel && CanPurchaseBiggerSeason()) road.levels.GoTo(SeasonPass.currentLastLevel);
+    }
+
+    public override void OnTransitionFinished()
+    {
+        base.OnTransitionFinished();
+        if (!road.active) return;
+        if (Takes(PayloadKeys.SEASON_PASS_BUY_PREMIUM_HINT)) PointAt(activateClassicButton is { isInScene: true } button ? button.transform : null);
+        else if (Takes(PayloadKeys.SEASON_PASS_BUY_MULTI_SIMULATE)) PointAtManyWins();
+    }
+
+    /// <summary>Only once.</summary>
+    bool Takes(string key)
+    {
+        if (!intent.GetExtra(key, false)) return false;
+        intent.RemoveExtra(key);
+        return true;
+    }
+
+    void PointAtManyWins()
+    {
+        var season = Defs.currentSeason;
+        var index = Array.FindIndex(season.rewards_classic, static id => SeasonPass.instance.rewards.Find(reward => reward.id == id) is { type: ManyWins });
+        if (index < 0) return;
+        road.levels.GoTo(index);
+        PointAt(entries.FirstOrDefault(entry => entry.level == index + 1)?.claimButtonClassicTransform);
+    }
+
+    static void PointAt(Transform? target)
+    {
+        if (target != null) TutorialHand.InstantiateHand(target).MoveToLocalTargetAndClick(default, delay: 0.5f, repeat: false);
+    }
+
+    static void OnClickInfo() => Dialog.Show(Keys.Info, Keys.season_pass_screen_info.Translate(("{quotationMarks}", "\""))).Forget();
 }

@@ -45,7 +45,8 @@ public sealed class CvcWinPanel : ResultPanel, IResultCvcPanel
         backgroundTop.Add(Kit.Glow().At(0, -440, 1700, 1700, 0.5f, 0));
         resultText = band.titleText;
         countOfWinsText = Kit.Line(default, Lettering.Display.Sized(110).Outlined(), TextAlign.Center);
-        picture.Add(winner.Fill(), countOfWinsText.Top(10, 120, 100, 100));
+        picture.Add(winner.Fill());
+        actions.Add(countOfWinsText.Top(1310, 130, 100, 100));
     }
 }
 

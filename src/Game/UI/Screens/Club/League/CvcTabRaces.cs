@@ -58,7 +58,7 @@ public sealed partial class CvcTabRaces : CvcTab
                 await clubs.DownloadCvcOpponents();
             }
         }
-        catch (Exception error) when (error is not ArgumentException)
+        catch (Exception error)
         {
             Log.Exception(error);
             // Those of before can still be raced.
@@ -143,7 +143,7 @@ public sealed partial class CvcTabRaces : CvcTab
         if (power == 0) return;
         CvcFightResultInfoDb? fight = null;
         var isRefused = false;
-        await buttons.Locked(async () =>
+        var isKnown = await buttons.Locked(async () =>
         {
             try
             {
@@ -155,6 +155,7 @@ public sealed partial class CvcTabRaces : CvcTab
                 isRefused = true;
             }
         });
+        if (!isKnown) await AskHowItWent();
         if (isRefused) await ActivateTab(false);
         if (fight == null) return;
         player.club_mvp++;
@@ -178,10 +179,19 @@ public sealed partial class CvcTabRaces : CvcTab
             return;
         }
         CvcFightResultsInfoDb? fights = null;
-        await buttons.Locked(async () => fights = await clubs.ChallengeAllCvCPlayers(power));
+        if (!await buttons.Locked(async () => fights = await clubs.ChallengeAllCvCPlayers(power))) await AskHowItWent();
         if (fights == null) return;
         player.club_mvp += open;
         CvcResultScreen.Open(fights);
+    }
+
+    /// <summary>An answer got lost: whether there was a race, and whether it was paid, only the server knows.</summary>
+    async Task AskHowItWent()
+    {
+        AppManager.instance?.energyGenerator?.Refresh();
+        player.shouldRefreshClubInfo = true;
+        if (await ClubScreen.RefreshClubInfo().TryOnce()) await clubs.DownloadClubMatchReports().TryOnce();
+        if (this.Exists()) await ActivateTab(true);
     }
 
     async Task OfferNewOpponents()

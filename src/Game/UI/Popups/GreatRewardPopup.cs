@@ -1,0 +1,134 @@
+using SkiaSharp;
+
+namespace Game;
+
+/// <summary>A reward that fills the screen: its picture in the light, a number that steps up, what one gets, and the merge items in their boxes.</summary>
+public abstract class GreatRewardPopup : AbstractPopup
+{
+    const string HasMerge = "HasMerge", Level = "Level";
+    const int LevelWithCapacity = 3;
+    const float Seam = 760, Lean = 3.18f, CardSize = 0.72f, CardDelay = 0.2f;
+
+    public Label levelText;
+    public Widget levelPanel;
+    public string newLevel = "";
+    public Image backgroundBottom, icon;
+    public Label[] rewardTexts = [];
+    public Template<EmptyItemRewardCard> emptyCardPrefab = Template.Of<EmptyItemRewardCard>();
+    public Template<MergeItemRewardCard> itemCardPrefab = Template.Of<MergeItemRewardCard>();
+    public Widget emptyCardContainer, itemCardContainer;
+    public Label mergeCapacityFullText, mergeCapacityStatusText;
+    public SKColor storageFreeSpaceColor = Palette.White, storageAlmostFullColor = Palette.AlmostFull, storageFullColor = Palette.Full;
+    public Transaction reward = [];
+
+    readonly List<MergeItemRewardCard> shownCards = [];
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        sceneObject.SurviveSceneLoads();
+    }
+
+    /// <summary>Without a new level there is no number.</summary>
+    protected async Task Reveal(Transaction reward, Picture picture, string level, string? newLevel)
+    {
+        this.reward = reward;
+        levelText.text = level;
+        levelPanel.active = newLevel != null;
+        if (newLevel != null)
+        {
+            this.newLevel = newLevel;
+            animator!.SetTrigger(Level);
+        }
+        icon.sprite = picture;
+        SetBottomBackgroundAngle();
+        var lines = reward.simpleResources.FindAll(static resource => resource.amount != 0);
+        for (var i = 0; i < rewardTexts.Length; i++)
+            rewardTexts[i].text = i < lines.Count ? $"+{lines[i].amount:N0} <size=1.2em>{lines[i].type.Glyph()}" : "";
+        CreateMergeItems();
+        await WaitUntilGone();
+        if (!isBeingDestroyed) Address.ReleaseInstance(this);
+    }
+
+    void CreateMergeItems()
+    {
+        mergeCapacityFullText.active = mergeCapacityStatusText.active = false;
+        if (LocalDefs.instance.mergeAvailability is { isAvailable: false }) return;
+        var (board, items) = (MergeItems.instance, reward.mergeItemsNoNulls);
+        for (var i = 0; i < items.Count; i++)
+        {
+            var fits = board.playersMergeItems.Count + i + 1 <= board.capacity;
+            var card = itemCardPrefab.Instantiate(itemCardContainer);
+            emptyCardPrefab.Instantiate(emptyCardContainer).Init(!fits, 0);
+            if (fits) card.Init(items[i].reward_type, 0);
+            else card.InitializeEmpty();
+            if (fits) shownCards.Add(card);
+        }
+        mergeCapacityFullText.active = shownCards.Count < items.Count;
+        animator!.SetBool(HasMerge, shownCards.Count > 0);
+        if (items.Count > 0 && Player.instance.level >= LevelWithCapacity) SetMergeCapacityStatus();
+    }
+
+    /// <summary>Nothing is told of a board that is too full.</summary>
+    public void SetMergeCapacityStatus()
+    {
+        var (items, capacity) = (MergeItems.instance.playersMergeItems.Count + reward.mergeItems.Count, MergeItems.instance.capacity);
+        var free = capacity - items;
+        mergeCapacityStatusText.active = free >= 0;
+        mergeCapacityStatusText.text = $"{items}/{capacity}";
+        mergeCapacityStatusText.color = free switch { 0 => storageFullColor, <= 3 => storageAlmostFullColor, _ => storageFreeSpaceColor };
+    }
+
+    public void OnClickClaim() => OnClickClose();
+
+    public void OnAnimEventChangeLevelText() => levelText.text = newLevel;
+
+    protected void Build(LocalText title)
+    {
+        backgroundBottom = new Image(Skins.Backdrop(Hue.Night)) { name = "Ground", angle = Lean };
+        backgroundBottom.rectTransform.pivot = new(0.5f, 1);
+        icon = new Image { name = "Reward", preserveAspect = true, takesTouches = false };
+        levelText = Kit.Line(default, Lettering.Display.Sized(64).Outlined(Look.Yellow.lip), TextAlign.Center);
+        levelPanel = new Image(Skins.Burst) { name = "Level" }.At(350, -440, 220, 230, 0.5f, 1).With(levelText.Fill(18, 10, 18, 20));
+        levelText.angle = -8;
+        rewardTexts = [Line(0), Line(1), Line(2)];
+        (emptyCardContainer, itemCardContainer) = (Cards("Places"), Cards("Items"));
+        mergeCapacityStatusText = Kit.Chip("mergeBox").At(0, 664, 0, 64, 0.5f, 0);
+        mergeCapacityFullText = Kit.Chip("mergeBox", Keys.Merge_storage_is_full).At(0, 320, 0, 64, 0.5f, 0);
+        mergeCapacityStatusText.style = mergeCapacityStatusText.style.Sized(30);
+        var band = new ResultBand("", Look.Purple);
+        band.titleText.Say(title);
+        var claim = Kit.Button(Keys.Claim, OnClickClaim).Bottom(110, 156, left: 150, right: 150);
+        claim.shines = true;
+        var cards = new Box { name = "Cards", scale = 0 }.Fill().With(emptyCardContainer, itemCardContainer);
+        var (top, bottom) = (new Box { name = "Reward" }.Fill(), new Box { name = "Contents" }.Fill());
+        top.Add(Kit.Glow().At(0, 480, 1900, 1900, 0.5f, 1), icon.Top(190, 520, left: 230, right: 230), levelPanel);
+        bottom.Add(rewardTexts[0], rewardTexts[1], rewardTexts[2], cards, mergeCapacityStatusText, mergeCapacityFullText, claim);
+        var (dim, window) = (Kit.Dim(), new Box { name = "Window" }.At(0, 0, Screen.Width, Screen.LeastHeight));
+        window.Add(top, backgroundBottom, bottom, band.At(0, Screen.LeastHeight / 2 - Seam, Screen.Width, 196));
+        window.Add(new Confetti(80, 1600).At(0, 260, 10, 10));
+        Add(dim, window, animator = Motion.Popup(window, dim, OnAnimEventFinishClosing)
+            .On(Level, 0.9f, end: OnAnimEventChangeLevelText, layer: 1)
+            .Switch(HasMerge, 0.3f, t => cards.scale = t, onEnd: OpenCards));
+    }
+
+    /// <summary>The newcomers lie over their places.</summary>
+    static Box Cards(string name) => new Box { name = name, scale = CardSize }.At(0, 420, 1300, MergeItemRewardCard.Height, 0.5f, 0).With(
+        new Grid { cell = new(MergeItemRewardCard.Width, MergeItemRewardCard.Height), gap = new(24), align = new(0.5f, 0.5f) });
+
+    void OpenCards()
+    {
+        for (var i = 0; i < shownCards.Count; i++) shownCards[i].FadeIn(i * CardDelay);
+    }
+
+    /// <summary>The light rises by the same height across any width.</summary>
+    public void SetBottomBackgroundAngle()
+    {
+        var width = Screen.Width + 2 * Screen.sideMargin;
+        backgroundBottom.At(0, Screen.LeastHeight / 2 - Seam, width + 160, Screen.size.Y / 2 + 460);
+        backgroundBottom.rectTransform.pivot = new(0.5f, 1);
+        backgroundBottom.angle = MathF.Atan2(MathF.Tan(Lean * MathF.PI / 180) * Screen.Width, width) * 180 / MathF.PI;
+    }
+
+    static Label Line(int index) => Kit.Line("", Lettering.Display.Sized(84).Outlined(), TextAlign.Center).Top(Seam + 130 + 110 * index, 110, left: 60, right: 60);
+}

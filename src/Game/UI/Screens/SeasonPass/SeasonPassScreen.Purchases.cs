@@ -1,0 +1,116 @@
+namespace Game;
+
+/// <summary>What the season sells: its two passes, and more levels.</summary>
+partial class SeasonPassScreen
+{
+    const string ClassicPass = "tnw_season_pass_classic", TourPass = "tnw_season_pass_tour";
+    /// <summary>So many free rewards may be left before more levels are sold.</summary>
+    const int UnclaimedAtMost = 5;
+    const float ConfettiSeconds = 0.5f;
+
+    public PushButton? buyNextTierButton { get; private set; }
+    readonly Group purchases = new();
+
+    static SeasonDef.TierDef? nextTier => Defs.currentSeason.tiers.ElementAtOrDefault(currentSeasonPass.bought_tier + 1);
+    static bool mayBuyNextTier => currentSeasonPass.picked_reward_index_free + UnclaimedAtMost >= SeasonPass.currentLastLevel;
+    static bool isNextTierShown => nextTier != null && SeasonPass.currentLastLevel < Defs.currentSeason.objectives.Length;
+
+    static Trade? FindPass(string storeId) => GameCore.instance.trades.Find(trade => trade.store_id == storeId);
+
+    public void OnClickActivateClassic() => OnClickActivate(FindPass(ClassicPass)).Forget("a season pass");
+    public void OnClickActivateTour() => OnClickActivate(FindPass(TourPass)).Forget("a season pass");
+
+    async Task OnClickActivate(Trade? trade)
+    {
+        if (trade == null)
+        {
+            Log.Error("Trade not found");
+            return;
+        }
+        await purchases.Locked(async () =>
+        {
+            if (await Dialog.Show(Keys.Activate_premium, Keys.Claim_premium_rewards, Keys.buy_for_price.Translate(("{resource}", Store.PriceOf(trade))), firstButtonStyle: ButtonStyle.Purple) != DialogButton.First) return;
+            if (SeasonPass.ShouldWarnSeasonEnding()
+                && await Dialog.ShowAlert(Keys.Season_end_soon, Keys.Buy_ending_season, Keys.Buy_anyway, firstButtonStyle: ButtonStyle.Purple) != DialogButton.First) return;
+            if (await OfferManager.MakeIapTrade(trade)) PurchaseSucceeded(trade.store_id!);
+        });
+    }
+
+    /// <summary>Also when the screen has gone meanwhile.</summary>
+    static void PurchaseSucceeded(string storeId)
+    {
+        if (storeId == TourPass) currentSeasonPass.boughtTour = true;
+        else currentSeasonPass.boughtClassic = true;
+        SeasonPass.InvokePremiumActivated(storeId == TourPass);
+    }
+
+    /// <summary>What was reached before can be claimed now.</summary>
+    void HandlePremiumActivated(bool isTour)
+    {
+        RecreateEntries();
+        Add(new Confetti(70, 1500).At(0, 300, 10, 10));
+    }
+
+    bool CanPurchaseBiggerSeason() => PriceOfNextTier().resourcesNoNulls.TrueForAll(static item => item.CanApply(asCost: true));
+
+    /// <summary>The definition has negative amounts.</summary>
+    static Transaction PriceOfNextTier()
+    {
+        var cost = new Transaction(nextTier!.cost.Select(static item => item.Clone()));
+        foreach (var item in cost.resourcesNoNulls) item.amount = Math.Abs(item.amount);
+        return cost;
+    }
+
+    public void OnClickBuyNextTier() => purchases.Locked(BuyNextTier).Forget("more levels");
+
+    async Task BuyNextTier()
+    {
+        if (!mayBuyNextTier)
+        {
+            await Dialog.Show(Keys.Finish_available_objectives, Keys.Finish_all_available_objectives);
+            return;
+        }
+        if (!await ResourcesHandler.CheckEnoughResources(PriceOfNextTier())) return;
+        var (season, last) = (currentSeasonPass.id, SeasonPass.currentLastLevel);
+        if (!await AskForNextTier()) return;
+        if (currentSeasonPass.id != season || !SeasonPass.BuyNextTier() || !this.Exists()) return;
+        CreateEntries();
+        road.levels.GoTo(last);
+        Add(new Confetti(70, 1500).At(0, 300, 10, 10));
+        AudioPlayer.PlayOneShotSfx2D(AudioPlayer.library.foldOut);
+        Run(ScaleBiggerSeasonPassEntries(last));
+    }
+
+    /// <summary>When the answer was lost, the pass tells whether the levels are sold.</summary>
+    async Task<bool> AskForNextTier()
+    {
+        var (requests, tier) = (0, currentSeasonPass.bought_tier);
+        var request = () =>
+        {
+            requests++;
+            return ServerApi.instance!.BuyNextSeasonPassTier();
+        };
+        try
+        {
+            await request.Try();
+            return true;
+        }
+        catch (GraphQLException)
+        {
+            if (requests > 1 && await ServerApi.instance!.EvaluateSeasonPassAuthorized() is { } pass && pass.bought_tier > tier) return true;
+            Log.Error($"Buy season pass next tier. Current tier: {tier}");
+            throw;
+        }
+    }
+
+    /// <summary>The new levels, one after the other.</summary>
+    IEnumerator<Wait?> ScaleBiggerSeasonPassEntries(int last)
+    {
+        yield return Wait.Seconds(ConfettiSeconds, Clock.Real);
+        foreach (var entry in entries.Where(entry => entry.level > last).OrderBy(static entry => entry.level).ToList())
+        {
+            yield return Wait.Seconds(ConfettiSeconds / 2, Clock.Real);
+            if (entry.Exists()) entry.Add(Motion.Arrive(entry));
+        }
+    }
+}

@@ -1,0 +1,135 @@
+namespace Journeys.Gifts;
+
+public sealed class SeasonTests : IDisposable
+{
+    const int Level = 3;
+    GamePlayer player;
+
+    public void Dispose() => player.Dispose();
+
+    static Player me => Player.instance;
+    static SeasonPassDb pass => me.currentSeasonPass;
+
+    void ComeWith(bool classic = false, bool tour = false, int claimed = 0, int level = Level, int gems = 500) => player = GamePlayer.At(ScreenType.SeasonPass, (him, content) =>
+    {
+        LatePlayer.Become(him, content);
+        LatePlayer.FinishAchievements(him, content);
+        LatePlayer.InSeason(him, content, level);
+        (him.user.gems, him.user.energy) = (gems, 0);
+        (him.pass.boughtClassic, him.pass.boughtTour) = (classic, tour);
+        him.pass.picked_reward_index_free = him.pass.picked_reward_index_classic = him.pass.picked_reward_index_tour = claimed;
+    });
+
+    /// <summary>Of a level's branch: "free", "classic" or "tour".</summary>
+    void PressClaim(string branch, int level)
+    {
+        player.WaitFor($"{branch} {level}");
+        player.Tap(Eyes.PlaceOf(player.Find($"{branch} {level}")!.sceneObject.FindAll<PushButton>().Single()));
+    }
+
+    /// <summary>Of the road.</summary>
+    void ScrollTo(int line)
+    {
+        GamePlayer.Find<LongList>()!.GoTo(line);
+        player.Play(0.5f);
+    }
+
+    static int Owned(SeasonPassType branch, int level)
+    {
+        var season = Defs.currentSeason;
+        var ids = branch switch { SeasonPassType.FREE => season.rewards_free, SeasonPassType.CLASSIC => season.rewards_classic, _ => season.rewards_tour };
+        return Defs.seasonRewards.Find(reward => reward.id == ids[level - 1])!.resources![0].type switch
+        {
+            ResourceType.gold => me.gold, ResourceType.gems => me.gems, ResourceType.energy => me.energy, var other => throw new NotSupportedException($"{other}"),
+        };
+    }
+
+    /// <summary>Two quick taps are one claim, and an answer that is lost changes nothing.</summary>
+    [Fact]
+    public void EachBranchGivesItsRewardOnce()
+    {
+        ComeWith(classic: true, tour: true, claimed: 1);
+        var lost = new HashSet<string>();
+        player.line.losesAnswer = request => request.Contains("seasonPassClaimReward") && lost.Add(request);
+        player.TakePicture("season");
+        foreach (var (branch, type) in new[] { ("free", SeasonPassType.FREE), ("classic", SeasonPassType.CLASSIC), ("tour", SeasonPassType.TOUR) })
+        {
+            var before = Owned(type, 2);
+            PressClaim(branch, 2);
+            player.TryTap($"{branch} 2");
+            player.Tap("Try again");
+            player.Until(() => Index(type) == 2);
+            Assert.True(Owned(type, 2) > before);
+            player.Until(static () => !AbstractPopup.isAnyOpen);
+        }
+        var all = (me.gold, me.gems, me.season_claimer, pass.picked_reward_index_free, pass.picked_reward_index_classic, pass.picked_reward_index_tour);
+        player.Restart();
+        player.WaitForHome();
+        Assert.Equal(all, (me.gold, me.gems, me.season_claimer, pass.picked_reward_index_free, pass.picked_reward_index_classic, pass.picked_reward_index_tour));
+
+        static int Index(SeasonPassType type) => type switch
+        {
+            SeasonPassType.FREE => pass.picked_reward_index_free, SeasonPassType.CLASSIC => pass.picked_reward_index_classic, _ => pass.picked_reward_index_tour,
+        };
+    }
+
+    [Fact]
+    public void APassOpensAlsoWhatWasReachedBefore()
+    {
+        ComeWith();
+        PressClaim("classic", 1);
+        player.Tap("Buy for");
+        player.Tap("Buy");
+        player.Until(static () => pass.boughtClassic);
+        player.WaitFor("Tour");
+        player.Until(static () => !AbstractPopup.isAnyOpen);
+        PressClaim("classic", 1);
+        player.Until(static () => pass is { picked_reward_index_classic: 1, multi_quick_win: 5 });
+        player.TakePicture("season-classic");
+    }
+
+    [Fact]
+    public void MoreLevelsAreSoldOnceNearTheEndOfTheRoad()
+    {
+        ComeWith(level: 20, claimed: 14);
+        ScrollTo(20);
+        player.Tap("More levels");
+        player.WaitFor("Not so fast");
+        player.Press(Key.Escape);
+        player.Until(static () => !AbstractPopup.isAnyOpen);
+        ScrollTo(14);
+        PressClaim("free", 15);
+        player.Until(static () => pass.picked_reward_index_free == 15);
+        var gems = me.gems;
+        var lost = 0;
+        player.line.losesAnswer = request => request.Contains("seasonPassBuyNextTier") && lost++ == 0;
+        ScrollTo(20);
+        player.Tap(Eyes.PlaceOf(GamePlayer.Find<SeasonPassScreen>()!.buyNextTierButton!));
+        player.Tap("Try again");
+        player.Until(static () => SeasonPass.currentLastLevel == 30);
+        player.Play(3);
+        player.TakePicture("season-more");
+        Assert.Equal(gems - 100, me.gems);
+        player.Restart();
+        player.WaitForHome();
+        Assert.Equal((gems - 100, 30), (me.gems, SeasonPass.currentLastLevel));
+    }
+
+    /// <summary>What was earned comes by mail; what would have needed a pass doesn't.</summary>
+    [Fact]
+    public void TheNextSeasonBeginsWhileThePlayerLooks()
+    {
+        ComeWith(claimed: 1);
+        var (season, gold, gems) = (pass.id, me.gold, me.gems);
+        var earned = Enumerable.Range(1, Level - 1).SelectMany(static index => Defs.seasonRewards.Find(reward => reward.id == Defs.currentSeason.rewards_free[index])!.resources!).Select(static item => $"{item.type} {item.amount}").ToList();
+        player.MoveClock(Defs.currentSeason.dateEnd - ServerTime.UtcNow + TimeSpan.FromSeconds(5));
+        player.Until(() => pass.id == season + 1, 90);
+        player.Play(2);
+        player.TakePicture("season-next");
+        Assert.Equal((0, 0, gold, gems), (pass.finished_level, pass.picked_reward_index_free, me.gold, me.gems));
+        player.Restart();
+        player.WaitForHome();
+        var letter = GameCore.instance.inboxRewardDbs.Single(static letter => letter.title == "The season is over");
+        Assert.Equal(earned, letter.rewards.Select(static item => $"{item.type} {item.amount}"));
+    }
+}

@@ -5,6 +5,8 @@ public class OthersTests
     static readonly GameContent content = new();
     static readonly DateTime now = new(2026, 5, 20, 15, 0, 0, DateTimeKind.Utc);
 
+    static string InEnglish(string text) => Localization.LanguagePacks.Get("en")![text] ?? text;
+
     [Fact]
     public void EveryBodyAgreesAboutAMoment()
     {
@@ -34,11 +36,34 @@ public class OthersTests
         Assert.Contains(before, player => player.updatedAt < now.AddDays(-1));
 
         var club = others.Clubs(now)[0];
-        var chat = others.Messages(club, now.AddDays(-3), now).ToList();
+        var chat = others.Messages(club, now.AddDays(-3), now, InEnglish).ToList();
         Assert.InRange(chat.Count, 10, 60);
         Assert.Equal(chat.Select(message => message.id).Order(), chat.Select(message => message.id));
-        Assert.Equal(chat.TakeLast(5).Select(message => message.message), others.Messages(club, now.AddDays(-2), now).TakeLast(5)
+        Assert.Equal(chat.TakeLast(5).Select(message => message.message), others.Messages(club, now.AddDays(-2), now, InEnglish).TakeLast(5)
             .Select(message => message.message));
+    }
+
+    /// <summary>Each in his own manner, in the player's language.</summary>
+    [Fact]
+    public async Task MembersTalkAboutWhatHappens()
+    {
+        using var client = new Client();
+        await client.Register();
+        await client.api.JoinClub((await client.api.GetRecommendedClubs(""))!.First(static club => club.leagueRank > 0).id);
+        var hello = (await client.api.SendClubChatMessages("Bonjour!"))!;
+        client.server.clockOffset += TimeSpan.FromMinutes(3);
+        Assert.Contains(await Said("hello"), message => message.id > hello.id);
+        Assert.Contains(await Said("welcome"), message => message.message.Contains(client.user.name));
+        client.server.clockOffset += TimeSpan.FromDays(1.2);
+        Assert.NotEmpty(await Said("up", "stay", "down"));
+
+        async Task<List<ClubChatMessageDb>> Said(params string[] topics)
+        {
+            var lines = Localization.LanguagePacks.Get("en")!.Dictionary!.Where(text => topics.Any(topic => text.Key.StartsWith($"talk_{topic}_", StringComparison.Ordinal)))
+                .SelectMany(text => text.Value.Split('|', StringSplitOptions.TrimEntries)).Select(line => line.Split('{', '}')).ToList();
+            return (await client.api.GetClubChatMessagesGreaterEqualThanId(0))
+                .FindAll(message => lines.Exists(line => message.message.StartsWith(line[0], StringComparison.Ordinal) && message.message.EndsWith(line[^1], StringComparison.Ordinal)));
+        }
     }
 
     [Fact]

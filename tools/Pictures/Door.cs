@@ -22,6 +22,7 @@ static class Door
         [typeof(Transaction)] = static _ => new Transaction(gold: 250, gems: 12, energy: 3),
         [typeof(MergeItemResource)] = static which => new MergeItemResource(Enum.Parse<ResourceType>(which ?? "gold"), 3),
         [typeof(List<Resource>)] = static _ => new List<Resource> { new SimpleResource(ResourceType.gold, 250), new SimpleResource(ResourceType.gems, 12) },
+        [typeof(QuickMenu)] = static _ => ScreenManager.instance!.bottomPanel.quickMenu,
         [typeof(ActiveFlashNewsDef)] = static _ => new ActiveFlashNewsDef { text = "news_rusty_spokes", isLocalized = true },
         [typeof(CvcFightResultInfoDb)] = static which => new CvcFightResultInfoDb { result = LeagueRace(which != "lost") },
         [typeof(CvcFightResultsInfoDb)] = static which => new CvcFightResultsInfoDb { results = [LeagueRace(true), LeagueRace(which != "lost"), LeagueRace(false)] },

@@ -64,7 +64,9 @@ partial class Operations
             placement = place + 1, leagueRank = club.leagueRank, group = club.group, prestigePointsGain = prestige, clubCoinsGain = coins,
         };
         club.claimablePrestigePointsAmount = prestige;
+        var before = club.leagueRank;
         (club.leagueRank, club.group) = others.LeagueAfter(club.leagueRank, club.group, place + 1);
+        Remember(data, club.leagueRank < before ? "up" : club.leagueRank > before ? "down" : "stay", round.endAt, place + 1);
         foreach (var member in club.clubMembers!)
         {
             (member.leaguePointsEarned, member.cvc_challenged_players) = (0, []);

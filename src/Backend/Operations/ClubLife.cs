@@ -3,21 +3,37 @@ namespace Backend;
 /// <summary>The club's chat, chests, upgrades and benefits.</summary>
 partial class Operations
 {
-    const int ChatLength = 100;
+    const int ChatLength = 100, DaysOfTalk = 3;
 
     /// <summary>What players and simulated members wrote, oldest first.</summary>
     List<ClubChatMessageDb> Chat()
     {
         var data = club;
-        var replies = data.messages.Where(message => message.messageType == ClubChatMessageType.PlayersMessage)
-            .Select(message => others.Reply(data.club, message, now)).OfType<ClubChatMessageDb>();
-        List<ClubChatMessageDb> all = [.. data.messages, .. replies, .. others.Messages(data.club, now.AddDays(-3), now)];
+        List<ClubChatMessageDb> all =
+        [
+            .. data.messages, .. data.messages.SelectMany(message => others.Answers(data, message, now, InWords)),
+            .. data.moments.SelectMany(moment => others.Answers(data, moment, now, InWords)), .. others.Messages(data.club, now.AddDays(-DaysOfTalk), now, InWords),
+        ];
         foreach (var message in all)
         {
             message.isPinned = data.pinned.Exists(pinned => pinned.id == message.id);
             if (SystemText(message.messageType) is { } key) message.message = InWords(key).Replace("{name}", message.name, StringComparison.Ordinal);
         }
-        return [.. all.OrderBy(message => message.id).TakeLast(ChatLength)];
+        return [.. all.DistinctBy(message => message.id).OrderBy(message => message.id).TakeLast(ChatLength)];
+    }
+
+    /// <summary>The members will talk about it.</summary>
+    void Remember(ClubData data, string what, DateTime at, int number = 0)
+    {
+        data.moments.RemoveAll(moment => moment.at < now.AddDays(-DaysOfTalk));
+        if (at > now.AddDays(-DaysOfTalk)) data.moments.Add(new() { what = what, at = at, number = number });
+    }
+
+    void RememberChests(ClubData data)
+    {
+        var reached = game.club.chestBoundaries.Count(needed => data.club.clubPoints >= needed);
+        if (reached > data.chestsReached && data.club.clubMembers!.Exists(IsPlayer)) Remember(data, "chest", now);
+        data.chestsReached = reached;
     }
 
     /// <summary>Null for what somebody wrote.</summary>

@@ -47,6 +47,7 @@ partial class Operations
         club.power = (int)Math.Min(int.MaxValue, club.clubMembers.Sum(member => (long)member.user.highest_power));
         club.member_count = club.clubMembers.Count;
         club.clubPoints = ClubPoints.Total(game.club, club);
+        RememberChests(data);
         return club;
     }
 

@@ -1,10 +1,10 @@
 namespace Backend;
 
-/// <summary>The clubs of the others: who is in them, what they do for their tasks and their league, and what they write.</summary>
+/// <summary>The clubs of the others: who is in them, and what they do for their tasks and their league.</summary>
 partial class Others
 {
     const int LargestClub = 20;
-    enum About { Size = 100, Motto, Luck, Chat, Author, Minute, Second, Reply, Room, Gate, Evening, Rhythm, Hour, Booster }
+    enum About { Size = 100, Motto, Luck, Chat, Author, Second = 106, Reply, Room, Gate, Evening, Rhythm, Hour, Booster }
 
     /// <summary>The members' places in the crowd. Neighbours found a club together; about a third of all people have none.</summary>
     readonly List<(int first, int count)> clubPlaces = PlaceClubs(content.others);
@@ -78,53 +78,4 @@ partial class Others
             }),
         ];
     }
-
-    /// <summary>What members wrote between two moments, oldest first. The ids come from ClubData.MessageId.</summary>
-    public IEnumerable<ClubChatMessageDb> Messages(ClubDb club, DateTime from, DateTime to)
-    {
-        var writers = club.clubMembers!.Where(member => Person.Find(member.user_id) != null).Select(member => member.user).ToList();
-        if (writers.Count == 0) yield break;
-        for (var hour = from.Date.AddHours(from.Hour); hour < to; hour = hour.AddHours(1))
-        {
-            var number = (int)(Calendar.Day(hour) * 24 + 0.5);
-            var isNight = hour.Hour is > 0 and < 6;
-            if (Dice.Roll(club.id, (int)About.Chat, number) > (isNight ? 0.05 : 0.45)) continue;
-            var time = hour.AddSeconds(Dice.Next(3600, club.id, (int)About.Second, number));
-            if (time < from || time > to) continue;
-            yield return Message(club, Author(writers, number), time,
-                Fill(Dice.Pick(def.chat, club.id, (int)About.Minute, number), writers, number));
-        }
-    }
-
-    /// <summary>Sometimes somebody answers what a player wrote, some minutes later.</summary>
-    public ClubChatMessageDb? Reply(ClubDb club, ClubChatMessageDb to, DateTime now)
-    {
-        var time = to.createdAt.AddSeconds(40 + Dice.Next(500, to.id, (int)About.Second));
-        if (time > now || Dice.Roll(to.id, (int)About.Reply) > 0.6) return null;
-        var writers = club.clubMembers!.Where(member => Person.Find(member.user_id) != null).Select(member => member.user).ToList();
-        return writers.Count == 0 ? null : Message(club, Author(writers, to.id), time, Dice.Pick(def.replies, to.id, (int)About.Chat));
-    }
-
-    /// <summary>Stays the same when others come and go.</summary>
-    static UserDb Author(List<UserDb> writers, int message) =>
-        writers.MaxBy(writer => Dice.Roll(Who(writer).GetHashCode(), (int)About.Author, message))!;
-
-    string Fill(string text, List<UserDb> writers, int message)
-    {
-        var author = Author(writers, message);
-        var other = Author([.. writers.Where(other => other != author).DefaultIfEmpty(author)], message);
-        return text.Replace("{track}", ladder.Label(author.lastFinishedTrackId), StringComparison.Ordinal)
-            .Replace("{name}", other.name, StringComparison.Ordinal);
-    }
-
-    static ClubChatMessageDb Message(ClubDb club, UserDb author, DateTime time, string text) => new()
-    {
-        id = ClubData.MessageId(time),
-        clubId = club.id,
-        userId = author.id,
-        name = author.name,
-        createdAt = time,
-        message = text,
-        messageType = ClubChatMessageType.PlayersMessage,
-    };
 }

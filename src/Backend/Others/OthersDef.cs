@@ -8,8 +8,8 @@ public class OthersDef
     public List<string> nicknames = [];
     public List<string> clubs = [];
     public List<string> mottos = [];
-    public List<string> chat = [];
-    public List<string> replies = [];
+    /// <summary>By which words one knows what somebody wants to say; the first that fits counts.</summary>
+    public Dictionary<string, List<string>> words = [];
 }
 
 /// <summary>Where somebody stands after so many days of play.</summary>

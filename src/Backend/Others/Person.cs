@@ -7,7 +7,8 @@ namespace Backend;
 readonly record struct Person(int place, int generation)
 {
     public const string Prefix = "other-";
-    enum About { Country, Name, Nickname, Number, Diligence, Talent, Length, Offset, Evening, Form, Rest, Seen }
+    enum About { Country, Name, Nickname, Number, Diligence, Talent, Length, Offset, Evening, Form, Rest, Seen, Manner, Talk }
+    static readonly string[] manners = ["warm", "dry", "funny", "keen"];
 
     int seed => place * 1009 + generation;
     public string id => $"{Prefix}{place}-{generation}";
@@ -64,6 +65,12 @@ readonly record struct Person(int place, int generation)
 
     /// <summary>From 0 to 1, for good.</summary>
     public double talent => Roll(About.Talent);
+
+    /// <summary>How he speaks.</summary>
+    public string manner => manners[(int)(manners.Length * Roll(About.Manner))];
+
+    /// <summary>Up to 1; 0 for who only reads.</summary>
+    public double talkative => Math.Max(0, 1.25 * Roll(About.Talk) - 0.25);
 
     public UserDb Make(GameContent content, TrackLadder ladder, DateTime now)
     {
@@ -154,5 +161,11 @@ sealed class TrackLadder(GameContent content)
         return low == 0 ? null : tracks[low - 1].id;
     }
 
-    public string Label(int? id) => Array.Find(tracks, track => track.id == id)?.label ?? "the first track";
+    /// <summary>What one calls it: by its name, or as the twelfth of its road.</summary>
+    public string Label(int? id, Func<string, string> words)
+    {
+        if (content.lastingRoads.Find(road => road.sprint_tracks.Exists(track => track.id == id)) is not { } road) return "";
+        var label = road.sprint_tracks.Find(track => track.id == id)!.label;
+        return label.IndexOf('·', StringComparison.Ordinal) is var dot and > 0 ? label[(dot + 1)..].Trim() : $"{words(road.label)} {label}";
+    }
 }

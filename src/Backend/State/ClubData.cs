@@ -19,6 +19,10 @@ public sealed class ClubData : IJsonOnSerializing, IJsonOnSerialized
     /// <summary>Who was sent away comes only when invited.</summary>
     public HashSet<string> sentAway = [];
     public Dictionary<string, DateTime> joined = [];
+    /// <summary>What the members talk about, of the last days.</summary>
+    public List<ClubMoment> moments = [];
+    /// <summary>How many chests the day's points have opened so far.</summary>
+    public int chestsReached;
     /// <summary>The last day on which its simulated members did something for it.</summary>
     public DateTime managedDay;
     /// <summary>The day of the tasks, which ends at 22:00 UTC.</summary>
@@ -42,4 +46,12 @@ public sealed class ClubData : IJsonOnSerializing, IJsonOnSerialized
         for (var i = 0; i < users!.Count; i++) club.clubMembers![i].user = users[i];
         users = null;
     }
+}
+
+/// <summary>Something that all members have reached together, or not: a chest, or a place at the end of a round.</summary>
+public sealed class ClubMoment
+{
+    public string what = "";
+    public DateTime at;
+    public int number;
 }

@@ -67,7 +67,9 @@ public sealed class ClubTests : IDisposable
         WaitForClub();
         var gold = me.gold;
         TapPast("WoodenChest");
-        player.Until(() => me.claimed_club_chests[0] && me.gold > gold);
+        player.Tap("Tap to open");
+        Assert.True(me.claimed_club_chests[0] && me.gold > gold);
+        player.Tap("Claim");
         gold = me.gold;
         player.Tap("WoodenChest");
         player.Play(2);

@@ -54,7 +54,7 @@ public sealed class HomeTests : IDisposable
         Assert.Equal(ScreenType.Gym, screens.bottomPanel.activeButton!.screenType);
         player.Press(Key.Escape);
         Arrives(ScreenType.Shop);
-        player.Tap("To the camp");
+        player.Press(Key.Escape);
         Arrives(screens.rootScreenType);
         player.Press(Key.Escape);
         player.Play(1);

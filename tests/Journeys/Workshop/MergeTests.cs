@@ -49,6 +49,7 @@ public sealed class MergeTests : IDisposable
         player.TakePicture("merge-reward");
         player.Tap("Claim");
         player.Until(static () => GamePlayer.Find<FinalRewardPopup>() == null);
+        player.Until(static () => me.merge_final == 1);
         player.Play(3);
         var reward = MergeRules.FinalReward(ResourceType.gold, 6000, UpgradeDefs.merge, me.level_merge);
         void AssertEarned()

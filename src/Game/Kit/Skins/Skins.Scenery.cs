@@ -171,10 +171,7 @@ public static partial class Skins
         b.canvas.Scale(box.Width / 600);
         var p = new Pen(b.canvas);
         const uint Dark = 0x7A2A14;
-        var (body, bands, edge) = kind switch
-        {
-            ChestKind.Wooden => (0xC9853Fu, 0xA9B8CCu, 0xE0A866u), ChestKind.Diamond => (0x3FB4F5u, 0xC6F3FFu, 0x9BDCFFu), _ => (0xFFC928u, 0xE93B36u, 0xFFE27Au),
-        };
+        var (body, bands, _) = ChestColors(kind);
         // The lid stands open behind everything.
         p.Body("M72 250L96 96Q106 40 166 40H434Q494 40 504 96L528 250z", body, () =>
         {
@@ -189,6 +186,28 @@ public static partial class Skins
             b.Icon(icon, x, y, size);
             b.canvas.Restore();
         }
+        ChestBox(p, kind);
+    }, 40);
+
+    /// <summary>The same before anybody has opened it.</summary>
+    public static Picture ClosedChest(ChestKind kind) => Keep((nameof(ClosedChest), kind), (b, box) =>
+    {
+        b.canvas.Scale(box.Width / 600);
+        var p = new Pen(b.canvas);
+        var (body, bands, _) = ChestColors(kind);
+        p.Body("M50 330V230Q50 130 150 130H450Q550 130 550 230V330z", body, () => p.Fill("M126 120H192V340H126zM408 120H474V340H408z", bands), 13, 3);
+        ChestBox(p, kind);
+    }, 40);
+
+    static (uint body, uint bands, uint edge) ChestColors(ChestKind kind) => kind switch
+    {
+        ChestKind.Wooden => (0xC9853Fu, 0xA9B8CCu, 0xE0A866u), ChestKind.Diamond => (0x3FB4F5u, 0xC6F3FFu, 0x9BDCFFu), _ => (0xFFC928u, 0xE93B36u, 0xFFE27Au),
+    };
+
+    /// <summary>The lower part with its lock, in 600 by 600.</summary>
+    static void ChestBox(Pen p, ChestKind kind)
+    {
+        var (body, bands, edge) = ChestColors(kind);
         p.Body(Box(50, 290, 500, 270, 34), body, () =>
         {
             p.Fill("M126 280H192V570H126zM408 280H474V570H408z", bands);
@@ -198,5 +217,5 @@ public static partial class Skins
         p.Body(Box(238, 300, 124, 140, 26), 0xBFD3EA, null, 13, 3);
         p.Dot(300, 356, 20, Pen.Ink);
         p.Fill("M290 360H310L316 404H284z", Pen.Ink);
-    }, 40);
+    }
 }

@@ -15,6 +15,7 @@ public sealed partial class UpgradeTechDialog : AbstractPopup
         dialog.upgradeButton.active = true;
         dialog.upgradeButton.price.icon = Icons.Get(cost == 0 ? "free" : $"{currency}");
         dialog.upgradeButton.price.text = cost == 0 ? Keys.Free : $"{cost:N0}";
+        dialog.upgradeButton.tooDear = !new Transaction(currency, cost).CanApply(asCost: true);
         dialog.timeObject.active = time > TimeSpan.Zero;
         dialog.ShowTime(time);
         return dialog.GetAnswer();
@@ -29,6 +30,7 @@ public sealed partial class UpgradeTechDialog : AbstractPopup
         dialog.Follow(() => running.ticked += dialog.ShowTime, () => running.ticked -= dialog.ShowTime);
         dialog.speedupButton.active = cost > 0;
         dialog.speedupButton.price.text = $"{cost:N0}";
+        dialog.speedupButton.tooDear = Player.instance.gems < cost;
         return dialog.GetAnswer();
     }
 

@@ -32,6 +32,7 @@ public sealed partial class UpgradeDialog : AbstractDialog
         descriptionText.text = later is { } after ? $"{Keys.Level} {after.level}: {after.effect}" : "";
         firstButton.price.text = $"{next.costGold:N0}";
         secondButton.price.text = $"{next.costGems:N0}";
+        (firstButton.tooDear, secondButton.tooDear) = (Player.instance.gold < next.costGold, Player.instance.gems < next.costGems);
         secondButton.active = next.costGems != 0;
     }
 
@@ -41,6 +42,7 @@ public sealed partial class UpgradeDialog : AbstractDialog
         headerText.text = building.screen == ScreenType.Camp ? Keys.Info : Keys.Max_level;
         dialogText.text = building.screen == ScreenType.Camp ? Keys.Maximum_level_reached : Keys.Max_upgrade_level_reached;
         levelText.text = $"{Keys.Level} {building.level}";
+        descriptionText.text = Keys.Max_level_info;
         firstButton.active = secondButton.active = false;
         window.rectTransform.sizeDelta -= new Vector2(0, ButtonsHeight);
     }

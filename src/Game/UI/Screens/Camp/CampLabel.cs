@@ -8,12 +8,13 @@ public sealed class CampLabel : Button
     /// <summary>Of the building's height.</summary>
     readonly float height;
     readonly LocalText text;
-    readonly Func<Player, int>? level;
+    /// <summary>What the name tells, and what the building looks like: some stand for two things that grow.</summary>
+    readonly Func<Player, int>? level, look;
     readonly Image arrow = Kit.Icon("arrowUp");
 
-    public CampLabel(int building, Place place, float height, Func<Player, int>? level)
+    public CampLabel(int building, Place place, float height, Func<Player, int>? level, Func<Player, int>? look = null)
     {
-        (this.building, this.height, this.level, text, name) = (building, height, level, place.name, place.icon);
+        (this.building, this.height, this.level, this.look, text, name) = (building, height, level, look ?? level, place.name, place.icon);
         targetGraphic = plate = Kit.PlaceLabel(place.icon, place.name);
         plate.takesTouches = true;
         arrow.active = false;
@@ -27,16 +28,15 @@ public sealed class CampLabel : Button
     public bool Marks(CampBuilding pressed, CampWorld world) => world.buildings[building] == pressed;
 
     /// <summary>The building has grown since the player saw it last; its name doesn't tell yet.</summary>
-    public bool HasGrown(CampWorld world) => level != null && world.buildings[building] is { isKnown: true } old && level(Player.instance) > old.level;
+    public bool HasGrown(CampWorld world) => look != null && world.buildings[building] is { isKnown: true } old && look(Player.instance) > old.level;
 
     public CampBuilding BuildingIn(CampWorld world) => world.buildings[building];
 
-    /// <summary>Name and building tell the same level.</summary>
     public void ShowLevel(CampWorld world)
     {
-        if (level == null || Player.instance is not { } player) return;
+        if (level == null || look == null || Player.instance is not { } player) return;
         plate.text = $"{text} <style=link>{level(player)}</style>";
-        (world.buildings[building].level, world.buildings[building].isKnown) = (level(player), true);
+        (world.buildings[building].level, world.buildings[building].isKnown) = (look(player), true);
     }
 
     /// <summary>An arrow says that the next level can be paid.</summary>

@@ -2,7 +2,7 @@ namespace Game;
 
 partial class CampScreen
 {
-    const float Edge = 40, FirstRow = 196, Gap = 44;
+    const float Edge = 40, FirstRow = 196, Gap = 44, RaceButtonPlace = 300, RaceButtonHeight = 140;
 
     Backdrop veil;
     CampLabel home, eventLabel;
@@ -28,10 +28,11 @@ partial class CampScreen
         };
         touches.dragged += at => view?.Drag(at.delta.X);
         touches.dragEnded += _ => view?.EndDrag();
+        raceButton = Kit.Button(Keys.Race, OnClickRace, icon: "finish").At(0, BottomPanel.Height + RaceButtonPlace, 420, RaceButtonHeight, 0.5f, 0);
         Add(inputGroup, veil = StartWidgets.Valley(), ground, buildings.Fill().With(names));
 
         home = AddLabel(0, ScreenType.Camp, static player => player.level_camp, height: 0.9f, visit: EnterHome);
-        AddLabel(1, ScreenType.Gym, static player => player.level_gym).shift = new(46, 0);
+        AddLabel(1, ScreenType.Gym, static player => player.level_gym, look: static player => Math.Max(player.level_gym, player.level_recruitment)).shift = new(46, 0);
         AddLabel(2, ScreenType.Merge, static player => player.level_merge);
         AddLabel(3, ScreenType.Techtree, static player => player.level_techtree, height: 0.45f).shift = new(-66, 0);
         // Its roof lies behind the buttons at the edge.
@@ -42,11 +43,11 @@ partial class CampScreen
         AddLabel(9, ScreenType.Pvp);
         eventLabel = AddLabel(10, ScreenType.Worldmap, name: Keys.Event, visit: OnRoadmapClick);
 
-        buildings.Add(rewardButtonContainer.Fill(20, 300, 20, BottomPanel.Height + 20));
+        buildings.Add(rewardButtonContainer);
+        ShowRaceButton(false);
 
         // Beside the menu's button.
-        Add(bannerPlace.Bottom(BottomPanel.Height + 34, OfferBanner.Height, 26, 158),
-            raceButton = Kit.Button(Keys.Race, OnClickRace, icon: "finish").At(0, BottomPanel.Height + 300, 420, 140, 0.5f, 0));
+        Add(bannerPlace.Bottom(BottomPanel.Height + 34, OfferBanner.Height, 26, 158), raceButton);
 
         var (left, right) = (SideColumn(0), SideColumn(1));
         var nextReward = new TimerUI { allowPulsing = false, active = false }.At(0, -31, 0, 50, 0.5f, 0);
@@ -59,6 +60,13 @@ partial class CampScreen
         right.Add(Kit.SideButton("mail", Keys.Inbox, OnClickInbox).Sized(124, 128).With(BadgeAlertUI.For(BadgeAlertReceiver.CountMode.Sum, [AlertGroup.Inbox])),
             Kit.SideButton("gear", Keys.Settings, OnClickSettings, Look.Blue).Sized(124, 128),
             eventPromoButton = Kit.SideButton("eventToken", Keys.Event, OnClickGoToEventTokensShop, Look.Red).Sized(124, 128));
+    }
+
+    /// <summary>Whoever stands behind the button holds his bubble over it.</summary>
+    void ShowRaceButton(bool on)
+    {
+        raceButton.active = on;
+        rewardButtonContainer.Fill(20, 300, 20, BottomPanel.Height + (on ? RaceButtonPlace + RaceButtonHeight : 0) + 20);
     }
 
     PushButton AddQuest()
@@ -96,11 +104,12 @@ partial class CampScreen
         return FeatureButton.On(button, place.gate, () => Visit(type));
     }
 
-    CampLabel AddLabel(int index, ScreenType type, Func<Player, int>? level = null, float height = 0.72f, LocalText? name = null, Action? visit = null)
+    CampLabel AddLabel(int index, ScreenType type, Func<Player, int>? level = null, float height = 0.72f, LocalText? name = null, Action? visit = null,
+        Func<Player, int>? look = null)
     {
         var place = Place.Of(type);
         if (name is { } own) place = place with { name = own };
-        var label = new CampLabel(index, place, height, level);
+        var label = new CampLabel(index, place, height, level, look);
         if (FeatureButton.On(label, place.gate, visit ?? (() => Visit(type)), isAlwaysVisible: true).showWhenLocked is { } mark) label.ShowLock(mark);
         labels.Add(label);
         buildings.Add(label);

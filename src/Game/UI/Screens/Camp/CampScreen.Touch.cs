@@ -30,9 +30,14 @@ partial class CampScreen
 
     void Enter(CampBuilding building, CampWorld world)
     {
+        if (labels.Find(label => label.Marks(building, world)) is { } label)
+        {
+            label.Click();
+            return;
+        }
         if (building.type == CampBuildingType.Cave) AskCaveman();
-        else if (building.type == CampBuildingType.Bridge) PaintBridge(world, +1);
-        else labels.Find(label => label.Marks(building, world))?.Click();
+        else PaintBridge(world, +1);
+        AudioPlayer.PlayOneShotSfx2D(AudioPlayer.library.buttonClick);
     }
 
     static void EnterHome()

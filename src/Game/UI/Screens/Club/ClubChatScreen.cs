@@ -14,7 +14,6 @@ public sealed partial class ClubChatScreen : UIScreen
     public SKColor charactersCountColor = new(77, 77, 77), charactersOverLimitColor = new(204, 0, 0);
     readonly List<ClubChatMessageBubble> chatMessageBubbles = [];
     ClubDb? club;
-    ClubDef clubDefs;
     bool messageInputShown;
     int builds, newestShown;
 
@@ -24,6 +23,7 @@ public sealed partial class ClubChatScreen : UIScreen
     public static void Open() => ScreenManager.instance?.ActivateScreen(ScreenType.ClubChat);
 
     static Clubs clubs => Clubs.instance!;
+    static ClubDef clubDefs => clubs.clubDef;
 
     static int lastSeenMessage
     {
@@ -37,9 +37,8 @@ public sealed partial class ClubChatScreen : UIScreen
     public override void Init(Intent intent)
     {
         base.Init(intent);
-        (club, clubDefs) = (Player.instance.club, Defs.game.club);
+        club = Player.instance.club;
         messages.loadOlderClubChatMessages += () => LoadOlderChatMessages().Forget();
-        ShowMessageInput(false);
         if (clubs.clubChatMessages.Count > 0 || club == null) ShowAll();
         else Download().Forget();
         var chat = clubs;

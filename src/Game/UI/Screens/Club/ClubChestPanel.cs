@@ -6,6 +6,11 @@ public sealed class ClubChestPanel : Button
     readonly Image chestImage = new() { name = "Chest", preserveAspect = true, takesTouches = false }, burst = new(Skins.Burst) { takesTouches = false }, check = Kit.Check();
     readonly Label pointsText = Kit.Line(default, Lettering.Label, TextAlign.Center);
 
+    readonly ScalarTween shake;
+    /// <summary>The least and the most seconds between two times.</summary>
+    public (float x, float y) shakeChestEvery = (1, 2);
+    Routine? shaking;
+
     /// <summary>Somebody has opened one.</summary>
     public static event Action? clubChestClaimed;
 
@@ -17,7 +22,8 @@ public sealed class ClubChestPanel : Button
     {
         clicked += OnClickChest;
         pose = t => chestImage.scale = 1 - 0.06f * t;
-        Add(burst.At(0, 6, 172, 172), chestImage.Fill(), check.At(14, 8, 52, 56, 1, 1), pointsText.At(0, -172, 140, 40, 0.5f, 1));
+        shake = new() { looping = false, clock = Clock.Real, curve = Curve.Line(0, 0, 0.5f, 1), apply = t => chestImage.angle = 9 * (1 - t) * MathF.Sin(6 * MathF.PI * t) };
+        Add(burst.At(0, 6, 172, 172), chestImage.Fill(), shake, check.At(14, 8, 52, 56, 1, 1), pointsText.At(0, -172, 140, 40, 0.5f, 1));
     }
 
     public void Init(int pointsNeeded, ChestType chestType, ChestStatus chestStatus)
@@ -32,6 +38,43 @@ public sealed class ClubChestPanel : Button
         chestStatus = status;
         chestImage.sprite = Icons.Get(status == ChestStatus.Claimed ? $"{chestType}Opened" : $"{chestType}");
         (burst.active, check.active) = (status == ChestStatus.Redeemable, status == ChestStatus.Claimed);
+        if (isActiveAndEnabled) StartShaking();
+    }
+
+    protected override void OnActivated()
+    {
+        base.OnActivated();
+        StartShaking();
+    }
+
+    protected override void OnDeactivated()
+    {
+        StopShaking();
+        base.OnDeactivated();
+    }
+
+    /// <summary>It calls for the player as long as he can open it.</summary>
+    public void StartShaking()
+    {
+        StopShaking();
+        if (chestStatus == ChestStatus.Redeemable) shaking = Run(Shake());
+    }
+
+    public void StopShaking()
+    {
+        shaking?.Stop();
+        shake.Stop();
+        chestImage.angle = 0;
+    }
+
+    IEnumerator<Wait?> Shake()
+    {
+        yield return Wait.Seconds(0.3f);
+        while (true)
+        {
+            shake.Play();
+            yield return Wait.Seconds(shakeChestEvery.x + (shakeChestEvery.y - shakeChestEvery.x) * Random.Shared.NextSingle());
+        }
     }
 
     void OnClickChest()
@@ -48,9 +91,10 @@ public sealed class ClubChestPanel : Button
         var reward = PlayerResources.GetRewardObject(answer, MergeItems.instance.remainingStorageSpace);
         PlayerResources.Apply(reward, isAnimated: true);
         player.claimed_club_chests[(int)chestType] = true;
+        if (this.Exists()) Show(ChestStatus.Claimed);
+        await ClaimClubChestPopup.Show(reward, chestType);
+        RewardAnimator.instance?.Animate(reward);
         player.treasure_hunter++;
         clubChestClaimed?.Invoke();
-        RewardAnimator.instance?.Animate(reward);
-        if (this.Exists()) Show(ChestStatus.Claimed);
     }
 }

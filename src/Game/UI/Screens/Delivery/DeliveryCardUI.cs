@@ -12,28 +12,33 @@ public sealed class DeliveryCardUI : Widget
 
     public readonly Group inputGroup = new();
     SceneCard face;
-    PushButton? speedupButton;
+    PushButton? speedupButton, sendButton;
+    DeliveryDef definition;
 
     public float height { get; private set; }
 
     public void Init(DeliveryCard card)
     {
-        var definition = card.definition;
+        definition = card.definition;
         face = Kit.SceneCard(definition.pictureTruck, definition.labelTruck, $"{definition.reward_type}", $"+{definition.rewardAmount}", countries[(definition.id - 1) % countries.Length]);
         height = face.rectTransform.sizeDelta.Y;
         PointerEvents.Of(face).clicked += _ => card.OnClick();
         this.Fill().Add(inputGroup, face.Fill());
+        var player = Player.instance;
+        Follow(() => player.goldChanged += ShowWhetherPaid, () => player.goldChanged -= ShowWhetherPaid);
     }
+
+    void ShowWhetherPaid(int change) => sendButton?.tooDear = Player.instance.gold < definition.costGold;
 
     public void SetState(DeliveryCard card)
     {
-        var definition = card.definition;
-        speedupButton = null;
+        speedupButton = sendButton = null;
         face.passed = 0;
         switch (card.state)
         {
             case DeliveryCard.State.Idle:
-                face.ShowOpen(Keys.Deliver, () => card.StartDelivery().Forget(), "gold", $"{definition.costGold:N0}");
+                sendButton = face.ShowOpen(Keys.Deliver, () => card.StartDelivery().Forget(), "gold", $"{definition.costGold:N0}");
+                ShowWhetherPaid(0);
                 break;
             case DeliveryCard.State.Delivering:
                 speedupButton = face.ShowRunning(() => card.Speedup().Forget(), "");

@@ -115,8 +115,11 @@ partial class MergeItemDraggable
         await counting.WaitAsync();
         try
         {
-            if (await server.SetAchievementAuthorized(AchievementType.merge_basic, owner.merge_basic + 1)) owner.merge_basic++;
-            if (isFinal && await server.SetAchievementAuthorized(AchievementType.merge_final, owner.merge_final + 1)) owner.merge_final++;
+            // Both at once: the game may be closed soon.
+            var basic = server.SetAchievementAuthorized(AchievementType.merge_basic, owner.merge_basic + 1);
+            var final = isFinal ? server.SetAchievementAuthorized(AchievementType.merge_final, owner.merge_final + 1) : Task.FromResult(false);
+            if (await basic) owner.merge_basic++;
+            if (await final) owner.merge_final++;
         }
         finally
         {

@@ -54,8 +54,8 @@ public sealed class TrainerSlot : Widget
     {
         state = State.Free;
         ShowRoadside(new Image(Skins.CyclistSlot(SlotState.Free)) { takesTouches = false }.At(30, 16, 172, 232, 0, 0));
-        Add(new Button(OnClickFree) { name = "Chair" }.Fill(), Kit.Text(Keys.Trainer_free_slot_info, Lettering.Caption.Sized(31)).Top(26, 130, TextLeft, 24),
-            Kit.Button(Keys.Go_to_gym, GymScreen.Open, Look.Blue).Bottom(30, 116, TextLeft, 22));
+        Add(new Button(OnClickFree) { name = "Chair" }.Fill(), Kit.Text(Keys.Trainer_free_slot_info, Lettering.Caption.Sized(31)).Top(18, 134, TextLeft, 24),
+            Kit.Button(Keys.Go_to_gym, GymScreen.Open, Look.Blue).Bottom(30, 106, TextLeft, 22));
     }
 
     /// <summary>Where the races pass by.</summary>

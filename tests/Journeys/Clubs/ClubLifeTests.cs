@@ -1,0 +1,88 @@
+namespace Journeys.Clubs;
+
+public sealed class ClubLifeTests : IDisposable
+{
+    GamePlayer player = null!;
+
+    public void Dispose() => player.Dispose();
+
+    static Player me => Player.instance;
+    static List<ClubChatMessageDb> chat => global::Game.Clubs.instance!.clubChatMessages;
+
+    void OpenClub(Func<ClubsHandler, Task<ClubDb>> enter)
+    {
+        player = GamePlayer.At(ScreenType.Camp);
+        player.Finish(enter(ClubsHandler.instance!));
+        player.Open(ScreenType.Club);
+        player.WaitFor<ClubPanelWithClub>();
+    }
+
+    /// <summary>Achievements can lie over it.</summary>
+    void TapPast(string what) => player.Until(() => !player.TryTap("Collect") && player.TryTap(what), what: $"'{what}' to be tapped");
+
+    [Fact]
+    public void AGreetingIsAnswered()
+    {
+        OpenClub(handler => handler.JoinClub(player.Finish(ServerApi.instance!.GetRecommendedClubs(""))![0].id));
+        TapPast("Chat");
+        // A second tap at the same place would count for the first button.
+        player.Play(1);
+        player.Tap("Write a message");
+        player.Type("...");
+        player.Press(Key.Enter);
+        player.Tap("close");
+        player.Tap("...");
+        player.Type("Hello <b>all");
+        player.line.loses = static request => request.Contains("insertClubMessage");
+        player.Press(Key.Enter);
+        // It didn't get through, and is still there.
+        player.Tap("close");
+        player.line.loses = null;
+        player.Tap("send");
+        player.Until(static () => chat.Exists(static message => message.message == "...Hello <b>all"));
+        var mine = chat.Single(static message => message.userId == me.id_user && message.messageType == ClubChatMessageType.PlayersMessage);
+
+        player.MoveClock(TimeSpan.FromMinutes(2));
+        player.Tap("New messages");
+        var answer = chat.First(message => message.id > mine.id && message.userId != me.id_user);
+        player.WaitFor(answer.message);
+        player.Press(Key.Escape);
+        player.WaitFor<ClubPanelWithClub>();
+
+        player.Restart();
+        player.WaitForHome();
+        player.Open(ScreenType.ClubChat);
+        player.Until(() => chat.Exists(message => message.id == answer.id && message.message == answer.message));
+        player.WaitFor(answer.message);
+    }
+
+    [Fact]
+    public void TheLeaderSpendsWhatTheClubHas()
+    {
+        OpenClub(static handler => handler.CreateClub("Savers", "", "NLD", 0));
+        Upgrade();
+        player.WaitFor("Not enough prestige");
+        player.Tap("close");
+        Assert.Empty(me.club!.currentUpgradeIds);
+
+        // The others bring some every day.
+        player.MoveClock(TimeSpan.FromDays(7));
+        player.Until(static () => me.club!.prestige_points > 100, 90);
+        var (before, cost) = (me.club!.prestige_points, Defs.GetClubUpgradeDef(ClubUpgradeEffectType.MEMBER_SLOT, 1).cost);
+        Upgrade();
+        player.WaitFor("Your club has grown!");
+        player.Tap("close");
+        Assert.Equal((before - cost, 1), (me.club.prestige_points, me.club.currentUpgradeIds.Count));
+        Assert.Equal(before - cost, player.Finish(ServerApi.instance!.GetPlayersClubDb())!.prestige_points);
+    }
+
+    void Upgrade()
+    {
+        TapPast("Upgrades");
+        player.WaitFor<ClubUpgradeCard>();
+        player.Play(1);
+        Scenes.Find<UpgradesPanel>()!.sceneObject.FindAll<ClubUpgradeCard>().First(static card => card.upgradeDef.type == ClubUpgradeEffectType.MEMBER_SLOT).sceneObject.Find<PushButton>()!.Click();
+        player.WaitFor<Dialog>();
+        TapPast("Upgrade");
+    }
+}

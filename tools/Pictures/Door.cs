@@ -58,6 +58,7 @@ static class Door
         if (which == null && parameter.HasDefaultValue) return parameter.DefaultValue;
         if (things.TryGetValue(type, out var find)) return find(which);
         if (type.IsEnum) return which == null ? Enum.GetValues(type).GetValue(Math.Min(1, Enum.GetValues(type).Length - 1)) : Enum.Parse(type, which, ignoreCase: true);
+        if (type == typeof(Action)) return static () => { };
         if (type == typeof(string)) return which ?? parameter.Name;
         if (type == typeof(bool)) return which is "1" or "true";
         if (type.IsPrimitive) return Convert.ChangeType(which ?? "1", type, CultureInfo.InvariantCulture);

@@ -13,8 +13,9 @@ partial class Crew
         row.align = new(0, 0.5f);
         newCyclistsCard = Template.Make<PreplayNewCyclistsCard>();
         takesTouches = true;
-        container.Add(newCyclistsCard);
+        var offer = Template.Make<CyclistOfferButton>();
+        container.Add(offer, newCyclistsCard);
         emptyNote = new Box { name = "Nobody left" }.With(Kit.Icon("people").At(0, 50, 170, 170), Kit.Text(Keys.Everybody_rides, Lettering.Body, TextAlign.Center).At(0, -90, 900, 60));
-        Add(emptyNote.Fill(), scroller.Fill());
+        Add(emptyNote.Fill(), scroller.Fill(), new SpecialCyclistOfferManager { crew = this, cyclistOfferButtonPrefab = offer });
     }
 }

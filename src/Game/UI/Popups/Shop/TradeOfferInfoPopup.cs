@@ -22,6 +22,8 @@ public sealed partial class TradeOfferInfoPopup : AbstractPopup
         window.headerText.text = trade.label;
         InitCyclistPanel();
         InitResourcesPanel();
+        var content = resourcesContent.sceneObject.children.Where(static line => line.active).Sum(static line => Math.Max(line.rectTransform!.sizeDelta.Y, 60) + 14);
+        window.At(0, 0, 940, Math.Min(content + 500, 1400));
     }
 
     void InitCyclistPanel()

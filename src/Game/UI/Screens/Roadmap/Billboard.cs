@@ -27,8 +27,10 @@ public sealed class Billboard : Button
         base.OnActivated();
         var board = face.rectTransform.size.Y - Foot;
         var ink = board * InkPart;
-        picture.Top(14, board - ink - 26, 14, face.rectTransform.size.X - 14 - 84);
-        titleText.Top(12, board - ink - 22, 104, 16);
+        var width = face.rectTransform.size.X;
+        var pictureWide = width > 700 ? 220 : 84;
+        picture.Top(14, board - ink - 26, 14, width - 14 - pictureWide);
+        titleText.Top(12, board - ink - 22, pictureWide + 20, 16);
         footText.Bottom(Foot + Lip + 4, ink - Lip - 8, 14, 14);
     }
 

@@ -43,8 +43,15 @@ public class BonusMinigameOfferButton : OfferButton
         }
     }
 
-    public override float HeightIn(OfferShape shape) => 380;
-    public override void Lay(OfferShape shape) => this.Sized(0, HeightIn(shape));
+    public override float HeightIn(OfferShape shape) => 370;
+
+    public override void Lay(OfferShape shape)
+    {
+        this.Sized(0, HeightIn(shape)).Flexible();
+        board.Fill(bottom: 30);
+        var side = shape == OfferShape.Wide ? 280 : 24;
+        playBonusMiniGameButton.Bottom(24, 112, side, side);
+    }
 
     static DateTime LastPurchase(int tier)
     {

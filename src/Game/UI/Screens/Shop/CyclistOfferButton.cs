@@ -41,18 +41,26 @@ public sealed class CyclistOfferButton : OfferButton
         countryFlag.sprite = Flags.Get(Player.instance.country is { } own and not "---" ? own : "USA");
     }
 
-    public override float HeightIn(OfferShape shape) => shape == OfferShape.Narrow ? 600 : 360;
+    public override float HeightIn(OfferShape shape) => shape switch { OfferShape.Narrow => 650, OfferShape.Slim => CyclistCard.CrewHeight, _ => 360 };
 
     protected override Picture GetGround() => Skins.RewardTile(trade.cyclistReward?.rarity == Rarity.Legendary ? Tint.Gold : Tint.Purple, rays: shape == OfferShape.Narrow);
 
     public override void Lay(OfferShape shape)
     {
         base.Lay(shape);
+        if (shape == OfferShape.Slim)
+        {
+            this.Sized(CyclistCard.CrewWidth, CyclistCard.CrewHeight);
+            portrait.At(0, -34, 196, 285, 0.5f, 1);
+            button.Bottom(22, 92, 16, 16);
+            foreach (var text in new Widget[] { labelText, gainText, cyclistBasePowerText, rarityFlag, infoButton, purchaseCountText, oldCostText }.Concat(cyclistSkillTexts)) text.active = false;
+            return;
+        }
         if (shape == OfferShape.Narrow)
         {
             portrait.At(0, -72, 200, 291, 0.5f, 1);
             LayFacts(380, 24, 24);
-            gainText.Bottom(126, 44, 20, 20);
+            gainText.Bottom(130, 44, 20, 20);
             gainText.style = Lettering.Number.Sized(34);
         }
         else

@@ -1,7 +1,7 @@
 namespace Game;
 
-/// <summary>How much room an offer has: three, two or one in a row.</summary>
-public enum OfferShape { Narrow, Half, Wide }
+/// <summary>How much room an offer has: three, two or one in a row, or as much as a rider of the crew.</summary>
+public enum OfferShape { Narrow, Half, Wide, Slim }
 
 partial class OfferButton
 {
@@ -59,7 +59,7 @@ partial class OfferButton
         ground.Add(icon, labelText, gainText, descriptionText, purchaseCountText, oldCostText, button, check, badgeAlertTimerUI, clockButton, infoButton);
     }
 
-    public virtual float HeightIn(OfferShape shape) => shape == OfferShape.Narrow ? 452 : 350;
+    public virtual float HeightIn(OfferShape shape) => shape is OfferShape.Narrow or OfferShape.Slim ? 452 : 350;
 
     protected virtual Picture GetGround() => isBright ? Skins.BigOffer(Skins.Sunset) : Skins.RewardTile(GetTint(), rays: shape != OfferShape.Wide);
 
@@ -71,14 +71,15 @@ partial class OfferButton
         this.shape = shape;
         this.Sized(0, HeightIn(shape));
         ground.sprite = GetGround();
-        var align = shape == OfferShape.Narrow ? TextAlign.Center : TextAlign.Left;
+        var isNarrow = shape is OfferShape.Narrow or OfferShape.Slim;
+        var align = isNarrow ? TextAlign.Center : TextAlign.Left;
         foreach (var text in new[] { labelText, gainText, descriptionText, purchaseCountText }) text.align = align;
-        descriptionText.active = shape != OfferShape.Narrow;
+        descriptionText.active = !isNarrow;
         infoButton.At(14, -34, 58, 62, 0, 1);
         clockButton.At(-14, -34, 58, 62, 1, 1);
         ribbonLabel.At(24, 40, 116, 124, 1, 1);
         if (ribbonLabel.active) specialTag?.At(-34, TagRise, 0, 56, 0.5f, 1);
-        if (shape == OfferShape.Narrow) LayNarrow();
+        if (isNarrow) LayNarrow();
         else if (shape == OfferShape.Half) LayHalf();
         else LayWide();
         check.At(0, 0, 60, 65);
@@ -87,11 +88,15 @@ partial class OfferButton
 
     void LayNarrow()
     {
-        var lines = gainText.text.Split('\n').Length;
+        var parts = gainText.text.Split('\n');
+        if (parts.Length > 3) gainText.text = string.Join('\n', parts.Chunk(2).Select(static two => string.Join(' ', two)));
+        var lines = Math.Min(parts.Length, 3);
         var goods = lines > 1 ? 96 : 146;
         icon.Top(28, goods, 60, 60);
         labelText.Top(goods + 32, 38, 20, 20);
         gainText.Top(goods + 70, lines > 1 ? 124 : 64, 16, 16);
+        descriptionText.active = gainText.text.Length == 0;
+        descriptionText.Top(goods + 70, 104, 20, 20);
         Foot(18, 18, 0);
     }
 

@@ -15,7 +15,7 @@ partial class ShopScreen
         (gridPosition, showTopPanel, showBottomPanel) = ((place.column, place.row), true, true);
         scroller = Kit.List(out categoryContainer, gap: 26);
         var column = categoryContainer.Get<Column>()!;
-        column.padding = column.padding with { top = 70 };
+        column.padding = column.padding with { top = 70, bottom = 130 };
         dailyRewardButton = new Box { name = "More" }.Sized(0, 132).With(new Row { gap = 20, stretch = true },
             Kit.Button(Keys.Daily_reward, OnClickDailyReward, Look.Blue, "dailyReward").Flexible(),
             Kit.Button(Keys.Delivery, OnClickDelivery, Look.Blue, "delivery").Flexible(),

@@ -1,0 +1,43 @@
+namespace Game;
+
+/// <summary>Between the riders to choose from stands one who would come for a price: another one each time.</summary>
+public sealed class SpecialCyclistOfferManager : Component
+{
+    const int AfterTrack = 6;
+
+    public Crew crew;
+    public CyclistOfferButton cyclistOfferButtonPrefab;
+
+    protected override void OnCreated()
+    {
+        cyclistOfferButtonPrefab.active = false;
+        Follow(() => crew.initialized += SetCyclistOffer, () => crew.initialized -= SetCyclistOffer);
+    }
+
+    public void SetCyclistOffer()
+    {
+        var offer = Worldmap.instance.initialRoadmap?.GetTrackByTrackNumber(AfterTrack, false) is { isCompleted: true } ? Choose() : null;
+        cyclistOfferButtonPrefab.active = offer != null;
+        if (offer == null) return;
+        var row = cyclistOfferButtonPrefab.sceneObject;
+        row.siblingIndex = Math.Max(row.parent!.children.Count - 2, 0);
+        cyclistOfferButtonPrefab.Init(offer);
+        cyclistOfferButtonPrefab.Lay(OfferShape.Slim);
+        cyclistOfferButtonPrefab.clicked -= OnClickOffer;
+        cyclistOfferButtonPrefab.clicked += OnClickOffer;
+    }
+
+    static Trade? Choose()
+    {
+        var player = Trade.GetPlayerObject();
+        return GameCore.instance.trades.FindAll(static trade => trade.cyclistReward != null && !trade.IsPurchaseLimitReached() && !trade.IsLimitFromDateReached())
+            .Where(trade => trade.EvaluateShowCondition(player)).Shuffle().FirstOrDefault();
+    }
+
+    void OnClickOffer(OfferButton pressed) => Take(pressed.trade).Forget("a rider beside the crew");
+
+    async Task Take(Trade trade)
+    {
+        if (await OfferManager.ManageTrade(trade) && this.Exists()) cyclistOfferButtonPrefab.sceneObject.Destroy();
+    }
+}

@@ -39,6 +39,7 @@ public sealed class LegendaryChainTests : IDisposable
         player.line.loses = static request => request.Contains("claimLegendaryChainEntry");
         Press(4);
         player.Tap("Buy");
+        player.Tap("Collect");
         player.WaitFor("Try again");
         player.Abandon();
         player.Start().WaitForHome();

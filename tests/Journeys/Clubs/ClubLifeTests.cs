@@ -36,7 +36,7 @@ public sealed class ClubLifeTests : IDisposable
         player.line.loses = static request => request.Contains("insertClubMessage");
         player.Press(Key.Enter);
         // It didn't get through, and is still there.
-        player.Tap("close");
+        player.Tap("OK");
         player.line.loses = null;
         player.Tap("send");
         player.Until(static () => chat.Exists(static message => message.message == "...Hello <b>all"));

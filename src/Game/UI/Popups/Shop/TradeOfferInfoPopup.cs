@@ -53,8 +53,8 @@ public sealed partial class TradeOfferInfoPopup : AbstractPopup
         {
             if (item.type is ResourceType.early_access_event or ResourceType.cyclist) continue;
             var line = new InfoPopupResourceEntry();
-            line.Init(item);
             resourcesContent.Add(line);
+            line.Init(item);
         }
         descriptionText.text = trade.Describe().Replace("{price}", Store.PriceOf(trade));
         descriptionText.active = descriptionText.text.Length > 0;

@@ -44,7 +44,7 @@ public partial class OfferButton : Widget
     /// <summary>What one gets; below it what it was before the offer.</summary>
     protected virtual string GetGain()
     {
-        var gain = trade.GetGainText(vertical: true).Trim();
+        var gain = string.Join('\n', trade.GetGainText(vertical: true).Split('\n', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries));
         if (trade.oldReward < 0) return gain;
         var (first, rest) = gain.Split('\n', 2) is [var one, var more] ? (one, $"\n{more}") : (gain, "");
         return $"{first}{(rest.Length > 0 ? " " : "\n")}<size=0.6em><s>{trade.oldReward:N0}</s></size>{rest}";

@@ -5,7 +5,7 @@ public sealed class BenefitRewardOfferButton : OfferButton
 {
     protected override void SetTopRightCorner()
     {
-        ribbonLabelText.text = Keys.Special_offer;
+        (ribbonLabelText.text, ribbonLabelText.style) = ("%", Lettering.BigNumber);
         insideCornerLabelText.active = false;
     }
 }

@@ -12,7 +12,8 @@ public partial class ShopScreen : UIScreen, IClickedWhileActive
 
     public FeatureAvailability? interstitialsAvailability = LocalDefs.instance.interstitialsAvailability, pvpAvailability = LocalDefs.instance.leaderboardsAvailability;
     readonly Dictionary<int, ShopCategoryPanel> categoryPanels = [];
-    bool isTaking;
+    /// <summary>Trades that are being asked about, paid or reported.</summary>
+    readonly HashSet<int> taking = [];
 
     /// <summary>How often it was opened since the game was started.</summary>
     public static int screenSeenTimes { get; private set; }
@@ -73,9 +74,13 @@ public partial class ShopScreen : UIScreen, IClickedWhileActive
                 panel.Init(trade.category, player);
                 if (categoryPanels.Count == 1 && !Player.instance.isPayer && interstitialsAvailability?.isAvailable != false)
                     panel.Add(Kit.StateCard("video", Keys.No_ads, Keys.Make_any_purchase_to_get_rid_of_unwanted_ads));
+                if (categoryPanels.Count == 1 && Defs.currentLegendaryChain != null && Player.instance.legendaryChainProgress is { isActiveForPlayer: true })
+                    panel.Add(new LegendaryChainOfferButton());
             }
             AddOffer(trade, panel);
         }
+        if (Defs.currentLegendaryChain != null && Player.instance.legendaryChainProgress is { isActiveForPlayer: true })
+            categoryPanels.Values.FirstOrDefault()?.Add(new LegendaryChainOfferButton());
         foreach (var panel in categoryPanels.Values)
         {
             panel.LayRows();
@@ -163,11 +168,10 @@ public partial class ShopScreen : UIScreen, IClickedWhileActive
 
     void OnClickOffer(OfferButton button) => Take(button.trade).Forget("an offer of the shop");
 
-    /// <summary>A second tap while one is being taken was meant for the same.</summary>
+    /// <summary>A second tap on the same offer means the same purchase. Others can be taken meanwhile.</summary>
     async Task Take(Trade trade)
     {
-        if (isTaking) return;
-        isTaking = true;
+        if (!taking.Add(trade.id_trade)) return;
         try
         {
             if (!await OfferManager.ManageTrade(trade)) return;
@@ -176,7 +180,7 @@ public partial class ShopScreen : UIScreen, IClickedWhileActive
         }
         finally
         {
-            isTaking = false;
+            taking.Remove(trade.id_trade);
         }
     }
 

@@ -16,7 +16,7 @@ public sealed class SpecialCyclistOfferManager : Component
 
     public void SetCyclistOffer()
     {
-        var offer = Worldmap.instance.initialRoadmap?.GetTrackByTrackNumber(AfterTrack, false) is { isCompleted: true } ? Choose() : null;
+        var offer = Worldmap.instance?.initialRoadmap?.GetTrackByTrackNumber(AfterTrack, false) is { isCompleted: true } ? Choose() : null;
         cyclistOfferButtonPrefab.active = offer != null;
         if (offer == null) return;
         var row = cyclistOfferButtonPrefab.sceneObject;

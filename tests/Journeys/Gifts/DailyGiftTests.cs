@@ -7,6 +7,8 @@ public sealed class DailyGiftTests : IDisposable
         LatePlayer.Become(him, content);
         LatePlayer.FinishAchievements(him, content);
         (him.user.daily_chain_day, him.user.pick_daily_rewards, him.user.energy, him.user.gold) = (0, 0, 0, 0);
+        // Nobody offers him a season without ads.
+        him.user.watch_ads = 1;
     });
 
     public void Dispose() => player.Dispose();

@@ -29,6 +29,8 @@ public sealed class GreetingTests : IDisposable
             player.Press(Key.Escape);
             player.Play(3);
             Assert.Equal(0, popups);
+            // The chain greets until he has looked at it.
+            if (start == 0) player.Open(ScreenType.LegendaryChain);
             player.Close();
         }
     }

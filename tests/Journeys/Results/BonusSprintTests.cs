@@ -73,6 +73,8 @@ public sealed class BonusSprintTests : IDisposable
         var shown = BonusMinigameRewardPopup.Show(GameCoreEngine.GameCore.instance.bonusMinigameRewards.unclaimedRewards.Single());
         rider.Until(static () => Scenes.Find<BonusMinigameRewardPopup>() is { resultPanel.visibility: true });
         Scenes.Find<BonusMinigameRewardPopup>()!.resultPanel.OnClickPremium();
+        rider.Until(static () => Scenes.Find<AfterPurchasePopup>() != null);
+        Scenes.Find<AfterPurchasePopup>()!.OnClickClose();
         rider.Finish(shown);
         Assert.Equal(gold + 160, Player.instance.gold);
         Assert.Single(rider.line.requests, static request => request.Contains("storePurchase"));

@@ -48,7 +48,8 @@ public sealed class MergeTests : IDisposable
         player.WaitFor<FinalRewardPopup>();
         player.TakePicture("merge-reward");
         player.Tap("Claim");
-        player.Until(static () => GamePlayer.Find<FinalRewardPopup>() == null);
+        // A sponsor may come in between.
+        player.Until(() => !player.TryTap("Continue") && GamePlayer.Find<FinalRewardPopup>() == null);
         player.Until(static () => me.merge_final == 1);
         player.Play(3);
         var reward = MergeRules.FinalReward(ResourceType.gold, 6000, UpgradeDefs.merge, me.level_merge);

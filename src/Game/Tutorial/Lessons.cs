@@ -124,9 +124,9 @@ public sealed class Lessons : Component
         foreach (var step in steps)
         {
             var isHere = step.isHere();
-            if (isHere == step.shown.Exists()) continue;
+            if (isHere == (step.shown != null)) continue;
             if (isHere) Show(step);
-            else step.shown!.Destroy();
+            else Hide(step);
         }
         PointAtNewArea();
     }
@@ -138,6 +138,13 @@ public sealed class Lessons : Component
         step.shown.Attach(stage);
         step.build(stage);
         step.shown.SetParent(sceneObject);
+    }
+
+    /// <summary>He may be back before the frame ends. Until then the press that led away still counts.</summary>
+    static void Hide(Step step)
+    {
+        step.shown!.Destroy();
+        step.shown = null;
     }
 
     void PointAtNewArea()

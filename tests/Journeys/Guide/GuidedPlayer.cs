@@ -62,7 +62,8 @@ sealed class GuidedPlayer(GamePlayer player, bool isStubborn = false)
             return;
         }
         if (ScreenManager.instance is not { inTransition: false }) return;
-        if (GamePlayer.Find<RecruitmentScreen>() != null && Cyclists.instance.GetCurrentTeam().Count < 2 && player.TryTap($"{Cyclists.instance.GetUnhiredProspects()[0].cost_gold}"))
+        var payable = Cyclists.instance.GetCurrentTeam().Count < 2 ? Cyclists.instance.GetUnhiredProspects().Find(static rider => rider.cost_gold <= Player.instance.gold) : null;
+        if (payable != null && GamePlayer.Find<RecruitmentScreen>() != null && player.TryTap($"{payable.cost_gold}"))
         {
             Tell("hires somebody");
             player.Play(2);
@@ -75,7 +76,8 @@ sealed class GuidedPlayer(GamePlayer player, bool isStubborn = false)
             return;
         }
         // "Start with your leader."
-        if (GamePlayer.Find<GymScreen>() is { cyclists: [var leader, ..] } gym && Player.instance.gold > Savings && gym.GetEntry(leader) is { } entry)
+        if (GamePlayer.Find<GymScreen>() is { } gym && Player.instance.gold > Savings
+            && gym.cyclists.FirstOrDefault(static rider => rider.level < rider.maxLevel) is { } leader && gym.GetEntry(leader) is { } entry)
         {
             player.Tap(Eyes.PlaceOf(entry));
             return;
@@ -92,8 +94,8 @@ sealed class GuidedPlayer(GamePlayer player, bool isStubborn = false)
             return;
         }
         var isAtTeam = GamePlayer.Find<PreplayScreen>() != null;
-        if (isAtTeam && Cyclists.instance.GetCurrentTeam().Count < 2 && player.TryTap("Visit")) return;
-        if (player.TryTap(isAtTeam ? "Race" : "Play")) return;
+        if (isAtTeam && payable != null && player.TryTap("Visit")) return;
+        if ((isAtTeam || GamePlayer.Find<RoadmapScreen>() != null) && player.TryTap(isAtTeam ? "Race" : "Play")) return;
         // The yellow stone, and from everywhere else the way to it.
         var next = Worldmap.instance.initialRoadmap!.sprintTracks.Find(static track => !track.isFirstRewardClaimed)!;
         if (!player.TryTap(ScreenManager.instance.currentScreenType == ScreenType.Roadmap ? $"TrackButton{next.trackNumber}" : "Race")) Tell("nothing to press");

@@ -18,7 +18,13 @@ public sealed class InboxTests
         using var player = GamePlayer.Returning().Start();
         player.WaitForHome();
         var gems = Player.instance.gems;
+        player.line.loses = static request => request.Contains("applyRedeemCode");
         Redeem(player, "tarnwheel");
+        player.WaitFor("The connection is gone.");
+        player.line.loses = null;
+        player.Tap("Try again");
+        player.Tap("tarnwheel");
+        player.Press(Key.Enter);
         player.WaitFor("Secret handshake");
 
         player.line.losesAnswer = static request => request.Contains("claimInboxReward");

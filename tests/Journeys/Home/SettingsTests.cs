@@ -69,14 +69,7 @@ public sealed class SettingsTests
     {
         using var player = AtSettings(GamePlayer.Returning().Start());
         var (id, gold) = (Player.instance.id_user, Player.instance.gold);
-        player.Tap("Save your game");
-        player.WaitFor<LoginScreen>();
-        player.Play(1);
-        player.Tap("Name");
-        player.Type("Tilda");
-        player.Tap("Password");
-        player.Type("spokes");
-        player.Tap("Sign up");
+        EnterName(player, "Save your game", "spokes", "Sign up");
         player.WaitForHome();
 
         AtSettings(player);
@@ -84,17 +77,57 @@ public sealed class SettingsTests
         player.Until(static () => !Login.loggedIn);
         player.WaitForHome(60);
         Assert.Equal((id, gold, "Tilda"), (Player.instance!.id_user, Player.instance.gold, Player.instance.name));
+    }
 
-        AtSettings(player);
-        player.Tap("Other account");
+    static void EnterName(GamePlayer player, string way, string password, string button)
+    {
+        player.Tap(way);
         player.WaitFor<LoginScreen>();
         player.Play(1);
         player.Tap("Name");
         player.Type("Tilda");
         player.Tap("Password");
-        player.Type("spikes");
-        player.Tap("Sign in");
+        player.Type(password);
+        player.Tap(button);
+    }
+
+    /// <summary>Somebody else has begun on the same machine, and lets her in for an evening.</summary>
+    [Fact]
+    public void AnotherAccountBringsItsTeamAndTheOwnOneIsNotLost()
+    {
+        using var player = AtSettings(GamePlayer.Returning().Start());
+        EnterName(player, "Save your game", "spokes", "Sign up");
+        player.WaitForHome();
+        var tilda = Player.instance.id_user;
+        player.Close();
+        File.Delete(Path.Combine(player.folder, "preferences.json"));
+        Directory.Delete(Path.Combine(player.folder, "StoredData"), recursive: true);
+        player.Start();
+        player.PlayFirstRace();
+        player.Tap("Later");
+
+        AtSettings(player);
+        var (own, gold) = (Player.instance.id_user, Player.instance.gold);
+        Assert.NotEqual(tilda, own);
+        EnterName(player, "Other account", "spikes", "Sign in");
         player.WaitFor("name or the password is wrong");
+        player.Tap("•");
+        player.Press(Key.End);
+        for (var i = 0; i < 6; i++) player.Press(Key.Backspace);
+        player.Type("spokes");
+        player.Tap("Sign in");
+        player.Until(static () => !Login.loggedIn);
+        player.WaitForHome(60);
+        Assert.Equal((tilda, "Tilda"), (Player.instance!.id_user, Player.instance.name));
+        player.Restart();
+        player.WaitForHome();
+        Assert.Equal(tilda, Player.instance.id_user);
+
+        AtSettings(player);
+        player.Tap("Sign out");
+        player.Until(static () => !Login.loggedIn);
+        player.WaitForHome(60);
+        Assert.Equal((own, gold), (Player.instance!.id_user, Player.instance.gold));
     }
 
     /// <summary>An address that isn't one or isn't free is refused, and only the first one earns gems.</summary>

@@ -88,10 +88,10 @@ public sealed class TutorialStage : Component
 
     public void CompleteTutorial()
     {
-        // The press itself may have led on, and the next step counted this one.
         if (!this.Exists() || !isActiveAndEnabled) return;
         Leave();
-        blackboard!.AdvanceProgress(stage, isFinalStage);
+        // The press itself may have led on, and the next step counted this one.
+        if (isFinalStage || blackboard!.completedStage < stage) blackboard!.AdvanceProgress(stage, isFinalStage);
     }
 
     void Leave()

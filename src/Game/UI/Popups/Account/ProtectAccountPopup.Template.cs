@@ -3,6 +3,7 @@ namespace Game;
 partial class ProtectAccountPopup
 {
     readonly Group buttons = new();
+    Label rewardAmount;
 
     [Template("Popups/ProtectAccountPopup")]
     void Build()
@@ -10,7 +11,8 @@ partial class ProtectAccountPopup
         var shown = Kit.Window(Keys.Secure_your_account, OnClickClose, height: 980);
         window = shown.rectTransform;
         rewardInfo = Kit.Text(Keys.Assign_your_email_to_get_gems, Lettering.RowTitle, TextAlign.Center);
-        reward = new Box { name = "Reward" }.With(Kit.Glow().At(0, 0, 420, 420), Kit.Icon("gem").At(0, 0, 180, 180));
+        rewardAmount = Kit.Line("", Lettering.Number.Sized(64));
+        reward = new Box { name = "Reward" }.With(Kit.Glow().At(0, 0, 420, 420), Kit.Icon("gem").At(-100, 0, 180, 180), rewardAmount.At(110, 0, 200, 90));
         emailInputField = Kit.Field(Keys.Your_email, "mail", _ => OnClickSave().Forget());
         badEmailMessage = Kit.Line(Keys.Setting_email_error, Lettering.Label.In(Palette.Bad), TextAlign.Center);
         badEmailMessage.active = false;

@@ -32,6 +32,7 @@ public sealed partial class ProtectAccountPopup : AbstractPopup
         (this.trade, this.emailSaveFinished) = (trade, emailSaveFinished);
         var isFirst = IsDefaultEmail(Player.instance.email);
         rewardInfo.active = reward.active = isFirst && trade != null;
+        if (trade != null) rewardAmount.text = $"+{trade.reward.simpleResources.Sum(static item => item.amount):N0}";
         if (isFirst) return;
         emailInputField.text = Player.instance.email!;
         window.sizeDelta = window.sizeDelta with { Y = ShortHeight };

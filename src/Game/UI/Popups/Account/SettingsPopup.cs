@@ -164,7 +164,7 @@ public sealed partial class SettingsPopup : AbstractPopup
         ShowCamera();
     }
 
-    void ShowCamera() => cinematicRaceCameraText.text = settings.cinematicRaceCameraOn ? "ON" : "OFF";
+    void ShowCamera() => cinematicRaceCameraText.Say(settings.cinematicRaceCameraOn ? Keys.Cinematic_race_camera_on : Keys.Cinematic_race_camera_off);
 
     static void OnCheckGDTest(bool on) => settings.gdTest = on;
 

@@ -48,7 +48,7 @@ public sealed partial class BonusRedeemPopup : AbstractPopup
         else if (this.Exists()) ShowState(BonusPopupState.ClaimDenied);
     }
 
-    /// <summary>Null also without a connection: the code is still good then.</summary>
+    /// <summary>Null also without a connection: the code is still good then, and can be sent again.</summary>
     static async Task<InboxRewardDb?> Redeem(string code, Action<string?> refused)
     {
         try
@@ -57,8 +57,8 @@ public sealed partial class BonusRedeemPopup : AbstractPopup
         }
         catch (Exception error)
         {
-            ConnectionLost.Tell(error);
             Log.Exception(error, "The code could not be redeemed");
+            refused(Keys.No_internet);
             return null;
         }
     }

@@ -65,6 +65,8 @@ public sealed class BonusSprintTests : IDisposable
         result!.resultPanel.OnClickPremium();
         rider.Until(static () => Scenes.Find<Dialog>() != null);
         Scenes.Find<Dialog>()!.OnClickSecond();
+        rider.Until(static () => Scenes.Find<AfterPurchasePopup>() != null);
+        Scenes.Find<AfterPurchasePopup>()!.OnClickClose();
         rider.Until(() => rider.line.loseRequest == null && result.resultPanel.panelGroup.interactable);
 
         // The game is closed, and the reward waits in the inbox.
@@ -73,8 +75,6 @@ public sealed class BonusSprintTests : IDisposable
         var shown = BonusMinigameRewardPopup.Show(GameCoreEngine.GameCore.instance.bonusMinigameRewards.unclaimedRewards.Single());
         rider.Until(static () => Scenes.Find<BonusMinigameRewardPopup>() is { resultPanel.visibility: true });
         Scenes.Find<BonusMinigameRewardPopup>()!.resultPanel.OnClickPremium();
-        rider.Until(static () => Scenes.Find<AfterPurchasePopup>() != null);
-        Scenes.Find<AfterPurchasePopup>()!.OnClickClose();
         rider.Finish(shown);
         Assert.Equal(gold + 160, Player.instance.gold);
         Assert.Single(rider.line.requests, static request => request.Contains("storePurchase"));

@@ -80,6 +80,7 @@ public sealed class SeasonTests : IDisposable
         PressClaim("classic", 1);
         player.Tap("Buy for");
         player.Tap("Buy");
+        player.Tap("Collect");
         player.Until(static () => pass.boughtClassic);
         player.WaitFor("Tour");
         player.Until(static () => !AbstractPopup.isAnyOpen);

@@ -65,6 +65,8 @@ public sealed class BonusSprintTests : IDisposable
         result!.resultPanel.OnClickPremium();
         rider.Until(static () => Scenes.Find<Dialog>() != null);
         Scenes.Find<Dialog>()!.OnClickSecond();
+        rider.Until(static () => Scenes.Find<AfterPurchasePopup>() != null);
+        Scenes.Find<AfterPurchasePopup>()!.OnClickClose();
         rider.Until(() => rider.line.loseRequest == null && result.resultPanel.panelGroup.interactable);
 
         // The game is closed, and the reward waits in the inbox.

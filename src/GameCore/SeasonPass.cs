@@ -41,7 +41,7 @@ public class SeasonPass
     public static bool IsUnclaimedRewardAvailable()
     {
         EvaluateSeasonPass();
-        return Defs.currentSeason != null && currentSeasonPass is { } pass && SeasonRules.HasUnclaimedReward(pass);
+        return Defs.currentSeason != null && currentSeasonPass is { } pass && SeasonRules.HasUnclaimedReward(pass, currentLastLevel);
     }
 
     public static bool IsSeasonActive() => currentSeasonPass != null;

@@ -34,11 +34,30 @@ static class LatePlayer
         var points = him.skillPoints;
         (points.team_player, points.power_train, points.domestique, points.gold_digger, points.expert, points.trainer) = (34, 12, 8, 51, 5, 20);
         user.medals = [.. new[] { MedalType.JerseyYellow, MedalType.JerseyGreen, MedalType.WeeklyPvP, MedalType.EventFinished }.Select(type => new MedalDb { id = him.NextId(), medalType = type })];
+        RideDuels(him, content);
         user.userMergeItems = [.. content.mergeItems.Take(6).SelectMany(static (family, i) => new[] { Item(family, 1, 2), Item(family, 2 + i % 3, 1) })];
 
         InSeason(him, content, 17);
 
         static MergeItemDb Item(MergeItemDef family, int level, int amount) => new() { merge_item_id = family.reward_type, level = level, amount = amount };
+    }
+
+    /// <summary>Today, and in all leagues that can still be looked at. What those before yesterday's brought is collected.</summary>
+    static void RideDuels(PlayerData him, GameContent content)
+    {
+        var now = DateTime.UtcNow;
+        him.user.createdAt = now.AddDays(-120);
+        foreach (var (type, points) in new[] { (PvpLeaderboardType.DAY, new[] { 212, 347, 164, 305 }), (PvpLeaderboardType.WEEKLY, [690, 1420]), (PvpLeaderboardType.MONTH, [3870, 4100]) })
+        {
+            var (known, league) = (him.pvp.leagues[type] = new(), ContestLeague.At(content.game.pvp, type, now));
+            foreach (var (i, score) in points.Index())
+            {
+                known.scores[league.end] = score;
+                known.awarded.Add(league.end);
+                if (i > 1 || type != PvpLeaderboardType.DAY) known.claimed.Add(league.end);
+                league = ContestLeague.At(content.game.pvp, type, league.start.AddSeconds(-1));
+            }
+        }
     }
 
     /// <summary>With the classic pass, and a few rewards left to claim.</summary>

@@ -77,9 +77,11 @@ partial class Operations
         history.position = table.FindIndex(row => row.user == user) + 1;
         history.reward = PlaceReward(league.type, history.position);
         history.rewardClaimed = Scores(league.type).claimed.Contains(league.end);
-        for (var i = 0; i < Math.Min(RowsOfHistory, table.Count); i++)
+        for (var i = 0; i < table.Count; i++)
         {
             var (other, score) = table[i];
+            // Who came later sees himself, too.
+            if (i >= RowsOfHistory && other != user) continue;
             var club = ClubOf(other.id);
             history.leaderboard.Add(new()
             {

@@ -47,7 +47,7 @@ partial class Others
             ClubChatMessageType.SystemPlayerLeft => "gone",
             _ => TopicOf(to.message),
         };
-        var (chance, most) = topic switch { "hello" => (1, 2), "welcome" => (0.9, 2), "question" => (0.9, 1), "thanks" or "bye" => (0.7, 1), _ => (0.6, 1) };
+        var (chance, most) = topic switch { "hello" or "welcome" => (1, 2), "question" => (0.9, 1), "thanks" or "bye" => (0.7, 1), _ => (0.6, 1) };
         return React(data, topic, to.createdAt, to.id, chance, most, now, words, to.name, to.userId);
     }
 

@@ -25,6 +25,11 @@ public sealed class LocalDefs
         cyclistsAvailability = Track("several cyclists", 4),
         deliveryAvailability = Track("delivery", 10, visible: 8),
         leaderboardsAvailability = Level("leaderboards", 5, visible: 3),
+        advancedLeaderboardsAvailability = Level("all leaderboards", 10),
+        // Duels begin with one way to race and five places in the team.
+        pvpSlotsAvailability = Level("duel slots", 7),
+        pvpFightsAvailability = Level("duel fights", 8),
+        pvpMultifightAvailability = Level("several duels", 12),
         mergeAvailability = Track("merge", 6, visible: 4),
         quickMenuAvailability = Track("quick menu", 5),
         // The second track needs two riders.
@@ -54,6 +59,7 @@ public sealed class LocalDefs
     IEnumerable<FeatureAvailability> Gates() => new[]
     {
         achievementAvailability, campAvailability, clubsAvailability, dailyRewardAvailability, deliveryAvailability, leaderboardsAvailability,
+        advancedLeaderboardsAvailability, pvpSlotsAvailability, pvpFightsAvailability, pvpMultifightAvailability,
         mergeAvailability, quickMenuAvailability, recruitAvailability, seasonPassAvailability, techtreeAvailability, villaAvailability,
         worldMapAvailability, interstitialsAvailability, cyclistsAvailability, instantTrainingAvailability, maxTierAvailability,
         skillUpgradesAvailability, tierUpgradingAvailability, quickSimulationAvailability, trainersAvailability,

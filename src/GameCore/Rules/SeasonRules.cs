@@ -18,10 +18,13 @@ public static class SeasonRules
         pass.finished_level = next < 0 ? season.objectives.Length : next;
     }
 
-    /// <summary>A track that was not bought has nothing to claim.</summary>
-    public static bool HasUnclaimedReward(SeasonPassDb pass) =>
-        pass.picked_reward_index_free < pass.finished_level
-        || pass.boughtPremium && pass.picked_reward_index_premium < pass.finished_level
-        || pass.boughtClassic && pass.picked_reward_index_classic < pass.finished_level
-        || pass.boughtTour && pass.picked_reward_index_tour < pass.finished_level;
+    /// <summary>A track that was not bought has nothing to claim, and neither have levels behind the last one that is open.</summary>
+    public static bool HasUnclaimedReward(SeasonPassDb pass, int lastLevel = int.MaxValue)
+    {
+        var reached = Math.Min(pass.finished_level, lastLevel);
+        return pass.picked_reward_index_free < reached
+            || pass.boughtPremium && pass.picked_reward_index_premium < reached
+            || pass.boughtClassic && pass.picked_reward_index_classic < reached
+            || pass.boughtTour && pass.picked_reward_index_tour < reached;
+    }
 }

@@ -17,14 +17,14 @@ public class ProgressRuleTests
     }
 
     [Theory]
-    [InlineData(true, true), InlineData(false, false)]
-    public void OnlyBoughtTracksHaveRewardsToClaim(bool boughtTour, bool expected)
+    [InlineData(true, 20, true), InlineData(false, 20, false), InlineData(true, 1, false)]
+    public void OnlyWhatIsBoughtAndOpenHasRewardsToClaim(bool boughtTour, int lastLevel, bool expected)
     {
         SeasonPassDb pass = new()
         {
             finished_level = 2, picked_reward_index_free = 2, picked_reward_index_tour = 1, boughtTour = boughtTour,
         };
-        Assert.Equal(expected, SeasonRules.HasUnclaimedReward(pass));
+        Assert.Equal(expected, SeasonRules.HasUnclaimedReward(pass, lastLevel));
     }
 
     [Theory]

@@ -43,8 +43,9 @@ public sealed class ClubLifeTests : IDisposable
         var mine = chat.Single(static message => message.userId == me.id_user && message.messageType == ClubChatMessageType.PlayersMessage);
 
         player.MoveClock(TimeSpan.FromMinutes(2));
-        player.Tap("New messages");
+        player.Until(() => chat.Exists(message => message.id > mine.id && message.userId != me.id_user));
         var answer = chat.First(message => message.id > mine.id && message.userId != me.id_user);
+        player.Tap("New messages");
         player.WaitFor(answer.message);
         player.Press(Key.Escape);
         player.WaitFor<ClubPanelWithClub>();
@@ -74,6 +75,44 @@ public sealed class ClubLifeTests : IDisposable
         player.Tap("close");
         Assert.Equal((before - cost, 1), (me.club.prestige_points, me.club.currentUpgradeIds.Count));
         Assert.Equal(before - cost, player.Finish(ServerApi.instance!.GetPlayersClubDb())!.prestige_points);
+
+        player.Tap("Benefits");
+        player.Play(1);
+        Scenes.Find<UpgradesPanel>()!.sceneObject.FindAll<ClubBenefitCard>().First(static card => card.benefitDef.isClaimable).sceneObject.Find<PushButton>()!.Click();
+        TapPast("Yes");
+        player.WaitFor("Done!");
+        player.Tap("close");
+        var energy = me.energy;
+        TapPast("Claim");
+        player.Until(() => me.energy > energy);
+        // The next bath is ready in eight hours.
+        player.WaitFor("7:59:");
+    }
+
+    [Fact]
+    public void TheLeaderPinsAMessageAndTakesItOff()
+    {
+        OpenClub(static handler => handler.CreateClub("Pinners", "", "NLD", 0));
+        player.Finish(ServerApi.instance!.SendClubChatMessages("Rules: no rules"));
+        player.Finish(global::Game.Clubs.instance!.DownloadClubChatMessageDbs(0));
+        TapPast("Chat");
+        player.Play(1);
+        player.Tap("Pin");
+        player.WaitFor("Pinned");
+        Assert.Single(player.Finish(ServerApi.instance!.GetClubPinnedMessages())!);
+        player.Play(1);
+
+        // A refusal leaves everything as it was.
+        player.line.loses = static request => request.Contains("unpinClubMessage");
+        player.Tap("Pin");
+        player.Tap("OK");
+        player.line.loses = null;
+        player.WaitFor("Pinned");
+        player.Play(1);
+        player.Tap("Pin");
+        player.Until(() => !player.Sees("Pinned"));
+        Assert.Empty(player.Finish(ServerApi.instance!.GetClubPinnedMessages())!);
+        Assert.DoesNotContain(chat, static message => message.isPinned);
     }
 
     void Upgrade()

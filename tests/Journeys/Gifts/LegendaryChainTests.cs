@@ -39,8 +39,7 @@ public sealed class LegendaryChainTests : IDisposable
         player.line.loses = static request => request.Contains("claimLegendaryChainEntry");
         Press(4);
         player.Tap("Buy");
-        player.Tap("Collect");
-        player.WaitFor("Try again");
+        player.Until(() => player.Sees("Try again") || player.TryTap("Collect") && false);
         player.Abandon();
         player.Start().WaitForHome();
         player.Open(ScreenType.LegendaryChain);

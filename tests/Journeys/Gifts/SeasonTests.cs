@@ -80,8 +80,8 @@ public sealed class SeasonTests : IDisposable
         PressClaim("classic", 1);
         player.Tap("Buy for");
         player.Tap("Buy");
-        player.Tap("Collect");
-        player.Until(static () => pass.boughtClassic);
+        // Thanks may come first.
+        player.Until(() => pass.boughtClassic || player.TryTap("Collect") && false);
         player.WaitFor("Tour");
         player.Until(static () => !AbstractPopup.isAnyOpen);
         PressClaim("classic", 1);
@@ -123,7 +123,12 @@ public sealed class SeasonTests : IDisposable
         ComeWith(claimed: 1);
         var (season, gold, gems) = (pass.id, me.gold, me.gems);
         var earned = Enumerable.Range(1, Level - 1).SelectMany(static index => Defs.seasonRewards.Find(reward => reward.id == Defs.currentSeason.rewards_free[index])!.resources!).Select(static item => $"{item.type} {item.amount}").ToList();
-        player.MoveClock(Defs.currentSeason.dateEnd - ServerTime.UtcNow + TimeSpan.FromSeconds(5));
+        player.MoveClock(Defs.currentSeason.dateEnd - ServerTime.UtcNow - TimeSpan.FromDays(1));
+        player.Open(ScreenType.Camp);
+        player.Open(ScreenType.SeasonPass);
+        player.WaitFor("Nearly over");
+        player.TakePicture("season-ends");
+        player.MoveClock(TimeSpan.FromDays(1));
         player.Until(() => pass.id == season + 1, 90);
         player.Play(2);
         player.TakePicture("season-next");

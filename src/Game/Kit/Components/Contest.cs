@@ -84,20 +84,28 @@ public sealed class ChestBar : Widget
     }
 }
 
-/// <summary>The first three of a ranking and the player's own place, under a head with his score and the time that is left. 332 by 404.</summary>
+/// <summary>
+/// The first three of a ranking and the player's own place, under a head with his score and the time that is left. 332 by 404. A press
+/// on somebody tells who it was; elsewhere it is on the whole table.
+/// </summary>
 public sealed class Standings : Image
 {
     static readonly string[] medals = ["medalGold", "medalSilver", "medalBronze"];
     readonly (Label name, Label points)[] lines = new (Label, Label)[4];
     readonly Label place = Kit.Line("", Lettering.Label, TextAlign.Center);
-    public readonly Label scoreText;
+    public readonly ChangingNumber scoreText;
+    /// <summary>For the place, from 1.</summary>
+    public event Action<int>? leaderClicked;
+    public event Action? clicked;
+
     public readonly TimerText timer = new(Lettering.Small.In(Palette.White)) { name = "Timer", ground = Skins.Chip(), padding = new(14, 0, 14, 0), autoSize = false };
 
     public Standings(LocalText name, Look look) : base(Skins.BlueCard)
     {
-        scoreText = Kit.Line("", Lettering.Number.Sized(44).On(look), TextAlign.Center);
-        Add(new Image(Skins.ButtonFace(look)) { takesTouches = false }.Top(0, 108), Kit.Line(name, Lettering.Label.Sized(32).On(look) with { skewed = true }).At(22, -10, 150, 44, 0, 1),
-            timer.With(new SizeFitter(width: true, height: false)).At(-12, -10, 0, 44, 1, 1), scoreText.Top(54, 52, 10, 10));
+        scoreText = new(Lettering.Number.Sized(44).On(look)) { name = "Score" };
+        Add(new Button(() => clicked?.Invoke()) { name = "Table" }.Top(0, 108).With(new Image(Skins.ButtonFace(look)) { takesTouches = false }.Fill(),
+            Kit.Line(name, Lettering.Label.Sized(32).On(look) with { skewed = true }).At(22, -10, 150, 44, 0, 1),
+            timer.With(new SizeFitter(width: true, height: false)).At(-12, -10, 0, 44, 1, 1), scoreText.Top(54, 52, 10, 10)));
         for (var i = 0; i < 4; i++)
         {
             var isOwn = i == 3;
@@ -106,12 +114,21 @@ public sealed class Standings : Image
             lines[i] = (new("", Lettering.Small) { isLiteral = true, wraps = false, autoSize = true }, Kit.Line("", Lettering.Small, TextAlign.Right));
             Add(line.Top(124 + i * 62 + bottom, 56 + bottom, 10, 10).With(isOwn ? place.At(4, 3, 48, 48, 0) : Kit.Icon(medals[i]).At(4, 0, 48, 48, 0),
                 lines[i].name.Fill(56, 0, 98, bottom), lines[i].points.Fill(214, 0, 12, bottom)));
+            var leader = i + 1;
+            line.Add(new Button(isOwn ? () => clicked?.Invoke() : () => leaderClicked?.Invoke(leader)) { name = $"Place {leader}" }.Fill());
         }
         this.Sized(332, 404);
     }
 
     /// <summary>Of the first three, by their place. There may be fewer.</summary>
     public void ShowLeader(int place, string name, string points) => (lines[place - 1].name.text, lines[place - 1].points.text) = (name, points);
+
+    /// <summary>Nobody has scored yet, or nobody knows.</summary>
+    public void Clear()
+    {
+        foreach (var (name, points) in lines) (name.text, points.text) = ("", "");
+        place.text = "–";
+    }
 
     public void ShowOwn(int place, string name, string points)
     {

@@ -51,6 +51,13 @@ public sealed class PersonRow : Image
         flag.At(112, isAlone ? 4 : 16, 60, 42, 0);
         captionText.Top(58, 36, 186, right);
     }
+
+    /// <summary>In place of a place, for lists that rank nobody.</summary>
+    public void ShowFace(int face)
+    {
+        medal.sprite = Portraits.Get(face, PortraitForm.Round);
+        placeText.text = "";
+    }
 }
 
 /// <summary>

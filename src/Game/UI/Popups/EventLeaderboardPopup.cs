@@ -1,7 +1,95 @@
 namespace Game;
 
-/// <summary>Who has won the most on an event.</summary>
-public static class EventLeaderboardPopup
+/// <summary>Who has won the most on an event: the players, and the clubs with the wins of all their members.</summary>
+public sealed class EventLeaderboardPopup : AbstractPopup
 {
-    public static Task Show(Roadmap roadmap) => ComingScreen.Tell(Keys.Leaderboard, "podium");
+    const int TopEntries = 5;
+
+    public RectTransform playerEntriesContent, clubEntriesContent;
+    public Widget loadingAnimator, noPlayersText, noClubsText;
+    Roadmap roadmap;
+
+    static Player? player => Player.instance;
+
+    public static async Task<EventLeaderboardPopup> Show(Roadmap roadmap)
+    {
+        var popup = Load<EventLeaderboardPopup>();
+        popup.roadmap = roadmap;
+        popup.Init().Forget();
+        await popup.WaitUntilGone();
+        return popup;
+    }
+
+    async Task Init()
+    {
+        var (players, clubs) = (Fetch(ServerApi.instance!.GetEventLeaderboardData(roadmap.id_roadmap)), Fetch(ServerApi.instance!.GetTopClubEventLeaderboardData(roadmap.id_roadmap)));
+        await Task.WhenAll(players, clubs);
+        if (!this.Exists()) return;
+        loadingAnimator.active = false;
+        CreatePlayerTabEntries([.. players.Result.OrderBy(static row => row.order)]);
+        CreateClubTabEntries([.. clubs.Result.OrderBy(static row => row.placement)]);
+    }
+
+    /// <summary>Without an answer the list stays empty; the other one is shown all the same.</summary>
+    static async Task<List<T>> Fetch<T>(Task<List<T>?> request)
+    {
+        try
+        {
+            return await request ?? [];
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error is GraphQLException refusal ? new GraphQLExceptionTW(refusal, logErorrs: true) : error);
+            return [];
+        }
+    }
+
+    void CreatePlayerTabEntries(List<EventLeaderboardResponse> rows)
+    {
+        noPlayersText.active = rows.Count == 0;
+        foreach (var data in rows)
+        {
+            // Then come those around the player.
+            if (data.order > TopEntries && playerEntriesContent.sceneObject.children.Count == TopEntries) playerEntriesContent.sceneObject.Add(Gap());
+            var isPlayer = data.userId == player?.id_user;
+            var row = new PersonRow();
+            row.nameText.isLiteral = false;
+            row.Show(data.order, PlayerName.WithMedals(data.name, data.activeMedals), isPlayer ? player!.country : data.country, "",
+                $"{data.tracksPassed:N0} / {roadmap.sprintTracks.Count}", isPlayer);
+            playerEntriesContent.sceneObject.Add(Kit.Pressable(row, () => UserDetailPopup.Show(data.userId).Forget()));
+        }
+    }
+
+    static Box Gap() => new Box { name = "Gap" }.Sized(0, 30).With(Kit.Line("•  •  •", Lettering.Label.In(Palette.Slate), TextAlign.Center).Fill());
+
+    void CreateClubTabEntries(List<TopClubsEventLeaderboardResponse> rows)
+    {
+        noClubsText.active = rows.Count == 0;
+        var most = roadmap.sprintTracks.Count + roadmap.CountOfAllSuperTracksPossiblePlays();
+        foreach (var data in rows)
+        {
+            var isOwn = player?.club?.id == data.id;
+            var (row, badge) = (new PersonRow(), new LeagueBadge(72));
+            row.Show(data.placement, data.name, isOwn ? player!.club!.country : data.country, $"<sprite name=people> {data.memberCount}/{data.maxMemberCount}",
+                $"{data.points:N0} / {most * data.memberCount:N0}", isOwn);
+            badge.Init(data.leagueRank, data.group, isOwn);
+            clubEntriesContent.sceneObject.Add(Kit.Pressable(row.With(badge.At(-250, 4, 72, 84, 1)), () => ClubDetailPopup.Show(data.id).Forget()));
+        }
+    }
+
+    [Template("Popups/EventLeaderboardPopup")]
+    void Build()
+    {
+        var window = Kit.Window(Keys.Event_leaderboard, OnClickClose, height: 1500);
+        var (players, clubs) = (Page(out playerEntriesContent, out noPlayersText), Page(out clubEntriesContent, out noClubsText));
+        var tabs = Kit.Tabs((Keys.Top_players, players), (Keys.Top_clubs, clubs));
+        window.body.Add(tabs.sceneObject.Get<Widget>()!.Fill(-16, -10, -16, -26), (loadingAnimator = Kit.Spinner()).At(0, 0, 170, 170));
+        AddWindow(window);
+    }
+
+    static Box Page(out RectTransform content, out Widget nobody)
+    {
+        (nobody = Kit.Empty("podium", Keys.Leaderboard_refresh_message)).active = false;
+        return new Box { name = "Page" }.With(Kit.List(out content, gap: 8, side: 0).Get<ScrollView>()!.Fill(), nobody.Fill());
+    }
 }

@@ -27,6 +27,25 @@ public class TeamAssembler : Component
         }
     }
 
+    /// <summary>From now on a tap on a card tells of its rider, who can then be moved or trained.</summary>
+    public void ShowRidersOnTap()
+    {
+        foreach (var card in cards)
+        {
+            card.clicked += clicked => ShowRider(clicked).Forget();
+            card.trainCyclistClicked += TrainScreen.Open;
+        }
+    }
+
+    async Task ShowRider(CyclistCard card)
+    {
+        var inTeam = card.state == CyclistCard.State.Team;
+        var choice = await PreplayCyclistDialog.Show(card.cyclist, inTeam, inTeam || team.HasFreeSlot);
+        if (!this.Exists()) return;
+        if (choice == DialogButton.First) TransferCard(card);
+        if (choice == DialogButton.Second) TrainScreen.Open(card.cyclist);
+    }
+
     /// <summary>To the crew or to the first free place. False where nothing moves.</summary>
     public bool TransferCard(CyclistCard card)
     {

@@ -12,6 +12,9 @@ public partial class Crew : Widget
     public Template<CyclistCard> cardTemplate = Template.Of<CyclistCard>();
     public PreplayNewCyclistsCard newCyclistsCard;
     public Widget emptyNote;
+    /// <summary>A screen that has less room for them makes them smaller.</summary>
+    public Vector2 cardSize = new(CyclistCard.CrewWidth, CyclistCard.CrewHeight);
+    public bool endsWithRecruiting = true;
 
     /// <summary>In the order of the row.</summary>
     public List<CyclistCard> crewCards { get; private set; } = [];
@@ -24,11 +27,11 @@ public partial class Crew : Widget
 
     public void Init(List<Cyclist> cyclists, Predicate<Cyclist> isCyclistInTeam)
     {
-        preferredCardSize = new(CyclistCard.CrewWidth, CyclistCard.CrewHeight);
+        preferredCardSize = cardSize;
         crewCards = [.. cyclists.Where(cyclist => !isCyclistInTeam(cyclist))
             .OrderByDescending(HasPowerTrain).ThenByDescending(static cyclist => cyclist.power).Select(MakeCard)];
         // Somebody alone needs company for his second race.
-        newCyclistsCard.active = Player.instance.races_play + Player.instance.races_simulate > RacesBeforeRecruiting || cyclists.Count < 2;
+        newCyclistsCard.active = endsWithRecruiting && (Player.instance.races_play + Player.instance.races_simulate > RacesBeforeRecruiting || cyclists.Count < 2);
         newCyclistsCard.sceneObject.SetAsLastSibling();
         ShowWhetherEmpty();
         initialized?.Invoke();

@@ -75,7 +75,7 @@ public sealed class AppStartPopupManager : Component
         if (player.level >= OffersFromLevel && FindOffer() is { } offer) return () => ShowOfferPopup(offer);
         if (Worldmap.instance.roadmaps.Find(static road => road.isEvent && road.IsAvailable()) is { startingTrack.isCompleted: false } road) return () => RoadmapEventPopup.Show(road);
         if (FindSeasonReason() is { } reason) return () => ShowSeasonPassPopup(reason == SeasonReason.Reward, reason == SeasonReason.Summary);
-        if (IsOpen(pvpAvailability) && Pvp.instance?.histories.Values.Any(static past => past is { reward: not null, rewardClaimed: false }) == true) return UnclaimedPvpRewardPopup.Show;
+        if (IsOpen(pvpAvailability) && Pvp.instance?.GetAllHistories().Values.Any(static past => past is { reward: not null, isRewardClaimed: false }) == true) return UnclaimedPvpRewardPopup.Show;
         if (IsOpen(techtreeAvailability) && !Techtree.IsResearching() && Techtree.AffordableUpgradeableTechs() is { Count: > 0 } && Random.Shared.Next(2) == 0)
             return static () => PossibleTechTreePopup.Show(ScreenManager.instance!.bottomPanel.quickMenu);
         if (!IsOpen(leaderboardsAvailability) || ComingScreen.StandsFor(ScreenType.Leaderboard)) return null;

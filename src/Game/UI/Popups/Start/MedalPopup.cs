@@ -10,14 +10,3 @@ public static class MedalPopup
         await dialog.WaitUntilClosed();
     }
 }
-
-/// <summary>A prize of a league that is over waits for the player.</summary>
-public static class UnclaimedPvpRewardPopup
-{
-    public static async Task Show()
-    {
-        var dialog = await AbstractPopup.InTurn(static () => Dialog.ShowAndGetDialog(Keys.Pvp, Keys.Pvp_popup_unclaimed_body, firstButtonText: Keys.Show_me));
-        dialog.SetIcon(Icons.Get("pvp"));
-        if (await dialog.WaitUntilClosed() == DialogButton.First) PvpHistoryScreen.Open();
-    }
-}

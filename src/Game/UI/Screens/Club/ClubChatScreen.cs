@@ -78,7 +78,7 @@ public sealed partial class ClubChatScreen : UIScreen
     }
 
     /// <summary>The list stays where the player reads; he sees that there is more.</summary>
-    void TellOfNewMessages() => newMessagesButton.active = clubs.clubChatMessages.Exists(message => message.id > newestShown);
+    void TellOfNewMessages() => newMessagesButton.active = clubs.clubChatMessages.Exists(message => message.id > newestShown && message.userId != Player.instance.id_user);
 
     void ShowNewMessages() => ShowAndRead().Forget();
 

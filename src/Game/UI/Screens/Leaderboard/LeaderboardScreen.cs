@@ -3,5 +3,24 @@ namespace Game;
 /// <summary>Who is ahead of whom.</summary>
 public sealed partial class LeaderboardScreen : UIScreen
 {
+    public LeaderboardsPanel leaderboardsPanel;
+    public PushButton changeNameButton;
+
     public static void Open() => ScreenManager.instance?.ActivateScreen(ScreenType.Leaderboard);
+
+    public override void Init(Intent intent)
+    {
+        base.Init(intent);
+        leaderboardsPanel.Init();
+        changeNameButton.active = !Login.IsUsernameChanged;
+    }
+
+    static void OnClickChangeName() => UsernameScreen.Open();
+
+    [Template("Screens/LeaderboardScreen")]
+    void Build()
+    {
+        changeNameButton = Kit.Button(Keys.Change_name, OnClickChangeName, Look.Green);
+        AddPage(ScreenType.Leaderboard, leaderboardsPanel = new(), right: changeNameButton.Sized(330, 108));
+    }
 }

@@ -5,7 +5,7 @@ public sealed class LegendaryChainEntriesBundle : Widget
 {
     public const int entriesInBundle = 6;
     const int Columns = 2;
-    const float RowHeight = 276, Side = 44, Width = 440, Height = 226, LinkLength = 120, LinkWidth = 54;
+    const float RowHeight = 288, Side = 44, Width = 440, Height = 226, LinkLength = 120, LinkWidth = 54;
 
     readonly List<(Image link, LegendaryChainEntry from, LegendaryChainEntryDef to)> links = [];
 
@@ -39,7 +39,8 @@ public sealed class LegendaryChainEntriesBundle : Widget
     {
         var link = new Image(Skins.ChainLink) { name = "Link", takesTouches = false, angle = start.y == end.y ? 0 : 90 };
         link.rectTransform.pivot = new(0.5f);
-        Add(link.At((start.x + end.x + Width) / 2, (start.y + end.y - Height) / 2, LinkLength, LinkWidth, 0, 1));
+        var part = start.y == end.y ? 1 : 0.72f;
+        Add(link.At((start.x + end.x + Width) / 2, (start.y + end.y - Height) / 2, LinkLength * part, LinkWidth * part, 0, 1));
         link.rectTransform.pivot = new(0.5f);
         link.sceneObject.siblingIndex = 0;
         links.Add((link, from, to));

@@ -32,10 +32,9 @@ partial class PreplayTeam
             await Dialog.Show(Keys.max_level.Translate(), Keys.max_upgrade_level_reached.Translate());
             return false;
         }
-        if (await ChooseCurrency(upgrade) is not { } type) return false;
+        if (await SlotPrice.Agree(upgrade.costGold, upgrade.costGems) is not { } price) return false;
+        var (type, cost) = (price.type, price.amount);
         var withGems = type == ResourceType.gems;
-        var cost = withGems ? upgrade.costGems : upgrade.costGold;
-        if (!await ResourcesHandler.CheckEnoughResources(cost, type) || !await ConfirmUnlock(cost, type)) return false;
         if (await Send(withGems, leap) is not { } reached) return false;
         PlayerResources.Apply(new Transaction(type, cost), asCost: true);
         if (reached != target)
@@ -51,24 +50,6 @@ partial class PreplayTeam
         var required = track.GetSlotRequiredLevels().Find(level => level >= next);
         return (Math.Max(next, required), required > next ? required : 0);
     }
-
-    static async Task<ResourceType?> ChooseCurrency(UpgradeDef upgrade)
-    {
-        var forGems = upgrade.costGems == 0 ? null
-            : $"{Keys.unlock_for.Translate()} {TmpStyles.gems}{upgrade.costGems:N0}</color> <size=1.25em>{ResourceType.gems.Glyph()}";
-        return await Dialog.Show(Keys.unlock_slot.Translate(), $"{Keys.cost.Translate()}: {upgrade.costGold:N0} {ResourceType.gold.Glyph()}",
-            Keys.unlock.Translate(), forGems, secondButtonStyle: ButtonStyle.Purple) switch
-        {
-            DialogButton.First => ResourceType.gold,
-            DialogButton.Second => ResourceType.gems,
-            _ => null,
-        };
-    }
-
-    /// <summary>Gems are asked for twice.</summary>
-    static async Task<bool> ConfirmUnlock(int cost, ResourceType type) => type != ResourceType.gems || await Dialog.Show(
-        Keys.confirm.Translate(), Keys.are_you_sure_to_spend_to_unlock_slot.Translate(("{costNamed}", $"{cost:N0}\u00a0{type.GlyphNamed()}")),
-        Keys.unlock.Translate(), firstButtonStyle: ButtonStyle.Purple) == DialogButton.First;
 
     async Task<int?> Send(bool withGems, int leap)
     {
@@ -104,13 +85,11 @@ partial class PreplayTeam
         UpdatePower();
     }
 
-    static string Short(int price) => price < 10000 ? $"{price:N0}" : $"{price / 1000f:0.#}k";
-
     /// <summary>Only the next one can be bought.</summary>
     void ShowPrices()
     {
         var first = track.GetSlotRequiredLevels().FindIndex(level => level > roadmapLevel);
         for (var i = 0; i < slots.Count; i++) slots[i].ShowUnlock(i == first);
-        if (first >= 0 && first < slots.Count) slots[first].unlockButton.text = Short(FindUpgrade(NextLevel().target)?.costGold ?? 0);
+        if (first >= 0 && first < slots.Count) slots[first].unlockButton.text = SlotPrice.Short(FindUpgrade(NextLevel().target)?.costGold ?? 0);
     }
 }

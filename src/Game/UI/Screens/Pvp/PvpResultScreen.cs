@@ -1,10 +1,103 @@
 namespace Game;
 
-/// <summary>How one race against others has ended, or several.</summary>
+/// <summary>How a contest has ended: first it is ridden, in a few seconds, then everybody's place is told. Several at once are only counted.</summary>
 public sealed partial class PvpResultScreen : UIScreen
 {
+    const int PlacesToCelebrate = 3;
+    const float Rise = 0.25f;
+
+    public Label resultText;
+    public Widget tableColumnNames, trophy;
+    public PushButton claimButton;
+    public PvpTable resultTable;
+    public ContestFilm film;
+    string points = "";
+    bool isGood;
+
     public static void Open(PvpContestResult contest) =>
         ScreenManager.instance?.ActivateScreen(ScreenType.PvpResult, (PayloadKeys.PVP_RESULT, contest));
     public static void Open(PvpMultiFightResponse contests) =>
         ScreenManager.instance?.ActivateScreen(ScreenType.PvpResult, (PayloadKeys.PVP_RESULT, contests));
+
+    public override void Init(Intent intent)
+    {
+        base.Init(intent);
+        switch (intent.GetExtra<object?>(PayloadKeys.PVP_RESULT, null))
+        {
+            case PvpContestResult contest:
+                SetTexts(contest);
+                isGood = contest.position <= PlacesToCelebrate;
+                resultTable.Init(contest, 0);
+                film.Init(contest);
+                // Alone it has all the room.
+                film.shift = new(0, FilmTop - FilmAlone);
+                outcome.active = false;
+                claimButton.text = Keys.Skip;
+                Run(Tell());
+                break;
+            case PvpMultiFightResponse contests:
+                SetTexts(contests);
+                isGood = true;
+                resultTable.Init(contests.placementResults, 0);
+                (tableColumnNames.active, film.active, trophy.active) = (false, false, true);
+                claimButton.text = points;
+                Run(Celebrate());
+                break;
+        }
+    }
+
+    public override void GoBack() => Claim();
+
+    /// <summary>The points are counted already; they are added where the leagues are seen. Who still rides only wants to arrive.</summary>
+    void Claim()
+    {
+        if (outcome.active) PvpScreen.Return();
+        else film.Skip();
+    }
+
+    void SetTexts(PvpContestResult contest)
+    {
+        resultText.text = contest.position == 1 ? Keys.You_won : Keys.you_finished_place.Translate(("{number}", $"#{contest.position}"));
+        SetPoints(contest.score);
+    }
+
+    void SetTexts(PvpMultiFightResponse contests)
+    {
+        resultText.text = Keys.you_earned.Translate(("{resource}", $"{contests.pointsScored} {TmpIcons.pvpScore}"));
+        SetPoints(contests.pointsScored);
+    }
+
+    void SetPoints(int score) => points = Keys.claim_number_points.Translate(("{number}", $"{score:N0}")) + $" <size=1.2em>{TmpIcons.pvpScore}";
+
+    IEnumerator<Wait?> Tell()
+    {
+        yield return Wait.Until(static () => ScreenManager.instance is not { inTransition: true });
+        yield return Wait.For(film.Play());
+        claimButton.text = points;
+        outcome.active = true;
+        for (var time = 0f; time < Rise; time += Time.deltaTime)
+        {
+            film.shift = new(0, (FilmTop - FilmAlone) * (1 - Ease.Out(time / Rise)));
+            yield return null;
+        }
+        film.shift = default;
+        yield return Wait.For(Run(Celebrate()));
+    }
+
+    IEnumerator<Wait?> Celebrate()
+    {
+        const float Hop = 0.35f;
+        yield return Wait.Until(static () => ScreenManager.instance is not { inTransition: true });
+        if (isGood)
+        {
+            Add(new Confetti(80, 1500).At(0, 300, 10, 10));
+            AudioPlayer.PlayOneShotSfx2D(AudioPlayer.library.foldOut);
+        }
+        for (var time = 0f; time < Hop; time += Time.deltaTime)
+        {
+            resultText.scale = 0.6f + 0.4f * Ease.OutBack(time / Hop);
+            yield return null;
+        }
+        resultText.scale = 1;
+    }
 }

@@ -64,9 +64,8 @@ public sealed partial class SeasonPassEntry : Widget
         var (reward, state) = (RewardOf(type), StateOf(type));
         var shown = state switch { State.Claimed => RewardState.Claimed, State.Active when !isFreeRewardHidden => RewardState.Ready, _ => RewardState.Future };
         var (icon, text) = isFreeRewardHidden && type == SeasonPassType.FREE && reward.type == Resources ? ("gift", "?") : Describe(reward);
-        var card = step.Put(Array.IndexOf(branches, type), icon, text, shown, claim, !IsBought(type), () => OnClick(part));
+        var card = step.Put(Array.IndexOf(branches, type), icon, text, shown, claim, !IsBought(type) && state != State.Claimed, () => OnClick(part));
         card.name = $"{part} {level}";
-        card.claimButton.interactable = !claiming.Contains(type);
         cards[type] = card;
         if (type == SeasonPassType.CLASSIC && glowClassic || type == SeasonPassType.TOUR && glowTour) card.Add(Motion.Pulse(card));
     }

@@ -74,6 +74,7 @@ partial class SeasonPassScreen
         var (season, last) = (currentSeasonPass.id, SeasonPass.currentLastLevel);
         if (!await AskForNextTier()) return;
         if (currentSeasonPass.id != season || !SeasonPass.BuyNextTier() || !this.Exists()) return;
+        ShowObjective();
         CreateEntries();
         road.levels.GoTo(last);
         Add(new Confetti(70, 1500).At(0, 300, 10, 10));

@@ -36,7 +36,7 @@ public sealed class ClubBenefitCard : ClubOfferCard
         if (benefitDb is not { isActive: true }) ShowPrice(Keys.Activate, OnClickBenefit, def.cost);
         else if (!def.isClaimable) ShowPlain(Kit.Line(Keys.Active, Lettering.RowTitle.In(Look.Green.lip), TextAlign.Center));
         else if (claimTimer is { isFinished: false, finishTime: { } next }) ShowPlain(WaitingButton(next));
-        else ShowReady(OnClickClaimBenefit).text = $"{Keys.Claim} {def.value}{ResourceType.energy.Glyph()}";
+        else ShowReady(OnClickClaimBenefit).label!.Say($"{Keys.Claim} {def.value}{ResourceType.energy.Glyph()}");
         timer.active = benefitDb is { isActive: true };
         if (timer.active) timer.CountdownToTargetTime(benefitDb!.expiresAt, TimeFormat.StringShort, ShowAgain);
         LayTexts();

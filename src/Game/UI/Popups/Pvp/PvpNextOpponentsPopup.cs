@@ -1,0 +1,52 @@
+namespace Game;
+
+/// <summary>Whom the player meets in his next contest, the strongest first.</summary>
+public sealed class PvpNextOpponentsPopup : AbstractPopup
+{
+    const float RowHeight = 107;
+    static List<PvpTeamDb> opponents = [];
+
+    public Widget noOpponentsText;
+    LongList content;
+
+    /// <summary>Every contest names the next ones, so the server is only asked when nobody is known.</summary>
+    public static async Task DownloadNextOpponents(List<Cyclist> team, bool forceDownload)
+    {
+        if (forceDownload || opponents.Count == 0) SetNextOpponents(await ServerApi.instance!.GetPvpOpponents(team) ?? opponents);
+    }
+
+    public static void SetNextOpponents(List<PvpTeamDb> next) => opponents = [.. next.OrderByDescending(static opponent => opponent.power)];
+
+    public static async Task<PvpNextOpponentsPopup> Show()
+    {
+        var popup = Load<PvpNextOpponentsPopup>();
+        popup.Init();
+        await popup.WaitUntilGone();
+        return popup;
+    }
+
+    void Init()
+    {
+        noOpponentsText.active = opponents.Count == 0;
+        var shown = opponents;
+        content.Set(shown.Count, RowHeight, i => MakeEntry(shown[i]));
+    }
+
+    static Button MakeEntry(PvpTeamDb opponent)
+    {
+        var row = new PersonRow();
+        row.nameText.isLiteral = false;
+        row.Show(0, PlayerName.WithMedals(opponent.user.name, opponent.user.medals), opponent.user.country,
+            string.IsNullOrEmpty(opponent.club?.name) ? "" : PlayerName.OfClub(opponent.club.name), $"{opponent.power:N0} {TmpIcons.power}");
+        row.ShowFace(Clubs.GetFace(null, opponent.userId));
+        return Kit.Pressable(row, () => UserDetailPopup.Show(opponent.userId).Forget());
+    }
+
+    [Template("Popups/PvpNextOpponentsPopup")]
+    void Build()
+    {
+        var window = Kit.Window(Keys.Next_opponents, OnClickClose, height: 1330);
+        window.body.Add((content = Kit.LongList(side: 0)).Fill(-16, -16, -16, -26), noOpponentsText = Kit.Empty("people", Keys.No_pvp_opponents).Fill());
+        AddWindow(window);
+    }
+}

@@ -1,0 +1,70 @@
+using Localization;
+
+namespace Game;
+
+partial class PvpScreen
+{
+    const float TablesTop = 288, BandTop = 684, TeamTop = 832, CrewTop = 1118, EnergyTop = 1364, FightsTop = 1424, FightsHeight = 226;
+
+    [Template("Screens/PvpScreen")]
+    void Build()
+    {
+        var place = Place.Of(screenType = ScreenType.Pvp);
+        (gridPosition, showTopPanel, showBottomPanel) = ((place.column, place.row), true, true);
+        (dailyTable, weeklyTable, monthlyTable) = (League(0, Keys.Daily_score, Look.Yellow, PvpLeaderboardType.DAY),
+            League(1, Keys.Weekly_score, Look.Blue, PvpLeaderboardType.WEEKLY), League(2, Keys.Monthly_score, Look.Purple, PvpLeaderboardType.MONTH));
+        team = Template.Make<PvpTeam>();
+        crew = Template.Make<Crew>(static crew => crew.cardTemplate = PvpCyclistCardUI.card);
+        (crew.cardSize, crew.endsWithRecruiting, crew.row.gap) = (new(PvpCyclistCardUI.CrewWidth, PvpCyclistCardUI.CrewHeight), false, 18);
+        crew.scrollingPanel.mask.insets = new(-2000, -30, -2000, -30);
+        var cardAnimator = Template.Make<PreplayCardAnimator>();
+        teamAssembler = new() { team = team, crew = crew, cardAnimator = cardAnimator };
+        var band = Kit.NumberBand("power", "0", Keys.Team_power);
+        teamPowerText = band.numberText;
+        var (energyText, energyGenerationText) = (Kit.Chip("energyChamp", framed: true), Kit.Chip());
+        headerUI = new()
+        {
+            dailyScoreText = dailyTable.scoreText, weeklyScoreText = weeklyTable.scoreText, monthlyScoreText = monthlyTable.scoreText,
+            energyText = energyText, energyGenerationText = energyGenerationText,
+        };
+        var crewGround = new Image(Skins.Inset) { name = "Crew", color = Palette.White.WithAlpha(90) };
+        Add(Kit.Backdrop(place.hue), teamAssembler, headerUI, Kit.TitleRow(place.name, place.icon, GoBack, Kit.TitleButtons(
+                Kit.IconButton("calendar", OnClickShowLeagues).With(BadgeAlertUI.For(BadgeAlertReceiver.CountMode.Sum, [AlertGroup.PvpReward])),
+                Kit.IconButton("gift", OnClickShowRewards), Kit.IconButton("people", OnClickShowNextOpponents))),
+            dailyTable, weeklyTable, monthlyTable, crewGround.Top(CrewTop, 250, -2000, -2000), crew.Top(CrewTop - 8, 254),
+            team.Top(TeamTop, PvpCyclistCardUI.TeamHeight + 10), band.Top(BandTop, 150),
+            new Button(PvpHeaderUI.OnClickChampEnergy) { name = "Champion energy" }.At(28, -EnergyTop, 480, 54, 0, 1).With(
+                new Row { gap = 14, align = new(0, 0.5f) }, energyText, energyGenerationText),
+            BuildFights(), cardAnimator);
+    }
+
+    Standings League(int column, LocalText name, Look look, PvpLeaderboardType type)
+    {
+        var table = Kit.Standings(name, look);
+        (table.scoreText.icon, table.scoreText.iconSize) = (Icons.Get("pvpScore"), 46);
+        table.clicked += () => PvpTablePopup.Show(type).Forget();
+        table.leaderClicked += place => OnClickLeader(type, place);
+        return table.At(28 + column * 346, -TablesTop, 332, 404, 0, 1);
+    }
+
+    Box BuildFights()
+    {
+        advancedRacePanel = new Box { name = "Fights" }.Fill().With(new Row { gap = 14, stretch = true, expand = true },
+            Fight(PvpFightType.PowerDecrease, Keys.Pvp_easy, Look.Yellow), Fight(PvpFightType.Standard, Keys.Pvp_normal, Look.Green), Fight(PvpFightType.PowerBoost, Keys.Pvp_all_in, Look.Yellow));
+        noviceRacePanel = new Box { name = "First fights" }.Fill(200, 0, 86, 0).With(new Row { stretch = true, expand = true }, Fight(PvpFightType.Standard, Keys.Race, Look.Green));
+        // The quick menu's button stands at the right.
+        return new Box { name = "Races" }.Top(FightsTop, FightsHeight, 28, 142).With(fights, advancedRacePanel, noviceRacePanel);
+    }
+
+    Box Fight(PvpFightType type, LocalText name, Look look)
+    {
+        return new Box { name = $"{type}" }.Flexible().With(Make(name, isMulti: false).Top(0, 140), Make("5x", isMulti: true).Top(148, 78, 30, 30));
+
+        PushButton Make(LocalText text, bool isMulti)
+        {
+            var button = Kit.Button(text, () => StartCompetition(type, isMulti).Forget(), look, "energyChamp", "", stacked: !isMulti);
+            raceButtons.Add((type, isMulti, button));
+            return button;
+        }
+    }
+}

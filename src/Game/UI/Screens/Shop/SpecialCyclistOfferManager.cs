@@ -17,7 +17,7 @@ public sealed class SpecialCyclistOfferManager : Component
     public void SetCyclistOffer()
     {
         var offer = Worldmap.instance?.initialRoadmap?.GetTrackByTrackNumber(AfterTrack, false) is { isCompleted: true } ? Choose() : null;
-        cyclistOfferButtonPrefab.active = offer != null;
+        cyclistOfferButtonPrefab.active = false;
         if (offer == null) return;
         var row = cyclistOfferButtonPrefab.sceneObject;
         row.siblingIndex = Math.Max(row.parent!.children.Count - 2, 0);
@@ -25,6 +25,8 @@ public sealed class SpecialCyclistOfferManager : Component
         cyclistOfferButtonPrefab.Lay(OfferShape.Slim);
         cyclistOfferButtonPrefab.clicked -= OnClickOffer;
         cyclistOfferButtonPrefab.clicked += OnClickOffer;
+        // The rider's picture takes its size when it is shown.
+        cyclistOfferButtonPrefab.active = true;
     }
 
     static Trade? Choose()

@@ -35,6 +35,8 @@ public sealed class DailyRewardScreen : UIScreen
             entry.opened += ShowDays;
             if (state is DailyRewardEntry.State.Active or DailyRewardEntry.State.Waiting) activeEntry = entry;
         }
+        // The last day's button can be drawn above the menu's.
+        entries.sceneObject.Add(new Box { name = "End" }.Sized(0, 130));
     }
 
     DailyRewardEntry AddEntry()

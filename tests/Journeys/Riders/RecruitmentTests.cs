@@ -77,7 +77,11 @@ public sealed class RecruitmentTests : IDisposable
     [Fact]
     public void ARefresherAndACoachingCostWhatTheySayAlsoAfterARestart()
     {
-        player = GamePlayer.At(ScreenType.Roadmap, static (data, _) => (data.user.recruit_buyer, data.user.recruit_buyer_level, data.user.gold) = (1, 1, 5000));
+        player = GamePlayer.At(ScreenType.Roadmap, static (data, content) =>
+        {
+            (data.user.recruit_buyer, data.user.gold) = (1, 5000);
+            LatePlayer.FinishAchievements(data, content);
+        });
         LocalDefs.instance.skillUpgradesAvailability = null;
         RecruitmentScreen.Open();
         WaitForScreen<RecruitmentScreen>();

@@ -72,8 +72,7 @@ public sealed class MergeTests : IDisposable
     {
         ComeWith(true, (ResourceType.gold, 0, 8), (ResourceType.gems, 4, 2));
         player.Tap("Auto");
-        player.Until(static () => me.merge_basic == 2);
-        player.Until(static () => MergeItemDraggable.draggingItem != null);
+        player.Until(static () => tiles.Count() <= 8 && MergeItemDraggable.draggingItem != null);
         player.TakePicture("merge-auto");
         player.Tap("Stop");
         var stopped = string.Join(' ', items);

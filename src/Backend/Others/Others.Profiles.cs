@@ -3,7 +3,7 @@ namespace Backend;
 /// <summary>What others see of somebody: his riders, his research, and what he has won in his time.</summary>
 partial class Others
 {
-    const int BestRiders = 5, FirstPastMedal = 100;
+    const int BestRiders = 5, FirstPastMedal = 100, FirstJersey = 100_000;
 
     /// <summary>The profile, without the club.</summary>
     public UserDetail Detail(UserDb player, DateTime now)
@@ -21,7 +21,7 @@ partial class Others
             achievementLevelTotal = player.level * 2,
             pvpDailyWins = past.Count(result => result is { isWon: true, medal: MedalType.DailyPvP }),
             pvpMonthlyWins = past.Count(result => result is { isWon: true, medal: MedalType.MonthlyPvP }),
-            medals = [.. player.medals, .. PastMedals(past, now)],
+            medals = [.. player.medals, .. PastMedals(past, now), .. Jerseys(player)],
             userTechTrees = techs,
             cyclists = [.. Enumerable.Range(0, Math.Clamp(1 + player.level / 5, 2, BestRiders)).Select(number => Rider(player, number))],
         };
@@ -35,12 +35,21 @@ partial class Others
         })
         .Where(medal => !medal.IsActive(now));
 
+    /// <summary>Of the great stages on his way. He doesn't wear them any more.</summary>
+    IEnumerable<MedalDb> Jerseys(UserDb player)
+    {
+        var tracks = content.lastingRoads.SelectMany(road => road.sprint_tracks).ToList();
+        return tracks.Take(1 + tracks.FindIndex(track => track.id == player.lastFinishedTrackId))
+            .Select(track => new MedalDb { id = FirstJersey + track.id, medalType = Operations.MedalOf(track), expiresAt = player.createdAt })
+            .Where(medal => medal.medalType != MedalType.Undefined);
+    }
+
     static bool IsOpen(TechTreeDef tech, UserDb player) =>
         tech.requires_tech_bike_count <= player.tech_bike_count && tech.requires_player_level <= player.level;
 
     static TechTreeRecordDb Researched(TechTreeDef tech, UserDb player)
     {
-        var level = 1 + (player.level - tech.requires_player_level) / 4;
+        var level = 1 + (player.level - tech.requires_player_level) / 8;
         return new() { techTreeId = tech.id, level = Math.Min(Research.MaxLevel(tech, player.tech_bike_count), level) };
     }
 

@@ -59,11 +59,13 @@ static class Door
         if (things.TryGetValue(type, out var find)) return find(which);
         if (type.IsEnum) return which == null ? Enum.GetValues(type).GetValue(Math.Min(1, Enum.GetValues(type).Length - 1)) : Enum.Parse(type, which, ignoreCase: true);
         if (type == typeof(Action)) return static () => { };
-        if (type == typeof(string)) return which ?? parameter.Name;
+        if (type == typeof(string)) return which ?? (parameter.Name == "userId" ? SomebodyElse() : parameter.Name);
         if (type == typeof(bool)) return which is "1" or "true";
         if (type.IsPrimitive) return Convert.ChangeType(which ?? "1", type, CultureInfo.InvariantCulture);
         throw new ArgumentException($"{parameter.Member.DeclaringType!.Name} wants a {type.Name}: add an example to Door.things.");
     }
+
+    static string SomebodyElse() => Player.instance.club?.clubMembers?.Find(static member => !Clubs.IsPlayer(member))?.user_id ?? Player.instance.id_user;
 
     static CvcFightResultDb LeagueRace(bool isWon) =>
         new() { hasWon = isWon, leaguePointsGain = isWon ? 3 : 1, rewards = [new SimpleResource(ResourceType.club_coins, isWon ? 5 : 1)] };
@@ -72,8 +74,7 @@ static class Door
         ? Worldmap.instance.initialRoadmap!.sprintTracks.LastOrDefault(static track => track.state != TrackState.Locked)
         : Worldmap.instance.initialRoadmap!.sprintTracks.First(track => $"{track.trackNumber}" == which);
 
-    /// <summary>By its place in the list, from 0, or by its name.</summary>
-    static T? Pick<T>(IEnumerable<T> all, string? which, Func<T, string?> name) => int.TryParse(which ?? "0", out var at) && name(all.First()) != which
-        ? all.ElementAtOrDefault(at)
-        : all.First(one => name(one) == which);
+    /// <summary>By its name, or by its place in the list, from 0.</summary>
+    static T? Pick<T>(IEnumerable<T> all, string? which, Func<T, string?> name) where T : class =>
+        all.FirstOrDefault(one => name(one) == which) ?? all.ElementAtOrDefault(int.TryParse(which ?? "0", out var at) ? at : -1);
 }

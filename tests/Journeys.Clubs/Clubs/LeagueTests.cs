@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using Backend;
 
 namespace Journeys.Clubs;
@@ -11,28 +12,28 @@ public sealed class LeagueTests : IDisposable
     static Player me => Player.instance;
     static int cost => Defs.game.cvc.fightEnergyCost;
 
-    /// <summary>A member of a club, at noon, while a round runs, on a page of the league. Nobody beats his riders.</summary>
-    void Join(string page, Action<PlayerData>? become = null)
+    /// <summary>A member of a club, at noon, while a round runs, on a page of the league. Nobody beats his riders, and he gets only what the league brings.</summary>
+    void Join(string page, Action<PlayerData>? become = null, [CallerMemberName] string journey = "")
     {
         player = GamePlayer.At(ScreenType.Camp, (him, content) =>
         {
             LatePlayer.Become(him, content);
+            LatePlayer.FinishAchievements(him, content);
+            // More than grows back by itself.
+            him.user.energy = 200;
             foreach (var rider in him.user.cyclists) (rider.base_power, rider.power) = (rider.base_power + 9000, rider.power + 9000);
             become?.Invoke(him);
-        });
+        }, journey);
         var now = ServerTime.UtcNow;
         player.MoveClock(now.Date.AddDays(1).AddHours(12) - now);
         player.Open(ScreenType.Club);
         player.WaitFor<ClubCard>();
-        player.Until(() => !player.TryTap("Collect") && player.TryTap(GamePlayer.Find<ClubCard>()!.club.name));
+        player.Tap(GamePlayer.Find<ClubCard>()!.club.name);
         player.Tap("Join");
         player.WaitFor<ClubPanelWithClub>();
         player.Tap("League");
         player.Tap(page);
     }
-
-    /// <summary>Achievements can lie over it.</summary>
-    void TapPast(string what) => player.Until(() => !player.TryTap("Collect") && player.TryTap(what), what: $"'{what}' to be tapped");
 
     void RaceFirst()
     {
@@ -105,9 +106,8 @@ public sealed class LeagueTests : IDisposable
     [Fact]
     public void WithoutEnergyNobodyRacesUntilHeHasBoughtSome()
     {
-        Join("Races", static him => (him.user.gems, him.user.spend_resource_energy, him.user.spend_resource_energy_level) = (20, 60, 1));
+        Join("Races", static him => him.user.gems = 20);
         AccountLocalStorage.instance!.cvcTeamIds = [.. Cyclists.instance.GetCurrentTeam().Take(4).Select(static rider => rider.id)];
-        // What he spends brings no achievement in between.
         me.energy = 1;
         RaceFirst();
         player.WaitFor<Dialog>();
@@ -144,21 +144,21 @@ public sealed class LeagueTests : IDisposable
         player.Play(0.5f);
         player.Tap(Eyes.PlaceOf(GamePlayer.Find<BoosterEntry>()!.sceneObject.Find<PushButton>()!));
         player.Tap("Buy");
-        TapPast("OK");
+        player.Tap("OK");
         player.WaitFor("Bought");
         Assert.Single(me.cvcBoosters);
 
-        TapPast("Races");
-        TapPast("Race all");
+        player.Tap("Races");
+        player.Tap("Race all");
         player.WaitFor<CvcWinPanel>();
         player.Play(2);
-        TapPast("Claim");
+        player.Tap("Claim");
         player.WaitFor<CvcChallengePlayerEntry>();
         player.Play(1);
         var raced = me.clubMember!.cvc_challenged_players.Count;
         Assert.Equal((Game.Clubs.instance!.allOpponents!.Count, raced), (raced, Game.Clubs.instance.cvcReports.Count));
         // Nobody is left; others come for their price.
-        TapPast("Refresh");
+        player.Tap("Refresh");
         player.Until(static () => me.clubMember!.cvc_challenged_players.Count == 0);
         var before = (me.gems, me.energy, me.club_coins, me.clubMember!.leaguePointsEarned);
         player.Restart();

@@ -1,0 +1,73 @@
+using Localization;
+
+namespace Game;
+
+partial class UserDetailPopup
+{
+    const float Width = 1000, Side = 44, Gap = 16, CardHeight = 124, FactHeight = 88;
+
+    [Template("Popups/UserDetailPopup")]
+    void Build()
+    {
+        var frame = Kit.Window(default, OnClickClose);
+        (window, header, body, playerName) = (frame, frame.headerText, frame.body, frame.headerText);
+        playerName.isLiteral = true;
+        frame.At(0, -10, Width, 0).Add(new Column { stretch = true, padding = new(Side, Skins.DialogHeader + 26, Side, 48) }, new SizeFitter());
+        playerName.Free();
+        frame.closeButton.Free();
+        body.Add(new Column { gap = 12, stretch = true }, Rank(), InTwo(CardHeight, Club(), Road()), Riders(), Facts(), InviteButton());
+        loadingAnimator = Kit.Spinner().At(0, 0, 220, 220);
+        AddWindow(frame);
+        Add(loadingAnimator);
+    }
+
+    Box Rank()
+    {
+        positionImages = [Icons.Get("medalGold"), Icons.Get("medalSilver"), Icons.Get("medalBronze")];
+        playerPositionImage = Kit.Icon("medalGold");
+        playerPosition = Kit.Line(default, Lettering.Display.Sized(92));
+        countryFlag = Kit.Flag(null);
+        playerPower = Kit.Line(default, Lettering.Display.Sized(88), TextAlign.Right);
+        return new Box { name = "Rank" }.Sized(0, 116).With(
+            new Box { name = "Place" }.At(0, 0, 420, 116, 0).With(new Row { gap = 18, align = new(0, 0.5f) }, playerPositionImage.Sized(112, 112), playerPosition, countryFlag.Sized(90, 62)),
+            playerPower.At(0, 0, 480, 104, 1));
+    }
+
+    Widget Club()
+    {
+        leagueBadge = new LeagueBadge(84);
+        (clubName, clubPosition) = (CardName(), CardValue());
+        return Kit.Pressable(Kit.Card().With(Kit.Icon("club").At(14, 4, 92, 92, 0), leagueBadge.At(16, 4, 84, 96, 0), clubName, clubPosition), OnClickClub);
+    }
+
+    Widget Road()
+    {
+        trophyImage = new() { sprite = Icons.Get("trophy"), grey = 0.85f };
+        (roadmapLabel, bestRoadmapFinishedTrack) = (CardName(), CardValue());
+        return Kit.Card().With(trophyImage.At(14, 4, 96, 96, 0), roadmapLabel, bestRoadmapFinishedTrack);
+    }
+
+    static Label CardName() => Kit.Line(default, Lettering.RowTitle).Top(16, 46, 122, 16);
+    static Label CardValue() => Kit.Line(default, Lettering.Number.Sized(36).In(Palette.Link)).Top(60, 44, 122, 16);
+
+    static Box InTwo(float height, Widget left, Widget right) =>
+        new Box { name = "Places" }.Sized(0, height).With(new Row { gap = Gap, stretch = true }, left.Flexible(), right.Flexible());
+
+    Box Riders()
+    {
+        cyclistCards = [.. Enumerable.Range(0, 4).Select(static _ => new UserDetailCyclistCard { active = false })];
+        return new Box { name = "Riders" }.With([new Grid { columns = 2, fill = true, gap = new(Gap, 10), cell = new(0, UserDetailCyclistCard.Height) }, .. cyclistCards]);
+    }
+
+    Box Facts() => new Box { name = "Facts" }.Sized(0, FactHeight).With(new Row { gap = 8, stretch = true, expand = true },
+        Fact("achievements", Keys.Achievements, out achievementsText), Fact("techTree", Keys.Tech_tree, out completedTechTrees), Fact("pvp", Keys.Pvp_champ, out pvpChamps));
+
+    static Box Fact(string icon, LocalText name, out Label value) => new Box { name = icon }.With(
+        Kit.Icon(icon).At(0, 0, 78, 78, 0), (value = Kit.Line(default, Lettering.RowTitle)).Top(4, 44, 88), Kit.Caption(name).Top(46, 36, 88));
+
+    Box InviteButton()
+    {
+        inviteToClubPanel = new();
+        return new Box { name = "Invite" }.Sized(0, 136).With(inviteToClubPanel, Kit.Button(Keys.Invite_this_player_to_your_club, OnClickInvitePlayerToClub, icon: "club").Bottom(0, 124, 110, 110));
+    }
+}

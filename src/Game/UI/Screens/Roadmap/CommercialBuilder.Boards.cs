@@ -17,7 +17,7 @@ partial class CommercialBuilder
         return board;
     }
 
-    static Widget BuildSeasonAnouncement() => new Billboard(Look.Purple, SeasonPassScreen.Open).Say("calendar", Keys.New_season, Keys.Season_pass);
+    static Widget BuildSeasonAnouncement() => new Billboard(Look.Purple, SeasonPassScreen.Open).Say("seasonPass", Keys.New_season, Keys.Season_pass);
 
     static Widget BuildCrossPromo() => new Billboard(Look.Yellow, static () => CrossPromoPopup.Show().Forget()).Say("gift", Keys.More_games, Keys.More_info);
 

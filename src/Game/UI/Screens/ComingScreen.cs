@@ -8,14 +8,6 @@ public sealed partial class ComingScreen : UIScreen
     /// <summary>Nobody is led or called there.</summary>
     public static bool StandsFor(ScreenType screen) => !Address.Exists($"Screens/{screen}Screen");
 
-    /// <summary>For what will be a popup.</summary>
-    public static Task Tell(LocalText name, string icon)
-    {
-        var dialog = Dialog.ShowAndGetDialog(name, Keys.Coming_soon_info);
-        dialog.SetIcon(Icons.Get(icon));
-        return dialog.WaitUntilClosed();
-    }
-
     public override void Init(Intent intent)
     {
         base.Init(intent);

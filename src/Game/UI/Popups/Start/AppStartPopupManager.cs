@@ -61,11 +61,18 @@ public sealed class AppStartPopupManager : Component
             return;
         }
         if (await ShowNews()) return;
-        foreach (var medal in MedalsManager.instance?.acquiredWhenOffline ?? []) await MedalPopup.Show(medal.medalType);
+        await ShowMedals();
         if (await ShowQualification()) return;
         // While the server was asked the player may have opened something, or begun a race.
         await Wait.Until(static () => !IsBusy());
         if (ScreenManager.IsInGameplayScreen()) (FindGreeting() ?? (static () => Task.CompletedTask))().Forget("a greeting");
+    }
+
+    static async Task ShowMedals()
+    {
+        if (MedalsManager.instance is not { acquiredWhenOffline: { Count: > 0 } won } manager) return;
+        foreach (var medal in won) await MedalPopup.Show(medal.medalType);
+        manager.SaveMedals();
     }
 
     /// <summary>The first that there is a reason for.</summary>

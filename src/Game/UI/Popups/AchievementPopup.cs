@@ -3,9 +3,11 @@ namespace Game;
 /// <summary>A new level, of an achievement or of the player, and what it brings. What it brings is credited by whoever shows it.</summary>
 public sealed class AchievementPopup : GreatRewardPopup
 {
-    const float FirstLine = 912, LineHeight = 94, Hexagon = 430;
+    const float FirstLine = 902, LineHeight = 92, Hexagon = 430;
 
-    public Label headerText1, headerText2;
+    public Label headerText1;
+    /// <summary>Only an achievement has one.</summary>
+    public Label? headerText2;
     public NamedIconTable iconAtlas = new IconTable();
 
     public static Task ShowLevelUp(int newLevel, Transaction reward) => Show(null, newLevel, reward);
@@ -31,7 +33,7 @@ public sealed class AchievementPopup : GreatRewardPopup
         {
             var achievement = Achievements.instance.achievements[known];
             headerText1.text = Keys.achievement_name.Translate(("{name}", achievement.name));
-            headerText2.text = achievement.description.TryTranslate().SubstituteSprites();
+            headerText2!.text = achievement.description.TryTranslate().SubstituteSprites();
             picture = iconAtlas.GetIcon(achievement.icon);
         }
         return Reveal(reward, picture, $"{newLevel - 1}", $"{newLevel}");

@@ -11,7 +11,7 @@ partial class AchievementScreen
     Box row;
 
     [Template("Screens/AchievementsScreen")]
-    void Build() => AddPage(ScreenType.Achievements, Kit.List(out content, gap: Gap));
+    void Build() => AddPage(ScreenType.Achievements, Kit.List(out content));
 
     void AddCard(Achievement achievement)
     {

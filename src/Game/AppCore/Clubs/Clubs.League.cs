@@ -29,6 +29,7 @@ partial class Clubs
         {
             if (i > 0) await Wait.Seconds(PauseBetweenTries, Clock.Real);
             var found = await api.GetCurrentCvcRound();
+            if (isOver) return;
             var hasEnded = currentRound is { } last && found?.id == last.id + 1;
             currentRound = found;
             if (hasEnded) TakeRoundReward().Forget();
@@ -51,8 +52,7 @@ partial class Clubs
     public async void ResetCvcRoundTimer(Timer timer)
     {
         await Wait.Seconds(1, Clock.Real);
-        // Nobody may be logged in any more, or somebody else.
-        if (instance == this && Player.instance != null) SetCvcRound().Forget();
+        if (!isOver) SetCvcRound().Forget();
     }
 
     /// <summary>The zero time when nobody knows.</summary>

@@ -85,7 +85,7 @@ public sealed class AppStartPopupManager : Component
         if (IsOpen(pvpAvailability) && Pvp.instance?.GetAllHistories().Values.Any(static past => past is { reward: not null, isRewardClaimed: false }) == true) return UnclaimedPvpRewardPopup.Show;
         if (IsOpen(techtreeAvailability) && !Techtree.IsResearching() && Techtree.AffordableUpgradeableTechs() is { Count: > 0 } && Random.Shared.Next(2) == 0)
             return static () => PossibleTechTreePopup.Show(ScreenManager.instance!.bottomPanel.quickMenu);
-        if (!IsOpen(leaderboardsAvailability) || ComingScreen.StandsFor(ScreenType.Leaderboard)) return null;
+        if (!IsOpen(leaderboardsAvailability)) return null;
         seen.lastAppStartLeaderboardPopup = !seen.lastAppStartLeaderboardPopup;
         return seen.lastAppStartLeaderboardPopup ? OpenLeaderboard : null;
     }
@@ -127,7 +127,7 @@ public sealed class AppStartPopupManager : Component
     }
 
     /// <summary>It comes back until the player has looked at the chain itself.</summary>
-    bool HasNewChain() => !ComingScreen.StandsFor(ScreenType.LegendaryChain) && Defs.currentLegendaryChain is { } chain
+    bool HasNewChain() => Defs.currentLegendaryChain is { } chain
         && player.legendaryChainProgress is { isActiveForPlayer: true } && IsOpen(legendaryChainAvailability) && seen.legendaryChainPopupIDSeenLast < chain.id;
 
     static Trade? FindOffer()
@@ -142,7 +142,6 @@ public sealed class AppStartPopupManager : Component
 
     static SeasonReason? FindSeasonReason()
     {
-        if (ComingScreen.StandsFor(ScreenType.SeasonPass)) return null;
         var (isOpen, season) = (IsOpen(LocalDefs.instance.seasonPassAvailability), Defs.currentSeason);
         if (isOpen && season != null && season.id > seen.seasonPopupSeen && season.dateEnd - now > longSeason) return SeasonReason.New;
         if (isOpen && SeasonPass.IsUnclaimedRewardAvailable()) return SeasonReason.Reward;

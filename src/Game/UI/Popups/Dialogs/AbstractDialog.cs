@@ -14,8 +14,13 @@ public abstract class AbstractDialog : AbstractPopup
     public DialogButton result;
     /// <summary>Off: it can't be dismissed without a choice.</summary>
     public bool closeButtonIsOn = true;
-    const float DoubleTap = 0.6f;
+    /// <summary>Seconds, and a part of the screen's width.</summary>
+    const float DoubleTap = 0.6f, SamePlace = 0.04f;
     readonly float openedAt = Time.unscaledTime;
+    readonly Vector2 openedFrom = Pointer.position;
+
+    /// <summary>The second tap of a hasty player was meant for what opened the dialog.</summary>
+    bool isTooEarly => Time.unscaledTime - openedAt < DoubleTap;
 
     public static T LoadDialog<T>(DialogStyle style = DialogStyle.Default) where T : AbstractDialog
     {
@@ -26,10 +31,10 @@ public abstract class AbstractDialog : AbstractPopup
     public override void OnClickClose() => OnClickButton(DialogButton.Close);
     public void OnClickFirst() => OnClickButton(DialogButton.First);
 
-    /// <summary>Beside the window. The second tap of a hasty player was meant for what opened the dialog.</summary>
+    /// <summary>Beside the window.</summary>
     protected void OnClickBackground()
     {
-        if (Time.unscaledTime - openedAt > DoubleTap) OnClickClose();
+        if (!isTooEarly) OnClickClose();
     }
 
     protected override void OnAndroidBackButton()
@@ -46,7 +51,7 @@ public abstract class AbstractDialog : AbstractPopup
 
     protected virtual void OnClickButton(DialogButton button)
     {
-        if (state != PopupState.Opened) return;
+        if (state != PopupState.Opened || isTooEarly && Vector2.Distance(Pointer.position, openedFrom) < Screen.pixels.X * SamePlace) return;
         state = PopupState.Closing;
         result = button;
         animator!.SetTrigger(closeTrigger);

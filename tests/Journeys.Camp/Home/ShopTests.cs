@@ -96,7 +96,7 @@ public sealed class ShopTests : IDisposable
         player.Press(Key.Escape);
         player.Play(1);
         var card = Screen.ToPixels(Card(PocketMoney).rectTransform.center);
-        shop.scroller.Get<ScrollView>()!.content.anchoredPosition += new(0, Screen.FromPixels(buy).Y - Screen.FromPixels(card).Y);
+        shop.scroller.Get<ScrollView>()!.content.anchoredPosition += new System.Numerics.Vector2(0, Screen.FromPixels(buy).Y - Screen.FromPixels(card).Y);
         player.Play(0.1f);
         player.TakePicture("shop-hasty");
         var gold = me.gold;

@@ -51,7 +51,7 @@ public abstract class AbstractDialog : AbstractPopup
 
     protected virtual void OnClickButton(DialogButton button)
     {
-        if (state != PopupState.Opened || isTooEarly && Vector2.Distance(Pointer.position, openedFrom) < Screen.pixels.X * SamePlace) return;
+        if (state != PopupState.Opened || button != DialogButton.Close && isTooEarly && Vector2.Distance(Pointer.position, openedFrom) < Screen.pixels.X * SamePlace) return;
         state = PopupState.Closing;
         result = button;
         animator!.SetTrigger(closeTrigger);

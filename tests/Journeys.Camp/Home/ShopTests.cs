@@ -176,6 +176,8 @@ public sealed class ShopTests : IDisposable
         foreach (var id in offers)
         {
             var done = OfferManager.ManageTrade(Trade(id));
+            // A question under his finger can't be answered at once.
+            player.Play(0.7f);
             player.Until(() => done.IsCompleted || !player.TryTap("Continue", "Collect", "Buy", "close") && done.IsCompleted, what: $"the offer {id}");
             if (done.Result) taken.Add(id);
             player.Play(0.3f);

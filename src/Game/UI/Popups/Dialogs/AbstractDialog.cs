@@ -14,13 +14,23 @@ public abstract class AbstractDialog : AbstractPopup
     public DialogButton result;
     /// <summary>Off: it can't be dismissed without a choice.</summary>
     public bool closeButtonIsOn = true;
-    /// <summary>Seconds, and a part of the screen's width.</summary>
-    const float DoubleTap = 0.6f, SamePlace = 0.04f;
+    const float DoubleTap = 0.6f, Finger = 110;
     readonly float openedAt = Time.unscaledTime;
-    readonly Vector2 openedFrom = Pointer.position;
 
-    /// <summary>The second tap of a hasty player was meant for what opened the dialog.</summary>
-    bool isTooEarly => Time.unscaledTime - openedAt < DoubleTap;
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        Shield(Pointer.position);
+    }
+
+    /// <summary>The second tap of a hasty player was meant for what opened the dialog, not for the button that came up under his finger.</summary>
+    void Shield(Vector2 pixel)
+    {
+        var (x, y) = (rectTransform.FromScreen(pixel).X, rectTransform.FromScreen(pixel).Y);
+        var shield = new Box { name = "Second tap", takesTouches = true }.At(x, y, Finger, Finger);
+        Add(shield);
+        Wait.Seconds(DoubleTap, Clock.Real).Then(() => shield.sceneObject.Destroy());
+    }
 
     public static T LoadDialog<T>(DialogStyle style = DialogStyle.Default) where T : AbstractDialog
     {
@@ -31,10 +41,10 @@ public abstract class AbstractDialog : AbstractPopup
     public override void OnClickClose() => OnClickButton(DialogButton.Close);
     public void OnClickFirst() => OnClickButton(DialogButton.First);
 
-    /// <summary>Beside the window.</summary>
+    /// <summary>Beside the window. The second tap of a hasty player was meant for what opened the dialog.</summary>
     protected void OnClickBackground()
     {
-        if (!isTooEarly) OnClickClose();
+        if (Time.unscaledTime - openedAt > DoubleTap) OnClickClose();
     }
 
     protected override void OnAndroidBackButton()
@@ -51,7 +61,7 @@ public abstract class AbstractDialog : AbstractPopup
 
     protected virtual void OnClickButton(DialogButton button)
     {
-        if (state != PopupState.Opened || button != DialogButton.Close && isTooEarly && Vector2.Distance(Pointer.position, openedFrom) < Screen.pixels.X * SamePlace) return;
+        if (state != PopupState.Opened) return;
         state = PopupState.Closing;
         result = button;
         animator!.SetTrigger(closeTrigger);

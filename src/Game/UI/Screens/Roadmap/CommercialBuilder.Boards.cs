@@ -17,7 +17,7 @@ partial class CommercialBuilder
         return board;
     }
 
-    static Widget BuildSeasonAnouncement() => new Billboard(Look.Purple, SeasonPassScreen.Open).Say("calendar", Keys.New_season, Keys.Season_pass);
+    static Widget BuildSeasonAnouncement() => new Billboard(Look.Purple, SeasonPassScreen.Open).Say("seasonPass", Keys.New_season, Keys.Season_pass);
 
     static Widget BuildCrossPromo() => Kit.Pressable(new Image(Skins.WhiteCard) { name = "More games" }.Fill(-6, -6, -6, -6).With(new CrossPromoBanner().Fill(14, 14, 14, 22)), static () => CrossPromoPopup.Show().Forget());
 

@@ -15,6 +15,7 @@ public sealed class MedalPopup : AbstractPopup
             Log.Exception(new ArgumentException("Undefined medal type"));
             return;
         }
+        await freeScreen;
         var popup = await LoadGated<MedalPopup>();
         AudioPlayer.PlayOneShotSfx2D(AudioPlayer.library.achievement);
         await popup.Init(type);

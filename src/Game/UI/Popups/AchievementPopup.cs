@@ -16,8 +16,7 @@ public sealed class AchievementPopup : GreatRewardPopup
     /// <summary>Until it is closed. One after the other.</summary>
     public static async Task Show(AchievementType? type, int newLevel, Transaction reward)
     {
-        // Under a loading bar nobody could close it, and what loads may wait for just that.
-        await Wait.Until(static () => !popupShown && !LoadingBar.isShown);
+        await freeScreen;
         var popup = await InTurn(() => Load(isLevelUp: type == null));
         AudioPlayer.PlayOneShotSfx2D(AudioPlayer.library.achievement);
         await popup.Init(type, newLevel, reward);

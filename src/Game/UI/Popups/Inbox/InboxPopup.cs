@@ -41,6 +41,15 @@ public sealed partial class InboxPopup : AbstractPopup
         inboxPopupArrow.active = ScreenManager.instance?.currentScreenType == ScreenType.Camp;
     }
 
+    /// <summary>What has just come is seen, wherever it lies.</summary>
+    protected override void OnStarted()
+    {
+        base.OnStarted();
+        if (AccountLocalStorage.instance is not { } store) return;
+        var news = inboxRewardEntries.FindIndex(entry => entry is InboxEntryUI { inboxRewardDb: { } reward } && !store.seenInboxRewardIds.Contains(reward.id));
+        if (news > 0) rewardsContent.sceneObject.FindAbove<SmoothScrollToItem>()?.AnimateToItem(inboxRewardEntries[news].rectTransform, strategy: SmoothScrollToItem.Strategy.LeastEnergy);
+    }
+
     void ShowMessages(GameCore core)
     {
         foreach (var message in core.inboxDefs)

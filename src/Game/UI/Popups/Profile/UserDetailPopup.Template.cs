@@ -33,7 +33,7 @@ partial class UserDetailPopup
         countryFlag = Kit.Flag(null);
         playerPower = Kit.Line(default, Lettering.Display.Sized(88), TextAlign.Right);
         return new Box { name = "Rank" }.Sized(0, 116).With(
-            new Box { name = "Place" }.At(0, 0, 420, 116, 0).With(new Row { gap = 18, align = new(0, 0.5f) }, playerPositionImage.Sized(112, 112), playerPosition, countryFlag.Sized(90, 62)),
+            new Box { name = "Place" }.At(0, 0, 420, 116, 0).With(new Row { gap = 24, align = new(0, 0.5f) }, playerPositionImage.Sized(112, 112), playerPosition, countryFlag.Sized(90, 62)),
             playerPower.At(0, 0, 480, 104, 1));
     }
 

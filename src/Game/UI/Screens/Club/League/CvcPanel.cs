@@ -59,7 +59,14 @@ public sealed partial class CvcPanel : Widget
         var (button, tab) = tabs[which];
         selectedTab = which;
         tab.active = button.lit = true;
-        tab.ActivateTab(refreshData: which is ClubTab.LeagueGroup or ClubTab.LeagueResults).Forget();
+        Fill(tab, refreshData: which is ClubTab.LeagueGroup or ClubTab.LeagueResults).Forget();
+    }
+
+    /// <summary>The table may know more about the club than the header.</summary>
+    async Task Fill(CvcTab tab, bool refreshData)
+    {
+        await tab.ActivateTab(refreshData);
+        if (this.Exists()) UpdateAllPoints();
     }
 
     void OnCvCRoundTimerFinished(Timer timer)

@@ -21,6 +21,7 @@ public sealed class CvcTabGroup : CvcTab
             loadingAnimator.active = true;
             // Without a connection there is still what was known.
             found = await Clubs.DownloadClubsInLeagueAndGroup(lastRound: true).TryOnce() ?? found;
+            if (player.club is { } own && found.Find(club => club.id == own.id) is { } row) own.league_points = row.league_points;
             if (!isShown) return;
             loadingAnimator.active = false;
         }

@@ -30,6 +30,7 @@ public class ClubRoleTests
         // An assistant sends members away, but no other assistant, and promotes nobody.
         await client.LogIn(founderSecret);
         await Refused(() => client.api.LeaveClub());
+        await Refused(() => client.api.ChangeClubMembersRole(member.id, (int)ClubRole.Leader));
         Assert.True((await client.api.ChangeClubMembersRole(member.id, (int)ClubRole.Assistant))!.result);
         await client.LogIn(memberSecret);
         await Refused(() => client.api.KickMemberFromClub(founder.id));

@@ -237,9 +237,11 @@ public class ContentTests
     static IEnumerable<string> Clubs()
     {
         foreach (var type in Enum.GetValues<ClubUpgradeEffectType>().Except([ClubUpgradeEffectType.NONE]))
-            if (!content.clubUpgrades.Where(row => row.type == type).Select(row => row.level)
-                .SequenceEqual(Enumerable.Range(1, content.clubUpgrades.First(row => row.type == type).maxLevel)))
-                yield return $"{type}";
+        {
+            var levels = content.clubUpgrades.FindAll(row => row.type == type);
+            if (!levels.Select(row => row.level).SequenceEqual(Enumerable.Range(1, levels[0].maxLevel))
+                || levels.DistinctBy(row => row.value).Count() < levels.Count) yield return $"{type}";
+        }
         if (content.clubBenefits.Select(benefit => benefit.type).Distinct().Count() != 9
             || content.cvcBoosters.Select(booster => booster.type).Distinct().Count() != 5) yield return "benefits and boosters";
         var leagues = game.cvc.roundPlacementRewards;

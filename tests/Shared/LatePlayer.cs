@@ -77,6 +77,13 @@ static class LatePlayer
         foreach (var def in content.achievements) AchievementRules.Level(him.user, Enum.Parse<AchievementType>(def.gameAchievementType.type)) = def.values.Length;
     }
 
+    /// <summary>The same, and nothing comes in between while he does something else.</summary>
+    public static void BecomeUndisturbed(PlayerData him, GameContent content)
+    {
+        Become(him, content);
+        FinishAchievements(him, content);
+    }
+
     /// <summary>What his counters have brought him so far.</summary>
     static void Collect(UserDb user, AchievementDef def, AchievementType type)
     {

@@ -140,6 +140,7 @@ partial class Operations
     {
         var member = OtherMember(targetIdUser);
         if (self.role != ClubRole.Leader || member == self || !Enum.IsDefined(role)) throw new Refusal("Only the leader can do this.");
+        if (Math.Abs(role - member.role) != 1) throw new Refusal("A member rises or falls by one role at a time.");
         if (role == ClubRole.Leader) self.role = ClubRole.Assistant;
         member.role = role;
         return Done();

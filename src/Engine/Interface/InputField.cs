@@ -47,6 +47,8 @@ public class InputField : Selectable, IDrag
     public int characterLimit;
     /// <summary>What may be written; a line feed never in a single line.</summary>
     public Func<char, bool>? allows;
+    /// <summary>What is written instead of a typed letter.</summary>
+    public Func<char, char>? replaces;
 
     public event Action<string>? changed;
     /// <summary>Enter was pressed.</summary>
@@ -190,8 +192,9 @@ public class InputField : Selectable, IDrag
     string Allowed(string typed)
     {
         var kept = new System.Text.StringBuilder(typed.Length);
-        foreach (var letter in typed)
+        foreach (var key in typed)
         {
+            var letter = replaces?.Invoke(key) ?? key;
             var isText = letter == '\n' ? isMultiline : !char.IsControl(letter);
             if (isText && (allows == null || allows(letter))) kept.Append(letter);
         }

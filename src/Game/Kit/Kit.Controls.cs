@@ -39,6 +39,14 @@ public static partial class Kit
         return field;
     }
 
+    /// <summary>For what others will read. Apostrophes are those of printed texts, as the straight ones aren't allowed there.</summary>
+    public static TextField Prose(LocalText hint, string? icon = null, Action<string>? submitted = null)
+    {
+        var field = Field(hint, icon, submitted);
+        field.replaces = static letter => letter == '\'' ? '’' : letter;
+        return field;
+    }
+
     /// <summary>One of several options, such as a country with its flag. 92 high.</summary>
     public static DropDown Choice(Action<int>? changed = null)
     {

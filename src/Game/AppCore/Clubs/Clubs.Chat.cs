@@ -29,7 +29,7 @@ partial class Clubs
     {
         if (player.clubMember == null) return;
         var newest = clubChatMessages.Count == 0 ? 0 : clubChatMessages.Max(static message => message.id);
-        if (await api.GetClubChatMessagesGreaterEqualThanId(newest + 1) is not { } found) return;
+        if (await api.GetClubChatMessagesGreaterEqualThanId(newest + 1) is not { } found || isOver) return;
         // The chat may have been downloaded meanwhile, or show what the player has written.
         AddUnknown(clubChatMessages, found);
         AddUnknown(pinnedClubChatMessages, found.FindAll(static message => message.isPinned));

@@ -29,6 +29,7 @@ partial class Clubs
         {
             if (i > 0) await Wait.Seconds(PauseBetweenTries, Clock.Real);
             var found = await api.GetCurrentCvcRound();
+            if (isOver) return;
             var ended = currentRound is { } last && found != null ? found.id - last.id : 0;
             currentRound = found;
             if (ended > 0) BeginAnew(ended).Forget();
@@ -47,15 +48,18 @@ partial class Clubs
     {
         (allOpponents, cvcReports) = (null, []);
         await RefreshClubInfo();
-        if (ended > 1) player.club_coins = (await api.GetClubCoins())!.amount;
+        if (isOver) return;
+        if (ended > 1)
+        {
+            if (await api.GetClubCoins() is { } coins && !isOver) player.club_coins = coins.amount;
+        }
         else if (player.club?.lastRoundResult is { clubCoinsGain: > 0 } result) PlayerResources.Apply(new Transaction(ResourceType.club_coins, result.clubCoinsGain));
     }
 
     public async void ResetCvcRoundTimer(Timer timer)
     {
         await Wait.Seconds(1, Clock.Real);
-        // Nobody may be logged in any more, or somebody else.
-        if (instance == this && Player.instance != null) SetCvcRound().Forget();
+        if (!isOver) SetCvcRound().Forget();
     }
 
     /// <summary>The zero time when nobody knows.</summary>

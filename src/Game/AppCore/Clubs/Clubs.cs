@@ -15,6 +15,8 @@ public sealed partial class Clubs
 
     static ServerApi api => ServerApi.instance!;
     static Player player => Player.instance;
+    /// <summary>An answer can come when the player has logged out, or somebody else is there.</summary>
+    bool isOver => instance != this || player == null;
 
     public Clubs(ClubDef clubDef)
     {
@@ -27,6 +29,7 @@ public sealed partial class Clubs
         var asking = player;
         if (asking.clubMember == null) return;
         asking.club = await api.GetPlayersClubDb();
+        if (isOver) return;
         TimekeeperManager.instance.miscellaneous?.SetClubBenefitTimers();
         clubDataRefreshed?.Invoke();
         // Without a connection nobody has heard of the next round.

@@ -4,7 +4,6 @@ namespace Game;
 public sealed class ClubsHandler : IDisposable
 {
     Timer? clubDayTimer;
-    bool disposed;
 
     public static ClubsHandler? instance { get; private set; }
 
@@ -16,6 +15,8 @@ public sealed class ClubsHandler : IDisposable
     public Timer? cvcRoundTimer { get; private set; }
 
     static Clubs clubs => Clubs.instance!;
+    /// <summary>The player has logged out, and what this one still waited for is nobody's any more.</summary>
+    bool disposed => instance != this;
     static int lastSeenMessage => AccountLocalStorage.instance?.lastSeenChatMessageId ?? 0;
 
     public ClubsHandler()
@@ -86,7 +87,7 @@ public sealed class ClubsHandler : IDisposable
 
     public void Dispose()
     {
-        disposed = true;
+        if (instance == this) instance = null;
         if (cvcRoundTimer != null) cvcRoundTimer.finished -= OnCvcRoundEnded;
         if (clubDayTimer != null) clubDayTimer.finished -= OnClubDayEnded;
         // The clubs of this login end with it; the screens' events are for all.
@@ -134,6 +135,7 @@ public sealed class ClubsHandler : IDisposable
         try
         {
             var round = await clubs.DownloadCurrentCvcRound();
+            if (disposed) return;
             var chat = clubs.DownloadClubChatMessageDbs(lastSeenMessage);
             await (round is { isActive: true } ? Task.WhenAll(chat, clubs.DownloadCvcOpponents(), clubs.DownloadClubMatchReports()) : chat);
         }

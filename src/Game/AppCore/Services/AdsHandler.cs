@@ -128,8 +128,11 @@ public sealed class AdsHandler
         return Defs.seasonRewards.Find(static reward => reward.type == "no_ads_this_season") is { } noAds && Defs.currentSeason.rewards_tour.Contains(noAds.id);
     }
 
+    /// <summary>What the ad was watched for comes first.</summary>
     static async Task OfferSeasonPass()
     {
+        await Wait.Seconds(1);
+        await Wait.Until(static () => ScreenManager.instance != null && !AppStartPopupManager.IsBusy());
         var pressed = await Dialog.Show(Keys.No_ads, Keys.Season_pass_no_ads, Keys.Get_tour_season_pass);
         if (pressed == DialogButton.First) SeasonPassScreen.OpenAtPass();
     }

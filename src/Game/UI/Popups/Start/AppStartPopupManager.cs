@@ -48,7 +48,7 @@ public sealed class AppStartPopupManager : Component
     }
 
     static bool IsAtRest() => GameCore.instance is { isInitialized: true } && !IsBusy() && ScreenManager.instance?.currentScreen is CampScreen;
-    static bool IsBusy() => MetaTutorial.isShown || AbstractPopup.isAnyOpen || LoadingBar.isShown || ScreenManager.instance is { inTransition: true };
+    public static bool IsBusy() => MetaTutorial.isShown || AbstractPopup.isAnyOpen || LoadingBar.isShown || ScreenManager.instance is { inTransition: true };
     static bool IsOpen(FeatureAvailability? gate) => gate?.isAvailable != false;
 
     public async Task ShowStartupPopup()
@@ -61,7 +61,7 @@ public sealed class AppStartPopupManager : Component
             return;
         }
         if (await ShowNews()) return;
-        foreach (var medal in MedalsManager.acquiredWhenOffline) await MedalPopup.Show(medal.medalType);
+        foreach (var medal in MedalsManager.instance?.acquiredWhenOffline ?? []) await MedalPopup.Show(medal.medalType);
         if (await ShowQualification()) return;
         // While the server was asked the player may have opened something, or begun a race.
         await Wait.Until(static () => !IsBusy());

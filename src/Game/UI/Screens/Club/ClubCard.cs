@@ -111,8 +111,9 @@ public sealed partial class ClubCard : Widget
 
     async Task Join()
     {
-        if (!await ClubScreen.CheckPlayerName()) return;
-        var joined = await buttons.Ask(() => ClubsHandler.instance!.JoinClub(club.id), ClubScreen.Refuse);
-        if (joined != null) clubJoined?.Invoke(joined);
+        if (Player.instance.club != null || !await ClubScreen.CheckPlayerName()) return;
+        await buttons.Ask(() => ClubsHandler.instance!.JoinClub(club.id), ClubScreen.Refuse);
+        // He is in it even if what belongs to it couldn't be fetched.
+        if (Player.instance.club is { } joined) clubJoined?.Invoke(joined);
     }
 }

@@ -25,13 +25,13 @@ partial class ClubChatScreen
         writeButton = Kit.Pressable(new Image(Skins.Input(InputState.Idle)).With(Kit.Icon("edit").At(24, 0, 56, 56, 0), Kit.Line(Keys.Write_message, Lettering.Body.Sized(36).In(Palette.Slate)).Fill(100, 0, 24, 0)), ToggleMessageInputPanel);
         writingPanel = BuildWritingPanel();
         Add(buttons, Kit.Backdrop(place.hue), messages.Fill(top: 290, bottom: Bottom + RowHeight + 10), silence, Kit.TitleRow(Keys.Chat, "chat", GoBack),
-            writeButton.Bottom(Bottom, RowHeight, 28, MenuWidth), writingPanel.Bottom(Bottom, PanelHeight, 28, MenuWidth), newMessagesButton.At(0, Bottom + PanelHeight + 16, 460, 80, 0.5f, 0));
+            writeButton.Bottom(Bottom, RowHeight, 28, MenuWidth), writingPanel.Bottom(Bottom, PanelHeight, 28, MenuWidth), newMessagesButton);
         newMessagesButton.active = writingPanel.active = silence.active = false;
     }
 
     Image BuildWritingPanel()
     {
-        messageInput = Kit.Field(Keys.Write_message, submitted: _ => OnClickSendMessage());
+        messageInput = Kit.Prose(Keys.Write_message, submitted: _ => OnClickSendMessage());
         messageInput.isMultiline = true;
         messageInput.changed += _ => UpdateMessageInputCharactersCount();
         charactersCount = Kit.Line("", Lettering.Small.Sized(26), TextAlign.Right);

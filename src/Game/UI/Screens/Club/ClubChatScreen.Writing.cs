@@ -7,12 +7,21 @@ partial class ClubChatScreen
 
     void ShowMessageInput(bool show)
     {
-        (messageInputShown, writingPanel.active, writeButton.active, keyboardSpacer.active) = (show, show, !show, show);
+        (messageInputShown, writingPanel.active, writeButton.active) = (show, show, !show);
+        MakeRoom();
         if (!show) return;
         messageInput.Focus();
         UpdateMessageInputCharactersCount();
-        keyboardSpacer.Sized(0, PanelHeight - RowHeight);
         messages.ScrollToBottom().Forget();
+    }
+
+    /// <summary>What lies over the list mustn't hide its end.</summary>
+    void MakeRoom()
+    {
+        var bottom = messageInputShown ? PanelHeight : RowHeight;
+        newMessagesButton.At(0, Bottom + bottom + 16, 460, 80, 0.5f, 0);
+        keyboardSpacer.Sized(0, bottom - RowHeight + (newMessagesButton.active ? 90 : 0));
+        keyboardSpacer.active = messageInputShown || newMessagesButton.active;
     }
 
     void UpdateMessageInputCharactersCount()

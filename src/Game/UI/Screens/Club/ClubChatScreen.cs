@@ -43,6 +43,7 @@ public sealed partial class ClubChatScreen : UIScreen
         else Download().Forget();
         var chat = clubs;
         Follow(() => chat.messagesRefreshed += TellOfNewMessages, () => chat.messagesRefreshed -= TellOfNewMessages);
+        Follow(() => chat.clubDataRefreshed += ShowWhetherMember, () => chat.clubDataRefreshed -= ShowWhetherMember);
         Run(LookForAnswers());
     }
 
@@ -73,12 +74,42 @@ public sealed partial class ClubChatScreen : UIScreen
         while (true)
         {
             yield return Wait.Seconds(SecondsBetweenLooks);
-            clubs.RefreshClubChatMessages().Forget();
+            LookForNews().Forget();
         }
     }
 
+    /// <summary>Who isn't a member any more gets no messages, and shall hear why.</summary>
+    static async Task LookForNews()
+    {
+        try
+        {
+            await clubs.RefreshClubChatMessages();
+        }
+        catch (GraphQLException)
+        {
+            await clubs.RefreshClubInfo();
+        }
+    }
+
+    void ShowWhetherMember()
+    {
+        if (Player.instance.club is { } current) club = current;
+        else if (club != null) Leave().Forget();
+    }
+
+    async Task Leave()
+    {
+        club = null;
+        await ClubScreen.HandleThrownOut();
+        if (this.Exists()) GoBack();
+    }
+
     /// <summary>The list stays where the player reads; he sees that there is more.</summary>
-    void TellOfNewMessages() => newMessagesButton.active = clubs.clubChatMessages.Exists(message => message.id > newestShown && message.userId != Player.instance.id_user);
+    void TellOfNewMessages()
+    {
+        newMessagesButton.active = clubs.clubChatMessages.Exists(message => message.id > newestShown && message.userId != Player.instance.id_user);
+        MakeRoom();
+    }
 
     void ShowNewMessages() => ShowAndRead().Forget();
 
@@ -97,6 +128,7 @@ public sealed partial class ClubChatScreen : UIScreen
         chatMessageBubbles.Clear();
         newestShown = clubs.clubChatMessages.Count == 0 ? 0 : clubs.clubChatMessages.Max(static message => message.id);
         newMessagesButton.active = false;
+        MakeRoom();
         silence.active = clubs.clubChatMessages.Count + clubs.pinnedClubChatMessages.Count == 0;
         foreach (var message in clubs.clubChatMessages) Append(MakeBubble(message), message);
         await Wait.Frame;

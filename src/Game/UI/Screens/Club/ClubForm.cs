@@ -5,7 +5,7 @@ public sealed class ClubForm : Widget
 {
     public const float Height = 560;
 
-    readonly TextField clubName = Kit.Field(Keys.Club_name), clubDescription = Kit.Field(Keys.Club_description), clubMinPower = Kit.Field(Keys.Required_power, "power");
+    readonly TextField clubName = Kit.Prose(Keys.Club_name), clubDescription = Kit.Prose(Keys.Club_description), clubMinPower = Kit.Field(Keys.Required_power, "power");
     readonly CountryChoice countryChoice = new();
 
     public ClubForm()

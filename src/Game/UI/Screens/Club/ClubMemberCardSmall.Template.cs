@@ -24,10 +24,10 @@ partial class ClubMemberCardSmall
         if (!isPlayer && role != ClubRole.Member) row.captionText.color = Look.Yellow.lip;
     }
 
-    /// <summary>Made at the first press; it hangs under the row.</summary>
+    /// <summary>Made at each opening, as he may have another role by then; it hangs under the row.</summary>
     void ShowInfo(bool mayAct)
     {
-        if (memberInfo != null) return;
+        memberInfo?.sceneObject.Destroy();
         var user = clubMember.user;
         memberInfo = Kit.Inset().Top(HeaderHeight - 10, mayAct ? InfoWithButtons : InfoAlone, 30, 30).With(
             Kit.Face(Clubs.GetFace(Player.instance.club, clubMember.user_id)).At(24, -34, Face, Face, 0, 1),

@@ -37,7 +37,12 @@ public abstract class ClubPanel : Widget
     protected void CloseTabs()
     {
         (panelButtonSelected, panelSelected) = (null, null);
-        foreach (var (_, button, section) in tabs) button.lit = section.active = false;
+        foreach (var (_, button, section) in tabs)
+        {
+            button.lit = section.active = false;
+            // It may have been on its way out.
+            section.shift = default;
+        }
     }
 
     /// <param name="top">The upper edge of the tabs.</param>

@@ -6,7 +6,7 @@ partial class ClubPanelNoClub
 
     public TextField searchInputField;
     public Label recommendedClubsText;
-    public Widget noClubsFoundText;
+    public Widget noClubsFoundText, noAnswer;
     public PushButton createButton;
     Widget clubsPanel, createPanel, rankingPanel;
     RectTransform clubsPanelClubsList, rankingPanelClubsList;
@@ -26,13 +26,14 @@ partial class ClubPanelNoClub
 
     Box BuildClubs()
     {
-        searchInputField = Kit.Field(Keys.Search_for_club, "search");
+        searchInputField = Kit.Prose(Keys.Search_for_club, "search");
         searchInputField.editEnded += OnDeselectSearchInput;
         searchInputField.submitted += OnDeselectSearchInput;
         recommendedClubsText = Kit.Line(default, Lettering.Heading.In(Palette.White).Outlined(Hue.Club.top));
         noClubsFoundText = Kit.Empty("search", Keys.No_clubs_found);
+        noAnswer = Kit.Empty("club", Keys.Join_or_create_club, Kit.Button(Keys.Try_again, OnClickTryAgain));
         return new Box { name = "Clubs" }.With(List(out clubsPanelClubsList, SearchHeight + 100), searchInputField.Top(18, SearchHeight, 28, 28),
-            recommendedClubsText.Top(SearchHeight + 34, 60, 40, 40), noClubsFoundText.Fill(top: 200, bottom: 500));
+            recommendedClubsText.Top(SearchHeight + 34, 60, 40, 40), noClubsFoundText.Fill(top: 200, bottom: 500), noAnswer.Fill(top: 200, bottom: 500));
     }
 
     Box BuildForm()

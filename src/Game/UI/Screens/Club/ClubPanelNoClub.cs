@@ -34,13 +34,21 @@ public sealed partial class ClubPanelNoClub : ClubPanel
     public override void PanelActivated(Widget? panel)
     {
         RemoveCards();
-        noClubsFoundText.active = false;
+        noClubsFoundText.active = noAnswer.active = false;
         if (panel == clubsPanel)
         {
             previousClubSearchInput = "";
+            noAnswer.active = recommendedClubs.Count == 0;
             ShowClubs(Keys.Recommended_clubs, recommendedClubs);
         }
         if (panel == rankingPanel) ShowRanking().Forget();
+    }
+
+    void OnClickTryAgain() => LookAgain().Forget();
+
+    async Task LookAgain()
+    {
+        if (await buttons.Ask(() => api.GetRecommendedClubs(Player.instance.country)) is { } found && this.Exists()) Init(found);
     }
 
     void ShowClubs(string title, List<ClubDb> clubs)
@@ -113,18 +121,18 @@ public sealed partial class ClubPanelNoClub : ClubPanel
         var found = await api.SearchForClubs(text).TryOnceRethrow().ShowLoadingBar();
         if (found == null || !this.Exists() || panelSelected != clubsPanel || text != previousClubSearchInput) return;
         RemoveCards();
-        noClubsFoundText.active = found.Count == 0;
-        ShowClubs(Keys.Clubs_found, found);
+        (noClubsFoundText.active, noAnswer.active) = (found.Count == 0, false);
+        ShowClubs(found.Count == 0 ? "" : Keys.Clubs_found, found);
     }
 
     void OnClickCreateButton() => CreateClub().Forget();
 
     async Task CreateClub()
     {
-        if (!await ClubScreen.CheckPlayerName()) return;
-        if (!await form.Check()) return;
-        var club = await buttons.Ask(() => ClubsHandler.instance!.CreateClub(form.title, form.description, form.country, form.power), ClubScreen.Refuse);
-        if (club == null) return;
+        if (Player.instance.club != null || !await ClubScreen.CheckPlayerName() || !await form.Check()) return;
+        await buttons.Ask(() => ClubsHandler.instance!.CreateClub(form.title, form.description, form.country, form.power), ClubScreen.Refuse);
+        // The club is there even if what belongs to it couldn't be fetched.
+        if (Player.instance.club is not { } club) return;
         PlayerResources.Apply(new Transaction(ResourceType.gold, creationPrice), asCost: true);
         clubCreated?.Invoke(club, ClubRole.Leader);
     }

@@ -27,12 +27,11 @@ public sealed partial class ClubPanelWithClub : ClubPanel
     /// <summary>The server has told what the club is like now.</summary>
     public void Refresh(ClubDb club)
     {
-        var isSameCrew = this.club.clubMembers?.Select(static member => member.user_id).ToHashSet().SetEquals(club.clubMembers?.Select(static member => member.user_id) ?? []);
         this.club = club;
         SetHeaderValues();
         if (panelSelected != infoPanel) return;
         ShowToday();
-        if (isSameCrew != true) InstantiateClubMemberCards();
+        InstantiateClubMemberCards();
     }
 
     protected override void OnCreated()
@@ -101,7 +100,7 @@ public sealed partial class ClubPanelWithClub : ClubPanel
 
     public override void PanelActivated(Widget? panel)
     {
-        RemoveCards();
+        RemoveCards(static _ => true);
         if (panel == infoPanel)
         {
             ShowToday();
@@ -117,9 +116,9 @@ public sealed partial class ClubPanelWithClub : ClubPanel
         clubInfoPanelHeader.ShowObjectives(club);
     }
 
+    /// <summary>Cards that are there already stay as they are, perhaps open, and show what is new.</summary>
     void InstantiateClubMemberCards()
     {
-        RemoveCards();
         if (club.clubMembers is not { } members)
         {
             Log.Warning("This club has no members (data from database). It shall not happen!");
@@ -127,22 +126,31 @@ public sealed partial class ClubPanelWithClub : ClubPanel
         }
         members.Sort();
         var sums = clubs.GetObjectiveStatusesNotClamped(club);
+        RemoveCards(card => !members.Exists(member => member.user_id == card.member.user_id));
+        var first = clubInfoPanelHeader.sceneObject.siblingIndex + 1;
         foreach (var (i, member) in members.Index())
         {
-            var card = new ClubMemberCardSmall();
+            var card = clubMemberCards.Find(card => card.member.user_id == member.user_id) ?? AddCard();
             card.Init(member, i + 1, sums, inInfoPanel: true);
-            card.memberClicked += more => ShowWhole(card, more);
-            card.memberKicked += HandleClubMemberKicked;
-            card.memberRoleChanged += HandleClubMemberRoleChange;
-            clubMemberCards.Add(card);
-            membersScrollViewContent.sceneObject.Add(card);
+            card.sceneObject.siblingIndex = first + i;
         }
     }
 
-    void RemoveCards()
+    ClubMemberCardSmall AddCard()
     {
-        foreach (var card in clubMemberCards) card.sceneObject.Destroy();
-        clubMemberCards.Clear();
+        var card = new ClubMemberCardSmall();
+        card.memberClicked += more => ShowWhole(card, more);
+        card.memberKicked += HandleClubMemberKicked;
+        card.memberRoleChanged += HandleClubMemberRoleChange;
+        clubMemberCards.Add(card);
+        membersScrollViewContent.sceneObject.Add(card);
+        return card;
+    }
+
+    void RemoveCards(Predicate<ClubMemberCardSmall> which)
+    {
+        foreach (var card in clubMemberCards.FindAll(which)) card.sceneObject.Destroy();
+        clubMemberCards.RemoveAll(which);
     }
 
     static void ShowWhole(ClubMemberCardSmall card, float more)
@@ -153,8 +161,8 @@ public sealed partial class ClubPanelWithClub : ClubPanel
     void HandleClubMemberKicked(ClubMemberDb kicked)
     {
         Player.instance.shouldRefreshClubInfo = true;
-        club.member_count--;
         club.clubMembers!.RemoveAll(member => member.user_id == kicked.user_id);
+        club.member_count = club.clubMembers.Count;
         InstantiateClubMemberCards();
         SetHeaderValues();
     }
@@ -163,7 +171,9 @@ public sealed partial class ClubPanelWithClub : ClubPanel
     {
         // There is one leader.
         if (isNewLeader && Player.instance.clubMember is { } self) self.role = ClubRole.Assistant;
-        card.member.role = newRole;
+        // The club may have been downloaded anew while the server was asked.
+        if (Clubs.FindMember(club, card.member.user_id) is { } member) member.role = newRole;
+        RemoveCards(static _ => true);
         InstantiateClubMemberCards();
         ShowToday();
     }
@@ -171,7 +181,6 @@ public sealed partial class ClubPanelWithClub : ClubPanel
     void OnClickLeaveClub()
     {
         if (!SwipeAway()) return;
-        RemoveCards();
         clubLeaveClicked?.Invoke();
     }
 

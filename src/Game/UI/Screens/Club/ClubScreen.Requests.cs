@@ -59,6 +59,13 @@ partial class ClubScreen
         return false;
     }
 
+    /// <summary>The club's managers don't ask him, so he hears it here.</summary>
+    public static async Task HandleThrownOut()
+    {
+        ForgetClub();
+        await Dialog.ShowAlert(Keys.Info, Keys.You_are_not_club_member);
+    }
+
     /// <summary>What the player was in his club is over, and the next one begins anew.</summary>
     static void ForgetClub()
     {

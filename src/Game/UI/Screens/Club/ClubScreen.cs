@@ -33,12 +33,14 @@ public sealed partial class ClubScreen : UIScreen
 
     public override void GoBack()
     {
-        if (visitedTabs.Count < 2)
+        if (visitedTabs.Count > 1 && swap is { running: true }) return;
+        // A tab that was pressed too early is in the list, but was never open.
+        while (visitedTabs.Count > 1)
         {
-            base.GoBack();
-            return;
+            visitedTabs.RemoveAt(visitedTabs.Count - 1);
+            if (shownPanel?.GoToTab(visitedTabs[^1]) == true) return;
         }
-        if (shownPanel?.GoToTab(visitedTabs[^2]) == true) visitedTabs.RemoveAt(visitedTabs.Count - 1);
+        base.GoBack();
     }
 
     ClubPanel? shownPanel => withClubPanel.active ? withClubPanel : noClubPanel.active ? noClubPanel : null;
@@ -58,7 +60,7 @@ public sealed partial class ClubScreen : UIScreen
 
     async Task ActivatePanelNoClub()
     {
-        var recommended = await ServerApi.instance!.GetRecommendedClubs(player.country).TryOnceRethrow();
+        var recommended = await ServerApi.instance!.GetRecommendedClubs(player.country).TryOnce();
         if (!this.Exists()) return;
         Show(noClubPanel);
         noClubPanel.Init(recommended ?? []);
@@ -85,17 +87,16 @@ public sealed partial class ClubScreen : UIScreen
         if (isLeaving || shownPanel == null) return;
         if (player.club is not { } club)
         {
-            if (withClubPanel.active) HandleThrownOut().Forget();
+            if (withClubPanel.active) ShowWayToNextClub().Forget();
         }
         else if (withClubPanel.active) withClubPanel.Refresh(club);
         else ActivatePanelWithClub(club, ClubTab.Info);
     }
 
-    async Task HandleThrownOut()
+    async Task ShowWayToNextClub()
     {
         isLeaving = true;
-        ForgetClub();
-        await Dialog.ShowAlert(Keys.Info, Keys.You_are_not_club_member);
+        await HandleThrownOut();
         if (!this.Exists()) return;
         await ActivatePanelNoClub();
         isLeaving = false;

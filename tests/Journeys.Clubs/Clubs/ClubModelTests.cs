@@ -3,7 +3,7 @@ namespace Journeys.Clubs;
 /// <summary>The club without its screens.</summary>
 public sealed class ClubModelTests : IDisposable
 {
-    readonly Results.Rider rider = new();
+    readonly Rider rider = new();
 
     public void Dispose() => rider.Dispose();
 

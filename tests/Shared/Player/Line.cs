@@ -19,6 +19,8 @@ public sealed class Line(HttpMessageHandler server) : DelegatingHandler(server)
     public Func<string, bool>? loses { get; set; }
     /// <summary>Whether the server does what it was asked for, but nobody hears of it.</summary>
     public Func<string, bool>? losesAnswer { get; set; }
+    /// <summary>The next request with this text never arrives, or its answer doesn't.</summary>
+    public string? loseRequest, loseAnswer;
     /// <summary>What the game asked for, in its order.</summary>
     public List<string> requests { get; } = [];
 
@@ -26,12 +28,12 @@ public sealed class Line(HttpMessageHandler server) : DelegatingHandler(server)
     {
         var text = await request.Content!.ReadAsStringAsync(cancel);
         lock (requests) requests.Add(text);
-        if (isCut || loses?.Invoke(text) == true) return new(HttpStatusCode.BadGateway);
+        if (isCut || loses?.Invoke(text) == true || IsNext(ref loseRequest, text)) return new(HttpStatusCode.BadGateway);
         Interlocked.Increment(ref count);
         try
         {
             var answer = await base.SendAsync(request, cancel);
-            if (losesAnswer?.Invoke(text) == true) return new(HttpStatusCode.BadGateway);
+            if (losesAnswer?.Invoke(text) == true || IsNext(ref loseAnswer, text)) return new(HttpStatusCode.BadGateway);
             if (edit != null) answer.Content = new StringContent(edit(text, await answer.Content.ReadAsStringAsync(cancel)), null, "application/json");
             return answer;
         }
@@ -40,6 +42,13 @@ public sealed class Line(HttpMessageHandler server) : DelegatingHandler(server)
             Interlocked.Decrement(ref count);
             if (delay > 0) await Late();
         }
+    }
+
+    static bool IsNext(ref string? lost, string text)
+    {
+        if (lost == null || !text.Contains(lost)) return false;
+        lost = null;
+        return true;
     }
 
     async Task Late()

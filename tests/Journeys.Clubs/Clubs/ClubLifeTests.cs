@@ -11,20 +11,17 @@ public sealed class ClubLifeTests : IDisposable
 
     void OpenClub(Func<ClubsHandler, Task<ClubDb>> enter)
     {
-        player = GamePlayer.At(ScreenType.Camp);
+        player = GamePlayer.At(ScreenType.Camp, LatePlayer.BecomeUndisturbed);
         player.Finish(enter(ClubsHandler.instance!));
         player.Open(ScreenType.Club);
         player.WaitFor<ClubPanelWithClub>();
     }
 
-    /// <summary>Achievements can lie over it.</summary>
-    void TapPast(string what) => player.Until(() => !player.TryTap("Collect") && player.TryTap(what), what: $"'{what}' to be tapped");
-
     [Fact]
     public void AGreetingIsAnswered()
     {
         OpenClub(handler => handler.JoinClub(player.Finish(ServerApi.instance!.GetRecommendedClubs(""))![0].id));
-        TapPast("Chat");
+        player.Tap("Chat");
         // A second tap at the same place would count for the first button.
         player.Play(1);
         player.Tap("Write a message");
@@ -79,11 +76,11 @@ public sealed class ClubLifeTests : IDisposable
         player.Tap("Benefits");
         player.Play(1);
         Scenes.Find<UpgradesPanel>()!.sceneObject.FindAll<ClubBenefitCard>().First(static card => card.benefitDef.isClaimable).sceneObject.Find<PushButton>()!.Click();
-        TapPast("Yes");
+        player.Tap("Yes");
         player.WaitFor("Done!");
         player.Tap("close");
         var energy = me.energy;
-        TapPast("Claim");
+        player.Tap("Claim");
         player.Until(() => me.energy > energy);
         // The next bath is ready in eight hours.
         player.WaitFor("7:59:");
@@ -95,7 +92,7 @@ public sealed class ClubLifeTests : IDisposable
         OpenClub(static handler => handler.CreateClub("Pinners", "", "NLD", 0));
         player.Finish(ServerApi.instance!.SendClubChatMessages("Rules: no rules"));
         player.Finish(global::Game.Clubs.instance!.DownloadClubChatMessageDbs(0));
-        TapPast("Chat");
+        player.Tap("Chat");
         player.Play(1);
         player.Tap("Pin");
         player.WaitFor("Pinned");
@@ -117,11 +114,11 @@ public sealed class ClubLifeTests : IDisposable
 
     void Upgrade()
     {
-        TapPast("Upgrades");
+        player.Tap("Upgrades");
         player.WaitFor<ClubUpgradeCard>();
         player.Play(1);
         Scenes.Find<UpgradesPanel>()!.sceneObject.FindAll<ClubUpgradeCard>().First(static card => card.upgradeDef.type == ClubUpgradeEffectType.MEMBER_SLOT).sceneObject.Find<PushButton>()!.Click();
         player.WaitFor<Dialog>();
-        TapPast("Upgrade");
+        player.Tap("Upgrade");
     }
 }

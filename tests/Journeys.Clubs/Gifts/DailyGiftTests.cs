@@ -7,8 +7,6 @@ public sealed class DailyGiftTests : IDisposable
         LatePlayer.Become(him, content);
         LatePlayer.FinishAchievements(him, content);
         (him.user.daily_chain_day, him.user.pick_daily_rewards, him.user.energy, him.user.gold) = (0, 0, 0, 0);
-        // Nobody offers him a season without ads.
-        him.user.watch_ads = 1;
     });
 
     public void Dispose() => player.Dispose();
@@ -27,6 +25,8 @@ public sealed class DailyGiftTests : IDisposable
             var (before, gain) = (me.gems, DailyReward.RewardOf(Next().dailyChainDef));
             var lost = 0;
             if (day == 2) player.line.losesAnswer = request => request.Contains("getDailyReward") && lost++ == 0;
+            // After every fifth ad he would be offered a season without them, unless he has a pass or the season is nearly over.
+            me.watch_ads = 1;
             player.Play(1);
             player.Tap(Eyes.PlaceOf(Next().claimButton!));
             if (day == 2) player.Tap("Try again");

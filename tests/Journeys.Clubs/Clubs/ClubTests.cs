@@ -14,13 +14,10 @@ public sealed class ClubTests : IDisposable
 
     void WaitForClub() => player.Until(static () => GamePlayer.Find<ClubPanelWithClub>() != null && GamePlayer.Find<ClubMemberCardSmall>() != null);
 
-    /// <summary>Achievements can lie over it.</summary>
-    void TapPast(string what) => player.Until(() => !player.TryTap("Collect") && player.TryTap(what), what: $"'{what}' to be tapped");
-
     [Fact]
     public void APlayerLooksAtClubsJoinsOneAndLeavesIt()
     {
-        player = GamePlayer.At(ScreenType.Club);
+        player = GamePlayer.At(ScreenType.Club, LatePlayer.BecomeUndisturbed);
         player.WaitFor<ClubCard>();
         var found = GamePlayer.Find<ClubCard>()!.club;
         player.Tap(found.name);
@@ -56,7 +53,7 @@ public sealed class ClubTests : IDisposable
     [Fact]
     public void AChestIsOpenedOnceADay()
     {
-        player = GamePlayer.At(ScreenType.Camp);
+        player = GamePlayer.At(ScreenType.Camp, LatePlayer.BecomeUndisturbed);
         var today = DateTime.UtcNow.AddHours(2).Date;
         player.MoveClock(today.AddHours(-3) + TimeSpan.FromDays(1) - DateTime.UtcNow);
         player.Open(ScreenType.Club);
@@ -66,7 +63,7 @@ public sealed class ClubTests : IDisposable
         player.Open(ScreenType.Club);
         WaitForClub();
         var gold = me.gold;
-        TapPast("WoodenChest");
+        player.Tap("WoodenChest");
         player.Tap("Tap to open");
         Assert.True(me.claimed_club_chests[0] && me.gold > gold);
         player.Tap("Claim");
@@ -83,7 +80,7 @@ public sealed class ClubTests : IDisposable
     [Fact]
     public void AFounderHandsHisClubOverAndLeaves()
     {
-        player = GamePlayer.At(ScreenType.Club);
+        player = GamePlayer.At(ScreenType.Club, LatePlayer.BecomeUndisturbed);
         player.Tap("Create club");
         player.Tap("Club name");
         player.Type("No");
@@ -104,11 +101,11 @@ public sealed class ClubTests : IDisposable
         foreach (var (role, questions) in new[] { (ClubRole.Assistant, 1), (ClubRole.Leader, 2) })
         {
             CardOf(member => member.user_id == heir).sceneObject.Find<Button>()!.Click();
-            TapPast("Promote");
+            player.Tap("Promote");
             for (var i = 0; i < questions; i++)
             {
                 player.WaitFor<Dialog>();
-                TapPast("Yes");
+                player.Tap("Yes");
                 player.Until(static () => GamePlayer.Find<Dialog>() is not { state: PopupState.Closing });
             }
             player.Until(() => me.club!.clubMembers!.Find(member => member.user_id == heir)!.role == role);
@@ -116,7 +113,7 @@ public sealed class ClubTests : IDisposable
         Assert.Equal(ClubRole.Assistant, me.clubMember!.role);
 
         var left = me.club;
-        TapPast("Manage club");
+        player.Tap("Manage club");
         player.WaitFor<ClubManagementPopup>();
         player.Tap("Leave club");
         player.Tap("Yes");
@@ -125,6 +122,36 @@ public sealed class ClubTests : IDisposable
         var now = player.Finish(ServerApi.instance!.GetClubDbById(left.id))!;
         Assert.Equal(heir, now.clubMembers!.Single(static member => member.role == ClubRole.Leader).user_id);
         Assert.DoesNotContain(now.clubMembers!, static member => member.user_id == me.id_user);
+    }
+
+    [Fact]
+    public void WhatGetsLostOnTheWayCostsNothing()
+    {
+        player = GamePlayer.At(ScreenType.Camp, LatePlayer.BecomeUndisturbed);
+        player.line.isCut = true;
+        player.Open(ScreenType.Club);
+        player.Until(() => player.TryTap("OK") && player.Sees("Try again"));
+        player.line.isCut = false;
+        player.Until(() => GamePlayer.Find<ClubCard>() != null || player.TryTap("OK", "Try again") && false);
+
+        // The club is founded, but the round of its league can't be asked for.
+        player.Tap("Create club");
+        player.Tap("Club name");
+        player.Type("L'Aube");
+        player.line.loses = static request => request.Contains("getCurrentCvcRound");
+        var gold = me.gold;
+        player.Tap("Price");
+        player.Tap("OK");
+        player.line.loses = static request => request.Contains("leaveClub");
+        WaitForClub();
+        Assert.Equal(("L’Aube", gold - Defs.game.club.creationPrice), (me.club!.name, me.gold));
+
+        player.Tap("Manage club");
+        player.Tap("Leave club");
+        player.Tap("Yes");
+        player.Tap("OK");
+        player.Tap("Manage club");
+        player.WaitFor<ClubManagementPopup>();
     }
 
     [Fact]
@@ -143,9 +170,17 @@ public sealed class ClubTests : IDisposable
         player.Tap("Short Stay");
         player.Tap("Join");
         WaitForClub();
-        Ask(token, $"mutation {{ kickFromClub(args: {{userId: \"{me.id_user}\"}}) {{ result }} }}");
+        var (joined, kick) = (me.club!.id, $"mutation {{ kickFromClub(args: {{userId: \"{me.id_user}\"}}) {{ result }} }}");
+        Ask(token, kick);
         // The game looks once a minute.
         player.Until(static () => me.club == null, 90);
+        player.Tap("close");
+        player.WaitFor<ClubCard>();
+
+        // In the chat he doesn't wait for an answer that never comes.
+        player.Finish(ClubsHandler.instance!.JoinClub(joined));
+        player.Open(ScreenType.ClubChat);
+        Ask(token, kick);
         player.Tap("close");
         player.WaitFor<ClubCard>();
 

@@ -1,7 +1,6 @@
 using Backend;
-using System.Net;
 
-namespace Journeys.Results;
+namespace Journeys;
 
 /// <summary>A player who is logged in, with a server of his own and no screen yet. Races are over in a moment.</summary>
 sealed class Rider : IDisposable
@@ -55,28 +54,5 @@ sealed class Rider : IDisposable
         Log.written -= Ignore;
         server.Dispose();
         Directory.Delete(Device.dataFolder, recursive: true);
-    }
-}
-
-/// <summary>Between the game and its server, where things get lost.</summary>
-sealed class Line(HttpMessageHandler server) : DelegatingHandler(server)
-{
-    public readonly List<string> requests = [];
-    /// <summary>The next request with this text never arrives, or its answer doesn't.</summary>
-    public string? loseRequest, loseAnswer;
-
-    protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancel)
-    {
-        var text = await request.Content!.ReadAsStringAsync(cancel);
-        requests.Add(text);
-        if (loseRequest != null && text.Contains(loseRequest)) return Lost(out loseRequest);
-        var answer = await base.SendAsync(request, cancel);
-        return loseAnswer != null && text.Contains(loseAnswer) ? Lost(out loseAnswer) : answer;
-    }
-
-    static HttpResponseMessage Lost(out string? once)
-    {
-        once = null;
-        return new(HttpStatusCode.BadGateway);
     }
 }

@@ -77,11 +77,11 @@ public sealed partial class CvcPanel : Widget
 
     void ShowRoundTime()
     {
-        cvcRoundTimingText.Say(clubs.currentRound is { isActive: true } ? Keys.Round_ends_in : Keys.Round_starts_in);
-        // Between the end of a round and the server's word on the next one there is nothing to count.
-        var end = cvcRoundTimer?.finishTime;
-        cvcRoundCountdown.active = end > ServerTime.UtcNow;
-        if (end is { } time) cvcRoundCountdown.CountdownToTargetTime(time, TimeFormat.StringShort);
+        var running = clubs.currentRound is { isActive: true } round ? round : null;
+        cvcRoundTimingText.Say(running != null ? Keys.Round_ends_in : Keys.Round_starts_in);
+        var next = running?.endAt ?? clubs.NextCvcRoundStart();
+        cvcRoundCountdown.active = next != default;
+        if (cvcRoundCountdown.active) cvcRoundCountdown.CountdownToTargetTime(next, TimeFormat.StringShort);
     }
 
     void UpdateAllPoints()

@@ -64,18 +64,7 @@ partial class Operations
         _ => 0,
     };
 
-    bool IsDone(QuestDb quest) => Wanted(quest.type) == null && QuestCounter(quest.type) - quest.startValue >= quest.requiredProgress;
-
-    /// <summary>What a quest wants to be given.</summary>
-    static ResourceType? Wanted(QuestObjectiveType type) => type switch
-    {
-        QuestObjectiveType.SINK_TECH_POINTS => ResourceType.tech_points,
-        QuestObjectiveType.SINK_TIER_UPGRADERS => ResourceType.tier_upgraders,
-        QuestObjectiveType.SINK_GOLD => ResourceType.gold,
-        QuestObjectiveType.SINK_ENERGY => ResourceType.energy,
-        QuestObjectiveType.SINK_CHAMP_ENERGY => ResourceType.energy_champ,
-        _ => null,
-    };
+    bool IsDone(QuestDb quest) => QuestDb.GetSinkResourceType(quest.type) == null && QuestCounter(quest.type) - quest.startValue >= quest.requiredProgress;
 
     [Mutation]
     List<QuestDb> FinishDailyQuest(int userDailyQuestId, bool payGems)
@@ -89,7 +78,7 @@ partial class Operations
             Pay(config.skipCost);
             player.dailyQuestsSkipped++;
         }
-        else if (Wanted(quest.type) is { } wanted) Pay(wanted, quest.requiredProgress);
+        else if (QuestDb.GetSinkResourceType(quest.type) is { } wanted) Pay(wanted, quest.requiredProgress);
         else if (!IsDone(quest)) throw new Refusal("This quest is not finished yet.");
         Grant(quest.rewards);
         player.dailyQuests.Remove(quest);
@@ -168,6 +157,7 @@ partial class Operations
     /// <summary>Each player has his own time in the chain, from the first session while it runs.</summary>
     void BeginLegendaryChain()
     {
+        if (user.legendaryChainProgress is { } last && last.endsAt <= now) SendWhatWasPaid(last);
         var chain = content.LegendaryChain(now);
         if (player.legendaryChain == chain.id || !chain.IsActive(now)) return;
         player.legendaryChain = chain.id;
@@ -178,14 +168,26 @@ partial class Operations
         };
     }
 
+    /// <summary>Bought in the last moment, or just before the game was closed: it comes by mail.</summary>
+    void SendWhatWasPaid(LegendaryChainDb progress)
+    {
+        var paid = content.legendaryChain.legendaryChainEntries.FindAll(entry => entry.priceType == LegendaryChainPriceType.PREMIUM
+            && !progress.entryOrdersClaimed.Contains(entry.order) && IsBoughtSince(entry.tradeId, progress.legendaryChainPlayersStartTime));
+        progress.entryOrdersClaimed.AddRange(paid.Select(entry => entry.order));
+        SendLater("letter_chain_over", paid.Select(entry => entry.reward));
+    }
+
     /// <summary>Premium entries are gates: those behind the next one stay closed until it is claimed.</summary>
     [Mutation]
     BaseResponse ClaimLegendaryChainEntry(int order)
     {
-        var chain = content.LegendaryChain(now);
-        var entries = chain.legendaryChainEntries;
-        if (player.legendaryChain != chain.id || user.legendaryChainProgress is not { } progress || progress.endsAt <= now)
+        var entries = content.legendaryChain.legendaryChainEntries;
+        if (user.legendaryChainProgress is not { } progress) return Failed("This chain is over.");
+        if (progress.endsAt <= now)
+        {
+            SendWhatWasPaid(progress);
             return Failed("This chain is over.");
+        }
         if (entries.Find(entry => entry.order == order) is not { } entry) return Failed("This reward doesn't exist.");
         // Whoever didn't hear the answer knows by the number that it was his.
         if (progress.entryOrdersClaimed.Contains(order)) return new() { result = false, error = "You have this reward already.", value = order };

@@ -17,7 +17,7 @@ partial class CommercialBuilder
         return board;
     }
 
-    static Widget BuildSeasonAnouncement() => new Billboard(Look.Purple, SeasonPassScreen.Open).Say("calendar", Keys.New_season, Keys.Season_pass);
+    static Widget BuildSeasonAnouncement() => new Billboard(Look.Purple, SeasonPassScreen.Open).Say("seasonPass", Keys.New_season, Keys.Season_pass);
 
     static Widget BuildCrossPromo() => Kit.Pressable(new Image(Skins.WhiteCard) { name = "More games" }.Fill(-6, -6, -6, -6).With(new CrossPromoBanner().Fill(14, 14, 14, 22)), static () => CrossPromoPopup.Show().Forget());
 
@@ -31,7 +31,8 @@ partial class CommercialBuilder
             return new Billboard(Look.Purple, () => ShopScreen.Open(trade)).Say(Icons.Exists(trade.icon) ? trade.icon : "gift", trade.label, trade.GetGainText().Trim() is { Length: > 0 } gain ? gain : Keys.Offer);
         var button = Template.Make<BonusMinigameOfferButton>();
         button.Init(trade);
-        return button;
+        button.Lay(OfferShape.Slim);
+        return button.Fill();
     }
 
     static List<Trade> FindTrades()

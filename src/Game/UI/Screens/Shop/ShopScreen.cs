@@ -44,6 +44,13 @@ public partial class ShopScreen : UIScreen, IClickedWhileActive
         if (intent.TryGetExtra(PayloadKeys.SHOP_FOCUS, out object? offer) && offer is Trade trade) FocusOnTrade(trade);
     }
 
+    /// <summary>The sign still swings from the door.</summary>
+    public override void OnTransitionFinished()
+    {
+        base.OnTransitionFinished();
+        swing.Play();
+    }
+
     /// <summary>Where a resource is sold.</summary>
     public static Section ResourceTypeToSection(ResourceType type) => type switch
     {

@@ -92,6 +92,17 @@ public class Cyclists
         foreach (var row in rows) AddCyclist(row, false);
     }
 
+    /// <summary>
+    /// Somebody new is among them. The others stay who they are: screens hold them, and the server may not know yet what they have
+    /// just learned. Whoever it doesn't know at all goes.
+    /// </summary>
+    public void Welcome(List<CyclistDb> newCyclistDbs)
+    {
+        for (var i = cyclists.Count - 1; i >= 0; i--)
+            if (!newCyclistDbs.Exists(row => row.id == cyclists[i].id)) RemoveCyclistAtIndex(i);
+        foreach (var row in newCyclistDbs) AddCyclist(row, true);
+    }
+
     public int GetCyclistGoldCost(Cyclist cyclist) =>
         CyclistRules.HirePrice(Defs.game, cyclist, Player.instance.level_gym, Player.instance.level);
 

@@ -54,6 +54,26 @@ public class SmallOperationTests
         Assert.Equal([1, 2, 2, 2], letters);
     }
 
+    /// <summary>Levels that were reached just before the end, and a gift of the chain that was paid, but never taken.</summary>
+    [Fact]
+    public async Task WhatWasEarnedComesByMailWhenItsTimeIsOver()
+    {
+        using var client = new Client();
+        await client.Register();
+        var before = (await client.api.GetInboxRewardDbs())!.Count;
+        foreach (var counter in new[] { "races_win", "merge_basic", "spend_resource_energy" }) Assert.True(await client.api.UpdatePlayerDataAuthorized(counter, 20));
+        var gift = new GameContent().legendaryChain.legendaryChainEntries.First(static entry => entry.priceType == LegendaryChainPriceType.PREMIUM);
+        Assert.True((await client.api.ReportStorePurchase("1", "tnw_chain_1"))!.success);
+        client.server.clockOffset = TimeSpan.FromDays(28);
+        for (var start = 0; start < 2; start++)
+        {
+            await client.LogIn();
+            var letters = (await client.api.GetInboxRewardDbs())!.Skip(before).Where(static letter => letter.title.EndsWith("is over")).ToList();
+            Assert.Equal(["The chain is over", "The season is over"], letters.Select(static letter => letter.title).Order());
+            Assert.Contains(letters, letter => letter.rewards is [{ } item] && (item.type, item.amount) == (gift.reward.type, gift.reward.amount));
+        }
+    }
+
     /// <summary>The game was killed between the new level and its reward.</summary>
     [Fact]
     public async Task ALevelIsPaidOnceWhateverHappens()

@@ -74,8 +74,7 @@ static class Door
         ? Worldmap.instance.initialRoadmap!.sprintTracks.LastOrDefault(static track => track.state != TrackState.Locked)
         : Worldmap.instance.initialRoadmap!.sprintTracks.First(track => $"{track.trackNumber}" == which);
 
-    /// <summary>By its place in the list, from 0, or by its name.</summary>
-    static T? Pick<T>(IEnumerable<T> all, string? which, Func<T, string?> name) => int.TryParse(which ?? "0", out var at) && name(all.First()) != which
-        ? all.ElementAtOrDefault(at)
-        : all.First(one => name(one) == which);
+    /// <summary>By its name, or by its place in the list, from 0.</summary>
+    static T? Pick<T>(IEnumerable<T> all, string? which, Func<T, string?> name) where T : class =>
+        all.FirstOrDefault(one => name(one) == which) ?? all.ElementAtOrDefault(int.TryParse(which ?? "0", out var at) ? at : -1);
 }

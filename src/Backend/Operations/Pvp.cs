@@ -3,7 +3,7 @@ namespace Backend;
 /// <summary>Contests between players, in leagues of a day, a week and a month.</summary>
 partial class Operations
 {
-    const int PvpOpponents = 9, RowsOfBoard = 100, RowsOfHistory = 10, PlacesWithMedal = 10;
+    const int PvpOpponents = 9, RowsOfHistory = 10, PlacesWithMedal = 10;
     static readonly int[] scores = [40, 32, 26, 21, 17, 13, 10, 7, 4, 2];
 
     /// <summary>The league that runs at a moment.</summary>
@@ -39,32 +39,21 @@ partial class Operations
         monthlyScore = OwnScore(LeagueAt(PvpLeaderboardType.MONTH, now)),
     };
 
-    /// <summary>Everybody who has scored, best first.</summary>
+    /// <summary>Everybody who has scored, best first. Of equals the player comes last: he has to pass them.</summary>
     List<(UserDb user, int score)> Table(ContestLeague league, DateTime time)
     {
-        List<(UserDb user, int score)> table = [(user, OwnScore(league))];
-        foreach (var other in others.Players(now)) table.Add((other, others.PvpScore(other, league.start, league.end, time)));
-        table.RemoveAll(row => row.score == 0);
-        table.Sort((a, b) => b.score.CompareTo(a.score));
-        return table;
+        var rows = others.Contestants(league, now).Select(other => (user: other, score: others.PvpScore(other, league.start, league.end, time))).Append((user, score: OwnScore(league)));
+        return [.. rows.Where(static row => row.score > 0).OrderByDescending(static row => row.score)];
     }
 
-    /// <summary>The best, and the player wherever he stands.</summary>
+    /// <summary>All of it, so that one sees whom one passes.</summary>
     [Query]
-    List<PvpTeamDb> GetPvpLeaderBoard(PvpLeaderboardType type)
+    List<PvpTeamDb> GetPvpLeaderBoard(PvpLeaderboardType type) => [.. Table(LeagueAt(type, now), now).Select((row, i) =>
     {
-        var table = Table(LeagueAt(type, now), now);
-        List<PvpTeamDb> board = [];
-        for (var i = 0; i < table.Count; i++)
-        {
-            var (other, score) = table[i];
-            if (i >= RowsOfBoard && other != user) continue;
-            var row = Contestant(other, position: i + 1);
-            row.dailyScore = row.weeklyScore = row.monthlyScore = score;
-            board.Add(row);
-        }
-        return board;
-    }
+        var contestant = Contestant(row.user, position: i + 1);
+        contestant.dailyScore = contestant.weeklyScore = contestant.monthlyScore = row.score;
+        return contestant;
+    })];
 
     [Query]
     PvpHistoryDb GetPvpLeaderBoardHistory(PvpHistoryLeaderboardType type)

@@ -168,6 +168,7 @@ partial class Operations
     /// <summary>Each player has his own time in the chain, from the first session while it runs.</summary>
     void BeginLegendaryChain()
     {
+        if (user.legendaryChainProgress is { } last && last.endsAt <= now) SendWhatWasPaid(last);
         var chain = content.LegendaryChain(now);
         if (player.legendaryChain == chain.id || !chain.IsActive(now)) return;
         player.legendaryChain = chain.id;
@@ -178,14 +179,26 @@ partial class Operations
         };
     }
 
+    /// <summary>Bought in the last moment, or just before the game was closed: it comes by mail.</summary>
+    void SendWhatWasPaid(LegendaryChainDb progress)
+    {
+        var paid = content.legendaryChain.legendaryChainEntries.FindAll(entry => entry.priceType == LegendaryChainPriceType.PREMIUM
+            && !progress.entryOrdersClaimed.Contains(entry.order) && IsBoughtSince(entry.tradeId, progress.legendaryChainPlayersStartTime));
+        progress.entryOrdersClaimed.AddRange(paid.Select(entry => entry.order));
+        SendLater("letter_chain_over", paid.Select(entry => entry.reward));
+    }
+
     /// <summary>Premium entries are gates: those behind the next one stay closed until it is claimed.</summary>
     [Mutation]
     BaseResponse ClaimLegendaryChainEntry(int order)
     {
-        var chain = content.LegendaryChain(now);
-        var entries = chain.legendaryChainEntries;
-        if (player.legendaryChain != chain.id || user.legendaryChainProgress is not { } progress || progress.endsAt <= now)
+        var entries = content.legendaryChain.legendaryChainEntries;
+        if (user.legendaryChainProgress is not { } progress) return Failed("This chain is over.");
+        if (progress.endsAt <= now)
+        {
+            SendWhatWasPaid(progress);
             return Failed("This chain is over.");
+        }
         if (entries.Find(entry => entry.order == order) is not { } entry) return Failed("This reward doesn't exist.");
         // Whoever didn't hear the answer knows by the number that it was his.
         if (progress.entryOrdersClaimed.Contains(order)) return new() { result = false, error = "You have this reward already.", value = order };

@@ -27,6 +27,8 @@ partial class Operations
     {
         if (pass.id == 0) return [];
         var season = content.seasons[(pass.id - 1) % content.seasons.Count];
+        // Nobody may have looked since the last levels were reached.
+        SeasonRules.Evaluate(season, pass, user);
         var last = Math.Min(pass.finished_level, season.tiers[pass.bought_tier].level);
         var ids = Enum.GetValues<SeasonPassType>().SelectMany(type =>
             Track(type, pass, season) is (true, var rewards) ? rewards.Take(last).Skip(PickedIndex(pass, type)) : []);

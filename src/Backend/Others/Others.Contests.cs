@@ -3,7 +3,7 @@ namespace Backend;
 /// <summary>What the others win in contests.</summary>
 partial class Others
 {
-    const int MedalPlaces = 10, BestDay = 420, DaysKept = 100;
+    const int MedalPlaces = 10, BestDay = 420, DaysKept = 100, FromLevel = 10, MinutesBetweenContests = 25;
     readonly Dictionary<DateTime, (Person who, int score)[]> wholeDays = [];
     /// <summary>People come and go at midnight only.</summary>
     readonly Dictionary<PvpLeaderboardType, (ContestLeague league, DateTime day, HashSet<string> ids)> winners = [];
@@ -13,13 +13,20 @@ partial class Others
         (PvpLeaderboardType.MONTH, MedalType.MonthlyPvP),
     ];
 
+    /// <summary>Everybody who can have a place in a league; in one that is over also those who have left since.</summary>
+    internal IEnumerable<UserDb> Contestants(ContestLeague league, DateTime now)
+    {
+        if (league.end > now) return Players(now);
+        var lastDay = league.end.AddTicks(-1);
+        return Players(now).Select(player => Person.At(Who(player).place, lastDay) is var then && then != Who(player) ? Player(then.id, now)! : player);
+    }
+
     /// <summary>
     /// The player's score at a moment of a league that runs from start to end: the sum of his days, so that the leagues of a day,
     /// a week and a month agree.
     /// </summary>
     public int PvpScore(UserDb player, DateTime start, DateTime end, DateTime now)
     {
-        if (player.level < 10) return 0;
         var who = Who(player);
         var until = now < end ? now : end;
         var score = 0;
@@ -40,7 +47,13 @@ partial class Others
         return (int)(PvpScore(player, league.start, league.end, now) * (0.2 + 0.5 * Who(player).talent) / PointsOfWin);
     }
 
-    static int DayScore(Person who, DateTime day, DateTime until) => (int)(BestDay * (0.35 + 0.65 * who.talent) * who.Effort(day, until));
+    /// <summary>It grows from contest to contest, not by the minute. Who is a beginner that day has none yet.</summary>
+    int DayScore(Person who, DateTime day, DateTime until)
+    {
+        if (who.Level(def.pace, day) < FromLevel) return 0;
+        var sinceLast = ((until - day).TotalMinutes + who.place * 7) % MinutesBetweenContests;
+        return (int)(BestDay * (0.35 + 0.65 * who.talent) * who.Effort(day, until.AddMinutes(-sinceLast)));
+    }
 
     /// <summary>What everybody has won on a day that is over. Nothing changes it any more.</summary>
     (Person who, int score)[] WholeDay(DateTime day)

@@ -115,7 +115,7 @@ public static class OfferManager
         trade.AddRecord();
         PlayerResources.Apply(change, isAnimated: true);
         // The server knows the new rider by an id of his own.
-        if (trade.cyclistReward != null && await ConnectionLost.Try(ServerApi.instance!.GetPlayerCyclistsAuthorized) is { } cyclists) Cyclists.instance.SetCyclists(cyclists);
+        if (trade.cyclistReward != null && await ConnectionLost.Try(ServerApi.instance!.GetPlayerCyclistsAuthorized) is { } cyclists) Cyclists.instance.Welcome(cyclists);
         return change;
     }
 

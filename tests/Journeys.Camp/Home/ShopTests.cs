@@ -72,7 +72,7 @@ public sealed class ShopTests : IDisposable
         player.Tap("Collect");
         player.Until(() => me.gems == gems);
         Press(PouchOfGems);
-        player.WaitFor("1,99");
+        player.WaitFor("1.99");
         Assert.False(player.Sees("Nobody pays real money"));
         player.Tap("Cancel");
         player.Play(1);

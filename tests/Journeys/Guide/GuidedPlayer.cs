@@ -54,11 +54,14 @@ sealed class GuidedPlayer(GamePlayer player, bool isStubborn = false)
             return;
         }
         if (TryWays()) return;
+        if (GamePlayer.Find<PreplayScreen>() is { startButton.interactable: false }) return;
         if (!isStubborn && pointing is [var hand])
         {
             var target = hand.sceneObject.parent!;
             Tell($"hand: {target.name} in {ScreenManager.instance?.currentScreenType}");
             player.Tap(Screen.ToPixels(target.rectTransform!.center));
+            // The next hand takes a moment to come.
+            player.Play(1);
             return;
         }
         if (ScreenManager.instance is not { inTransition: false }) return;
@@ -69,15 +72,26 @@ sealed class GuidedPlayer(GamePlayer player, bool isStubborn = false)
             player.Play(2);
             return;
         }
-        if (GamePlayer.Find<TrainScreen>() is { upgradeLevelPanel.upgradePanel: { sceneObject.activeInHierarchy: true } upgrade } && Player.instance.gold > Savings)
+        // Whatever is yellow.
+        if (GamePlayer.Find<TrainScreen>() is { } training)
         {
-            Tell("trains somebody");
-            player.Tap(Eyes.PlaceOf(upgrade));
-            return;
+            if (Player.instance.gold > Savings && training.upgradeLevelPanel.upgradePanel is { sceneObject.activeInHierarchy: true } levels)
+            {
+                Tell("trains somebody");
+                player.Tap(Eyes.PlaceOf(levels));
+                return;
+            }
+            if (training.upgradeTierPanel.upgradersCostButton is { sceneObject.activeInHierarchy: true } tier && tier.price.color != Palette.TooDear)
+            {
+                Tell("lifts somebody to the next tier");
+                player.Tap(Eyes.PlaceOf(tier));
+                return;
+            }
         }
-        // "Start with your leader."
-        if (GamePlayer.Find<GymScreen>() is { } gym && Player.instance.gold > Savings
-            && gym.cyclists.FirstOrDefault(static rider => rider.level < rider.maxLevel) is { } leader && gym.GetEntry(leader) is { } entry)
+        // "Start with your leader." Later an arrow tells who can get further.
+        if (GamePlayer.Find<GymScreen>() is { } gym
+            && gym.cyclists.FirstOrDefault(static rider => UpgradeTierPanel.IsReady(rider) || rider.level < rider.maxLevel && Player.instance.gold > Savings) is { } leader
+            && gym.GetEntry(leader) is { } entry)
         {
             player.Tap(Eyes.PlaceOf(entry));
             return;
@@ -86,6 +100,13 @@ sealed class GuidedPlayer(GamePlayer player, bool isStubborn = false)
         if (GamePlayer.Find<PreplayScreen>() is { team.HasFreeSlot: true, crew.crewCards: [var rider, ..] } && player.TryTap(rider.name))
         {
             Tell("a rider for the team");
+            return;
+        }
+        // "Open more spots in the team!"
+        if (player.Sees("Open more spots in the team!") && GamePlayer.Find<PreplayScreen>()?.team.slots.Find(static slot => slot.unlockButton.active) is { } place)
+        {
+            Tell("a place for another rider");
+            player.Tap(Eyes.PlaceOf(place));
             return;
         }
         if (GamePlayer.Find<AbstractPopup>() != null)

@@ -51,13 +51,21 @@ public sealed class SeasonPassHandler : IDisposable
 
     async Task Refresh(Timer timer)
     {
-        var (season, rewards, pass) = await ServerApi.instance!.GetCurrentSeasonData();
-        if (disposed || season == null) return;
-        Defs.instance.SetSeasonDefinitions(season, rewards ?? []);
-        if (pass != null) Player.instance.currentSeasonPass = pass;
+        try
+        {
+            var (season, rewards, pass) = await ServerApi.instance!.GetCurrentSeasonData();
+            if (disposed || season == null) return;
+            Defs.instance.SetSeasonDefinitions(season, rewards ?? []);
+            if (pass != null) Player.instance.currentSeasonPass = pass;
+        }
+        catch (Exception error) when (error is HttpRequestException or GraphQLException)
+        {
+            Log.Warning($"The next season has to wait: {error.Message}");
+        }
+        if (disposed) return;
         // A season that is over already would have the server asked without a pause.
         var soonest = ServerTime.UtcNow + shortestSeason;
-        timer.UpdateFinishTime(season.dateEnd > soonest ? season.dateEnd : soonest);
+        timer.UpdateFinishTime(Defs.currentSeason.dateEnd > soonest ? Defs.currentSeason.dateEnd : soonest);
         ReevaluateSeasonPass();
     }
 }

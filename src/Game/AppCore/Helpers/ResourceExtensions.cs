@@ -41,7 +41,7 @@ public static class ResourceExtensions
         [ResourceType.event_tokens] = new(TmpIcons.eventToken, Keys.event_tokens, Keys.event_tokens_description),
         [ResourceType.event_tokens_multiplier] =
             new(TmpIcons.eventToken, Keys.event_tokens_multiplier, Keys.event_tokens_multiplier_description),
-        [ResourceType.shards] = new(TmpIcons.shard, Keys.shards),
+        [ResourceType.shards] = new(TmpIcons.shard, Keys.shards, Keys.shard_training_info),
         [ResourceType.club_coins] = new(TmpIcons.clubCoins, Keys.club_coins, Keys.club_coin_description),
     };
 

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Game;
 
 /// <summary>
@@ -9,12 +7,10 @@ namespace Game;
 public static class Store
 {
     const string Explained = "store_explained";
-    static readonly NumberFormatInfo euros = new() { CurrencySymbol = "€", CurrencyDecimalSeparator = ",", CurrencyPositivePattern = 3 };
-
-    public static string currencySymbol => euros.CurrencySymbol;
+    public const string currencySymbol = "€";
 
     /// <summary>Empty for what the store doesn't sell.</summary>
-    public static string PriceOf(Trade trade) => trade.store_id is { Length: > 0 } product ? Price(product).ToString("C", euros) : "";
+    public static string PriceOf(Trade trade) => trade.store_id is { Length: > 0 } product ? $"{Price(product):0.00}{Formatting.NBSP}{currencySymbol}" : "";
 
     /// <summary>What it would cost without its discount, in whole numbers.</summary>
     public static string? FullPriceOf(Trade trade) => trade is not { store_id.Length: > 0, discount: > 0 and < 100 } ? null

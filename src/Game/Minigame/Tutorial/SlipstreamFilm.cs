@@ -4,25 +4,14 @@ using static Game.Shape;
 namespace Game;
 
 /// <summary>Five seconds from above: in the wind a rider loses strength, behind another one it comes back.</summary>
-sealed class SlipstreamFilm : Film
+sealed class SlipstreamFilm() : DrawnFilm((int)Side, (int)Side)
 {
     const float Side = 600, Alone = 1.3f, Arrived = 2.3f, RoadSpeed = 620;
     const uint Grass = 0x8FD95E, GrassDark = 0x7CCB4C, Asphalt = 0x64748F, Calm = 0x8FDBFF, Leader = 0x1F8BEA, Own = 0xFFC928;
 
-    readonly SKSurface surface = SKSurface.Create(new SKImageInfo((int)Side, (int)Side, SKColorType.Rgba8888, SKAlphaType.Premul));
-    readonly Pen pen;
-    SKImage? last;
-    float time;
-
-    public SlipstreamFilm() => pen = new(surface.Canvas);
-
-    public override int width => (int)Side;
-    public override int height => (int)Side;
     public override float length => 5.5f;
 
-    public override void MoveTo(float time) => this.time = time;
-
-    public override SKImage Draw()
+    protected override void Paint()
     {
         var behind = Extensions.SmoothStep(0, 1, Math.Clamp((time - Alone) / (Arrived - Alone), 0, 1));
         DrawRoad();
@@ -31,14 +20,6 @@ sealed class SlipstreamFilm : Film
         DrawRider(300, 210, Leader, 0);
         DrawRider(430 - 130 * behind, 395, Own, behind is > 0 and < 1 ? -14 : 0);
         DrawStamina(behind);
-        last?.Dispose();
-        return last = surface.Snapshot();
-    }
-
-    public override void Dispose()
-    {
-        last?.Dispose();
-        surface.Dispose();
     }
 
     void DrawRoad()
@@ -89,7 +70,7 @@ sealed class SlipstreamFilm : Film
         var left = time < Alone ? 0.75f - 0.5f * time / Alone : 0.25f + 0.75f * Math.Clamp((time - Arrived + 0.5f) / 2, 0, 1);
         pen.Flat(Box(128, 520, 344, 52, 26), 0x22385F, 6);
         pen.Fill(Box(134, 526, 40 + 292 * left, 40, 20), behind > 0.5f ? 0x9FF06Bu : 0xF2473Fu);
-        Icons.GetRimmed("heart").Paint(surface.Canvas, SKRect.Create(84, 506, 78, 78));
-        if (time > Arrived) Icons.GetRimmed("checkGreen").Paint(surface.Canvas, SKRect.Create(440, 500, 90, 90));
+        Icons.GetRimmed("heart").Paint(pen.canvas, SKRect.Create(84, 506, 78, 78));
+        if (time > Arrived) Icons.GetRimmed("checkGreen").Paint(pen.canvas, SKRect.Create(440, 500, 90, 90));
     }
 }

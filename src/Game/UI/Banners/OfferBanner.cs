@@ -11,7 +11,8 @@ public class OfferBanner : Widget
     protected readonly Label title = new("", Lettering.Heading.Sized(40)) { name = "Title", wraps = false, autoSize = true, takesTouches = false };
     protected readonly Label gain = new("", Lettering.Number.Sized(32).In(Palette.White)) { name = "Gain", autoSize = true, maxLines = 2, takesTouches = false };
     readonly TimerUI timer = new() { allowPulsing = false };
-    readonly PushButton price, closeButton;
+    protected readonly PushButton price;
+    readonly PushButton closeButton;
     bool directBuy;
 
     /// <summary>The player doesn't want it now, or has it.</summary>

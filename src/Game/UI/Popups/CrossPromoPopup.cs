@@ -12,10 +12,10 @@ public partial class CrossPromoPopup : AbstractPopup
     [Template("Popups/CrossPromoPopup")]
     void Build()
     {
-        var window = Kit.Window(Keys.More_games, OnClickClose, Look.Purple, 800);
+        var window = Kit.Window(Keys.More_games, OnClickClose, Look.Purple, 920);
         window.body.Add(
-            Kit.Glow().At(0, 40, 380, 380, 0.5f, 1), Kit.Icon("gift").At(0, -20, 190, 190, 0.5f, 1),
-            Kit.Text(Keys.More_games_info, align: TextAlign.Center).Top(280, 130),
+            new CrossPromoBanner().At(0, 0, CrossPromoBanner.Width, CrossPromoBanner.Height, 0.5f, 1),
+            Kit.Text(Keys.More_games_info, align: TextAlign.Center).Top(CrossPromoBanner.Height + 20, 130),
             Kit.Button(Keys.More_info, OnClick, icon: "globe").Bottom(0, 140, left: 190, right: 190));
         AddWindow(window);
     }

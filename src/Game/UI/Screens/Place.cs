@@ -18,7 +18,7 @@ public sealed record Place(string icon, LocalText name, Hue hue, int column, int
         ScreenType.Camp => new("camp", Keys.Camp, Hue.Race, 0, 0, gates.campAvailability),
         ScreenType.Achievements => new("medalGold", Keys.Achievements, Hue.Club, 0, gate: gates.achievementAvailability),
         ScreenType.DailyReward => new("dailyReward", Keys.Daily_reward, Hue.Shop, 0, gate: gates.dailyRewardAvailability),
-        ScreenType.SeasonPass => new("calendar", Keys.Season_pass, Hue.Shop, 0, gate: gates.seasonPassAvailability),
+        ScreenType.SeasonPass => new("seasonPass", Keys.Season_pass, Hue.Shop, 0, gate: gates.seasonPassAvailability),
         ScreenType.Leaderboard => new("podium", Keys.Leaderboard, Hue.Club, 0, gate: gates.leaderboardsAvailability),
         ScreenType.Pvp or ScreenType.PvpResult or ScreenType.PvpHistory => new("pvp", Keys.Pvp, Hue.Pvp, 0, gate: gates.leaderboardsAvailability),
         ScreenType.Roadmap => new("road", Keys.Race, Hue.Race, 1, 0),

@@ -20,22 +20,26 @@ public class TeamAssembler : Component
     public void Init()
     {
         cardAnimator.Serve(crew);
-        foreach (var card in cards)
+        ServeCards(card =>
         {
             card.onBeginCardDrag += HandleBeginCardDrag;
             card.onEndCardDrag += HandleEndCardDrag;
-        }
+        });
+    }
+
+    /// <summary>Also those of riders who join while the screen is open.</summary>
+    public void ServeCards(Action<CyclistCard> serve)
+    {
+        foreach (var card in cards) serve(card);
+        crew.joined += serve;
     }
 
     /// <summary>From now on a tap on a card tells of its rider, who can then be moved or trained.</summary>
-    public void ShowRidersOnTap()
+    public void ShowRidersOnTap() => ServeCards(card =>
     {
-        foreach (var card in cards)
-        {
-            card.clicked += clicked => ShowRider(clicked).Forget();
-            card.trainCyclistClicked += TrainScreen.Open;
-        }
-    }
+        card.clicked += clicked => ShowRider(clicked).Forget();
+        card.trainCyclistClicked += TrainScreen.Open;
+    });
 
     async Task ShowRider(CyclistCard card)
     {

@@ -24,6 +24,8 @@ public partial class Crew : Widget
     /// <summary>True where the card came, false where it left.</summary>
     public event Action<CyclistCard, Cyclist, bool>? crewChanged;
     public event Action? initialized;
+    /// <summary>Somebody new, with a card that nobody listens to yet.</summary>
+    public event Action<CyclistCard>? joined;
 
     public void Init(List<Cyclist> cyclists, Predicate<Cyclist> isCyclistInTeam)
     {
@@ -62,6 +64,14 @@ public partial class Crew : Widget
         ShowWhetherEmpty();
         crewChanged?.Invoke(card, card.cyclist, true);
         return index;
+    }
+
+    public void Join(Cyclist rider)
+    {
+        var card = cardTemplate.Instantiate(container);
+        card.Init(rider, false);
+        AddCardToCrew(card);
+        joined?.Invoke(card);
     }
 
     /// <summary>The card itself stays where it is.</summary>

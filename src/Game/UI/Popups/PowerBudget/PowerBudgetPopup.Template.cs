@@ -21,7 +21,7 @@ partial class PowerBudgetPopup
             tracksAndSeasonPassPower = new("road", Keys.Power_from_tracks_and_seasonpass), techTreePower = new("tech", Keys.Power_from_tech_tree),
             clubUpgradesPower = new("club", Keys.Power_from_club_upgrades), trainersPower = new("trainer", Keys.Power_from_trainers));
         passingTitle = Kit.Heading(Keys.Temporary_power_ends_in);
-        passing = Bloc(temporarySeasonPass = new("calendar", Keys.Temporary_power_from_seasonpass), temporaryEvent = new("eventToken", Keys.Temporary_power_from_event),
+        passing = Bloc(temporarySeasonPass = new("seasonPass", Keys.Temporary_power_from_seasonpass), temporaryEvent = new("eventToken", Keys.Temporary_power_from_event),
             temporaryOther = new("gift", Keys.Temporary_power_from_other_sources));
         buttons = new Box { name = "Buttons" }.With(new Row { gap = 24, stretch = true },
             Way(ScreenType.Techtree, OnClickShowTechTreeScreen), Way(ScreenType.SeasonPass, OnClickShowSeasonPassScreen));

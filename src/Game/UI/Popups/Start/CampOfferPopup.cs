@@ -40,6 +40,8 @@ public partial class CampOfferPopup : AbstractPopup
         card.scale = enlarged;
         offerWindow.Sized(CardWide * enlarged, height * enlarged);
         offerWindow.Add(card);
+        // A rider's card has no room for it.
+        if (trade.cyclistReward != null) window.headerText.text = trade.label;
         var description = trade.Describe().Replace("{price}", Store.PriceOf(trade));
         window.body.Add(Kit.Text(description, Lettering.Body.Sized(34), TextAlign.Center).Bottom(0, 110));
         window.At(0, 0, 940, height * enlarged + (description.Length > 0 ? 380 : 270));

@@ -49,7 +49,7 @@ public sealed class CampSeasonPassPopup : AbstractPopup
 
     public void OnClick()
     {
-        SeasonPassScreen.Open();
+        if (ScreenManager.instance?.currentScreen is not SeasonPassScreen) SeasonPassScreen.Open();
         OnClickClose();
     }
 

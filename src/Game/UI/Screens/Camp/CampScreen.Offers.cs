@@ -50,7 +50,7 @@ partial class CampScreen
         TradeType.RETENTION => new OfferBanner(Look.Blue),
         TradeType.EMAIL_PROTECT_ACCOUNT => new ProtectAccountOfferBanner(),
         TradeType.MINIGAME => new BonusMinigameOfferBanner(),
-        _ => new OfferBanner(),
+        _ => new SpecialOfferBanner(),
     };
 
     /// <summary>Gems for every day, bought before: on which day the player is, and what it brings.</summary>

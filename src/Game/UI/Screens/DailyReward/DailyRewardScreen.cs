@@ -32,11 +32,18 @@ public sealed class DailyRewardScreen : UIScreen
             if (state == DailyRewardEntry.State.Active && FindOffer() is { } offer) AddEntry().InitAsOfferBanner(offer);
             var entry = AddEntry();
             entry.Init(day, state, watchAd);
-            entry.opened += ShowDays;
+            entry.opened += ShowNextDay;
             if (state is DailyRewardEntry.State.Active or DailyRewardEntry.State.Waiting) activeEntry = entry;
         }
         // The last day's button can be drawn above the menu's.
         entries.sceneObject.Add(new Box { name = "End" }.Sized(0, 130));
+    }
+
+    /// <summary>It has begun while the player looks.</summary>
+    void ShowNextDay()
+    {
+        ShowDays();
+        ScrollToGift();
     }
 
     DailyRewardEntry AddEntry()
@@ -64,6 +71,11 @@ public sealed class DailyRewardScreen : UIScreen
     public override void OnTransitionFinished()
     {
         base.OnTransitionFinished();
+        ScrollToGift();
+    }
+
+    void ScrollToGift()
+    {
         if (activeEntry.Exists()) scroller.AnimateToItem(activeEntry.rectTransform, strategy: SmoothScrollToItem.Strategy.Center);
     }
 }

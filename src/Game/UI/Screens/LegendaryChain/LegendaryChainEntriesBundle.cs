@@ -6,6 +6,8 @@ public sealed class LegendaryChainEntriesBundle : Widget
     public const int entriesInBundle = 6;
     const int Columns = 2;
     const float RowHeight = 288, Side = 44, Width = 440, Height = 226, LinkLength = 120, LinkWidth = 54;
+    /// <summary>Of the left column, where the chain begins.</summary>
+    public const float LeftMiddle = Side + Width / 2;
 
     readonly List<(Image link, LegendaryChainEntry from, LegendaryChainEntryDef to)> links = [];
 

@@ -64,15 +64,16 @@ public sealed class LegendaryChainEntry : Widget
     {
         var before = state;
         state = next;
-        if (!isFirstState && before == EntryState.Hidden && next != EntryState.Hidden) Run(Turn());
+        if (!isFirstState && (before == EntryState.Hidden || before == EntryState.Locked) && next != before) Run(Turn());
         else if (isFirstState || before != next) UpdateUI();
         if (!isFirstState && before == EntryState.Available && next == EntryState.Claimed) card.Add(Motion.Arrive(card));
         isFirstState = false;
     }
 
-    /// <summary>A secret is out: while it is small, it becomes what it is.</summary>
+    /// <summary>A lock opens or a secret is out: one after the other, and while it is small, it becomes what it is.</summary>
     IEnumerator<Wait?> Turn()
     {
+        yield return Wait.Seconds(TurnSeconds * (entryDef.order % LegendaryChainEntriesBundle.entriesInBundle), Clock.Real);
         for (var time = 0f; time < 2 * TurnSeconds; time += Time.unscaledDeltaTime)
         {
             scale = MathF.Abs(1 - time / TurnSeconds);

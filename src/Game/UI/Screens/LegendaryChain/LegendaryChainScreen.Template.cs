@@ -7,13 +7,14 @@ partial class LegendaryChainScreen
     public SmoothScrollToItem scroller;
     public RectTransform container;
     readonly Image[] gears = new Image[6];
+    readonly Image check = Kit.Check();
     Summary summary;
 
     [Template("Screens/LegendaryChainScreen")]
     void Build()
     {
         scroller = Kit.List(out container, gap: 0, side: 0);
-        summary = Kit.Summary("chest", Keys.Chain_of_legends_subtitle);
+        summary = Kit.Summary("chest", Keys.Chain_of_legends_subtitle).With(check.At(78, -18, 50, 54, 0));
         AddPage(ScreenType.LegendaryChain, scroller, Kit.IconButton("info", OnClickInfo).Sized(108, 108), summary);
         scroller.Get<ScrollView>()!.changed += OnScrollRectValueChanged;
         var works = new Box { name = "Works" };
@@ -26,4 +27,11 @@ partial class LegendaryChainScreen
         Add(works.Fill());
         works.sceneObject.siblingIndex = 1;
     }
+
+    /// <summary>The chest that the chain comes out of.</summary>
+    static Box MakeHead() => new Box { name = "Head" }.Sized(0, 330).With(
+        Kit.Glow().At(LegendaryChainEntriesBundle.LeftMiddle - Screen.Width / 2, 120, 640, 640, 0.5f, 1),
+        new Image(Skins.ChainLink) { name = "Link", takesTouches = false, angle = 90 }.At(LegendaryChainEntriesBundle.LeftMiddle - Screen.Width / 2, -290, 90, 40, 0.5f, 1),
+        new Image(Skins.OpenedChest(ChestKind.Golden)) { name = "Chest", takesTouches = false }.At(LegendaryChainEntriesBundle.LeftMiddle - Screen.Width / 2, -6, 300, 300, 0.5f, 1),
+        Kit.Text(Keys.Legendary_chain_popup_text, Lettering.Heading.Sized(44).In(Palette.White).Outlined(Look.Yellow.lip), TextAlign.Center).At(-54, -50, 440, 220, 1, 1));
 }

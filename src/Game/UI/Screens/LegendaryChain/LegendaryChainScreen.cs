@@ -11,6 +11,7 @@ public sealed partial class LegendaryChainScreen : UIScreen
     float lastScrollPosition = 1;
 
     static LegendaryChainDb progress => Player.instance.legendaryChainProgress!;
+    bool isDone => progress.entryOrdersClaimed.Count == entryDefs.Count;
     IEnumerable<LegendaryChainEntry> entries => bundles.SelectMany(static bundle => bundle.entries);
 
     public static void Open() => ScreenManager.instance?.ActivateScreen(ScreenType.LegendaryChain);
@@ -40,6 +41,7 @@ public sealed partial class LegendaryChainScreen : UIScreen
 
     void CreateBundles()
     {
+        container.sceneObject.Add(MakeHead());
         for (var first = 0; first < entryDefs.Count; first += LegendaryChainEntriesBundle.entriesInBundle)
         {
             var bundle = new LegendaryChainEntriesBundle();
@@ -50,7 +52,13 @@ public sealed partial class LegendaryChainScreen : UIScreen
         }
     }
 
-    void OnChainEntryRewardClaimed(LegendaryChainEntry entry) => UpdateChainEntryStates();
+    void OnChainEntryRewardClaimed(LegendaryChainEntry entry)
+    {
+        UpdateChainEntryStates();
+        if (entry.entryDef.priceType != LegendaryChainPriceType.PREMIUM && !isDone) return;
+        Add(new Confetti(90, 1700).At(0, 300, 10, 10));
+        AudioPlayer.PlayOneShotSfx2D(AudioPlayer.library.foldOut);
+    }
 
     /// <summary>What is sold is a gate: up to the next one everything is open, what follows it is locked, and the rest a secret.</summary>
     void UpdateChainEntryStates()
@@ -62,6 +70,7 @@ public sealed partial class LegendaryChainScreen : UIScreen
         foreach (var bundle in bundles) bundle.ShowLinks();
         summary.bar.value = (float)claimed.Count / entryDefs.Count;
         summary.bar.text = $"{claimed.Count} / {entryDefs.Count}";
+        check.active = isDone;
     }
 
     void OnScrollRectValueChanged(Vector2 position)

@@ -24,7 +24,7 @@ partial class PreplayScreen
             titleRow = Kit.TitleRow(default, "podium", GoBack, Kit.IconButton("info", () => powerPanel.OnClickInfo()).Sized(106, 108)),
             powerPanel.Top(304, 200, 28, 28), infoPanel = Info(),
             BuildCrew(), BuildActions(), team.Top(560, PreplayTeam.Height), skillTags.Top(588, 62, left: 318, right: 16), cardAnimator);
-        hints = new() { screen = this };
+        hints = new() { screen = this, tierUpgradingAvailability = LocalDefs.instance.tierUpgradingAvailability, maxLevelAddDomestique = 6 };
         Add(hints);
     }
 

@@ -52,7 +52,7 @@ public sealed partial class PreplayScreen : UIScreen
         powerPanel.Init(track);
         crew.Init(Cyclists.instance.GetCurrentTeam(), team.HasCyclist);
         teamAssembler.Init();
-        foreach (var card in teamAssembler.cards) Listen(card);
+        teamAssembler.ServeCards(Listen);
         hasOptimalPowerPrevious = hasOptimalPower;
         UpdateCrewTitle();
         ShowSuperTrack(TakeExtra(PayloadKeys.MINIGAME_WON));

@@ -2,7 +2,7 @@ namespace Game;
 
 partial class CommercialBuilder
 {
-    static Widget BuildSocial() => new Billboard(Look.Blue, static () => Device.OpenUrl(StringVariable.facebookURL)).Say("people", Keys.Social, Keys.Visit);
+    static Widget BuildSocial() => new VisitSocialsBanner().Fill();
 
     /// <summary>A page of the valley's newspaper.</summary>
     Widget BuildSpecialNews() => new Image(Skins.WhiteCard) { name = "News" }.Fill(-6, -6, -6, -6).With(
@@ -17,9 +17,9 @@ partial class CommercialBuilder
         return board;
     }
 
-    static Widget BuildSeasonAnouncement() => new Billboard(Look.Purple, SeasonPassScreen.Open).Say("calendar", Keys.New_season, Keys.Season_pass);
+    static Widget BuildSeasonAnouncement() => new Billboard(Look.Purple, SeasonPassScreen.Open).Say("seasonPass", Keys.New_season, Keys.Season_pass);
 
-    static Widget BuildCrossPromo() => new Billboard(Look.Yellow, static () => CrossPromoPopup.Show().Forget()).Say("gift", Keys.More_games, Keys.More_info);
+    static Widget BuildCrossPromo() => Kit.Pressable(new Image(Skins.WhiteCard) { name = "More games" }.Fill(-6, -6, -6, -6).With(new CrossPromoBanner().Fill(14, 14, 14, 22)), static () => CrossPromoPopup.Show().Forget());
 
     /// <summary>Null where the player can take none.</summary>
     Widget? BuildOffer()

@@ -40,7 +40,7 @@ public sealed partial class SeasonPassScreen : UIScreen
     {
         base.Init(intent);
         var player = Player.instance;
-        Follow(() => player.seasonPassChanged += CreateScreen, () => player.seasonPassChanged -= CreateScreen);
+        Follow(() => player.seasonPassChanged += ShowNextSeason, () => player.seasonPassChanged -= ShowNextSeason);
         Follow(() => SeasonPass.premiumActivated += HandlePremiumActivated, () => SeasonPass.premiumActivated -= HandlePremiumActivated);
         Follow(() => SeasonPassEntry.rewardClaimed += OnRewardClaimed, () => SeasonPassEntry.rewardClaimed -= OnRewardClaimed);
         Follow(() => SeasonPassEntry.inactiveClassicClaimClicked += OnClickActivateClassic, () => SeasonPassEntry.inactiveClassicClaimClicked -= OnClickActivateClassic);
@@ -49,7 +49,13 @@ public sealed partial class SeasonPassScreen : UIScreen
         CreateScreen();
     }
 
-    /// <summary>Also when the next season begins while the player looks.</summary>
+    /// <summary>It begins while the player looks.</summary>
+    void ShowNextSeason()
+    {
+        CreateScreen();
+        AppStartPopupManager.ShowSeasonPassPopup(unclaimedReward: false, showSeasonPassSumary: false).Forget("the next season");
+    }
+
     void CreateScreen()
     {
         ShowSeason(Defs.currentSeason != null && currentSeasonPass is { id: > 0 });

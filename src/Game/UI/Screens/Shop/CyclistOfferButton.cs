@@ -19,7 +19,7 @@ public sealed class CyclistOfferButton : OfferButton
         countryFlag = new() { name = "Flag", takesTouches = false };
         rarityFlag = new();
         for (var i = 0; i < 2; i++) cyclistSkillTexts.Add(Kit.Line(default, Lettering.Label.Sized(32)));
-        portrait.Add(countryFlag.At(8, 10, 48, 32, 1, 1));
+        portrait.Add(countryFlag.At(8, 10, 48, 32, 1, 1), check.At(14, 10, 60, 65, 1));
         ground.Add(portrait, cyclistBasePowerText, rarityFlag);
         foreach (var line in cyclistSkillTexts) ground.Add(line);
         icon.active = false;
@@ -48,6 +48,8 @@ public sealed class CyclistOfferButton : OfferButton
     public override void Lay(OfferShape shape)
     {
         base.Lay(shape);
+        // Left of the details, away from the rider's level.
+        timerUI.At(-84, 34, 0, 50, 1, 1);
         if (shape == OfferShape.Slim)
         {
             this.Sized(CyclistCard.CrewWidth, CyclistCard.CrewHeight);

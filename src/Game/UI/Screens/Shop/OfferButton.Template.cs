@@ -15,6 +15,11 @@ partial class OfferButton
     public TimerUI timerUI, badgeAlertTimerUI;
     protected ScalarTween scaleTween;
     protected OfferShape shape;
+    /// <summary>What fades while the card itself stays.</summary>
+    protected Box content;
+
+    /// <summary>So much that it needs room.</summary>
+    bool isFull => trade.reward.resourcesNoNulls.Count > 2;
 
     /// <summary>In full color where it has the room for it.</summary>
     bool isBright => shape == OfferShape.Wide && trade.type is TradeType.BASIC_PACK or TradeType.SPECIAL or TradeType.SPECIAL_RED or TradeType.CHRISTMAS;
@@ -56,10 +61,17 @@ partial class OfferButton
         insideCornerLabelText = Kit.Strip(default);
         scaleTween = new() { looping = false, clock = Clock.Real, apply = t => ground.scale = t, curve = new(new(0, 1), new(0.16f, 1.08f), new(0.36f, 1)) };
         Add(scaleTween, Kit.Pressable(ground, HandlePress).Fill(), ribbonLabel, insideCornerLabelText.At(10, 20, 0, 50, 1, 1), timerUI.At(14, 24, 0, 50, 0, 1));
-        ground.Add(icon, labelText, gainText, descriptionText, purchaseCountText, oldCostText, button, check, badgeAlertTimerUI, clockButton, infoButton);
+        content = new Box { name = "Content" }.Fill().With(icon, labelText, gainText, descriptionText, purchaseCountText, oldCostText, button, badgeAlertTimerUI, clockButton, infoButton);
+        icon.Add(check.At(0, 0, 60, 65));
+        ground.Add(content);
     }
 
-    public virtual float HeightIn(OfferShape shape) => shape is OfferShape.Narrow or OfferShape.Slim ? 452 : 350;
+    public virtual float HeightIn(OfferShape shape) => shape switch
+    {
+        OfferShape.Narrow or OfferShape.Slim => isFull ? 524 : 452,
+        OfferShape.Half when isFull => 410,
+        _ => 350,
+    };
 
     protected virtual Picture GetGround() => isBright ? Skins.BigOffer(Skins.Sunset) : Skins.RewardTile(GetTint(), rays: shape != OfferShape.Wide);
 
@@ -74,7 +86,7 @@ partial class OfferButton
         var isNarrow = shape is OfferShape.Narrow or OfferShape.Slim;
         var align = isNarrow ? TextAlign.Center : TextAlign.Left;
         foreach (var text in new[] { labelText, gainText, descriptionText, purchaseCountText }) text.align = align;
-        descriptionText.active = !isNarrow;
+        descriptionText.active = !isNarrow && !(isFull && shape == OfferShape.Half);
         infoButton.At(14, -34, 58, 62, 0, 1);
         clockButton.At(-14, -34, 58, 62, 1, 1);
         ribbonLabel.At(24, 40, 116, 124, 1, 1);
@@ -82,8 +94,6 @@ partial class OfferButton
         if (isNarrow) LayNarrow();
         else if (shape == OfferShape.Half) LayHalf();
         else LayWide();
-        check.At(0, 0, 60, 65);
-        check.rectTransform.position = icon.rectTransform.position;
     }
 
     void LayNarrow()
@@ -94,7 +104,7 @@ partial class OfferButton
         var goods = lines > 1 ? 96 : 146;
         icon.Top(28, goods, 60, 60);
         labelText.Top(goods + 32, 38, 20, 20);
-        gainText.Top(goods + 70, lines > 1 ? 124 : 64, 16, 16);
+        gainText.Top(goods + 70, isFull ? 186 : lines > 1 ? 124 : 64, 16, 16);
         descriptionText.active = gainText.text.Length == 0;
         descriptionText.Top(goods + 70, 104, 20, 20);
         Foot(18, 18, 0);
@@ -105,7 +115,7 @@ partial class OfferButton
         labelText.style = Lettering.Heading.Sized(38);
         labelText.Top(22, 52, 206, ribbonLabel.active ? 96 : 24);
         icon.At(26, -46, 160, 160, 0, 1);
-        gainText.Top(78, descriptionText.text.Length > 0 ? 76 : 100, 206, 20);
+        gainText.Top(78, isFull ? 164 : descriptionText.text.Length > 0 ? 76 : 100, 206, 20);
         descriptionText.Top(154, 66, 206, 20);
         Foot(20, 20, 186);
     }
@@ -132,12 +142,12 @@ partial class OfferButton
         gainText.text = gainText.text.Replace("\n", "  ");
         gainText.Top(98, 58, Left, 40);
         descriptionText.Top(156, 50, Left, 40);
-        button.Bottom(40, 112, Left, 1024 - Left - PriceWide);
-        badgeAlertTimerUI.At(Left + PriceWide / 2, 76, 0, 50, 0, 0);
+        button.Bottom(30, 108, Left, 1024 - Left - PriceWide);
+        badgeAlertTimerUI.At(Left + PriceWide / 2, 62, 0, 50, 0, 0);
         badgeAlertTimerUI.rectTransform.pivot = new(0.5f, 0);
         (oldCostText.style, purchaseCountText.style) = (descriptionText.style.Sized(36), descriptionText.style.Sized(34));
-        oldCostText.Bottom(72, 46, Left + PriceWide + 24, 30);
-        purchaseCountText.Bottom(72, 46, Left + PriceWide + 24, 30);
+        oldCostText.Bottom(64, 46, Left + PriceWide + 24, 30);
+        purchaseCountText.Bottom(64, 46, Left + PriceWide + 24, 30);
         purchaseCountText.active = oldCostText.text.Length == 0;
     }
 }

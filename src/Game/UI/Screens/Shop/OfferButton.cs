@@ -47,7 +47,7 @@ public partial class OfferButton : Widget
         var gain = string.Join('\n', trade.GetGainText(vertical: true).Split('\n', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries));
         if (trade.oldReward < 0) return gain;
         var (first, rest) = gain.Split('\n', 2) is [var one, var more] ? (one, $"\n{more}") : (gain, "");
-        return $"{first}{(rest.Length > 0 ? " " : "\n")}<size=0.6em><s>{trade.oldReward:N0}</s></size>{rest}";
+        return $"{first}{(rest.Length > 0 ? " " : "\n")}<size=0.75em><s>{trade.oldReward:N0}</s></size>{rest}";
     }
 
     protected void ShowPrice()

@@ -31,8 +31,8 @@ public sealed class ClubShopOfferButton : OfferButton
     void Build()
     {
         BuildCard();
-        ground.Add(contentCanvasGroup = new Group());
-        Add(lockImage = Kit.Icon("lock", rimmed: true).At(0, 30, 110, 110));
+        content.Add(contentCanvasGroup = new Group());
+        Add(lockImage = Kit.Icon("lock", rimmed: true).At(12, 14, 92, 92, 1, 1));
         lockImage.active = false;
     }
 

@@ -104,6 +104,7 @@ public sealed class ShopCategoryPanel : Widget
             foreach (var button in inRow) button.Lay(shape);
             box.active = inRow.Count > 0;
         }
+        active = rows.Values.Any(static row => row.buttons.Count > 0);
     }
 
     /// <summary>How long the event's shop stays open after the event.</summary>

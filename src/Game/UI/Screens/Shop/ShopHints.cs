@@ -12,15 +12,25 @@ public sealed class ShopHints : Component
     {
         if (isTutorialActive || !BadgeAlerts.GetGroupRouter(AlertGroup.LowEnergy).isAnyOn) return;
         if (shopScreen.offerButtons.Find(static button => button.Exists() && button.trade is { energyReward: >= 1, cost_ad: > 0 }) is not { } free) return;
-        isTutorialActive = true;
-        shopScreen.ScrollToSection(ShopScreen.Section.Energy, () => Run(ShowTutorialHand(free)));
+        shopScreen.ScrollToSection(ShopScreen.Section.Energy, () =>
+        {
+            if (free.Exists() && !isTutorialActive) Run(ShowTutorialHand(free));
+        });
     }
 
+    /// <summary>What it points at can be gone before it arrives.</summary>
     IEnumerator<Wait?> ShowTutorialHand(OfferButton target)
     {
-        var hand = TutorialHand.InstantiateHand(target.transform);
-        var (min, size) = target.rectTransform.rect;
-        yield return Wait.For(hand.MoveToLocalTargetAndClick(new(min + size / 2, 0), repeat: false));
-        isTutorialActive = false;
+        isTutorialActive = true;
+        try
+        {
+            var hand = TutorialHand.InstantiateHand(target.transform);
+            var (min, size) = target.rectTransform.rect;
+            yield return Wait.For(hand.MoveToLocalTargetAndClick(new(min + size / 2, 0), repeat: false));
+        }
+        finally
+        {
+            isTutorialActive = false;
+        }
     }
 }

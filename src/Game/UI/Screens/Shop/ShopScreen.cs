@@ -74,8 +74,6 @@ public partial class ShopScreen : UIScreen, IClickedWhileActive
                 panel.Init(trade.category, player);
                 if (categoryPanels.Count == 1 && !Player.instance.isPayer && interstitialsAvailability?.isAvailable != false)
                     panel.Add(Kit.StateCard("video", Keys.No_ads, Keys.Make_any_purchase_to_get_rid_of_unwanted_ads));
-                if (categoryPanels.Count == 1 && Defs.currentLegendaryChain != null && Player.instance.legendaryChainProgress is { isActiveForPlayer: true })
-                    panel.Add(new LegendaryChainOfferButton());
             }
             AddOffer(trade, panel);
         }

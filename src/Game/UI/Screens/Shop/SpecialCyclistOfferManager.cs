@@ -32,14 +32,18 @@ public sealed class SpecialCyclistOfferManager : Component
     static Trade? Choose()
     {
         var player = Trade.GetPlayerObject();
-        return GameCore.instance.trades.FindAll(static trade => trade.cyclistReward != null && !trade.IsPurchaseLimitReached() && !trade.IsLimitFromDateReached())
+        return GameCore.instance.trades.FindAll(static trade => trade is { cyclistReward: not null, isWithinTimeBounds: true } && !trade.IsPurchaseLimitReached() && !trade.IsLimitFromDateReached())
             .Where(trade => trade.EvaluateShowCondition(player)).Shuffle().FirstOrDefault();
     }
 
     void OnClickOffer(OfferButton pressed) => Take(pressed.trade).Forget("a rider beside the crew");
 
+    /// <summary>Who was bought stands where the offer stood.</summary>
     async Task Take(Trade trade)
     {
-        if (await OfferManager.ManageTrade(trade) && this.Exists()) cyclistOfferButtonPrefab.sceneObject.Destroy();
+        var known = Cyclists.instance.GetCurrentTeam().ConvertAll(static rider => rider.id);
+        if (!await OfferManager.ManageTrade(trade) || !this.Exists()) return;
+        cyclistOfferButtonPrefab.active = false;
+        foreach (var rider in Cyclists.instance.GetCurrentTeam().Where(rider => !known.Contains(rider.id))) crew.Join(rider);
     }
 }

@@ -50,11 +50,11 @@ public sealed partial class CvcTeamScreen : UIScreen
 
     void SubscribeToCardEvents()
     {
-        foreach (var card in teamAssembler.cards)
+        teamAssembler.ServeCards(card =>
         {
             card.clicked += clicked => HandleCardClicked(clicked).Forget();
             card.trainCyclistClicked += GoToUpgradeCyclist;
-        }
+        });
         team.slotClicked += slot =>
         {
             if (slot.cyclistCard is { } card) HandleCardClicked(card).Forget();

@@ -16,6 +16,10 @@ public sealed partial class UpgradeTierPanel : RiderPanel
 
     public static int GetUpgradePriceCoefficient(int upgradeToTier) => RiderPrices.TierUpgraders(upgradeToTier);
 
+    /// <summary>He can be lifted now, with what the player has.</summary>
+    public static bool IsReady(Cyclist rider) => rider.level >= rider.maxLevel && rider.tier < rider.max_tier
+        && GetUpgradePriceCoefficient(rider.tier + 1) <= Player.instance.tier_upgraders && LocalDefs.instance.tierUpgradingAvailability?.isAvailable != false;
+
     public override void Init(Cyclist cyclist)
     {
         gemCostButton.active = Player.instance.level >= LevelForGems && tierUpgradingAvailability?.isAvailable != false;

@@ -15,7 +15,11 @@ partial class UserDetailPopup
         frame.At(0, -10, Width, 0).Add(new Column { stretch = true, padding = new(Side, Skins.DialogHeader + 26, Side, 48) }, new SizeFitter());
         playerName.Free();
         frame.closeButton.Free();
-        body.Add(new Column { gap = 12, stretch = true }, Rank(), InTwo(CardHeight, Club(), Road()), Riders(), Facts(), InviteButton());
+        activeMedalsPanel = new(Keys.Active_medals) { hideMedalForZeroCount = true, showExpirationDate = true };
+        allMedalsPanel = new(Keys.Lifetime_medals) { hideMedalForZeroCount = true };
+        body.Add(new Column { gap = 12, stretch = true }, Rank(), InTwo(CardHeight, Club(), Road()), activeMedalsPanel, allMedalsPanel, Riders(), Facts(), InviteButton());
+        activeMedalsPanel.medalsContent.Get<Grid>()!.columns = 5;
+        activeMedalsPanel.Add(new LayoutElement { minHeight = CardHeight }, Kit.IconButton("calendar", OnClick).At(-14, 0, 90, 94, 1).Free());
         loadingAnimator = Kit.Spinner().At(0, 0, 220, 220);
         AddWindow(frame);
         Add(loadingAnimator);

@@ -146,4 +146,19 @@ public class OthersTests
             Assert.Equal(scores.Order(), scores);
         }
     }
+
+    /// <summary>What is still worn stands behind the name in every list, and nothing else.</summary>
+    [Fact]
+    public void AProfileShowsTheMedalsThatTheListsShow()
+    {
+        var others = new Others(content);
+        var players = others.Players(now);
+        Assert.All([.. players.Where(static player => player.medals.Count > 0), players[0], players[^1]], player =>
+        {
+            var medals = others.Detail(player, now).medals;
+            Assert.Distinct(medals.Select(static medal => medal.id));
+            Assert.Equal(player.medals, medals.Where(medal => medal.IsActive(now)));
+        });
+        Assert.InRange(others.Detail(players[0], now).medals.Count(static medal => medal.medalType >= MedalType.JerseyYellow), 10, 20);
+    }
 }

@@ -3,7 +3,7 @@ namespace Backend;
 /// <summary>Contests between players, in leagues of a day, a week and a month.</summary>
 partial class Operations
 {
-    const int PvpOpponents = 9, RowsOfBoard = 100, RowsOfHistory = 10, PlacesWithMedal = 10;
+    const int PvpOpponents = 9, RowsOfHistory = 10, PlacesWithMedal = 10;
     static readonly int[] scores = [40, 32, 26, 21, 17, 13, 10, 7, 4, 2];
 
     /// <summary>The league that runs at a moment.</summary>
@@ -25,9 +25,6 @@ partial class Operations
     PvpResults Scores(PvpLeaderboardType type) =>
         player.pvp.leagues.TryGetValue(type, out var known) ? known : player.pvp.leagues[type] = new();
 
-    /// <summary>In the running league.</summary>
-    int ContestsWon(PvpData pvp, PvpLeaderboardType type) => pvp.leagues.GetValueOrDefault(type)?.wins.GetValueOrDefault(LeagueAt(type, now).end) ?? 0;
-
     int OwnScore(ContestLeague league) => Scores(league.type).scores.GetValueOrDefault(league.end);
 
     [Query]
@@ -39,32 +36,21 @@ partial class Operations
         monthlyScore = OwnScore(LeagueAt(PvpLeaderboardType.MONTH, now)),
     };
 
-    /// <summary>Everybody who has scored, best first.</summary>
+    /// <summary>Everybody who has scored, best first. Of equals the player comes last: he has to pass them.</summary>
     List<(UserDb user, int score)> Table(ContestLeague league, DateTime time)
     {
-        List<(UserDb user, int score)> table = [(user, OwnScore(league))];
-        foreach (var other in others.Players(now)) table.Add((other, others.PvpScore(other, league.start, league.end, time)));
-        table.RemoveAll(row => row.score == 0);
-        table.Sort((a, b) => b.score.CompareTo(a.score));
-        return table;
+        var rows = others.Contestants(league, now).Select(other => (user: other, score: others.PvpScore(other, league.start, league.end, time))).Append((user, score: OwnScore(league)));
+        return [.. rows.Where(static row => row.score > 0).OrderByDescending(static row => row.score)];
     }
 
-    /// <summary>The best, and the player wherever he stands.</summary>
+    /// <summary>All of it, so that one sees whom one passes.</summary>
     [Query]
-    List<PvpTeamDb> GetPvpLeaderBoard(PvpLeaderboardType type)
+    List<PvpTeamDb> GetPvpLeaderBoard(PvpLeaderboardType type) => [.. Table(LeagueAt(type, now), now).Select((row, i) =>
     {
-        var table = Table(LeagueAt(type, now), now);
-        List<PvpTeamDb> board = [];
-        for (var i = 0; i < table.Count; i++)
-        {
-            var (other, score) = table[i];
-            if (i >= RowsOfBoard && other != user) continue;
-            var row = Contestant(other, position: i + 1);
-            row.dailyScore = row.weeklyScore = row.monthlyScore = score;
-            board.Add(row);
-        }
-        return board;
-    }
+        var contestant = Contestant(row.user, position: i + 1);
+        contestant.dailyScore = contestant.weeklyScore = contestant.monthlyScore = row.score;
+        return contestant;
+    })];
 
     [Query]
     PvpHistoryDb GetPvpLeaderBoardHistory(PvpHistoryLeaderboardType type)
@@ -117,20 +103,23 @@ partial class Operations
         return Done();
     }
 
-    /// <summary>Medals of the leagues that ended since the last session, until the next one of their kind ends.</summary>
+    /// <summary>What the leagues that ended since the last session brought: titles, and a medal until the next one of its kind ends.</summary>
     void AwardPvpMedals()
     {
-        Award(PvpHistoryLeaderboardType.DAY_1, MedalType.DailyPvP);
-        Award(PvpHistoryLeaderboardType.WEEK_1, MedalType.WeeklyPvP);
-        Award(PvpHistoryLeaderboardType.MONTH_1, MedalType.MonthlyPvP);
+        Award(PvpLeaderboardType.DAY, MedalType.DailyPvP);
+        Award(PvpLeaderboardType.WEEKLY, MedalType.WeeklyPvP);
+        Award(PvpLeaderboardType.MONTH, MedalType.MonthlyPvP);
 
-        void Award(PvpHistoryLeaderboardType type, MedalType medal)
+        void Award(PvpLeaderboardType type, MedalType medal)
         {
-            var league = EndedLeague(type);
-            var own = Scores(league.type);
-            if (OwnScore(league) == 0 || !own.awarded.Add(league.end)) return;
-            if (Table(league, league.end).FindIndex(row => row.user == user) < PlacesWithMedal)
-                AddMedal(medal, LeagueAt(league.type, now).end);
+            var (own, running) = (Scores(type), LeagueAt(type, now));
+            foreach (var end in own.scores.Keys.Where(end => end <= now && own.scores[end] > 0 && own.awarded.Add(end)).ToList())
+            {
+                var league = LeagueAt(type, end.AddSeconds(-1));
+                var place = Table(league, end).FindIndex(row => row.user == user);
+                if (place == 0) own.titles++;
+                if (place < PlacesWithMedal && end == running.start) AddMedal(medal, running.end);
+            }
         }
     }
 
@@ -213,14 +202,9 @@ partial class Operations
         foreach (var type in Enum.GetValues<PvpLeaderboardType>())
         {
             var end = LeagueAt(type, now).end;
-            var (kept, wins) = (Scores(type).scores, Scores(type).wins);
+            var kept = Scores(type).scores;
             kept[end] = kept.GetValueOrDefault(end) + own;
-            if (own == scores[0]) wins[end] = wins.GetValueOrDefault(end) + 1;
-            foreach (var old in kept.Keys.Where(key => key < now.AddDays(-70)).ToList())
-            {
-                kept.Remove(old);
-                wins.Remove(old);
-            }
+            foreach (var old in kept.Keys.Where(key => key < now.AddDays(-70)).ToList()) kept.Remove(old);
         }
         DealPvpOpponents();
         return results;

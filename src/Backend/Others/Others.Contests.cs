@@ -3,15 +3,23 @@ namespace Backend;
 /// <summary>What the others win in contests.</summary>
 partial class Others
 {
-    const int MedalPlaces = 10, BestDay = 420, DaysKept = 100;
+    const int MedalPlaces = 10, BestDay = 420, DaysKept = 100, FromLevel = 10, MinutesBetweenContests = 25;
     readonly Dictionary<DateTime, (Person who, int score)[]> wholeDays = [];
     /// <summary>People come and go at midnight only.</summary>
     readonly Dictionary<PvpLeaderboardType, (ContestLeague league, DateTime day, HashSet<string> ids)> winners = [];
-    static readonly (PvpLeaderboardType, MedalType)[] medals =
+    static readonly (PvpLeaderboardType type, MedalType medal, int forMedal, int forFirst)[] medals =
     [
-        (PvpLeaderboardType.DAY, MedalType.DailyPvP), (PvpLeaderboardType.WEEKLY, MedalType.WeeklyPvP),
-        (PvpLeaderboardType.MONTH, MedalType.MonthlyPvP),
+        (PvpLeaderboardType.DAY, MedalType.DailyPvP, 330, 375), (PvpLeaderboardType.WEEKLY, MedalType.WeeklyPvP, 290, 325),
+        (PvpLeaderboardType.MONTH, MedalType.MonthlyPvP, 285, 310),
     ];
+
+    /// <summary>Everybody who can have a place in a league; in one that is over also those who have left since.</summary>
+    internal IEnumerable<UserDb> Contestants(ContestLeague league, DateTime now)
+    {
+        if (league.end > now) return Players(now);
+        var lastDay = league.end.AddTicks(-1);
+        return Players(now).Select(player => Person.At(Who(player).place, lastDay) is var then && then != Who(player) ? Player(then.id, now)! : player);
+    }
 
     /// <summary>
     /// The player's score at a moment of a league that runs from start to end: the sum of his days, so that the leagues of a day,
@@ -19,7 +27,6 @@ partial class Others
     /// </summary>
     public int PvpScore(UserDb player, DateTime start, DateTime end, DateTime now)
     {
-        if (player.level < 10) return 0;
         var who = Who(player);
         var until = now < end ? now : end;
         var score = 0;
@@ -32,15 +39,33 @@ partial class Others
         return score;
     }
 
-    /// <summary>Contests that he has won in the league that runs: the better somebody is, the more of his points come from first places.</summary>
-    int ContestsWon(UserDb player, PvpLeaderboardType type, DateTime now)
+    /// <summary>
+    /// The leagues of his time in which he was among the best, and whether he was the first. As many points a day have always been
+    /// enough for it, so nobody else has to be looked at.
+    /// </summary>
+    List<(ContestLeague league, MedalType medal, bool isWon)> PastLeagues(UserDb player, DateTime now)
     {
-        const int PointsOfWin = 40;
-        var league = ContestLeague.At(game.pvp, type, now);
-        return (int)(PvpScore(player, league.start, league.end, now) * (0.2 + 0.5 * Who(player).talent) / PointsOfWin);
+        List<(ContestLeague, MedalType, bool)> best = [];
+        foreach (var (type, medal, forMedal, forFirst) in medals)
+        {
+            var league = ContestLeague.At(game.pvp, type, now);
+            while ((league = ContestLeague.At(game.pvp, type, league.start.AddSeconds(-1))).start >= player.createdAt)
+            {
+                var (score, days) = (0, 0);
+                for (var day = league.start; day < league.end; day = day.AddDays(1), days++) score += DayScore(Who(player), day, day.AddDays(1));
+                if (score >= forMedal * days) best.Add((league, medal, score >= forFirst * days));
+            }
+        }
+        return best;
     }
 
-    static int DayScore(Person who, DateTime day, DateTime until) => (int)(BestDay * (0.35 + 0.65 * who.talent) * who.Effort(day, until));
+    /// <summary>It grows from contest to contest, not by the minute. Who is a beginner that day has none yet.</summary>
+    int DayScore(Person who, DateTime day, DateTime until)
+    {
+        if (who.Level(def.pace, day) < FromLevel) return 0;
+        var sinceLast = ((until - day).TotalMinutes + who.place * 7) % MinutesBetweenContests;
+        return (int)(BestDay * (0.35 + 0.65 * who.talent) * who.Effort(day, until.AddMinutes(-sinceLast)));
+    }
 
     /// <summary>What everybody has won on a day that is over. Nothing changes it any more.</summary>
     (Person who, int score)[] WholeDay(DateTime day)
@@ -54,7 +79,7 @@ partial class Others
     /// <summary>The best of each league that ended last wear its medal until the next one ends.</summary>
     void AddMedals(List<UserDb> players, DateTime now)
     {
-        foreach (var (type, medal) in medals)
+        foreach (var (type, medal, _, _) in medals)
         {
             var running = ContestLeague.At(game.pvp, type, now);
             var ended = ContestLeague.At(game.pvp, type, running.start.AddSeconds(-1));

@@ -63,6 +63,8 @@ readonly record struct Person(int place, int generation)
     /// <summary>From 0 on his first day to 1 after a year of diligent play.</summary>
     public double Experience(DateTime now) => Math.Clamp(diligence * (Calendar.Day(now) - firstDay) / 365, 0, 1);
 
+    public int Level(List<PaceDef> pace, DateTime now) => Pace.At(pace, Played(now)).level;
+
     /// <summary>From 0 to 1, for good.</summary>
     public double talent => Roll(About.Talent);
 

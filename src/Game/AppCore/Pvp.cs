@@ -25,6 +25,7 @@ public sealed partial class Pvp
     /// <summary>When each league ends that the timer runs for.</summary>
     readonly Dictionary<PvpLeaderboardType, DateTime> ends = [];
     readonly Dictionary<PvpHistoryLeaderboardType, BadgeAlertSource> rewardAlertSources = [];
+    readonly Dictionary<PvpLeaderboardType, int> placesBefore = [];
 
     /// <summary>With the change.</summary>
     public event Action<int>? dailyScoreChanged, weeklyScoreChanged, monthlyScoreChanged;
@@ -81,9 +82,16 @@ public sealed partial class Pvp
     public void ApplyContestResult(PvpContestResult result) => ApplyScore(result.score);
     public void ApplyMultiContestResult(PvpMultiFightResponse result) => ApplyScore(result.pointsScored);
 
+    /// <summary>The one that is ridden. Until it ends, the server may know its points already.</summary>
+    public Task? contest;
+
+    /// <summary>Where the player stood before his last contest; 0 when nobody knows.</summary>
+    public int GetPlaceBefore(PvpLeaderboardType type) => placesBefore.GetValueOrDefault(type);
+
     /// <summary>Every contest counts for all three leagues.</summary>
     void ApplyScore(int score)
     {
+        foreach (var type in types) placesBefore[type] = Math.Max(leaderboards.GetValueOrDefault(type)?.selfPosition ?? 0, 0);
         lastScoreGain = score;
         dailyScore += score;
         weeklyScore += score;
@@ -141,6 +149,7 @@ public sealed partial class Pvp
         var over = types.Where(type => ends[type] <= now).ToList();
         SetLeagueTimer();
         lastScoreGain = 0;
+        placesBefore.Clear();
         if (over.Contains(PvpLeaderboardType.DAY)) dailyScore = 0;
         if (over.Contains(PvpLeaderboardType.WEEKLY)) weeklyScore = 0;
         if (over.Contains(PvpLeaderboardType.MONTH)) monthlyScore = 0;
@@ -152,6 +161,7 @@ public sealed partial class Pvp
     async Task Reload()
     {
         await Wait.Seconds(LEAGUE_END_REQUEST_DELAY_SECONDS + GameCore.random.Next(SpreadSeconds), Clock.Real);
+        await Wait.Until(() => contest is not { IsCompleted: false });
         if (instance != this) return;
         if (await ServerApi.instance!.GetPvpTeam() is { } team)
             (dailyScore, weeklyScore, monthlyScore) = (team.dailyScore, team.weeklyScore, team.monthlyScore);

@@ -56,7 +56,8 @@ partial class ScriptedPlayer
             var other = rows[random.Next(rows.Count)];
             var profile = (await api.GetOtherPlayerInfoAuthorized(other.userId))!;
             Assert.Equal((other.name, other.country, other.clubName), (profile.name, profile.country, profile.club?.name));
-            if (type == LeaderboardType.TOTAL_POWER) Assert.Equal(other.value, profile.highest_power);
+            if (type == LeaderboardType.TOTAL_POWER)
+                Assert.Equal((other.value, other.placement <= 100 ? other.placement : default(int?)), (profile.highest_power, profile.topLeaderboardPosition));
             // Tracks of events don't count for the best one.
             Assert.All(rows, row => Assert.InRange(row.roadmapId ?? 0, 0, 99));
         }

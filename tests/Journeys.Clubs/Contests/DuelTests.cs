@@ -28,7 +28,7 @@ public sealed class DuelTests
     }
 
     [Theory]
-    [InlineData(true, "You won!"), InlineData(false, "#10")]
+    [InlineData(true, "You won!"), InlineData(false, "Place #10")]
     public void AContestIsPaidAndCountsInEveryLeague(bool isStrong, string result)
     {
         using var player = Open(ScreenType.Pvp, isStrong);

@@ -92,7 +92,10 @@ public sealed class Standings : Image
 {
     static readonly string[] medals = ["medalGold", "medalSilver", "medalBronze"];
     readonly (Label name, Label points)[] lines = new (Label, Label)[4];
-    readonly Label place = Kit.Line("", Lettering.Label, TextAlign.Center);
+    readonly Image[] grounds = new Image[4];
+    readonly ChangingNumber place = new(Lettering.Label) { name = "Own place" };
+    /// <summary>How many places the player has gained, for a moment.</summary>
+    readonly Plate rise = Kit.Chip(MovementLook.Of(Movement.Up).sign, framed: true);
     public readonly ChangingNumber scoreText;
     /// <summary>For the place, from 1.</summary>
     public event Action<int>? leaderClicked;
@@ -109,31 +112,60 @@ public sealed class Standings : Image
         for (var i = 0; i < 4; i++)
         {
             var isOwn = i == 3;
-            var line = new Image(isOwn ? Skins.Row(own: true) : Skins.Inset) { takesTouches = false };
+            var line = grounds[i] = new Image(isOwn ? Skins.Row(own: true) : Skins.Inset) { takesTouches = false };
             var bottom = isOwn ? 6 : 0;
             lines[i] = (new("", Lettering.Small) { isLiteral = true, wraps = false, autoSize = true }, Kit.Line("", Lettering.Small, TextAlign.Right));
-            Add(line.Top(124 + i * 62 + bottom, 56 + bottom, 10, 10).With(isOwn ? place.At(4, 3, 48, 48, 0) : Kit.Icon(medals[i]).At(4, 0, 48, 48, 0),
-                lines[i].name.Fill(56, 0, 98, bottom), lines[i].points.Fill(214, 0, 12, bottom)));
+            Add(line.Top(124 + i * 62 + bottom, 56 + bottom, 10, 10).With(isOwn ? place.At(8, 3, 62, 48, 0) : Kit.Icon(medals[i]).At(4, 0, 48, 48, 0),
+                lines[i].name.Fill(isOwn ? 76 : 56, 0, 98, bottom), lines[i].points.Fill(214, 0, 12, bottom)));
             var leader = i + 1;
             line.Add(new Button(isOwn ? () => clicked?.Invoke() : () => leaderClicked?.Invoke(leader)) { name = $"Place {leader}" }.Fill());
         }
+        Add(rise.With(new SizeFitter(width: true, height: false)).At(0, -22, 0, 50, 0.5f, 0));
+        rise.active = false;
         this.Sized(332, 404);
     }
 
     /// <summary>Of the first three, by their place. There may be fewer.</summary>
-    public void ShowLeader(int place, string name, string points) => (lines[place - 1].name.text, lines[place - 1].points.text) = (name, points);
+    public void ShowLeader(int place, string name, string points, bool own = false)
+    {
+        (lines[place - 1].name.text, lines[place - 1].points.text) = (name, points);
+        grounds[place - 1].sprite = own ? Skins.Row(own: true) : Skins.Inset;
+    }
 
     /// <summary>Nobody has scored yet, or nobody knows.</summary>
     public void Clear()
     {
-        foreach (var (name, points) in lines) (name.text, points.text) = ("", "");
-        place.text = "–";
+        for (var i = 1; i <= medals.Length; i++) ShowLeader(i, "", "");
     }
 
+    /// <summary>Who has stood elsewhere before moves there, and is told how far he has come.</summary>
     public void ShowOwn(int place, string name, string points)
     {
-        this.place.text = place > 0 ? place.ToString() : "–";
         (lines[3].name.text, lines[3].points.text) = (name, points);
+        var before = this.place.number;
+        if (place <= 0 || before <= 0)
+        {
+            this.place.SetNumber(Math.Max(place, 0));
+            if (place <= 0) this.place.text = "–";
+            return;
+        }
+        this.place.ChangeNumber(place);
+        if (place < before) Run(Rise(before - place));
+    }
+
+    IEnumerator<Wait?> Rise(int places)
+    {
+        const float Hop = 0.6f, Shown = 3;
+        (rise.text, rise.active) = ($"{places:N0}", true);
+        for (var time = 0f; time < Hop; time += Time.unscaledDeltaTime)
+        {
+            grounds[3].shift = new(0, 16 * Ease.Hop(time / Hop));
+            rise.scale = Ease.OutBack(time / Hop, 0.2f);
+            yield return null;
+        }
+        (grounds[3].shift, rise.scale) = (default, 1);
+        yield return Wait.Seconds(Shown);
+        rise.active = false;
     }
 }
 

@@ -13,6 +13,7 @@ public sealed partial class UserDetailPopup : AbstractPopup
     public LeagueBadge? leagueBadge;
     public ImageAddressable trophyImage;
     public NamedIconTable trophyAtlas = new IconTable();
+    public MedalsPanel activeMedalsPanel, allMedalsPanel;
     public List<UserDetailCyclistCard> cyclistCards;
     UserDetail userDetailData;
     string userId;
@@ -54,6 +55,9 @@ public sealed partial class UserDetailPopup : AbstractPopup
         inviteToClubPanel.interactable = data.canBeInvited;
         ShowClub(data.club);
         ShowTrack(data.lastFinishedTrackId is { } track ? Worldmap.instance.GetTrackById(track) : null);
+        activeMedalsPanel.Init(data.medals.FindAll(static medal => medal.isActive));
+        allMedalsPanel.active = data.medals.Count > 0;
+        allMedalsPanel.Init(data.medals);
         ShowCyclists([.. data.cyclists.OrderByDescending(static rider => rider.power)]);
         ShowStatistics(data);
     }

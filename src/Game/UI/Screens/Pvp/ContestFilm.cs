@@ -1,21 +1,29 @@
+using SkiaSharp;
+
 namespace Game;
 
-/// <summary>A contest in three seconds: everybody's captain on one road, until the first one is at the flag.</summary>
+/// <summary>A contest in a few seconds: everybody's captain on one road, until the first one is at the flag.</summary>
 public sealed class ContestFilm : Widget
 {
-    const float Seconds = 3, FaceSize = 76, OwnSize = 104, Start = 20, BehindLeader = 74;
+    public const float Height = 360;
+    const float Seconds = 4.2f, FaceSize = 72, OwnSize = 98, Verge = 92, Shoulder = 20, Start = 24, BehindLeader = 72, FlagRoom = 240, Distance = 5200, LineGap = 110, ThingGap = 236;
+    static readonly string[] things = ["roundTree", "fans", "house", "fir", "fans", "windmill", "bush", "fans", "cow", "poplar"];
 
-    bool isSkipped;
-    readonly Box road = new() { name = "Road" };
+    readonly Box scenery = new() { name = "Scenery" }, lines = new() { name = "Lines" }, road = new() { name = "Road" };
+    readonly Widget finish = Kit.Icon("finish", rimmed: true);
+    readonly Plate ownPlace = Kit.Chip();
     readonly List<(Widget face, int position, float form)> riders = [];
+    Widget? own;
 
     public ContestFilm()
     {
-        Add(new Image(Skins.Ground(new(0xFF8BDD52), new(0xFF4FB52F))) { name = "Meadow" }.Fill(), new Image(Skins.Ground(new(0xFF4A6285), new(0xFF3B5072))) { name = "Asphalt" }.Fill(0, 44, 0, 44),
-            Kit.Icon("finish", rimmed: true).At(-26, 0, 130, 130, 1), road.Fill());
-        for (var i = 0; i < 9; i++) Add(new Image(Skins.Round) { name = "Line", color = Palette.White.WithAlpha(150), takesTouches = false }.At(40 + i * 96, 0, 52, 8, 0));
-        road.sceneObject.SetAsLastSibling();
+        Add(new Mask { radius = 44 }, Plain("Meadow", new(0xFF7FD45A)).Fill(), Plain("Edge", Palette.White).Fill(0, Verge - 8, 0, Shoulder - 8), Plain("Asphalt", new(0xFF4A6285)).Fill(0, Verge, 0, Shoulder),
+            lines.Fill(0, Verge, 0, Shoulder), scenery.Top(0, Verge), finish.At(-26, -30, 150, 150, 1), road.Fill(0, Verge, 0, Shoulder));
+        for (var i = 0; i < 11; i++) lines.Add(new Image(Skins.Round) { name = "Line", color = Palette.White.WithAlpha(150), takesTouches = false }.At(i * LineGap, 0, 56, 8, 0));
+        foreach (var thing in things) scenery.Add(Kit.Icon(thing).At(0, -6, 104, 104, 0, 0));
     }
+
+    public bool isSkipped { get; private set; }
 
     public void Init(PvpContestResult contest)
     {
@@ -26,12 +34,17 @@ public sealed class ContestFilm : Widget
             var isOwn = contestant == contest.self;
             var size = isOwn ? OwnSize : FaceSize;
             var face = Kit.Face(isOwn ? OwnFace() : Clubs.GetFace(null, contestant.userId), PortraitForm.Round);
-            var lane = (contestant.position * 7 % contest.contestants.Count / (contest.contestants.Count - 1f) - 0.5f) * 120;
+            var lane = (contestant.position * 7 % contest.contestants.Count / (contest.contestants.Count - 1f) - 0.5f) * 108;
             var rider = new Box { name = contestant.name }.At(Start, isOwn ? 0 : lane, size, size, 0);
-            if (isOwn) rider.Add(new Image(Skins.Round) { color = Palette.Yellow, takesTouches = false }.Fill(-8, -8, -8, -8));
+            if (isOwn)
+            {
+                own = rider;
+                rider.Add(new Image(Skins.Round) { color = Palette.Yellow, takesTouches = false }.Fill(-8, -8, -8, -8), ownPlace.With(new SizeFitter(width: true, height: false)).At(0, 30, 0, 46, 0.5f, 1));
+            }
             road.Add(rider.With(face.Fill()));
             riders.Add((rider, contestant.position, random.NextSingle()));
         }
+        if (own != null) ownPlace.sceneObject.SetAsLastSibling();
         Show(0);
     }
 
@@ -48,17 +61,32 @@ public sealed class ContestFilm : Widget
         Show(1);
     }
 
-    /// <summary>Everybody has his moment in front, but at the end only the places count.</summary>
     void Show(float part)
     {
-        var way = rectTransform.size.X - 250;
+        // Slow at the start and at the flag.
+        var left = Distance * (1 - part + MathF.Sin(2 * MathF.PI * part) / (2 * MathF.PI));
+        finish.shift = new(left, 0);
+        lines.shift = new(left % LineGap - LineGap, 0);
+        foreach (var (i, thing) in scenery.sceneObject.children.Index())
+            thing.Get<Widget>()!.shift = new((i * ThingGap + left) % (things.Length * ThingGap) - 120, 0);
+        ShowRiders(part);
+    }
+
+    /// <summary>Everybody has his moment in front, but at the end only the places count.</summary>
+    void ShowRiders(float part)
+    {
+        var way = rectTransform.size.X - FlagRoom;
+        var leader = way * (0.55f * Ease.InOut(Math.Min(part / 0.3f, 1)) + 0.45f * Ease.InOut(Math.Clamp((part - 0.65f) / 0.35f, 0, 1)));
         foreach (var (rider, position, form) in riders)
         {
-            var behind = BehindLeader * (position - 1) * part * part;
-            var surge = 150 * MathF.Sin(MathF.PI * part) * MathF.Sin(part * 7 + form * 9);
-            rider.shift = new(Math.Max(way * Ease.InOut(part) - behind + surge * part, 0), 5 * MathF.Abs(MathF.Sin(part * 40 + form * 6)) * (1 - part));
+            var surge = 170 * MathF.Sin(MathF.PI * part) * (MathF.Sin(part * 8 + form * 9) - 0.4f);
+            rider.shift = new(Math.Max(leader - BehindLeader * (position - 1) * part * part * part + surge, 0), 5 * MathF.Abs(MathF.Sin(part * 56 + form * 6)) * (1 - part));
         }
+        if (own != null) ownPlace.text = $"#{1 + riders.Count(rider => rider.face.shift.X > own.shift.X)}";
+        ownPlace.active = part is > 0.05f and < 1;
     }
+
+    static Image Plain(string name, SKColor color) => new(Skins.Plain) { name = name, color = color, takesTouches = false };
 
     static int OwnFace() => Cyclists.instance.GetCurrentTeam().MaxBy(static rider => rider.power)?.face_composition is [var face, ..] ? face : 0;
 }

@@ -12,7 +12,7 @@ public sealed class PvpCyclistCardUI : Component
         card.draggingCard.sizesForDraggingCard = new(TeamWidth, TeamHeight);
         card.infoButton.active = false;
         var skills = card.portrait.nameText;
-        (skills.isLiteral, skills.style) = (false, Lettering.Label.Sized(36).In(Palette.White));
+        skills.isLiteral = false;
         skills.Top(202, 44, 10, 10);
     });
 
@@ -24,8 +24,12 @@ public sealed class PvpCyclistCardUI : Component
         HandleStateChanged(owner);
     }
 
-    void HandleStateChanged(CyclistCard card) => card.portrait.nameText.text =
-        string.Join(' ', card.cyclist.skills.Select(skill => $"{skill.type.Glyph()}{(Counts(skill.type, card) ? skill.strength.ToString("+#;-#;0") : "<style=powerRed>+0</style>")}"));
+    void HandleStateChanged(CyclistCard card)
+    {
+        var (text, skills) = (card.portrait.nameText, card.cyclist.skills);
+        text.style = Lettering.Label.Sized(skills.Count > 1 ? 29 : 36).In(Palette.White);
+        text.text = string.Join(' ', skills.Select(skill => $"{skill.type.Glyph()}{(Counts(skill.type, card) ? skill.strength.ToString("+#;-#;0") : "<style=powerRed>+0</style>")}"));
+    }
 
     /// <summary>A power train pulls from the first two places, a domestique from all but the first.</summary>
     static bool Counts(SkillType skill, CyclistCard card) => card.state != CyclistCard.State.Team || skill switch

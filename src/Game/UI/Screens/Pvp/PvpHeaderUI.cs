@@ -7,7 +7,8 @@ namespace Game;
 public sealed class PvpHeaderUI : Component
 {
     const int GainSize = 70;
-    const float Delay = 0.5f;
+    /// <summary>Until the points of a contest are counted up.</summary>
+    public const float Delay = 0.5f;
 
     public ChangingNumber dailyScoreText, weeklyScoreText, monthlyScoreText;
     public Plate? energyText, energyGenerationText;

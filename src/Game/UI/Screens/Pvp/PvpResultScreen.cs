@@ -1,16 +1,20 @@
 namespace Game;
 
-/// <summary>How a contest has ended: first it is ridden, in a few seconds, then everybody's place is told. Several at once are only counted.</summary>
+/// <summary>
+/// How a contest has ended: the teams stand against each other, they ride for a few seconds, then everybody's place is told. Several at
+/// once are only counted.
+/// </summary>
 public sealed partial class PvpResultScreen : UIScreen
 {
     const int PlacesToCelebrate = 3;
-    const float Rise = 0.25f;
+    const float LineUp = 0.9f, Rise = 0.3f;
 
     public Label resultText;
     public Widget tableColumnNames, trophy;
     public PushButton claimButton;
     public PvpTable resultTable;
     public ContestFilm film;
+    public ContestTeams teams;
     string points = "";
     bool isGood;
 
@@ -28,9 +32,9 @@ public sealed partial class PvpResultScreen : UIScreen
                 SetTexts(contest);
                 isGood = contest.position <= PlacesToCelebrate;
                 resultTable.Init(contest, 0);
+                PlaceFilm(0);
                 film.Init(contest);
-                // Alone it has all the room.
-                film.shift = new(0, FilmTop - FilmAlone);
+                teams.Init(contest);
                 outcome.active = false;
                 claimButton.text = Keys.Skip;
                 Run(Tell());
@@ -39,7 +43,7 @@ public sealed partial class PvpResultScreen : UIScreen
                 SetTexts(contests);
                 isGood = true;
                 resultTable.Init(contests.placementResults, 0);
-                (tableColumnNames.active, film.active, trophy.active) = (false, false, true);
+                (tableColumnNames.active, film.active, teams.active, trophy.active) = (false, false, false, true);
                 claimButton.text = points;
                 Run(Celebrate());
                 break;
@@ -69,18 +73,31 @@ public sealed partial class PvpResultScreen : UIScreen
 
     void SetPoints(int score) => points = Keys.claim_number_points.Translate(("{number}", $"{score:N0}")) + $" <size=1.2em>{TmpIcons.pvpScore}";
 
+    /// <summary>From between the teams to over the table.</summary>
+    void PlaceFilm(float part)
+    {
+        var (top, height) = (TeamsTop + ContestTeams.RoadTop, ContestFilm.Height);
+        film.Top(top + (FilmTop - top) * part, height + (FilmHeight - height) * part, 28, 28);
+    }
+
     IEnumerator<Wait?> Tell()
     {
         yield return Wait.Until(static () => ScreenManager.instance is not { inTransition: true });
-        yield return Wait.For(film.Play());
-        claimButton.text = points;
-        outcome.active = true;
-        for (var time = 0f; time < Rise; time += Time.deltaTime)
+        for (var time = 0f; time < LineUp && !film.isSkipped; time += Time.deltaTime)
         {
-            film.shift = new(0, (FilmTop - FilmAlone) * (1 - Ease.Out(time / Rise)));
+            teams.Show(Math.Min(2 * time / LineUp, 1));
             yield return null;
         }
-        film.shift = default;
+        teams.Show(1);
+        yield return Wait.For(film.Play());
+        for (var time = 0f; time < Rise; time += Time.deltaTime)
+        {
+            teams.Show(1 - time / Rise);
+            PlaceFilm(Ease.Out(time / Rise));
+            yield return null;
+        }
+        PlaceFilm(1);
+        (teams.active, outcome.active, claimButton.text) = (false, true, points);
         yield return Wait.For(Run(Celebrate()));
     }
 

@@ -47,7 +47,7 @@ partial class PvpScreen
             return;
         }
         if (Player.instance.energy_champ < cost && !await EnergyUpsale.MakePvpOffer(cost) || !this.Exists()) return;
-        await fights.Locked(() => doMultiFight ? PerformMultiFight(cyclists, raceType, cost) : PerformStandardFight(cyclists, raceType, cost),
+        await fights.Locked(() => pvp.contest = doMultiFight ? PerformMultiFight(cyclists, raceType, cost) : PerformStandardFight(cyclists, raceType, cost),
             static _ => Dialog.ShowAlert(Keys.Error, Keys.Unspecified_error, Keys.Cancel).Forget());
         if (this.Exists()) UpdateMultiRaceButtonsVisibility();
     }

@@ -19,6 +19,8 @@ public sealed partial class PvpScreen : UIScreen
     Pvp pvp;
     PvpDef def;
     int oldTeamPower;
+    /// <summary>After a contest the places are first those before it.</summary>
+    bool isBeforeRise;
 
     public static void Open() => ScreenManager.instance?.ActivateScreen(ScreenType.Pvp);
     /// <summary>From a result, which nobody wants to see again.</summary>
@@ -28,7 +30,8 @@ public sealed partial class PvpScreen : UIScreen
     {
         base.Init(intent);
         (pvp, def) = (Pvp.instance!, Defs.game.pvp);
-        headerUI.Init(ScreenManager.instance?.lastScreenType == ScreenType.PvpResult);
+        isBeforeRise = ScreenManager.instance?.lastScreenType == ScreenType.PvpResult;
+        headerUI.Init(isBeforeRise);
         team.Init();
         crew.Init([.. Cyclists.instance.GetCurrentTeam().OrderByDescending(static rider => rider.power)], team.HasCyclist);
         teamAssembler.Init();
@@ -55,7 +58,9 @@ public sealed partial class PvpScreen : UIScreen
     public override void OnTransitionFinished()
     {
         base.OnTransitionFinished();
-        if (this.Exists() && ScreenManager.instance?.currentScreen == this) team.ScrollToFirstLockedBonusSlot();
+        if (!this.Exists() || ScreenManager.instance?.currentScreen != this) return;
+        team.ScrollToFirstLockedBonusSlot();
+        if (isBeforeRise) Run(Rise());
     }
 
     // The leagues
@@ -86,10 +91,24 @@ public sealed partial class PvpScreen : UIScreen
         leaderboards[type] = leaderboard;
         var table = GetTableObject(type);
         table.Clear();
-        foreach (var (i, leader) in (leaderboard?.contestants ?? []).Take(3).Index()) table.ShowLeader(i + 1, leader.name, Short(leader.score));
-        table.ShowOwn(leaderboard?.selfPosition ?? 0, Player.instance.name, Short(pvp.GetScore(type)));
+        foreach (var (i, leader) in (leaderboard?.contestants ?? []).Take(3).Index()) table.ShowLeader(i + 1, leader.name, Short(leader.score), leader == leaderboard!.self);
+        ShowOwnPlace(type);
         table.timer.active = leaderboard != null;
         if (leaderboard != null) table.timer.CountdownToTargetTime(pvp.GetLeagueEndTime(type, leaderboard.creationTime), TimeFormat.StringShort);
+    }
+
+    void ShowOwnPlace(PvpLeaderboardType type)
+    {
+        var place = isBeforeRise && pvp.GetPlaceBefore(type) is > 0 and var before ? before : leaderboards.GetValueOrDefault(type)?.selfPosition ?? 0;
+        GetTableObject(type).ShowOwn(place, Player.instance.name, Short(pvp.GetScore(type)));
+    }
+
+    /// <summary>Together with the points of the contest.</summary>
+    IEnumerator<Wait?> Rise()
+    {
+        yield return Wait.Seconds(PvpHeaderUI.Delay);
+        isBeforeRise = false;
+        foreach (var type in leaderboards.Keys) ShowOwnPlace(type);
     }
 
     static string Short(int score) => score < 100_000 ? $"{score:N0}" : $"{score / 1000:N0}k";

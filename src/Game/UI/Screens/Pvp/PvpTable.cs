@@ -5,6 +5,7 @@ public sealed class PvpTable : Widget
 {
     const float Gap = 8, NoDataHeight = 420;
 
+    public float rowHeight { get; init; } = PvpResultEntry.Height;
     readonly LongList? list;
     readonly Box? rows;
     readonly Widget loading = Kit.Spinner(), noDataPanel = Kit.Empty("podium", Keys.Pvp_leaderboards_reset);
@@ -43,12 +44,12 @@ public sealed class PvpTable : Widget
     void GenerateTable<T>(List<T> all, int rowLimit, Func<T, Widget> make, int own)
     {
         var count = rowLimit < 1 ? all.Count : Math.Min(rowLimit, all.Count);
-        if (list != null) list.Set(count, PvpResultEntry.Height, i => make(all[i]), Gap, own);
+        if (list != null) list.Set(count, rowHeight, i => make(all[i]), Gap, own);
         else
         {
             foreach (var old in rows!.sceneObject.children) old.Destroy();
             for (var i = 0; i < count; i++) rows.Add(make(all[i]));
-            this.Sized(0, count == 0 ? NoDataHeight : count * (PvpResultEntry.Height + Gap) - Gap);
+            this.Sized(0, count == 0 ? NoDataHeight : count * (rowHeight + Gap) - Gap);
         }
         ShowLoading(false);
         ShowNoData(count == 0);

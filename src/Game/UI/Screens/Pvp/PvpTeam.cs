@@ -34,7 +34,7 @@ public sealed partial class PvpTeam : Team
     }
 
     /// <summary>By place. Who has left the team since leaves his place empty.</summary>
-    static List<Cyclist?> LoadTeam()
+    public static List<Cyclist?> LoadTeam()
     {
         var team = Cyclists.instance.GetCurrentTeam();
         return PvpLocalStorage.instance?.pvpTeamIds?.ConvertAll(id => team.Find(rider => rider.id == id)) ?? [];

@@ -1,0 +1,60 @@
+namespace Game;
+
+/// <summary>Who rides against whom: the player's team over the road, everybody else under it. They come from both sides and leave when it is decided.</summary>
+public sealed class ContestTeams : Widget
+{
+    const float OwnHeight = 404, OthersHeight = 520, Side = 36, Gap = 14, FaceSize = 128;
+    const int FacesInRow = 5;
+
+    readonly Box own = new() { name = "Own team" }, others = new() { name = "Opponents" };
+
+    public ContestTeams() => Add(own.Top(0, OwnHeight), others.Top(OwnHeight + ContestFilm.Height + 60, OthersHeight));
+
+    /// <summary>Where the road lies between them.</summary>
+    public const float RoadTop = OwnHeight + 30;
+
+    public void Init(PvpContestResult contest)
+    {
+        List<Cyclist> team = [.. PvpTeam.LoadTeam().OfType<Cyclist>()];
+        var power = Kit.Line($"{RaceStarter.GetPowerBudget(PvpTeam.LoadTeam(), GameMode.PvP).team:N0} {TmpIcons.power}", Lettering.Display.Sized(70).Outlined(Look.Blue.lip), TextAlign.Right);
+        var riders = new Box { name = "Riders" }.Fill(Side, 104, Side, 34).With(new Row { gap = Gap, align = new(0.5f) });
+        own.Add(new Image(Skins.FightSide(Look.Blue)).Fill(), Name(contest.self.name, Look.Blue, 420), power.Top(14, 84, 560, Side), riders);
+        var room = (own.rectTransform.size.X - 2 * Side - Gap * (team.Count - 1)) / Math.Max(team.Count, 1);
+        var width = Math.Min(room, 172);
+        foreach (var rider in team)
+        {
+            var card = new RiderCard().Sized(width, width * RiderCard.Height / RiderCard.Width);
+            card.Show(rider);
+            riders.Add(card);
+        }
+        others.Add(new Image(Skins.FightSide(Look.Red)).Fill(), Name(Localization.Keys.Opponents, Look.Red, Side));
+        // Their order would tell who wins.
+        foreach (var (i, opponent) in contest.contestants.Where(contestant => contestant != contest.self).OrderBy(static contestant => contestant.userId).Index())
+            others.Add(MakeOpponent(opponent, i, contest.contestants.Count - 1));
+        Show(0);
+    }
+
+    /// <summary>From 0, when nobody is there, to 1.</summary>
+    public void Show(float part)
+    {
+        var away = (1 - Ease.OutBack(part)) * (1100 + Screen.sideMargin);
+        (own.shift, others.shift) = (new(-away, 0), new(away, 0));
+    }
+
+    static Label Name(LocalText name, Look look, float right)
+    {
+        var label = Kit.Line(name, Lettering.Heading.Sized(54).Outlined(look.lip)).Top(20, 70, Side, right);
+        label.isLiteral = true;
+        return label;
+    }
+
+    static Box MakeOpponent(PvpContestant opponent, int index, int count)
+    {
+        var (row, inRow) = (index / FacesInRow, Math.Min(FacesInRow, count - index / FacesInRow * FacesInRow));
+        var x = (index % FacesInRow - (inRow - 1) / 2f) * 196;
+        var name = Kit.Line("", Lettering.Small.In(Palette.White).Outlined(Look.Red.lip), TextAlign.Center);
+        (name.isLiteral, name.text) = (true, opponent.name);
+        return new Box { name = opponent.name }.At(x, -100 - row * 200, 188, 180, 0.5f, 1).With(
+            Kit.Face(Clubs.GetFace(null, opponent.userId), PortraitForm.Round).At(0, 0, FaceSize, FaceSize, 0.5f, 1), Kit.Flag(opponent.country).At(50, -92, 52, 36, 0.5f, 1), name.Bottom(8, 38));
+    }
+}

@@ -111,6 +111,22 @@ public class OthersTests
     }
 
     [Fact]
+    public async Task WhoeverChangesHisClubMeetsTheRivalsOfTheNewOne()
+    {
+        using var client = new Client();
+        await client.Register();
+        foreach (var group in (await client.api.GetRecommendedClubs(""))!.Where(static club => club.leagueRank > 0).GroupBy(static club => (club.leagueRank, club.group)).Take(2).ToList())
+        {
+            await client.api.JoinClub(group.First().id);
+            var rivals = (await client.api.GetClubsInLeagueAndGroupLastRound())!.ConvertAll(static club => club.id);
+            var opponents = (await client.api.GetCvCOpponents())!;
+            Assert.InRange(opponents.Count, 5, 10);
+            Assert.All(opponents, opponent => Assert.Contains(opponent.club_id, rivals));
+            await client.api.LeaveClub();
+        }
+    }
+
+    [Fact]
     public async Task AClubLivesOnWhenItsMembersStopPlaying()
     {
         using var client = new Client();

@@ -111,6 +111,22 @@ public class OthersTests
     }
 
     [Fact]
+    public async Task WhoeverChangesHisClubMeetsTheRivalsOfTheNewOne()
+    {
+        using var client = new Client();
+        await client.Register();
+        foreach (var group in (await client.api.GetRecommendedClubs(""))!.Where(static club => club.leagueRank > 0).GroupBy(static club => (club.leagueRank, club.group)).Take(2).ToList())
+        {
+            await client.api.JoinClub(group.First().id);
+            var rivals = (await client.api.GetClubsInLeagueAndGroupLastRound())!.ConvertAll(static club => club.id);
+            var opponents = (await client.api.GetCvCOpponents())!;
+            Assert.InRange(opponents.Count, 5, 10);
+            Assert.All(opponents, opponent => Assert.Contains(opponent.club_id, rivals));
+            await client.api.LeaveClub();
+        }
+    }
+
+    [Fact]
     public async Task AClubLivesOnWhenItsMembersStopPlaying()
     {
         using var client = new Client();
@@ -159,5 +175,20 @@ public class OthersTests
 
         List<(string, int)> Table(DateTime time) =>
             [.. others.Contestants(day, time).Select(player => (player.id, others.PvpScore(player, day.start, day.end, day.end))).Where(static row => row.Item2 > 0).Order()];
+    }
+
+    /// <summary>What is still worn stands behind the name in every list, and nothing else.</summary>
+    [Fact]
+    public void AProfileShowsTheMedalsThatTheListsShow()
+    {
+        var others = new Others(content);
+        var players = others.Players(now);
+        Assert.All([.. players.Where(static player => player.medals.Count > 0), players[0], players[^1]], player =>
+        {
+            var medals = others.Detail(player, now).medals;
+            Assert.Distinct(medals.Select(static medal => medal.id));
+            Assert.Equal(player.medals, medals.Where(medal => medal.IsActive(now)));
+        });
+        Assert.InRange(others.Detail(players[0], now).medals.Count(static medal => medal.medalType >= MedalType.JerseyYellow), 10, 20);
     }
 }

@@ -10,6 +10,9 @@ sealed class ArtSheet : Widget
     [Template("Samples/RimmedIcons")]
     void ShowRimmed() => Fill(Icons.names.Where(name => name != "None"), name => Kit.Icon(name, rimmed: true), 73, 56);
 
+    [Template("Samples/Badges")]
+    void ShowBadges() => Fill(Enum.GetNames<GameCoreEngine.AchievementType>(), name => Kit.Icon(name), 196, 170);
+
     [Template("Samples/Faces")]
     void ShowFaces() => Fill(Enumerable.Range(0, Portraits.count).Select(face => $"{face}"), face => Kit.Face(int.Parse(face)), 148, 138);
 

@@ -59,13 +59,16 @@ static class Door
         if (things.TryGetValue(type, out var find)) return find(which);
         if (type.IsEnum) return which == null ? Enum.GetValues(type).GetValue(Math.Min(1, Enum.GetValues(type).Length - 1)) : Enum.Parse(type, which, ignoreCase: true);
         if (type == typeof(Action)) return static () => { };
-        if (type == typeof(string)) return which ?? (parameter.Name == "userId" ? SomebodyElse() : parameter.Name);
+        if (type == typeof(string)) return parameter.Name == "userId" ? Somebody(which) : which ?? parameter.Name;
         if (type == typeof(bool)) return which is "1" or "true";
         if (type.IsPrimitive) return Convert.ChangeType(which ?? "1", type, CultureInfo.InvariantCulture);
         throw new ArgumentException($"{parameter.Member.DeclaringType!.Name} wants a {type.Name}: add an example to Door.things.");
     }
 
-    static string SomebodyElse() => Player.instance.club?.clubMembers?.Find(static member => !Clubs.IsPlayer(member))?.user_id ?? Player.instance.id_user;
+    /// <summary>By his id, "self", or somebody of the player's club.</summary>
+    static string Somebody(string? which) => which is { } id and not "self"
+        ? id
+        : which == null && Player.instance.club?.clubMembers?.Find(static member => !Clubs.IsPlayer(member)) is { } mate ? mate.user_id : Player.instance.id_user;
 
     static CvcFightResultDb LeagueRace(bool isWon) =>
         new() { hasWon = isWon, leaguePointsGain = isWon ? 3 : 1, rewards = [new SimpleResource(ResourceType.club_coins, isWon ? 5 : 1)] };

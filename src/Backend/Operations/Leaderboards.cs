@@ -3,7 +3,7 @@ namespace Backend;
 /// <summary>Rankings and profiles. Every list has the player himself, with his real place.</summary>
 partial class Operations
 {
-    const int TopRows = 10, RowsAround = 5, LowLevel = 10;
+    const int TopRows = 10, RowsAround = 5, LowLevel = 10, PlacesToBeProudOf = 100;
 
     static readonly TimeSpan medalsAfterEvent = TimeSpan.FromDays(10);
     Dictionary<int, (int roadmap, int number, int rank)>? trackRanks;
@@ -146,11 +146,14 @@ partial class Operations
         var person = Person(userId) ?? throw new Refusal("This player doesn't exist any more.");
         var detail = others.Player(userId, now) == null ? RealDetail(store.players.Find(userId)!) : others.Detail(person, now);
         detail.club = ClubOf(userId);
-        detail.canBeInvited = detail.club == null && ownClubData?.invited.ContainsKey(userId) != true;
-        var place = 1 + others.Players(now).Count(other => other.highest_power > person.highest_power);
-        detail.topLeaderboardPosition = place <= 100 ? place : null;
+        detail.canBeInvited = detail.club == null && (ownClubData is not { } own || HasRoomFor(userId, own));
+        var place = 1 + Ranked(Everybody(), LeaderboardType.TOTAL_POWER).FindIndex(row => row.user.id == userId);
+        detail.topLeaderboardPosition = place is >= 1 and <= PlacesToBeProudOf ? place : null;
         return detail;
     }
+
+    static bool HasRoomFor(string userId, ClubData own) =>
+        own.club.clubMembers!.Count + own.invited.Count < own.club.max_member_count && !own.invited.ContainsKey(userId);
 
     UserDetail RealDetail(PlayerData data)
     {
@@ -164,8 +167,8 @@ partial class Operations
             achievementLevelTotal = Enum.GetValues<AchievementType>().Sum(type => AchievementRules.Level(row, type)),
             lastFinishedTrackId = row.lastFinishedTrackId,
             tech_bike_count = row.tech_bike_count,
-            pvpDailyWins = ContestsWon(data.pvp, PvpLeaderboardType.DAY),
-            pvpMonthlyWins = ContestsWon(data.pvp, PvpLeaderboardType.MONTH),
+            pvpDailyWins = data.pvp.leagues.GetValueOrDefault(PvpLeaderboardType.DAY)?.titles ?? 0,
+            pvpMonthlyWins = data.pvp.leagues.GetValueOrDefault(PvpLeaderboardType.MONTH)?.titles ?? 0,
             userTechTrees = data.techs,
             medals = row.medals,
             cyclists = [.. row.cyclists.Where(IsInTeam).OrderByDescending(rider => rider.power).Take(5)],

@@ -25,9 +25,6 @@ partial class Operations
     PvpResults Scores(PvpLeaderboardType type) =>
         player.pvp.leagues.TryGetValue(type, out var known) ? known : player.pvp.leagues[type] = new();
 
-    /// <summary>In the running league.</summary>
-    int ContestsWon(PvpData pvp, PvpLeaderboardType type) => pvp.leagues.GetValueOrDefault(type)?.wins.GetValueOrDefault(LeagueAt(type, now).end) ?? 0;
-
     int OwnScore(ContestLeague league) => Scores(league.type).scores.GetValueOrDefault(league.end);
 
     [Query]
@@ -106,20 +103,23 @@ partial class Operations
         return Done();
     }
 
-    /// <summary>Medals of the leagues that ended since the last session, until the next one of their kind ends.</summary>
+    /// <summary>What the leagues that ended since the last session brought: titles, and a medal until the next one of its kind ends.</summary>
     void AwardPvpMedals()
     {
-        Award(PvpHistoryLeaderboardType.DAY_1, MedalType.DailyPvP);
-        Award(PvpHistoryLeaderboardType.WEEK_1, MedalType.WeeklyPvP);
-        Award(PvpHistoryLeaderboardType.MONTH_1, MedalType.MonthlyPvP);
+        Award(PvpLeaderboardType.DAY, MedalType.DailyPvP);
+        Award(PvpLeaderboardType.WEEKLY, MedalType.WeeklyPvP);
+        Award(PvpLeaderboardType.MONTH, MedalType.MonthlyPvP);
 
-        void Award(PvpHistoryLeaderboardType type, MedalType medal)
+        void Award(PvpLeaderboardType type, MedalType medal)
         {
-            var league = EndedLeague(type);
-            var own = Scores(league.type);
-            if (OwnScore(league) == 0 || !own.awarded.Add(league.end)) return;
-            if (Table(league, league.end).FindIndex(row => row.user == user) < PlacesWithMedal)
-                AddMedal(medal, LeagueAt(league.type, now).end);
+            var (own, running) = (Scores(type), LeagueAt(type, now));
+            foreach (var end in own.scores.Keys.Where(end => end <= now && own.scores[end] > 0 && own.awarded.Add(end)).ToList())
+            {
+                var league = LeagueAt(type, end.AddSeconds(-1));
+                var place = Table(league, end).FindIndex(row => row.user == user);
+                if (place == 0) own.titles++;
+                if (place < PlacesWithMedal && end == running.start) AddMedal(medal, running.end);
+            }
         }
     }
 
@@ -202,14 +202,9 @@ partial class Operations
         foreach (var type in Enum.GetValues<PvpLeaderboardType>())
         {
             var end = LeagueAt(type, now).end;
-            var (kept, wins) = (Scores(type).scores, Scores(type).wins);
+            var kept = Scores(type).scores;
             kept[end] = kept.GetValueOrDefault(end) + own;
-            if (own == scores[0]) wins[end] = wins.GetValueOrDefault(end) + 1;
-            foreach (var old in kept.Keys.Where(key => key < now.AddDays(-70)).ToList())
-            {
-                kept.Remove(old);
-                wins.Remove(old);
-            }
+            foreach (var old in kept.Keys.Where(key => key < now.AddDays(-70)).ToList()) kept.Remove(old);
         }
         DealPvpOpponents();
         return results;

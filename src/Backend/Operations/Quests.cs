@@ -64,18 +64,7 @@ partial class Operations
         _ => 0,
     };
 
-    bool IsDone(QuestDb quest) => Wanted(quest.type) == null && QuestCounter(quest.type) - quest.startValue >= quest.requiredProgress;
-
-    /// <summary>What a quest wants to be given.</summary>
-    static ResourceType? Wanted(QuestObjectiveType type) => type switch
-    {
-        QuestObjectiveType.SINK_TECH_POINTS => ResourceType.tech_points,
-        QuestObjectiveType.SINK_TIER_UPGRADERS => ResourceType.tier_upgraders,
-        QuestObjectiveType.SINK_GOLD => ResourceType.gold,
-        QuestObjectiveType.SINK_ENERGY => ResourceType.energy,
-        QuestObjectiveType.SINK_CHAMP_ENERGY => ResourceType.energy_champ,
-        _ => null,
-    };
+    bool IsDone(QuestDb quest) => QuestDb.GetSinkResourceType(quest.type) == null && QuestCounter(quest.type) - quest.startValue >= quest.requiredProgress;
 
     [Mutation]
     List<QuestDb> FinishDailyQuest(int userDailyQuestId, bool payGems)
@@ -89,7 +78,7 @@ partial class Operations
             Pay(config.skipCost);
             player.dailyQuestsSkipped++;
         }
-        else if (Wanted(quest.type) is { } wanted) Pay(wanted, quest.requiredProgress);
+        else if (QuestDb.GetSinkResourceType(quest.type) is { } wanted) Pay(wanted, quest.requiredProgress);
         else if (!IsDone(quest)) throw new Refusal("This quest is not finished yet.");
         Grant(quest.rewards);
         player.dailyQuests.Remove(quest);

@@ -160,11 +160,14 @@ partial class Operations
         var isFinal = roadmap.final_track_id == track.id;
         if (!isFinal && !track.is_subfinal) return;
         var isEvent = roadmap.endTime != null;
-        if (Enum.TryParse<MedalType>(track.subTrophy.ToString(), out var jersey) && jersey != MedalType.Undefined) AddMedal(jersey, null);
+        if (MedalOf(track) is var jersey and not MedalType.Undefined) AddMedal(jersey, null);
         if (isFinal && isEvent) AddMedal(MedalType.EventFinished, roadmap.endTime + medalsAfterEvent);
         var type = isEvent ? TrophyType.EVENT : TrophyType.STANDARD;
         player.trophies.Add(new() { name = track.label, image = roadmap.cup_img, acquiredDate = now, type = type });
     }
+
+    /// <summary>They are called alike.</summary>
+    public static MedalType MedalOf(SprintTrackDef track) => Enum.TryParse<MedalType>(track.subTrophy.ToString(), out var medal) ? medal : MedalType.Undefined;
 
     void AddMedal(MedalType type, DateTime? expiresAt) =>
         user.medals.Add(new() { id = player.NextId(), medalType = type, expiresAt = expiresAt });

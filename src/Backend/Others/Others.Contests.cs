@@ -7,10 +7,10 @@ partial class Others
     readonly Dictionary<DateTime, (Person who, int score)[]> wholeDays = [];
     /// <summary>People come and go at midnight only.</summary>
     readonly Dictionary<PvpLeaderboardType, (ContestLeague league, DateTime day, HashSet<string> ids)> winners = [];
-    static readonly (PvpLeaderboardType, MedalType)[] medals =
+    static readonly (PvpLeaderboardType type, MedalType medal, int forMedal, int forFirst)[] medals =
     [
-        (PvpLeaderboardType.DAY, MedalType.DailyPvP), (PvpLeaderboardType.WEEKLY, MedalType.WeeklyPvP),
-        (PvpLeaderboardType.MONTH, MedalType.MonthlyPvP),
+        (PvpLeaderboardType.DAY, MedalType.DailyPvP, 330, 375), (PvpLeaderboardType.WEEKLY, MedalType.WeeklyPvP, 290, 325),
+        (PvpLeaderboardType.MONTH, MedalType.MonthlyPvP, 285, 310),
     ];
 
     /// <summary>Everybody who can have a place in a league; in one that is over also those who have left since.</summary>
@@ -40,12 +40,24 @@ partial class Others
         return score;
     }
 
-    /// <summary>Contests that he has won in the league that runs: the better somebody is, the more of his points come from first places.</summary>
-    int ContestsWon(UserDb player, PvpLeaderboardType type, DateTime now)
+    /// <summary>
+    /// The leagues of his time in which he was among the best, and whether he was the first. As many points a day have always been
+    /// enough for it, so nobody else has to be looked at.
+    /// </summary>
+    List<(ContestLeague league, MedalType medal, bool isWon)> PastLeagues(UserDb player, DateTime now)
     {
-        const int PointsOfWin = 40;
-        var league = ContestLeague.At(game.pvp, type, now);
-        return (int)(PvpScore(player, league.start, league.end, now) * (0.2 + 0.5 * Who(player).talent) / PointsOfWin);
+        List<(ContestLeague, MedalType, bool)> best = [];
+        foreach (var (type, medal, forMedal, forFirst) in medals)
+        {
+            var league = ContestLeague.At(game.pvp, type, now);
+            while ((league = ContestLeague.At(game.pvp, type, league.start.AddSeconds(-1))).start >= player.createdAt)
+            {
+                var (score, days) = (0, 0);
+                for (var day = league.start; day < league.end; day = day.AddDays(1), days++) score += DayScore(Who(player), day, day.AddDays(1));
+                if (score >= forMedal * days) best.Add((league, medal, score >= forFirst * days));
+            }
+        }
+        return best;
     }
 
     /// <summary>It grows from contest to contest, not by the minute.</summary>
@@ -68,7 +80,7 @@ partial class Others
     /// <summary>The best of each league that ended last wear its medal until the next one ends.</summary>
     void AddMedals(List<UserDb> players, DateTime now)
     {
-        foreach (var (type, medal) in medals)
+        foreach (var (type, medal, _, _) in medals)
         {
             var running = ContestLeague.At(game.pvp, type, now);
             var ended = ContestLeague.At(game.pvp, type, running.start.AddSeconds(-1));

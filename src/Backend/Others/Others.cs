@@ -59,51 +59,6 @@ public sealed partial class Others(GameContent content)
 
     static Person Who(UserDb player) => Person.Find(player.id)!.Value;
 
-    /// <summary>The profile, without the club.</summary>
-    public UserDetail Detail(UserDb player, DateTime now) => new()
-    {
-        name = player.name,
-        country = player.country,
-        highest_power = player.highest_power,
-        lastFinishedTrackId = player.lastFinishedTrackId,
-        techs_researched = player.tech_bike_count == 0 ? 0 : player.level,
-        tech_bike_count = player.tech_bike_count,
-        achievementLevelTotal = player.level * 2,
-        pvpDailyWins = ContestsWon(player, PvpLeaderboardType.DAY, now),
-        pvpMonthlyWins = ContestsWon(player, PvpLeaderboardType.MONTH, now),
-        canBeInvited = true,
-        medals = player.medals,
-        userTechTrees = [.. content.techTree.Where(tech => IsOpen(tech, player)).Select(tech => Researched(tech, player))],
-        cyclists = [.. Enumerable.Range(0, Math.Clamp(1 + player.level / 5, 2, 5)).Select(number => Rider(player, number))],
-    };
-
-    static bool IsOpen(TechTreeDef tech, UserDb player) =>
-        tech.requires_tech_bike_count <= player.tech_bike_count && tech.requires_player_level <= player.level;
-
-    static TechTreeRecordDb Researched(TechTreeDef tech, UserDb player)
-    {
-        var level = 1 + (player.level - tech.requires_player_level) / 4;
-        return new() { techTreeId = tech.id, level = Math.Min(Research.MaxLevel(tech, player.tech_bike_count), level) };
-    }
-
-    /// <summary>The best of his team, which the power of the whole comes from.</summary>
-    CyclistDb Rider(UserDb player, int number)
-    {
-        var seed = Who(player).GetHashCode();
-        var country = Dice.Pick(content.names, seed, number, 1);
-        if (Dice.Next(3, seed, number) == 0) country = content.names.Find(list => list.nationality == player.country)!;
-        var skill = Dice.Pick(game.cyclist_extra_skill_definitions.extraSkillIdsAllUsable, seed, number, 5);
-        var face = Dice.Next(49, seed, number, 4);
-        return new()
-        {
-            name = $"{Dice.Pick(GameContent.FirstNames(country, face), seed, number, 2)} {Dice.Pick(country.lastNames, seed, number, 3)}",
-            country = country.nationality,
-            power = (int)(player.highest_power * (0.62 - 0.09 * number)),
-            face_composition = [(short)face],
-            skills = [new() { id_skill = 1, type = skill, strength = 3 + player.level, level = 1 + player.level / 10 }],
-        };
-    }
-
     /// <summary>Tracks that the player has won in an event.</summary>
     public int EventTracks(UserDb player, RoadmapDef roadmap, DateTime now)
     {

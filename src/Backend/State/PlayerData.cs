@@ -117,7 +117,9 @@ public sealed class PvpData
 /// <summary>Scores of one kind of league, by the moment at which each period ends.</summary>
 public sealed class PvpResults
 {
-    public Dictionary<DateTime, int> scores = [], wins = [];
+    public Dictionary<DateTime, int> scores = [];
+    /// <summary>Leagues that he has won.</summary>
+    public int titles;
     public HashSet<DateTime> claimed = [];
     /// <summary>Looked at for a medal.</summary>
     public HashSet<DateTime> awarded = [];

@@ -11,7 +11,7 @@ public sealed class MedalsManager : IDisposable
 
     public static MedalsManager? instance { get; private set; }
 
-    /// <summary>To be told at home, once.</summary>
+    /// <summary>To be told at home, and saved then: news may keep the player from it this time.</summary>
     public List<MedalDb> acquiredWhenOffline { get; private set; } = [];
     bool disposed;
 
@@ -40,8 +40,9 @@ public sealed class MedalsManager : IDisposable
         await GameCoreManager.gameReady;
         if (disposed) return;
         var known = PersistentStorage.Load<List<MedalDb>>(MEDALS_FILENAME) ?? [];
-        acquiredWhenOffline = [.. (Player.instance.medals ?? []).Where(static medal => medalsObtainableOffline.Contains(medal.medalType) && medal.isActive).Except(known, MedalComparer.byId)];
-        SaveMedals();
+        var medals = Player.instance.medals ?? [];
+        acquiredWhenOffline = [.. medals.Where(static medal => medalsObtainableOffline.Contains(medal.medalType) && medal.isActive).Except(known, MedalComparer.byId)];
+        PersistentStorage.Save(medals.Except(acquiredWhenOffline).ToList(), MEDALS_FILENAME);
     }
 
     public async Task CheckForNewMedal()

@@ -8,6 +8,15 @@ public static partial class Kit
 {
     public static ResourcePill Resource(string resource, Action? buy = null) => new(resource, buy);
     public static Bar Bar(Look? look = null, bool framed = false) => new(look ?? Look.Green, framed);
+
+    /// <summary>A bar that is bent around a picture, open at its lower end. 222 by 222.</summary>
+    public static Box Ring(out RadialProgressBar bar)
+    {
+        var (fill, knob) = (new Image(Skins.RingFill(Look.Green)) { fill = FillKind.Radial, fillOrigin = 270, takesTouches = false }, new Image(Skins.Knob) { name = "Knob", takesTouches = false });
+        bar = new() { fill = fill, knob = knob.At(0, -Skins.RingRadius, 34, 38).rectTransform, fillRange = new(Skins.RingOpening, 1 - Skins.RingOpening) };
+        return new Box { name = "Progress" }.With(bar, new Image(Skins.RingTrack) { takesTouches = false }.Fill(), fill.Fill(), knob);
+    }
+
     public static Pips Pips(int count, SKColor? color = null) => new(count, color ?? Palette.Orange);
     public static RewardTile Reward(string resource, LocalText amount) => new(resource, amount);
 

@@ -95,6 +95,8 @@ public sealed class BannerTextureApplier : DynamicBannerApplier
 {
     public Prop? renderer;
     public RawImage? rawImage;
+    /// <summary>At least so sharp from the side; 0 leaves it as it is.</summary>
+    public int anisoLevel;
     WorldTexture? painted;
 
     public override void Apply(SKImage texture)
@@ -102,7 +104,9 @@ public sealed class BannerTextureApplier : DynamicBannerApplier
         rawImage?.texture = texture;
         if (renderer == null) return;
         var old = painted;
-        renderer.material.texture = painted = WorldTexture.Paint(texture.Width, texture.Height, canvas => canvas.DrawImage(texture, 0, 0, new SKSamplingOptions(SKFilterMode.Linear)), whitePatch: false);
+        painted = WorldTexture.Paint(texture.Width, texture.Height, canvas => canvas.DrawImage(texture, 0, 0, new SKSamplingOptions(SKFilterMode.Linear)), whitePatch: false);
+        painted.anisotropy = Math.Max(painted.anisotropy, anisoLevel);
+        renderer.material.texture = painted;
         old?.Dispose();
     }
 

@@ -11,7 +11,7 @@ public sealed class SponsorBoard(World world, DynamicBannerPlace place, Vector3 
         posts.place = face.place = Matrix4x4.CreateRotationY(yaw) * Matrix4x4.CreateTranslation(at);
         world.props.Add(posts);
         world.props.Add(face);
-        var applier = new BannerTextureApplier { renderer = face };
+        var applier = new BannerTextureApplier { renderer = face, anisoLevel = 16 };
         Add(applier, new DynamicBanner { place = place, applier = applier, defaultTexture = SponsorPictures.DrawOwn });
     }
 

@@ -60,7 +60,7 @@ public sealed class Lessons : Component
     /// <param name="canBeDone">Until then nobody is led there.</param>
     void Teach(TutorialType type, FeatureAvailability? gate, ScreenType? goal, List<(Func<bool> isHere, Action<TutorialStage> build)> way, Func<bool>? canBeDone = null)
     {
-        if (gate == null || goal is { } screen && ComingScreen.StandsFor(screen)) return;
+        if (gate == null) return;
         if (goal is { } end) way.Add((() => IsAt(end), static stage => stage.includesEarlierStages = true));
         for (var i = 0; i < way.Count; i++)
         {
@@ -152,7 +152,7 @@ public sealed class Lessons : Component
         ScreenType? next = null;
         if (IsHome())
             foreach (var (place, subject) in areas)
-                if (!MetaTutorial.IsStepFinished(subject) && !IsAt(place) && !ComingScreen.StandsFor(place) && Place.Of(place).gate?.isAvailable != false) next ??= place;
+                if (!MetaTutorial.IsStepFinished(subject) && !IsAt(place) && Place.Of(place).gate?.isAvailable != false) next ??= place;
         if (next == shownArea) return;
         areaHand?.Dispose();
         (shownArea, areaHand) = (next, null);

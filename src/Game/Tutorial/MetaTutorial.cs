@@ -73,7 +73,7 @@ public sealed partial class MetaTutorial : Widget
 
     public void ShowScreenTutorial(UIScreen? screen, Bundle payload)
     {
-        if (screen is null or ComingScreen) return;
+        if (screen == null) return;
         if (screen.screenType == ScreenType.SeasonPass && payload.HasData(SeasonPassScreen.ShowTutorial))
             ShowRepeatingMetaTutorial(payload.GetData(SeasonPassScreen.ShowTutorial, Subject.season_pass_train), 0, null).Forget();
         else if (screen.screenType == ScreenType.Recruitment) ShowMetaTutorial(Subject.recruit);

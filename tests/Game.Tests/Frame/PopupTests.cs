@@ -79,14 +79,14 @@ public class PopupTests : IDisposable
         var work = new TaskCompletionSource<string>();
         var next = AchievementPopup.ShowLevelUp(3, new(gold: 5));
         Play(0.5f);
-        Scenes.active.FindAll<Dialog>().Single().OnClickFirst();
-        // A dialog of another kind doesn't let the next one in.
+        Scenes.Find<AchievementPopup>()!.OnClickClaim();
+        // Something of another kind doesn't let the next one in.
         work.Task.ShowLoadingBar().Forget();
         Play(0.5f);
-        Assert.Empty(Scenes.active.FindAll<Dialog>());
+        Assert.Null(Scenes.Find<AchievementPopup>());
         work.SetResult("");
         Play(0.5f);
-        Scenes.active.FindAll<Dialog>().Single().OnClickFirst();
+        Scenes.Find<AchievementPopup>()!.OnClickClaim();
         Play(0.5f);
         Assert.True(next.IsCompletedSuccessfully);
     }

@@ -25,7 +25,7 @@ public class TemplateTests
             at = key;
             try
             {
-                if (key.StartsWith("Screens/") && Address.Load<UIScreen>(key) is { } screen and not ComingScreen && $"Screens/{screen.screenType}Screen" != key)
+                if (key.StartsWith("Screens/") && Address.Load<UIScreen>(key) is { } screen && $"Screens/{screen.screenType}Screen" != key)
                     faults.Add($"{key} says that it is {screen.screenType}");
                 if (Address.Load<Component>(key) is { } root) Look(key, root.sceneObject, faults);
                 else faults.Add($"{key} gives nothing");

@@ -1,18 +1,43 @@
+using Backend;
+
 namespace Journeys.Home;
 
 public sealed class AchievementsTests
 {
+    /// <summary>Enough for two levels at once. Both are shown and paid, and neither again.</summary>
     [Fact]
-    public void AnAchievementTellsWhatItBrings()
+    public void AnAchievementOverTwoLevels()
     {
-        using var player = GamePlayer.Returning().Start();
+        using var player = GamePlayer.At(ScreenType.Camp, static (him, content) =>
+        {
+            LatePlayer.Become(him, content);
+            LatePlayer.FinishAchievements(him, content);
+            (him.user.races_win, him.user.races_win_level) = (25, 0);
+        });
+        var (me, wins) = (Player.instance, Achievements.instance.achievements[AchievementType.races_win]);
+        var gold = me.gold + 3 * Defs.game.achievement_gold;
+        player.Open(ScreenType.Achievements);
+        for (var level = 1; level <= 2; level++)
+        {
+            player.WaitFor<AchievementPopup>();
+            player.Play(1.5f);
+            Assert.Equal((wins.name, $"{level}"), (GamePlayer.Find<AchievementPopup>()!.headerText1.text, GamePlayer.Find<AchievementPopup>()!.levelText.text));
+            player.TakePicture($"achievement-{level}");
+            player.Tap("Collect");
+            player.Until(static () => GamePlayer.Find<AchievementPopup>() is not { state: PopupState.Closing });
+        }
+        player.Until(() => me.gold == gold);
+        player.Play(3);
+        player.TakePicture("achievements");
+        player.Tap(wins.name);
+        player.WaitFor("Level: 2\u00A0/\u00A08");
+        player.TakePicture("achievement-words");
+
+        player.Restart();
         player.WaitForHome();
-        AchievementsScreen.Open();
-        player.Tap("Merge items");
-        player.WaitFor<AchievementInfoPopup>();
-        player.Press(Key.Escape);
-        player.Until(static () => GamePlayer.Find<AchievementInfoPopup>() == null);
-        player.Tap("back");
-        player.WaitForHome();
+        player.Open(ScreenType.Achievements);
+        player.Play(3);
+        Assert.Equal((2, gold, false), (Achievements.instance.achievements[AchievementType.races_win].level, Player.instance.gold, AbstractPopup.isAnyOpen));
+        Assert.Empty(player.errors);
     }
 }

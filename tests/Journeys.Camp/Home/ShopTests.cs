@@ -74,7 +74,7 @@ public sealed class ShopTests : IDisposable
         Press(PouchOfGems);
         player.WaitFor("1.99");
         Assert.False(player.Sees("Nobody pays real money"));
-        player.Tap("Cancel");
+        player.Press(Key.Escape);
         player.Play(1);
 
         void AssertPaidOnce() => Assert.Equal((gold + 6500, gems, tokens - 20, true, 1, 1, 1, 0), (me.gold, me.gems, me.event_tokens, me.isPayer,
@@ -83,6 +83,29 @@ public sealed class ShopTests : IDisposable
         player.Abandon();
         player.Start().WaitForHome();
         AssertPaidOnce();
+    }
+
+    /// <summary>The question comes up right under his finger.</summary>
+    [Fact]
+    public void AHastySecondTapAnswersNoQuestion()
+    {
+        EnterShop();
+        Press(PocketMoney);
+        player.Play(1);
+        Assert.True(Eyes.TryReach("Buy", out var buy));
+        player.Press(Key.Escape);
+        player.Play(1);
+        var card = Screen.ToPixels(Card(PocketMoney).rectTransform.center);
+        shop.scroller.Get<ScrollView>()!.content.anchoredPosition += new System.Numerics.Vector2(0, Screen.FromPixels(buy).Y - Screen.FromPixels(card).Y);
+        player.Play(0.1f);
+        player.TakePicture("shop-hasty");
+        var gold = me.gold;
+        player.Tap(card with { Y = buy.Y });
+        player.Tap(card with { Y = buy.Y });
+        player.Play(1);
+        Assert.Equal(gold, me.gold);
+        player.Tap("Buy");
+        player.Until(() => me.gold == gold + 2500);
     }
 
     [Fact]
@@ -112,6 +135,27 @@ public sealed class ShopTests : IDisposable
         Assert.Empty(player.errors);
     }
 
+    [Fact]
+    public void ARiderBoughtBesideTheCrewCanRideAtOnce()
+    {
+        EnterShop();
+        PreplayScreen.Open(Worldmap.instance.initialRoadmap!.sprintTracks.First(static track => track.trackNumber == 7));
+        player.Until(static () => ScreenManager.instance is { inTransition: false, currentScreen: PreplayScreen });
+        var crew = GamePlayer.Find<PreplayScreen>()!.crew;
+        var before = crew.crewCards.ConvertAll(static card => card.cyclist);
+        crew.scrollingPanel.horizontalNormalizedPosition = 1;
+        player.Play(0.5f);
+        player.TakePicture("shop-beside-crew");
+        var offer = crew.container.sceneObject.children.Select(static child => child.Get<CyclistOfferButton>()).First(static card => card != null)!;
+        player.Tap(Screen.ToPixels(offer.rectTransform.center));
+        player.Until(() => crew.crewCards.Count > before.Count || player.TryTap("Buy", "Collect") && false);
+        var newcomer = crew.crewCards.Single(card => !before.Contains(card.cyclist));
+        Assert.Equal(offer.trade.cyclistReward!.name, newcomer.cyclist.name);
+        Assert.All(before, static rider => Assert.Contains(rider, Cyclists.instance.cyclists));
+        Assert.False(offer.sceneObject.activeInHierarchy);
+        Assert.Empty(player.errors);
+    }
+
     /// <summary>Whatever the content sells: it has a card in every size, and who takes it has it, also after a restart.</summary>
     [Fact]
     public void AllThatIsOnOfferCanBeTakenAndKept()
@@ -132,6 +176,8 @@ public sealed class ShopTests : IDisposable
         foreach (var id in offers)
         {
             var done = OfferManager.ManageTrade(Trade(id));
+            // A question under his finger can't be answered at once.
+            player.Play(0.7f);
             player.Until(() => done.IsCompleted || !player.TryTap("Continue", "Collect", "Buy", "close") && done.IsCompleted, what: $"the offer {id}");
             if (done.Result) taken.Add(id);
             player.Play(0.3f);

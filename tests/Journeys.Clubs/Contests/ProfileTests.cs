@@ -1,31 +1,116 @@
 namespace Journeys.Contests;
 
-/// <summary>A tap on a name shows who that is: the same person wherever he is met.</summary>
+/// <summary>A tap on a name shows who that is.</summary>
 public sealed class ProfileTests : IDisposable
 {
     GamePlayer player = null!;
 
     public void Dispose() => player.Dispose();
 
-    UserDetailPopup Tap(Widget row)
+    static IEnumerable<T> All<T>() where T : Component => Scenes.active.roots.SelectMany(static root => root.FindAll<T>());
+
+    UserDetailPopup Look(Widget at, string name)
     {
-        player.Play(0.5f);
-        player.Tap(Eyes.PlaceOf(row));
-        player.Until(static () => GamePlayer.Find<UserDetailCyclistCard>() != null);
-        player.Play(0.5f);
-        return GamePlayer.Find<UserDetailPopup>()!;
+        player.Play(0.6f);
+        var open = All<UserDetailPopup>().Count();
+        player.Tap(Eyes.PlaceOf(at));
+        player.Until(() => All<UserDetailPopup>().Skip(open).Any(popup => popup.window.active && popup.playerName.text == name), what: $"the profile of {name}");
+        player.Play(0.4f);
+        return All<UserDetailPopup>().Last();
+    }
+
+    void Close()
+    {
+        var open = All<AbstractPopup>().Count();
+        player.Press(Key.Escape);
+        player.Until(() => All<AbstractPopup>().Count() < open);
     }
 
     [Fact]
-    public void ATapOnANameShowsWhoThatIs()
+    public void SomebodyIsTheSameWhereverHeIsMet()
     {
-        player = GamePlayer.At(ScreenType.Leaderboard);
+        player = GamePlayer.At(ScreenType.Leaderboard, LatePlayer.BecomeUndisturbed);
         player.WaitFor<LeaderboardEntry>();
-        var best = GamePlayer.Find<LeaderboardEntry>()!.data;
-        var profile = Tap(GamePlayer.Find<LeaderboardEntry>()!);
+        var entry = All<LeaderboardEntry>().First(static entry => entry.data.clubName != null);
+        var profile = Look(entry, entry.data.name);
+        Assert.Equal(($"{entry.data.value:N0} {TmpIcons.power}", $"{entry.data.placement}", entry.data.clubName), (profile.playerPower.text, profile.playerPosition.text, profile.clubName.text));
         player.TakePicture("profile");
-        Assert.Equal(best.name, profile.playerName.text);
-        Assert.StartsWith($"{best.value:N0} ", profile.playerPower.text);
-        Assert.Equal(best.clubName ?? "No club", profile.clubName.text);
+
+        // His club, and its leader.
+        player.Tap(entry.data.clubName!);
+        player.WaitFor<ClubMemberCardSmall>();
+        var member = GamePlayer.Find<ClubMemberCardSmall>()!;
+        profile = Look(member, member.member.user.name);
+        Assert.Equal(entry.data.clubName, profile.clubName.text);
+        for (var i = 0; i < 3; i++) Close();
+
+        player.Open(ScreenType.PvpHistory);
+        player.WaitFor<PvpResultEntry>();
+        var winner = GamePlayer.Find<PvpResultEntry>()!;
+        Look(winner, winner.data.name);
+        Close();
+
+        player.Finish(ClubsHandler.instance!.JoinClub(player.Finish(ServerApi.instance!.GetRecommendedClubs(""))![0].id));
+        player.Open(ScreenType.ClubChat);
+        player.Until(static () => All<ClubChatMessageBubblePlayer>().Any());
+        var message = All<ClubChatMessageBubblePlayer>().Last(static bubble => bubble.sender != null);
+        player.TakePicture("profile-chat");
+        player.Tap(message.sender!.user.name);
+        player.Until(() => GamePlayer.Find<UserDetailPopup>()?.playerName.text == message.sender.user.name);
+    }
+
+    [Fact]
+    public void TwoTapsAndALostConnection()
+    {
+        player = GamePlayer.At(ScreenType.Leaderboard, LatePlayer.BecomeUndisturbed);
+        player.WaitFor<LeaderboardEntry>();
+        var place = Eyes.PlaceOf(GamePlayer.Find<LeaderboardEntry>()!);
+        player.Play(0.6f);
+        player.line.isCut = true;
+        player.Tap(place);
+        player.Tap(place);
+        player.WaitFor("connection", 60);
+        player.TakePicture("profile-lost");
+        player.Tap("OK");
+        player.Until(static () => !AbstractPopup.isAnyOpen);
+        player.line.isCut = false;
+        player.Tap(place);
+        player.Tap(place);
+        player.WaitFor<UserDetailCyclistCard>();
+        Assert.Single(All<UserDetailPopup>());
+        player.Tap("calendar");
+        player.Until(static () => ScreenManager.instance!.currentScreenType == ScreenType.SeasonPass && !All<UserDetailPopup>().Any());
+    }
+
+    [Fact]
+    public void ALeaderInvitesSomebodyWithoutAClub()
+    {
+        player = GamePlayer.At(ScreenType.Leaderboard, LatePlayer.BecomeUndisturbed);
+        player.Finish(ClubsHandler.instance!.CreateClub("Alone", "", "NLD", 0));
+        player.WaitFor<LeaderboardEntry>();
+        var (member, free) = (All<LeaderboardEntry>().First(static entry => entry.data.clubName != null), All<LeaderboardEntry>().First(static entry => entry.data.clubName == null));
+        // Who is in a club can't be invited.
+        Assert.False(Look(member, member.data.name).inviteToClubPanel.interactable);
+        Close();
+        var profile = Look(free, free.data.name);
+        player.TakePicture("profile-invite");
+        player.line.loses = static request => request.Contains("inviteUserToClub");
+        Invite();
+        player.Tap("OK");
+        player.line.loses = null;
+        Invite();
+        player.WaitFor("The invitation is on its way.");
+        player.Press(Key.Escape);
+        player.Play(0.5f);
+        Assert.False(profile.inviteToClubPanel.interactable);
+
+        player.MoveClock(TimeSpan.FromMinutes(6));
+        player.Until(() => Player.instance.club!.clubMembers!.Exists(member => member.user_id == free.data.userId), 120);
+
+        void Invite()
+        {
+            player.Tap("Invite to your club");
+            player.Tap("Invite");
+        }
     }
 }

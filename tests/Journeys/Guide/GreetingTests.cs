@@ -12,7 +12,12 @@ public sealed class GreetingTests : IDisposable
     [Fact]
     public void OneThingGreetsWhoHasComeToHisCampAndNotTheSameAgain()
     {
-        SavedGame.Change(Path.Combine(player.folder, "backend.db"), LatePlayer.Become);
+        SavedGame.Change(Path.Combine(player.folder, "backend.db"), static (him, content) =>
+        {
+            LatePlayer.Become(him, content);
+            // A medal is told besides.
+            him.user.medals = [];
+        });
         HashSet<string> greetings = [];
         for (var start = 0; start < 3; start++)
         {

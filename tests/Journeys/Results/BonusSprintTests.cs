@@ -64,7 +64,7 @@ public sealed class BonusSprintTests : IDisposable
         rider.line.loseRequest = "claimBonusMinigameReward";
         result!.resultPanel.OnClickPremium();
         rider.Until(static () => Scenes.Find<Dialog>() != null);
-        Scenes.Find<Dialog>()!.OnClickSecond();
+        Scenes.Find<Dialog>()!.OnClickFirst();
         rider.Until(static () => Scenes.Find<AfterPurchasePopup>() != null);
         Scenes.Find<AfterPurchasePopup>()!.OnClickClose();
         rider.Until(() => rider.line.loseRequest == null && result.resultPanel.panelGroup.interactable);

@@ -17,6 +17,8 @@ public sealed unsafe class WorldTexture : IDisposable
 
     readonly int width, height, levels;
     readonly bool repeats;
+    /// <summary>How sharp it stays when it is seen from the side. Counts when it is first drawn.</summary>
+    public int anisotropy = 8;
     uint* pixels;
     uint texture;
 
@@ -79,7 +81,7 @@ public sealed unsafe class WorldTexture : IDisposable
         var soft = WorldQuality.isSoftwareRenderer;
         Rlgl.TextureParameters(texture, Minify, levels == 1 ? Linear : soft ? NearestMipmap : LinearWithMipmaps);
         // In software this filter costs seconds a frame.
-        if (levels > 1 && !soft) Rlgl.TextureParameters(texture, Anisotropy, 8);
+        if (levels > 1 && !soft) Rlgl.TextureParameters(texture, Anisotropy, anisotropy);
     }
 
     void Free()

@@ -31,6 +31,13 @@ public static class TradeHelper
         return text.ToString().SubstituteSprites();
     }
 
+    /// <summary>By its name, and what that stands for.</summary>
+    public static string NameGoods(this Trade trade, bool returnNameOfResourceType = false)
+    {
+        var gain = trade.cyclistReward?.name ?? trade.GetGainText(false, returnNameOfResourceType).Trim();
+        return string.IsNullOrEmpty(trade.label) ? gain : gain.Length > 0 ? $"{trade.label} ({gain})" : trade.label;
+    }
+
     public static string GetCostText(this Trade trade, bool mustWatchAd = false)
     {
         var text = (trade.cost_ad >= 1, mustWatchAd) switch

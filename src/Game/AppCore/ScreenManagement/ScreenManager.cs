@@ -118,8 +118,7 @@ public partial class ScreenManager : Widget
 
     UIScreen? Open(Intent intent)
     {
-        var key = $"Screens/{intent.screenType}Screen";
-        var next = Address.Instantiate<UIScreen>(Address.Exists(key) ? key : ComingScreen.Key, container.sceneObject);
+        var next = Address.Instantiate<UIScreen>($"Screens/{intent.screenType}Screen", container.sceneObject);
         if (next == null) return null;
         intent.PutFlags(next.defaultIntentFlags);
         next.Init(intent);

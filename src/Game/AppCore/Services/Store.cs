@@ -35,13 +35,13 @@ public static class Store
     static async Task<bool> Confirm(Trade trade)
     {
         var isFirst = AppLocalStorage.instance?.timeStamps.ContainsKey(Explained) == false;
-        var pressed = await Dialog.ShowFull(Keys.Buy, $"{trade.label}\n{PriceOf(trade)}", isFirst ? Keys.Store_charges_nobody : null, Keys.Cancel, Keys.Buy, ButtonStyle.Red);
+        var pressed = await Dialog.ShowFull(Keys.Trade, $"{trade.NameGoods()}\n<b>{PriceOf(trade)}</b>", isFirst ? Keys.Store_charges_nobody : null, Keys.Buy, firstButtonStyle: ButtonStyle.Purple);
         if (isFirst)
         {
             AppLocalStorage.instance!.timeStamps[Explained] = ServerTime.UtcNow;
             AppLocalStorage.Save();
         }
-        return pressed == DialogButton.Second;
+        return pressed == DialogButton.First;
     }
 
     /// <summary>One purchase has one number, however often its answer gets lost.</summary>

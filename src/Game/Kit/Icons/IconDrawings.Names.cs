@@ -61,37 +61,6 @@ static partial class IconDrawings
         Clock: pvpHistory
         SkillExpert: skills
 
-        Camp: campItemPicker
-        Merge: mergeBasic
-        Chest: mergeFinal
-        Trophy: racesWin
-        SkillBadlucker: racesLose
-        Finish: racesPlay
-        Simulate: racesSimulate
-        Level: cyclistUpgradeLevel
-        TierStar: cyclistUpgradeTier
-        Refresher: recruitRefresher
-        Recruitment: recruitBuyer
-        DailyReward: pickDailyRewards
-        Video: watchAds
-        Gold: spendResourceGold
-        Gem: spendResourceGems
-        Energy: spendResourceEnergy
-        EnergyTruck: buyResourceEnergy
-        Clock: playTime
-        Villa: cityUpgrade
-        Training: personalTrainer
-        Road: trackSingularity
-        TechTree: techer
-        SeasonPass: seasonClaimer
-        SeasonPassMedalGold: seasonFinisher
-        Pvp: tournamentArc
-        ClubPoint: clubMvp
-        SkillExpert: skillEnthusiast
-        GoldenChest: treasureHunter
-        SkillTrainer: trainerOfTrainers
-        Delivery: theCourier
-
         Wheel: wheels
         Frame: backbone
 

@@ -27,6 +27,26 @@ public static partial class Skins
         b.Edge(shape, White.Fade(0.45f), box.Height > 40 ? 5 : 4);
     }, 0, new Edges(34, 0, 34, 0), new SKSize(120, 0));
 
+    /// <summary>How much of a full turn is free at each side of a ring's lowest point, and how far its middle line is from its middle.</summary>
+    public const float RingOpening = 0.11f, RingRadius = 98;
+    const float RingWidth = 24;
+
+    /// <summary>The empty part of a bar that is bent around a picture. 222 by 222.</summary>
+    public static Picture RingTrack => Keep(nameof(RingTrack), static (b, box) => b.Line(Ring(box), PipEmpty, RingWidth), 0);
+
+    public static Picture RingFill(Look look) => Keep((nameof(RingFill), look), (b, box) =>
+    {
+        b.Line(Ring(box), look.face, RingWidth - 8);
+        b.Line(Ring(box), look.top, (RingWidth - 8) / 2);
+    }, 0);
+
+    static Shape Ring(SKRect box)
+    {
+        var (sin, cos) = MathF.SinCos(RingOpening * MathF.Tau);
+        var (x, y) = (RingRadius * sin, box.MidY + RingRadius * cos);
+        return Data($"M{box.MidX - x} {y}A{RingRadius} {RingRadius} 0 1 1 {box.MidX + x} {y}");
+    }
+
     /// <summary>One of a few counted steps, 23 by 26.</summary>
     public static Picture Pip(SKColor? color) => Keep((nameof(Pip), color), (b, box) => b.Fill(Slanted(box, 7, 5), color ?? PipEmpty), 0);
 

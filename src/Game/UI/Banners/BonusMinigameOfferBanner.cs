@@ -8,16 +8,4 @@ public sealed class BonusMinigameOfferBanner() : OfferBanner(Look.Green)
         base.Set(offered, directBuy, embedded);
         title.text = Keys.sponsored_stage_tier.Translate(("{tier}", $"{BonusMinigameOfferButton.UpdateTier() + 1}"));
     }
-
-    /// <summary>The day's ticket and the race belong together.</summary>
-    protected override async Task Take()
-    {
-        if (!ComingScreen.StandsFor(ScreenType.Shop))
-        {
-            await base.Take();
-            return;
-        }
-        var tier = BonusMinigameOfferButton.UpdateTier();
-        if (await OfferManager.ManageTrade(trade)) await RaceStarter.StartBonusMinigame(tier, Defs.game.bonus_minigame.premium_trades[tier]);
-    }
 }

@@ -64,7 +64,7 @@ public class OfferBanner : Widget
 
     protected virtual async Task Take()
     {
-        if (!directBuy && !ComingScreen.StandsFor(ScreenType.Shop)) ShopScreen.Open(trade);
+        if (!directBuy) ShopScreen.Open(trade);
         else if (await OfferManager.ManageTrade(trade) && this.Exists()) OnClickClose();
     }
 

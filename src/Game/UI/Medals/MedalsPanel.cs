@@ -20,10 +20,14 @@ public sealed class MedalsPanel : Image
 
     public MedalsPanel() : this(null) { }
 
-    public MedalsPanel(LocalText? title) : base(Skins.Inset) => Add(
+    public MedalsPanel(LocalText? title) : base(Skins.Inset)
+    {
+        rectTransform.pivot = new(0.5f, 1);
+        Add(
             new Column { stretch = true, padding = new(title == null ? 18 : 172, 10, 10, 10) }, new SizeFitter(),
             title is { } text ? Kit.Text(text, Lettering.RowTitle).At(24, 0, 130, 90, 0).Free() : null,
             medalsContent.With(new Grid { cell = new(104, 104), gap = new(16, 8) }));
+    }
 
     public void Init(List<MedalDb> medals)
     {

@@ -1,24 +1,63 @@
 namespace Game;
 
-/// <summary>Tells of a new level: its sign, and below it what it brings, large. One after the other.</summary>
-public static partial class AchievementPopup
+/// <summary>A new level, of an achievement or of the player, and what it brings. What it brings is credited by whoever shows it.</summary>
+public sealed class AchievementPopup : GreatRewardPopup
 {
-    public static Task ShowAchievement(AchievementType type, int level, Transaction reward)
+    const float FirstLine = 902, LineHeight = 92, Hexagon = 430;
+
+    public Label headerText1;
+    /// <summary>Only an achievement has one.</summary>
+    public Label? headerText2;
+    public NamedIconTable iconAtlas = new IconTable();
+
+    public static Task ShowLevelUp(int newLevel, Transaction reward) => Show(null, newLevel, reward);
+    public static Task ShowAchievement(AchievementType type, int newLevel, Transaction reward) => Show(type, newLevel, reward);
+
+    /// <summary>Until it is closed. One after the other.</summary>
+    public static async Task Show(AchievementType? type, int newLevel, Transaction reward)
     {
-        var achievement = Achievements.instance.achievements[type];
-        return Show(Keys.Achievement_unlocked, $"{achievement.name}\n{Keys.Level} {level}", achievement.icon, reward);
+        // Under a loading bar nobody could close it, and what loads may wait for just that.
+        await Wait.Until(static () => !popupShown && !LoadingBar.isShown);
+        var popup = await InTurn(() => Load(isLevelUp: type == null));
+        AudioPlayer.PlayOneShotSfx2D(AudioPlayer.library.achievement);
+        await popup.Init(type, newLevel, reward);
     }
 
-    public static Task ShowLevelUp(int level, Transaction reward) => Show($"{Keys.Level} {level}", null, "experience", reward);
+    static AchievementPopup Load(bool isLevelUp) => Address.Instantiate<AchievementPopup>($"Popups/{(isLevelUp ? "LevelUpPopup" : nameof(AchievementPopup))}")!;
 
-    static async Task Show(string header, string? what, string icon, Transaction reward)
+    public Task Init(AchievementType? type, int newLevel, Transaction reward)
     {
-        var amounts = reward.resourcesNoNulls.Where(static item => item.amount > 0).Select(static item => $"+{item.amount} {item.type.Glyph()}");
-        // Under a loading bar nobody could close it, and what loads may wait for just that.
-        await Wait.Until(static () => !AbstractPopup.popupShown && !LoadingBar.isShown);
-        var dialog = await AbstractPopup.InTurn(() => Dialog.ShowAndGetDialog(header, string.Join("   ", amounts), what, Keys.Collect));
-        (dialog.dialogText.style, dialog.descriptionText.style) = (Lettering.BigNumber, Lettering.Body);
-        dialog.SetIcon(Icons.Get(icon));
-        await dialog.WaitUntilClosed();
+        isOnBoard = true;
+        var picture = icon.sprite;
+        if (type is { } known)
+        {
+            var achievement = Achievements.instance.achievements[known];
+            headerText1.text = Keys.achievement_name.Translate(("{name}", achievement.name));
+            headerText2!.text = achievement.description.TryTranslate().SubstituteSprites();
+            picture = iconAtlas.GetIcon(achievement.icon);
+        }
+        return Reveal(reward, picture, $"{newLevel - 1}", $"{newLevel}");
+    }
+
+    [Template("Popups/AchievementPopup")]
+    void BuildAchievement()
+    {
+        headerText1 = Build(default);
+        claimButton.label!.Say(Keys.Collect);
+        contents.Add(headerText2 = Kit.Line(default, Lettering.Body.In(Palette.White), TextAlign.Center).Top(FirstLine - 64, 56, 100, 100));
+        for (var i = 0; i < rewardTexts.Length; i++) rewardTexts[i].Top(FirstLine + i * LineHeight, LineHeight, 60, 60);
+    }
+
+    /// <summary>The player's own level stands on his hexagon.</summary>
+    [Template("Popups/LevelUpPopup")]
+    void BuildLevelUp()
+    {
+        headerText1 = Build(Keys.Level_up);
+        claimButton.label!.Say(Keys.Collect);
+        icon.sprite = Skins.LevelBadge;
+        levelPanel.sprite = null;
+        levelPanel.At(0, -230, Hexagon, Hexagon, 0.5f, 1);
+        levelText.style = Lettering.Display.Sized(220).Outlined(Look.Blue.lip);
+        levelText.angle = 0;
     }
 }

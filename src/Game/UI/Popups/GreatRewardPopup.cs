@@ -10,7 +10,7 @@ public abstract class GreatRewardPopup : AbstractPopup
     const float Seam = 760, Lean = 3.18f, CardSize = 0.72f, CardDelay = 0.2f;
 
     public Label levelText;
-    public Widget levelPanel;
+    public Image levelPanel;
     public string newLevel = "";
     public Image backgroundBottom, icon;
     public Label[] rewardTexts = [];
@@ -20,6 +20,10 @@ public abstract class GreatRewardPopup : AbstractPopup
     public Label mergeCapacityFullText, mergeCapacityStatusText;
     public SKColor storageFreeSpaceColor = Palette.White, storageAlmostFullColor = Palette.AlmostFull, storageFullColor = Palette.Full;
     public Transaction reward = [];
+    /// <summary>The merge items have been taken to the board already.</summary>
+    protected bool isOnBoard;
+    protected PushButton claimButton;
+    protected Box contents;
 
     readonly List<MergeItemRewardCard> shownCards = [];
 
@@ -30,7 +34,7 @@ public abstract class GreatRewardPopup : AbstractPopup
     }
 
     /// <summary>Without a new level there is no number.</summary>
-    protected async Task Reveal(Transaction reward, Picture picture, string level, string? newLevel)
+    protected async Task Reveal(Transaction reward, Picture? picture, string level, string? newLevel)
     {
         this.reward = reward;
         levelText.text = level;
@@ -54,13 +58,13 @@ public abstract class GreatRewardPopup : AbstractPopup
     {
         mergeCapacityFullText.active = mergeCapacityStatusText.active = false;
         if (LocalDefs.instance.mergeAvailability is { isAvailable: false }) return;
-        var (board, items) = (MergeItems.instance, reward.mergeItemsNoNulls);
+        var (board, items) = (MergeItems.instance, isOnBoard ? reward.mergeItems : [.. reward.mergeItemsNoNulls]);
         for (var i = 0; i < items.Count; i++)
         {
-            var fits = board.playersMergeItems.Count + i + 1 <= board.capacity;
+            var fits = isOnBoard ? items[i] != null : board.playersMergeItems.Count + i + 1 <= board.capacity;
             var card = itemCardPrefab.Instantiate(itemCardContainer);
             emptyCardPrefab.Instantiate(emptyCardContainer).Init(!fits, 0);
-            if (fits) card.Init(items[i].reward_type, 0);
+            if (fits) card.Init(items[i]!.reward_type, 0);
             else card.InitializeEmpty();
             if (fits) shownCards.Add(card);
         }
@@ -72,7 +76,7 @@ public abstract class GreatRewardPopup : AbstractPopup
     /// <summary>Nothing is told of a board that is too full.</summary>
     public void SetMergeCapacityStatus()
     {
-        var (items, capacity) = (MergeItems.instance.playersMergeItems.Count + reward.mergeItems.Count, MergeItems.instance.capacity);
+        var (items, capacity) = (MergeItems.instance.playersMergeItems.Count + (isOnBoard ? 0 : reward.mergeItems.Count), MergeItems.instance.capacity);
         var free = capacity - items;
         mergeCapacityStatusText.active = free >= 0;
         mergeCapacityStatusText.text = $"{items}/{capacity}";
@@ -80,10 +84,16 @@ public abstract class GreatRewardPopup : AbstractPopup
     }
 
     public void OnClickClaim() => OnClickClose();
+    protected override void OnEnter() => OnClickClaim();
 
-    public void OnAnimEventChangeLevelText() => levelText.text = newLevel;
+    public void OnAnimEventChangeLevelText()
+    {
+        levelText.text = newLevel;
+        levelPanel.Add(Motion.Arrive(levelPanel));
+    }
 
-    protected void Build(LocalText title)
+    /// <returns>The title.</returns>
+    protected Label Build(LocalText title)
     {
         backgroundBottom = new Image(Skins.Backdrop(Hue.Night)) { name = "Ground", angle = Lean };
         backgroundBottom.rectTransform.pivot = new(0.5f, 1);
@@ -98,18 +108,20 @@ public abstract class GreatRewardPopup : AbstractPopup
         mergeCapacityStatusText.style = mergeCapacityStatusText.style.Sized(30);
         var band = new ResultBand("", Look.Purple);
         band.titleText.Say(title);
-        var claim = Kit.Button(Keys.Claim, OnClickClaim).Bottom(110, 156, left: 150, right: 150);
-        claim.shines = true;
+        claimButton = Kit.Button(Keys.Claim, OnClickClaim).Bottom(110, 156, left: 150, right: 150);
+        claimButton.shines = true;
         var cards = new Box { name = "Cards", scale = 0 }.Fill().With(emptyCardContainer, itemCardContainer);
-        var (top, bottom) = (new Box { name = "Reward" }.Fill(), new Box { name = "Contents" }.Fill());
+        var top = new Box { name = "Reward" }.Fill();
+        contents = new Box { name = "Contents" }.Fill();
         top.Add(Kit.Glow().At(0, 480, 1900, 1900, 0.5f, 1), icon.Top(190, 520, left: 230, right: 230), levelPanel);
-        bottom.Add(rewardTexts[0], rewardTexts[1], rewardTexts[2], cards, mergeCapacityStatusText, mergeCapacityFullText, claim);
+        contents.Add(rewardTexts[0], rewardTexts[1], rewardTexts[2], cards, mergeCapacityStatusText, mergeCapacityFullText, claimButton);
         var (dim, window) = (Kit.Dim(), new Box { name = "Window" }.At(0, 0, Screen.Width, Screen.LeastHeight));
-        window.Add(top, backgroundBottom, bottom, band.At(0, Screen.LeastHeight / 2 - Seam, Screen.Width, 196));
+        window.Add(top, backgroundBottom, contents, band.At(0, Screen.LeastHeight / 2 - Seam, Screen.Width, 196));
         window.Add(new Confetti(80, 1600).At(0, 260, 10, 10));
         Add(dim, window, animator = Motion.Popup(window, dim, OnAnimEventFinishClosing)
             .On(Level, 0.9f, end: OnAnimEventChangeLevelText, layer: 1)
             .Switch(HasMerge, 0.3f, t => cards.scale = t, onEnd: OpenCards));
+        return band.titleText;
     }
 
     /// <summary>The newcomers lie over their places.</summary>

@@ -16,7 +16,7 @@ public sealed record Place(string icon, LocalText name, Hue hue, int column, int
         ScreenType.Skills => new("skills", Keys.Skills, Hue.Race, -1),
         ScreenType.Trainers => new("trainer", Keys.Trainers, Hue.Race, -1, gate: gates.trainersAvailability),
         ScreenType.Camp => new("camp", Keys.Camp, Hue.Race, 0, 0, gates.campAvailability),
-        ScreenType.Achievements => new("medalGold", Keys.Achievements, Hue.Club, 0, gate: gates.achievementAvailability),
+        ScreenType.Achievements => new("achievements", Keys.Achievements, Hue.Club, 0, gate: gates.achievementAvailability),
         ScreenType.DailyReward => new("dailyReward", Keys.Daily_reward, Hue.Shop, 0, gate: gates.dailyRewardAvailability),
         ScreenType.SeasonPass => new("seasonPass", Keys.Season_pass, Hue.Shop, 0, gate: gates.seasonPassAvailability),
         ScreenType.Leaderboard => new("podium", Keys.Leaderboard, Hue.Club, 0, gate: gates.leaderboardsAvailability),

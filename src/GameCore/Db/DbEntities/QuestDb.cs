@@ -25,6 +25,17 @@ public class QuestDb
         "id", "dailyQuestObjectiveTypeId", "startValue", "requiredProgress", "level", "userId", "questGiverType", "createdAt",
         "finishedAt", "isRewardClaimed", new("rewards", Resource.GetQuerySection()), "type", "text",
     ];
+
+    /// <summary>What a quest wants to be given. Others count what the player does.</summary>
+    public static ResourceType? GetSinkResourceType(QuestObjectiveType type) => type switch
+    {
+        QuestObjectiveType.SINK_TECH_POINTS => ResourceType.tech_points,
+        QuestObjectiveType.SINK_TIER_UPGRADERS => ResourceType.tier_upgraders,
+        QuestObjectiveType.SINK_GOLD => ResourceType.gold,
+        QuestObjectiveType.SINK_ENERGY => ResourceType.energy,
+        QuestObjectiveType.SINK_CHAMP_ENERGY => ResourceType.energy_champ,
+        _ => null,
+    };
 }
 
 public class DailyQuestsConfig

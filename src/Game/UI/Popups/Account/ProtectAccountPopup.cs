@@ -38,6 +38,12 @@ public sealed partial class ProtectAccountPopup : AbstractPopup
         window.sizeDelta = window.sizeDelta with { Y = ShortHeight };
     }
 
+    protected override void OnStarted()
+    {
+        base.OnStarted();
+        emailInputField.Focus();
+    }
+
     /// <summary>The player has not given his own yet.</summary>
     public static bool IsDefaultEmail(string? email) => string.IsNullOrEmpty(email) || email.Contains(NotSetYet, StringComparison.Ordinal);
 

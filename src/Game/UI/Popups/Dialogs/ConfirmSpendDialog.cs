@@ -19,10 +19,8 @@ public static class ConfirmSpendDialog
             Log.Error("ConfirmSpendDialog doesn't support trade with watching ad as a cost");
             return false;
         }
-        var gain = trade.cyclistReward?.name ?? trade.GetGainText(false, returnNameOfResourceType).Trim();
-        if (!string.IsNullOrEmpty(trade.label)) gain = gain.Length > 0 ? $"{trade.label} ({gain})" : trade.label;
         return await Dialog.Show(Keys.trade.Translate(),
-            $"{Question} {GetCostText(trade)} {Keys.and_buy_reward.Translate(("{number}", gain))}",
+            $"{Question} {GetCostText(trade)} {Keys.and_buy_reward.Translate(("{number}", trade.NameGoods(returnNameOfResourceType)))}",
             Keys.buy.Translate(), null, StyleFor(trade.gemCost > 0)) == DialogButton.First;
     }
 

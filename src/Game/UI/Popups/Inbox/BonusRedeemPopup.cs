@@ -27,6 +27,7 @@ public sealed partial class BonusRedeemPopup : AbstractPopup
         mainBody.active = state == BonusPopupState.Input;
         loadingAnimator.active = state == BonusPopupState.Claiming;
         invalidRedeemCodeBody.active = state == BonusPopupState.ClaimDenied;
+        if (mainBody.active) redeemInputField.Focus();
     }
 
     void OnClickTryAgain() => ShowState(BonusPopupState.Input);

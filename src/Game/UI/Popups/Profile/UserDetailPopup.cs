@@ -5,6 +5,8 @@ public sealed partial class UserDetailPopup : AbstractPopup
 {
     public Widget window, header, body, loadingAnimator;
     public Image playerPositionImage, countryFlag;
+    /// <summary>As in the chat and in duels.</summary>
+    Image face;
     /// <summary>Of the first three places.</summary>
     public List<Picture> positionImages;
     public Label playerName, playerPower, playerPosition, clubName, clubPosition, roadmapLabel, bestRoadmapFinishedTrack;
@@ -13,6 +15,7 @@ public sealed partial class UserDetailPopup : AbstractPopup
     public LeagueBadge? leagueBadge;
     public ImageAddressable trophyImage;
     public NamedIconTable trophyAtlas = new IconTable();
+    public MedalsPanel activeMedalsPanel, allMedalsPanel;
     public List<UserDetailCyclistCard> cyclistCards;
     UserDetail userDetailData;
     string userId;
@@ -46,6 +49,7 @@ public sealed partial class UserDetailPopup : AbstractPopup
         loadingAnimator.active = false;
         window.active = header.active = body.active = true;
         playerName.text = data.name;
+        face.sprite = Portraits.Get(Clubs.GetFace(player.club, id), PortraitForm.Round);
         ShowPosition(data.topLeaderboardPosition);
         countryFlag.sprite = Flags.Exists(data.country) ? Flags.Get(data.country) : null;
         countryFlag.active = countryFlag.sprite != null;
@@ -54,6 +58,9 @@ public sealed partial class UserDetailPopup : AbstractPopup
         inviteToClubPanel.interactable = data.canBeInvited;
         ShowClub(data.club);
         ShowTrack(data.lastFinishedTrackId is { } track ? Worldmap.instance.GetTrackById(track) : null);
+        activeMedalsPanel.Init(data.medals.FindAll(static medal => medal.isActive));
+        allMedalsPanel.active = data.medals.Count > 0;
+        allMedalsPanel.Init(data.medals);
         ShowCyclists([.. data.cyclists.OrderByDescending(static rider => rider.power)]);
         ShowStatistics(data);
     }
@@ -70,6 +77,7 @@ public sealed partial class UserDetailPopup : AbstractPopup
     {
         clubName.text = club == null ? Keys.Without_club : TextTags.Literal(club.name);
         clubPosition.text = club == null ? "" : $"#{club.ranking}";
+        clubName.shift = new(0, club == null ? -22 : 0);
         if (leagueBadge == null) return;
         leagueBadge.active = club != null;
         if (club != null) leagueBadge.Init(club.leagueRank, club.group, isSelf);

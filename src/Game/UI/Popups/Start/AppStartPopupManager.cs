@@ -61,11 +61,18 @@ public sealed class AppStartPopupManager : Component
             return;
         }
         if (await ShowNews()) return;
-        foreach (var medal in MedalsManager.instance?.acquiredWhenOffline ?? []) await MedalPopup.Show(medal.medalType);
+        await ShowMedals();
         if (await ShowQualification()) return;
         // While the server was asked the player may have opened something, or begun a race.
         await Wait.Until(static () => !IsBusy());
         if (ScreenManager.IsInGameplayScreen()) (FindGreeting() ?? (static () => Task.CompletedTask))().Forget("a greeting");
+    }
+
+    static async Task ShowMedals()
+    {
+        if (MedalsManager.instance is not { acquiredWhenOffline: { Count: > 0 } won } manager) return;
+        foreach (var medal in won) await MedalPopup.Show(medal.medalType);
+        manager.SaveMedals();
     }
 
     /// <summary>The first that there is a reason for.</summary>
@@ -78,7 +85,7 @@ public sealed class AppStartPopupManager : Component
         if (IsOpen(pvpAvailability) && Pvp.instance?.GetAllHistories().Values.Any(static past => past is { reward: not null, isRewardClaimed: false }) == true) return UnclaimedPvpRewardPopup.Show;
         if (IsOpen(techtreeAvailability) && !Techtree.IsResearching() && Techtree.AffordableUpgradeableTechs() is { Count: > 0 } && Random.Shared.Next(2) == 0)
             return static () => PossibleTechTreePopup.Show(ScreenManager.instance!.bottomPanel.quickMenu);
-        if (!IsOpen(leaderboardsAvailability) || ComingScreen.StandsFor(ScreenType.Leaderboard)) return null;
+        if (!IsOpen(leaderboardsAvailability)) return null;
         seen.lastAppStartLeaderboardPopup = !seen.lastAppStartLeaderboardPopup;
         return seen.lastAppStartLeaderboardPopup ? OpenLeaderboard : null;
     }
@@ -120,7 +127,7 @@ public sealed class AppStartPopupManager : Component
     }
 
     /// <summary>It comes back until the player has looked at the chain itself.</summary>
-    bool HasNewChain() => !ComingScreen.StandsFor(ScreenType.LegendaryChain) && Defs.currentLegendaryChain is { } chain
+    bool HasNewChain() => Defs.currentLegendaryChain is { } chain
         && player.legendaryChainProgress is { isActiveForPlayer: true } && IsOpen(legendaryChainAvailability) && seen.legendaryChainPopupIDSeenLast < chain.id;
 
     static Trade? FindOffer()
@@ -135,7 +142,6 @@ public sealed class AppStartPopupManager : Component
 
     static SeasonReason? FindSeasonReason()
     {
-        if (ComingScreen.StandsFor(ScreenType.SeasonPass)) return null;
         var (isOpen, season) = (IsOpen(LocalDefs.instance.seasonPassAvailability), Defs.currentSeason);
         if (isOpen && season != null && season.id > seen.seasonPopupSeen && season.dateEnd - now > longSeason) return SeasonReason.New;
         if (isOpen && SeasonPass.IsUnclaimedRewardAvailable()) return SeasonReason.Reward;

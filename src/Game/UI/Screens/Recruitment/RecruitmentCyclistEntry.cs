@@ -90,7 +90,9 @@ public sealed partial class RecruitmentCyclistEntry : Image
 
     void ShowButton(PushButton shown)
     {
-        foreach (var button in new[] { recruitGoldButton, recruitGemButton, visitButton, teaserButton, offerButton }) button.active = button == shown;
+        foreach (var button in new[] { recruitGoldButton, recruitGemButton, visitButton, teaserButton, offerButton }) button.active = false;
+        // Last, so that it knows how much room it has.
+        shown.active = true;
     }
 
     public void ShowBubbleHint(string message) => bubbleHint.Show(message);

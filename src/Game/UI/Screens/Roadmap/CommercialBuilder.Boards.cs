@@ -31,7 +31,8 @@ partial class CommercialBuilder
             return new Billboard(Look.Purple, () => ShopScreen.Open(trade)).Say(Icons.Exists(trade.icon) ? trade.icon : "gift", trade.label, trade.GetGainText().Trim() is { Length: > 0 } gain ? gain : Keys.Offer);
         var button = Template.Make<BonusMinigameOfferButton>();
         button.Init(trade);
-        return button;
+        button.Lay(OfferShape.Slim);
+        return button.Fill();
     }
 
     static List<Trade> FindTrades()

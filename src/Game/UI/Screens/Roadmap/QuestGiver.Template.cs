@@ -49,7 +49,7 @@ partial class QuestGiver
         else rewardText.Top(136, 34, 20, 22);
         // Nobody pays to be spared what he has done.
         skipButton.active = isOpen && questDb != null && !IsFinished();
-        giveButton.active = isOpen && questDb is { } quest && GetSinkResourceType(quest.type) != null;
+        giveButton.active = isOpen && questDb is { } quest && QuestDb.GetSinkResourceType(quest.type) != null;
         buttons.Top(height - 12, 0, 16, 16);
         buttons.rectTransform.pivot = new(0.5f, 1);
     }

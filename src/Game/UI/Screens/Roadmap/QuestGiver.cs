@@ -24,24 +24,14 @@ public sealed partial class QuestGiver : Widget
         Arrange();
     }
 
-    public static ResourceType? GetSinkResourceType(QuestObjectiveType type) => type switch
-    {
-        QuestObjectiveType.SINK_TECH_POINTS => ResourceType.tech_points,
-        QuestObjectiveType.SINK_TIER_UPGRADERS => ResourceType.tier_upgraders,
-        QuestObjectiveType.SINK_GOLD => ResourceType.gold,
-        QuestObjectiveType.SINK_ENERGY => ResourceType.energy,
-        QuestObjectiveType.SINK_CHAMP_ENERGY => ResourceType.energy_champ,
-        _ => null,
-    };
-
     public int GetCurrentProgress(QuestObjectiveType type) =>
-        GetSinkResourceType(type) == null ? QuestForPlayerLevelHandler.GetCurrentValueForQuestType(type) - questDb!.startValue : 0;
+        QuestDb.GetSinkResourceType(type) == null ? QuestForPlayerLevelHandler.GetCurrentValueForQuestType(type) - questDb!.startValue : 0;
 
     public bool IsFinished() => questDb is { } quest && GetCurrentProgress(quest.type) >= quest.requiredProgress;
 
     void Show(QuestDb quest)
     {
-        var (sink, needed) = (GetSinkResourceType(quest.type), quest.requiredProgress);
+        var (sink, needed) = (QuestDb.GetSinkResourceType(quest.type), quest.requiredProgress);
         headerText.text = quest.text.TryTranslate();
         var progress = GetCurrentProgress(quest.type);
         progressText.text = sink is { } wanted ? $"-{needed:N0} {wanted.Glyph()}" : $"{Math.Min(progress, needed):N0}/{needed:N0}";
@@ -54,7 +44,7 @@ public sealed partial class QuestGiver : Widget
 
     void OnClickClaim() => Handle(null, skip: false).Forget();
 
-    void OnClickGive() => Handle(new Transaction(GetSinkResourceType(questDb!.type)!.Value, questDb.requiredProgress), skip: false).Forget();
+    void OnClickGive() => Handle(new Transaction(QuestDb.GetSinkResourceType(questDb!.type)!.Value, questDb.requiredProgress), skip: false).Forget();
 
     void OnClickSkip() => Handle(new Transaction(ResourceType.gems, Defs.game.daily_quest_config.skipCost.amount), skip: true).Forget();
 

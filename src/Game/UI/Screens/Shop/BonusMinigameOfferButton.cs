@@ -48,9 +48,20 @@ public class BonusMinigameOfferButton : OfferButton
     public override void Lay(OfferShape shape)
     {
         this.Sized(0, HeightIn(shape)).Flexible();
+        playBonusMiniGameButton.active = shape != OfferShape.Slim;
+        if (shape == OfferShape.Slim)
+        {
+            // Beside a road there is no room for more.
+            board.Fill();
+            board.footText.text = playBonusMiniGameButton.text;
+            return;
+        }
         board.Fill(bottom: 30);
         var side = shape == OfferShape.Wide ? 280 : 24;
         playBonusMiniGameButton.Bottom(24, 112, side, side);
+        if (shape != OfferShape.Wide) return;
+        board.titleText.style = board.titleText.style.Sized(58);
+        board.titleText.text += $"\n<size=0.55em>{trade.Describe()}";
     }
 
     static DateTime LastPurchase(int tier)

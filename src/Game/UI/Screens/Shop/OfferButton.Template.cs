@@ -103,8 +103,14 @@ partial class OfferButton
         var lines = Math.Min(parts.Length, 3);
         var goods = lines > 1 ? 96 : 146;
         icon.Top(28, goods, 60, 60);
+        if (isFull)
+        {
+            // Below the tags that hang into the card.
+            icon.Top(40, 104, 60, 60);
+            goods += 18;
+        }
         labelText.Top(goods + 32, 38, 20, 20);
-        gainText.Top(goods + 70, isFull ? 186 : lines > 1 ? 124 : 64, 16, 16);
+        gainText.Top(goods + 70, isFull ? 172 : lines > 1 ? 124 : 64, 16, 16);
         descriptionText.active = gainText.text.Length == 0;
         descriptionText.Top(goods + 70, 104, 20, 20);
         Foot(18, 18, 0);

@@ -7,6 +7,7 @@ partial class ShopScreen
     public SmoothScrollToItem scroller;
     public RectTransform categoryContainer;
     public Widget dailyRewardButton;
+    ScalarTween swing;
 
     [Template("Screens/ShopScreen")]
     void Build()
@@ -17,11 +18,20 @@ partial class ShopScreen
         var column = categoryContainer.Get<Column>()!;
         column.padding = column.padding with { top = 70, bottom = 130 };
         dailyRewardButton = new Box { name = "More" }.Sized(0, 132).With(new Row { gap = 20, stretch = true },
-            Kit.Button(Keys.Daily_reward, OnClickDailyReward, Look.Blue, "dailyReward").Flexible(),
-            Kit.Button(Keys.Delivery, OnClickDelivery, Look.Blue, "delivery").Flexible(),
+            WayTo(ScreenType.DailyReward, Keys.Daily_reward, "dailyReward", OnClickDailyReward),
+            WayTo(ScreenType.Delivery, Keys.Delivery, "delivery", OnClickDelivery),
             Kit.Button(Keys.Terms_of_sale, OnClickToS, Look.White).Flexible());
         categoryContainer.Add(dailyRewardButton);
-        Add(Kit.Backdrop(place.hue), new ShopHints { shopScreen = this }, scroller.Fill(top: AwningBottom - 60, bottom: BottomPanel.Height).BehindBar(),
-            Kit.Tiled("awning").Top(128, AwningBottom - 128), Kit.Sign(place.name, place.icon).At(0, -176, 0, 116, 0.5f, 1));
+        var sign = Kit.Sign(place.name, place.icon);
+        swing = new() { looping = false, clock = Clock.Real, apply = angle => sign.angle = angle, curve = new(new(0, 0), new(0.14f, 4), new(0.4f, -3), new(0.66f, 1.5f), new(0.9f, 0)) };
+        Add(swing, Kit.Backdrop(place.hue), new ShopHints { shopScreen = this }, scroller.Fill(top: AwningBottom - 60, bottom: BottomPanel.Height).BehindBar(),
+            Kit.Tiled("awning").Top(128, AwningBottom - 128), sign.At(0, -176, 0, 116, 0.5f, 1));
+
+        static PushButton WayTo(ScreenType screen, LocalText name, string icon, Action visit)
+        {
+            var button = Kit.Button(name, null, Look.Blue, icon);
+            FeatureButton.On(button, Place.Of(screen).gate, visit);
+            return button.Flexible();
+        }
     }
 }

@@ -24,6 +24,9 @@ public sealed partial class UsernameScreen : UIScreen
         if (isFirstRun) countryChoice.selected = AppLocalStorage.instance?.deviceCountry ?? Countries.FALLBACK_COUNTRY;
     }
 
+    /// <summary>Whoever begins to write at once is heard.</summary>
+    protected override void OnStarted() => nameField.Focus();
+
     void OnClickSave() => Save().Forget();
     void OnClickSkip() => Leave().Forget();
 

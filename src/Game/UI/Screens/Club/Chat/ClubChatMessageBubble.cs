@@ -84,8 +84,10 @@ public sealed class ClubChatMessageBubblePlayer : ClubChatMessageBubble
         bubble.timeText.Fill(right: 34);
         bubble.Add(roleButton.Sized(0, 34));
         roleButton.sceneObject.siblingIndex = 1;
+        bubble.nameText.Add(new Button(OnClickSender) { name = "Name" }.Fill(0, -16, 0, 0));
         face = own ? null : Kit.Face(0, PortraitForm.Round);
-        Add(new Column { stretch = true, padding = own ? new(150, 0, 14, 0) : new(114, 0, 60, 0) }, bubble, face?.At(0, 0, FaceSize, FaceSize, 0, 1).Free(),
+        Add(new Column { stretch = true, padding = own ? new(150, 0, 14, 0) : new(114, 0, 60, 0) }, bubble,
+            face == null ? null : Kit.Pressable(face, OnClickSender).At(0, 0, FaceSize, FaceSize, 0, 1).Free(),
             pinButton.At(own ? 16 : -30, 36, PinSize, PinSize, 1, 1).Free());
     }
 
@@ -116,6 +118,8 @@ public sealed class ClubChatMessageBubblePlayer : ClubChatMessageBubble
         if (animatePin && chatMessage.isPinned || animateUnpin && !chatMessage.isPinned) pinAnimation.Play(playForward: chatMessage.isPinned);
         SetRoleText();
     }
+
+    void OnClickSender() => UserDetailPopup.Show(chatMessage.userId).Forget();
 
     void PinToggle() => Pin().Forget();
 

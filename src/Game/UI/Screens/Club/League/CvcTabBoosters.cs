@@ -30,7 +30,7 @@ public sealed partial class CvcTabBoosters : CvcTab
         {
             var entry = new ClubMemberBoosterEntry(member);
             if (Clubs.IsPlayer(member)) playerBoosterEntry = entry;
-            clubMemberBoostersContent.sceneObject.Add(entry);
+            clubMemberBoostersContent.sceneObject.Add(Kit.Pressable(entry, () => UserDetailPopup.Show(member.user_id).Forget()));
         }
         SetClubBoostersText();
         ShowMembers(false, atOnce: true);

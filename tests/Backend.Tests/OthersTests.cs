@@ -161,6 +161,20 @@ public class OthersTests
                 .ToList();
             Assert.Equal(scores.Order(), scores);
         }
+        // A month begins with its first hour, not with its first whole day.
+        var month = ContestLeague.At(content.game.pvp, PvpLeaderboardType.MONTH, now);
+        Assert.Contains(others.Players(month.start), player => others.PvpScore(player, month.start, month.end, month.start.AddHours(12)) > 0);
+    }
+
+    [Fact]
+    public void ALeagueThatIsOverStaysAsItWas()
+    {
+        var others = new Others(content);
+        var day = ContestLeague.At(content.game.pvp, PvpLeaderboardType.DAY, now.AddDays(-1));
+        Assert.Equal(Table(day.end), Table(day.end.AddDays(3)));
+
+        List<(string, int)> Table(DateTime time) =>
+            [.. others.Contestants(day, time).Select(player => (player.id, others.PvpScore(player, day.start, day.end, day.end))).Where(static row => row.Item2 > 0).Order()];
     }
 
     /// <summary>What is still worn stands behind the name in every list, and nothing else.</summary>

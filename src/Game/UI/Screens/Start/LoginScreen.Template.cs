@@ -10,7 +10,7 @@ partial class LoginScreen
         (screenType, gridPosition) = (ScreenType.Login, (0, 0));
         var register = BuildPanel(Keys.Save_your_game, Keys.Register, OnClickRegister, Keys.Already_registered, () => SwitchPanels(false),
             out nameFieldRegister, out passwordFieldRegister, out errorMessageTextRegister);
-        register.body.Add(Kit.Text(Keys.save_your_game_text, Lettering.Label, TextAlign.Center).Top(226, 44));
+        register.body.Add(Kit.Text(Keys.Save_your_game_text, Lettering.Label, TextAlign.Center).Top(226, 44));
         var login = BuildPanel(Keys.Login, Keys.Login, OnClickLogin, Keys.Register, () => SwitchPanels(true),
             out nameFieldLogin, out passwordFieldLogin, out errorMessageTextLogin);
         animator = new Animator(Clock.Real).Switch("register", 0.24f, t =>

@@ -41,15 +41,6 @@ public sealed partial class InboxPopup : AbstractPopup
         inboxPopupArrow.active = ScreenManager.instance?.currentScreenType == ScreenType.Camp;
     }
 
-    /// <summary>What has just come is seen, wherever it lies.</summary>
-    protected override void OnStarted()
-    {
-        base.OnStarted();
-        if (AccountLocalStorage.instance is not { } store) return;
-        var news = inboxRewardEntries.FindIndex(entry => entry is InboxEntryUI { inboxRewardDb: { } reward } && !store.seenInboxRewardIds.Contains(reward.id));
-        if (news > 0) rewardsContent.sceneObject.FindAbove<SmoothScrollToItem>()?.AnimateToItem(inboxRewardEntries[news].rectTransform, strategy: SmoothScrollToItem.Strategy.LeastEnergy);
-    }
-
     void ShowMessages(GameCore core)
     {
         foreach (var message in core.inboxDefs)
@@ -88,6 +79,16 @@ public sealed partial class InboxPopup : AbstractPopup
         messagesChecked |= index == Messages;
         rewardsChecked |= index == Rewards;
         invitationsChecked |= index == Invitations;
+        if (index == Rewards) Run(ShowNewest());
+    }
+
+    /// <summary>What has just come is seen, wherever it lies.</summary>
+    IEnumerator<Wait?> ShowNewest()
+    {
+        yield return null;
+        var seen = AccountLocalStorage.instance?.seenInboxRewardIds;
+        var entry = inboxRewardEntries.FindIndex(entry => entry is InboxEntryUI { inboxRewardDb: { } reward } && seen?.Contains(reward.id) == false);
+        if (entry > 0) rewardsContent.sceneObject.FindAbove<SmoothScrollToItem>()?.AnimateToItem(inboxRewardEntries[entry].rectTransform, strategy: SmoothScrollToItem.Strategy.LeastEnergy);
     }
 
     void OnInboxRewardEntryDestroyed(InboxEntryUI entry)

@@ -111,6 +111,22 @@ public class OthersTests
     }
 
     [Fact]
+    public async Task WhoeverChangesHisClubMeetsTheRivalsOfTheNewOne()
+    {
+        using var client = new Client();
+        await client.Register();
+        foreach (var group in (await client.api.GetRecommendedClubs(""))!.Where(static club => club.leagueRank > 0).GroupBy(static club => (club.leagueRank, club.group)).Take(2).ToList())
+        {
+            await client.api.JoinClub(group.First().id);
+            var rivals = (await client.api.GetClubsInLeagueAndGroupLastRound())!.ConvertAll(static club => club.id);
+            var opponents = (await client.api.GetCvCOpponents())!;
+            Assert.InRange(opponents.Count, 5, 10);
+            Assert.All(opponents, opponent => Assert.Contains(opponent.club_id, rivals));
+            await client.api.LeaveClub();
+        }
+    }
+
+    [Fact]
     public async Task AClubLivesOnWhenItsMembersStopPlaying()
     {
         using var client = new Client();
@@ -145,6 +161,20 @@ public class OthersTests
                 .ToList();
             Assert.Equal(scores.Order(), scores);
         }
+        // A month begins with its first hour, not with its first whole day.
+        var month = ContestLeague.At(content.game.pvp, PvpLeaderboardType.MONTH, now);
+        Assert.Contains(others.Players(month.start), player => others.PvpScore(player, month.start, month.end, month.start.AddHours(12)) > 0);
+    }
+
+    [Fact]
+    public void ALeagueThatIsOverStaysAsItWas()
+    {
+        var others = new Others(content);
+        var day = ContestLeague.At(content.game.pvp, PvpLeaderboardType.DAY, now.AddDays(-1));
+        Assert.Equal(Table(day.end), Table(day.end.AddDays(3)));
+
+        List<(string, int)> Table(DateTime time) =>
+            [.. others.Contestants(day, time).Select(player => (player.id, others.PvpScore(player, day.start, day.end, day.end))).Where(static row => row.Item2 > 0).Order()];
     }
 
     /// <summary>What is still worn stands behind the name in every list, and nothing else.</summary>

@@ -132,6 +132,7 @@ partial class Operations
         NoteEventPower();
         BeginLegendaryChain();
         AwardPvpMedals();
+        WearLastJersey();
         AwardEventMedals();
         InviteFromOthers();
         Tidy();

@@ -102,9 +102,9 @@ partial class Operations
     [Query]
     List<ClubMemberDb> GetCvCOpponents()
     {
-        var state = CurrentLeague();
-        var rivals = Rivals();
-        if (state.opponents.Count == 0) DealOpponents(state, rivals);
+        var (state, rivals) = (CurrentLeague(), Rivals());
+        // Whoever has changed his club may be in another group.
+        if (!rivals.Exists(rival => state.opponents.Contains(rival.id))) DealOpponents(state, rivals);
         return [.. state.opponents.Select(id => rivals.Find(rival => rival.id == id)).OfType<ClubMemberDb>()];
     }
 
@@ -129,7 +129,7 @@ partial class Operations
     List<ClubMemberDb> ResetClubEnemyPlayers(bool shouldCostEnergy)
     {
         var state = CurrentLeague();
-        var isFree = HasBooster(CvCBoosterEffectType.FULL_CLEAR) && state.opponents.TrueForAll(self.cvc_challenged_players.Contains);
+        var isFree = HasBooster(CvCBoosterEffectType.FULL_CLEAR) && GetFightableCvCOpponents().Count == 0;
         if (shouldCostEnergy) Pay(ResourceType.energy, league.cvcEnergyRefreshCost);
         else if (!isFree) throw new Refusal("New opponents cost energy.");
         DealOpponents(state, Rivals());
@@ -216,6 +216,9 @@ partial class Operations
         user.cvcBoosters.Add(bought);
         return bought;
     }
+
+    [Query]
+    Resource GetClubCoins() => Item(ResourceType.club_coins, user.club_coins);
 
     [Mutation]
     Resource? ClaimCvcRoundReward()

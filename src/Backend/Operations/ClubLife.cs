@@ -9,10 +9,11 @@ partial class Operations
     List<ClubChatMessageDb> Chat()
     {
         var data = club;
+        List<ClubChatMessageDb> written = [.. data.messages, .. others.Messages(data.club, now.AddDays(-DaysOfTalk), now, InWords)];
         List<ClubChatMessageDb> all =
         [
-            .. data.messages, .. data.messages.SelectMany(message => others.Answers(data, message, now, InWords)),
-            .. data.moments.SelectMany(moment => others.Answers(data, moment, now, InWords)), .. others.Messages(data.club, now.AddDays(-DaysOfTalk), now, InWords),
+            .. written, .. written.SelectMany(message => others.Answers(data, message, now, InWords)),
+            .. data.moments.SelectMany(moment => others.Answers(data, moment, now, InWords)),
         ];
         foreach (var message in all)
         {

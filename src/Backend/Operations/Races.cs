@@ -161,6 +161,7 @@ partial class Operations
         if (!isFinal && !track.is_subfinal) return;
         var isEvent = roadmap.endTime != null;
         if (MedalOf(track) is var jersey and not MedalType.Undefined) AddMedal(jersey, null);
+        WearLastJersey();
         if (isFinal && isEvent) AddMedal(MedalType.EventFinished, roadmap.endTime + medalsAfterEvent);
         var type = isEvent ? TrophyType.EVENT : TrophyType.STANDARD;
         player.trophies.Add(new() { name = track.label, image = roadmap.cup_img, acquiredDate = now, type = type });
@@ -168,6 +169,12 @@ partial class Operations
 
     /// <summary>They are called alike.</summary>
     public static MedalType MedalOf(SprintTrackDef track) => Enum.TryParse<MedalType>(track.subTrophy.ToString(), out var medal) ? medal : MedalType.Undefined;
+
+    /// <summary>Behind a name there is room for one. The others stay in his profile.</summary>
+    void WearLastJersey()
+    {
+        foreach (var medal in user.medals.FindAll(static medal => medal.medalType >= MedalType.JerseyYellow && medal.expiresAt == null).SkipLast(1)) medal.expiresAt = now;
+    }
 
     void AddMedal(MedalType type, DateTime? expiresAt) =>
         user.medals.Add(new() { id = player.NextId(), medalType = type, expiresAt = expiresAt });

@@ -8,6 +8,8 @@ partial class Others
 {
     const string Lines = "talk_";
     const double NightTalk = 0.05, DayTalk = 0.45;
+    /// <summary>So that each day begins with another line.</summary>
+    const int LinesOfDay = 5;
 
     /// <summary>What they wrote without a reason between two moments, oldest first. The ids come from ClubData.MessageId.</summary>
     /// <param name="words">The lines of a key in the reader's language.</param>
@@ -15,8 +17,8 @@ partial class Others
     {
         var writers = Writers(club);
         if (writers.Count == 0) yield break;
-        // Who writes several times a day says something else each time, so the day is gone through from its beginning.
-        var said = new Dictionary<(UserDb, DateTime), int>();
+        // Nobody says what was said before on that day, so it is gone through from its beginning.
+        var said = new Dictionary<(string manner, string topic, DateTime day), int>();
         var told = new HashSet<(UserDb, int?)>();
         for (var hour = from.Date; hour < to; hour = hour.AddHours(1))
         {
@@ -28,8 +30,9 @@ partial class Others
             var other = writers.Count > 1 ? Author([.. writers.Where(writer => writer != author)], number) : author;
             var won = TrackOf(author, time);
             var isNews = won != TrackOf(author, time.AddHours(-6)) && told.Add((author, won));
-            var line = said[(author, hour.Date)] = said.GetValueOrDefault((author, hour.Date)) + 1;
-            if (time >= from) yield return Say(club, author, time, isNews ? "track" : Topic(hour.Hour), line + (int)Calendar.Day(hour), words, other.name);
+            var about = (Who(author).manner, topic: isNews ? "track" : Topic(hour.Hour), hour.Date);
+            var line = said[about] = said.GetValueOrDefault(about) + 1;
+            if (time >= from) yield return Say(club, author, time, about.topic, line + LinesOfDay * (int)Calendar.Day(hour), words, other.name);
         }
     }
 
@@ -38,7 +41,7 @@ partial class Others
     /// <summary>The last one that he had won then.</summary>
     int? TrackOf(UserDb player, DateTime time) => Who(player).Make(content, ladder, time).lastFinishedTrackId;
 
-    /// <summary>Somebody answers what a player wrote, and says hello or goodbye to who comes and goes.</summary>
+    /// <summary>Somebody answers what a member wrote, and says hello or goodbye to who comes and goes.</summary>
     public IEnumerable<ClubChatMessageDb> Answers(ClubData data, ClubChatMessageDb to, DateTime now, Func<string, string> words)
     {
         var topic = to.messageType switch
@@ -48,6 +51,8 @@ partial class Others
             _ => TopicOf(to.message),
         };
         var (chance, most) = topic switch { "hello" or "welcome" => (1, 2), "question" => (0.9, 1), "thanks" or "bye" => (0.7, 1), _ => (0.6, 1) };
+        // Among themselves they don't comment on everything.
+        if (to.messageType == ClubChatMessageType.PlayersMessage && Person.Find(to.userId) != null) (chance, most) = (0.35, 1);
         return React(data, topic, to.createdAt, to.id, chance, most, now, words, to.name, to.userId);
     }
 
@@ -60,14 +65,15 @@ partial class Others
         // Who came later can't have said anything, and nobody greets himself.
         var writers = Writers(data.club).FindAll(writer => writer.id != about && !(data.joined.GetValueOrDefault(writer.id) > at));
         if (writers.Count == 0 || Dice.Roll(seed, (int)About.Reply) > chance) yield break;
-        var time = at;
+        var (time, said) = (at, new HashSet<string>());
         for (var i = 0; i <= Dice.Next(most, seed, (int)About.Reply, 1) && writers.Count > 0; i++)
         {
             time = time.AddSeconds(12 + Dice.Next(50 * (i + 1), seed, (int)About.Second, i));
             if (time > now) yield break;
             var author = Author(writers, seed);
             writers.Remove(author);
-            yield return Say(data.club, author, time, topic, Dice.Next(1000, seed, (int)About.Chat, i), words, name, number);
+            var answer = Say(data.club, author, time, topic, Dice.Next(1000, seed, (int)About.Chat, i), words, name, number);
+            if (said.Add(answer.message)) yield return answer;
         }
     }
 

@@ -3,7 +3,7 @@ namespace Backend;
 /// <summary>What the others win in contests.</summary>
 partial class Others
 {
-    const int MedalPlaces = 10, BestDay = 420, DaysKept = 100, FromLevel = 10, MinutesBetweenContests = 25;
+    const int MedalPlaces = 10, BestDay = 420, DaysKept = 100, MinutesBetweenContests = 25;
     readonly Dictionary<DateTime, (Person who, int score)[]> wholeDays = [];
     /// <summary>People come and go at midnight only.</summary>
     readonly Dictionary<PvpLeaderboardType, (ContestLeague league, DateTime day, HashSet<string> ids)> winners = [];
@@ -32,9 +32,10 @@ partial class Others
         var score = 0;
         for (var day = ContestLeague.DayOf(game.pvp, start); day < until; day = day.AddDays(1))
         {
-            if (day < start) continue;
             var whole = day.AddDays(1) <= until ? WholeDay(day)[who.place] : default;
             score += whole.who == who ? whole.score : DayScore(who, day, until);
+            // A month begins in the middle of a day.
+            if (day < start) score -= DayScore(who, day, start);
         }
         return score;
     }
@@ -59,10 +60,10 @@ partial class Others
         return best;
     }
 
-    /// <summary>It grows from contest to contest, not by the minute. Who is a beginner that day has none yet.</summary>
-    int DayScore(Person who, DateTime day, DateTime until)
+    /// <summary>It grows from contest to contest, not by the minute.</summary>
+    static int DayScore(Person who, DateTime day, DateTime until)
     {
-        if (who.Level(def.pace, day) < FromLevel) return 0;
+        if (!who.RidesDuels(day)) return 0;
         var sinceLast = ((until - day).TotalMinutes + who.place * 7) % MinutesBetweenContests;
         return (int)(BestDay * (0.35 + 0.65 * who.talent) * who.Effort(day, until.AddMinutes(-sinceLast)));
     }

@@ -63,7 +63,8 @@ readonly record struct Person(int place, int generation)
     /// <summary>From 0 on his first day to 1 after a year of diligent play.</summary>
     public double Experience(DateTime now) => Math.Clamp(diligence * (Calendar.Day(now) - firstDay) / 365, 0, 1);
 
-    public int Level(List<PaceDef> pace, DateTime now) => Pace.At(pace, Played(now)).level;
+    /// <summary>Duels open on the second day of play.</summary>
+    public bool RidesDuels(DateTime now) => Played(now) >= 2;
 
     /// <summary>From 0 to 1, for good.</summary>
     public double talent => Roll(About.Talent);
@@ -114,8 +115,9 @@ readonly record struct Person(int place, int generation)
     {
         if (Roll(About.Nickname) < 0.5)
             return $"{Dice.Pick(country.firstNames, seed, (int)About.Name, 1)} {Dice.Pick(country.lastNames, seed, (int)About.Name, 2)}";
-        var name = Dice.Pick(content.others.nicknames, seed, (int)About.Name);
-        return Roll(About.Number) < 0.6 ? $"{name} {1 + Dice.Next(99, seed, (int)About.Number, 1)}" : name;
+        // Only one has it alone.
+        var names = content.others.nicknames;
+        return place < names.Count ? names[place] : $"{Dice.Pick(names, seed, (int)About.Name)} {1 + Dice.Next(99, seed, (int)About.Number, 1)}";
     }
 }
 

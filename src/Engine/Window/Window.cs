@@ -145,8 +145,25 @@ public static unsafe class Window
             if (Raylib.IsKeyPressed(raylib) || Raylib.IsKeyPressedRepeat(raylib)) Input.Add(new(InputKind.KeyDown, key: key));
             if (Raylib.IsKeyReleased(raylib)) Input.Add(new(InputKind.KeyUp, key: key));
         }
+        AddQuickKeys();
         if (Raylib.IsKeyPressed(KeyboardKey.F11)) wantsOtherSize = true;
         while (Raylib.GetCharPressed() is var code and > 0) Input.Add(new(InputKind.Text, code: code));
+    }
+
+    /// <summary>Keys that were released before anybody looked: in a slow frame, a sprint would miss them.</summary>
+    static void AddQuickKeys()
+    {
+        while (Raylib.GetKeyPressed() is var code and not 0)
+        {
+            var pressed = (KeyboardKey)code;
+            if (Raylib.IsKeyDown(pressed) || Raylib.IsKeyReleased(pressed)) continue;
+            foreach (var (raylib, key) in keys)
+            {
+                if (raylib != pressed) continue;
+                Input.Add(new(InputKind.KeyDown, key: key));
+                Input.Add(new(InputKind.KeyUp, key: key));
+            }
+        }
     }
 
     /// <summary>From the upper left corner of the window.</summary>

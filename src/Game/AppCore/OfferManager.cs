@@ -103,7 +103,7 @@ public static class OfferManager
         if (await IsInProcess(trade) || !await Store.Buy(trade)) return false;
         player.isPayer = true;
         var change = await Receive(trade);
-        await AfterPurchasePopup.Show();
+        await AfterPurchasePopup.Show(trade);
         RewardAnimator.instance?.Animate(change);
         return true;
     }

@@ -8,7 +8,7 @@ public static partial class RaceStarter
     public const float simulationDuration = 1;
     const float SameCountry = 0.8f;
 
-    public static Task<Result> StartMinigame(SprintTrack track, string? sceneOverride = null) => BehindBar(RunMinigameTask(track, sceneOverride));
+    public static Task<Result> StartMinigame(SprintTrack track, string? sceneOverride = null) => BehindBar(() => RunMinigameTask(track, sceneOverride));
 
     public static async Task<Result> RunMinigameTask(SprintTrack track, string? sceneOverride = null)
     {
@@ -63,14 +63,14 @@ public static partial class RaceStarter
         return levels[track.id_track % levels.Count];
     }
 
-    public static Task<Result> StartBonusMinigame(int tier, int premiumTradeId) => BehindBar(StartBonusMinigame(BonusRoadmap.sprintTracks[tier], premiumTradeId));
+    public static Task<Result> StartBonusMinigame(int tier, int premiumTradeId) => BehindBar(() => StartBonusMinigame(BonusRoadmap.sprintTracks[tier], premiumTradeId));
 
     /// <summary>From a billboard beside the road.</summary>
     public static Task<Result> StartRoadmapBonusMinigame(int trackId, int premiumTradeId, string commercialPlaceId)
     {
         if (BonusRoadmap.GetTrackById(trackId) is not SprintTrack track) throw new ArgumentException($"Track {trackId} is no bonus sprint");
         RuntimeStorage.SetValue(RaceKeys.CommercialPlace, commercialPlaceId);
-        return BehindBar(StartBonusMinigame(track, premiumTradeId));
+        return BehindBar(() => StartBonusMinigame(track, premiumTradeId));
     }
 
     /// <summary>Free, and open to everybody.</summary>
@@ -98,6 +98,10 @@ public static partial class RaceStarter
         return Result.Success;
     }
 
-    static Task<Result> BehindBar(Task<Result> start) =>
-        start.ShowLoadingBar(delay: 0, fadeInDuration: 0.25f, progressBarDuration: (int)(simulationDuration * 1000));
+    static async Task<Result> BehindBar(Func<Task<Result>> start)
+    {
+        // A race waits until a popup is closed, and under the bar nobody could close it.
+        if (AbstractPopup.popupShown) await Wait.Until(static () => !AbstractPopup.popupShown);
+        return await start().ShowLoadingBar(delay: 0, fadeInDuration: 0.25f, progressBarDuration: (int)(simulationDuration * 1000));
+    }
 }

@@ -149,6 +149,7 @@ partial class ScriptedPlayer
         if (!round.IsActive(now)) await Wait(round.startAt - now + TimeSpan.FromMinutes(1));
         Assert.NotNull(await api.GetClubsInLeagueAndGroupLastRound());
         if ((await api.GetCvCOpponents()) is not { Count: > 2 } opponents) return;
+        player.club_coins = (await api.GetClubCoins())!.amount;
         var cost = Defs.game.cvc.fightEnergyCost;
         await Afford(ResourceType.energy, cost * 3 + Defs.game.cvc.cvcEnergyRefreshCost);
         await Fight(opponents[0], Enough(opponents[0]), wins: true);
@@ -166,6 +167,7 @@ partial class ScriptedPlayer
         }
         var all = (await api.FightAllCvc([new(opponents[2].id, Enough(opponents[2]), 1)]))!;
         Mirror(all.results[0]);
+        Assert.Equal(player.club_coins, (await api.GetClubCoins())!.amount);
         Assert.NotEmpty((await api.ResetClubEnemyPlayers(shouldCostEnergy: true))!);
         Pay(ResourceType.energy, Defs.game.cvc.cvcEnergyRefreshCost);
         await api.ClaimPrestigePoints();

@@ -143,8 +143,8 @@ public sealed class RiderTests : IDisposable
         Press(static screen => screen.trainingPanel.trainButton);
         player.Until(static () => screen.trainingPanel.mode == TrainingPanel.Mode.Training);
         Press(static screen => screen.maxTierPanel.upgradeButton);
-        TapPast("Yes");
-        player.Until(static () => screen.maxTierPanel.mode == MaxTierPanel.Mode.Upgrading);
+        // An achievement can come under the finger.
+        player.Until(() => !player.TryTap("Collect", "Yes") && screen.maxTierPanel.mode == MaxTierPanel.Mode.Upgrading);
         CollectAll();
         player.Press(Key.Right);
         Assert.Equal(TrainingPanel.Mode.Idle, screen.trainingPanel.mode);

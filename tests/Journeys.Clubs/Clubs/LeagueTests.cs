@@ -101,6 +101,30 @@ public sealed class LeagueTests : IDisposable
         player.Restart();
         player.WaitForHome();
         Assert.Equal(coins + result.clubCoinsGain, me.club_coins);
+
+        // The machine sleeps for three rounds.
+        var before = me.club_coins;
+        player.MoveClock(TimeSpan.FromDays(3));
+        player.Until(() => me.club_coins > before);
+        before = me.club_coins;
+        player.Restart();
+        player.WaitForHome();
+        Assert.Equal(before, me.club_coins);
+    }
+
+    [Fact]
+    public void WhoeverHasNoConnectionWhenARoundEndsHearsOfTheNextOneLater()
+    {
+        Join("Races");
+        player.WaitFor<CvcChallengePlayerEntry>();
+        var (round, coins) = (Game.Clubs.instance!.currentRound!, me.club_coins);
+        player.line.isCut = true;
+        player.MoveClock(round.endAt - ServerTime.UtcNow + TimeSpan.FromSeconds(1));
+        player.Play(10);
+        player.line.isCut = false;
+        player.Until(() => me.club_coins > coins, seconds: 100);
+        player.Until(() => player.TryTap("Try again", "OK", "close") || player.Sees("Round starts in"));
+        Assert.Equal(round.id + 1, Game.Clubs.instance.currentRound!.id);
     }
 
     [Fact]
@@ -117,7 +141,7 @@ public sealed class LeagueTests : IDisposable
 
         RaceFirst();
         player.WaitFor<Dialog>();
-        player.Tap(Eyes.PlaceOf(GamePlayer.Find<Dialog>()!.firstButton));
+        player.Tap($"for {3 * (cost - 1)}");
         player.WaitFor<CvcWinPanel>();
         Assert.Equal((0, 20 - 3 * (cost - 1)), (me.energy, me.gems));
     }

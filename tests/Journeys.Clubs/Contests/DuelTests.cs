@@ -52,6 +52,7 @@ public sealed class DuelTests
         Assert.Equal(isStrong, gain > 20);
         player.Tap("Claim");
         player.WaitFor($"+{gain}");
+        if (isStrong) Assert.True(player.Finish(pvp.GetLeaderboard(PvpLeaderboardType.WEEKLY))!.selfPosition < pvp.GetPlaceBefore(PvpLeaderboardType.WEEKLY));
         player.Restart();
         player.WaitForHome();
         player.Open(ScreenType.Pvp);
@@ -85,6 +86,21 @@ public sealed class DuelTests
         Assert.Equal(energy - 15, Player.instance.energy_champ);
         player.Tap("Claim");
         player.WaitFor("Team power");
+    }
+
+    [Theory]
+    [InlineData(PvpLeaderboardType.WEEKLY), InlineData(PvpLeaderboardType.MONTH)]
+    public void ALongLeagueEndsWhileSomebodyLooks(PvpLeaderboardType type)
+    {
+        using var player = Open(ScreenType.Pvp);
+        var pvp = Pvp.instance!;
+        Assert.True(pvp.GetScore(type) > 0);
+        var (end, isNewTable) = (pvp.GetLeagueEndTime(type, ServerTime.UtcNow), false);
+        pvp.leaderboardUpdated += (which, table) => isNewTable |= which == type && table.creationTime > end;
+        player.MoveClock(end - ServerTime.UtcNow + TimeSpan.FromSeconds(1));
+        player.Until(() => pvp.GetScore(type) == 0);
+        player.Until(() => isNewTable);
+        Assert.Empty(player.errors);
     }
 
     [Fact]

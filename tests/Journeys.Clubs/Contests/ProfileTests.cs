@@ -78,5 +78,39 @@ public sealed class ProfileTests : IDisposable
         player.Tap(place);
         player.WaitFor<UserDetailCyclistCard>();
         Assert.Single(All<UserDetailPopup>());
+        player.Tap("calendar");
+        player.Until(static () => ScreenManager.instance!.currentScreenType == ScreenType.SeasonPass && !All<UserDetailPopup>().Any());
+    }
+
+    [Fact]
+    public void ALeaderInvitesSomebodyWithoutAClub()
+    {
+        player = GamePlayer.At(ScreenType.Leaderboard, LatePlayer.BecomeUndisturbed);
+        player.Finish(ClubsHandler.instance!.CreateClub("Alone", "", "NLD", 0));
+        player.WaitFor<LeaderboardEntry>();
+        var (member, free) = (All<LeaderboardEntry>().First(static entry => entry.data.clubName != null), All<LeaderboardEntry>().First(static entry => entry.data.clubName == null));
+        // Who is in a club can't be invited.
+        Assert.False(Look(member, member.data.name).inviteToClubPanel.interactable);
+        Close();
+        var profile = Look(free, free.data.name);
+        player.TakePicture("profile-invite");
+        player.line.loses = static request => request.Contains("inviteUserToClub");
+        Invite();
+        player.Tap("OK");
+        player.line.loses = null;
+        Invite();
+        player.WaitFor("The invitation is on its way.");
+        player.Press(Key.Escape);
+        player.Play(0.5f);
+        Assert.False(profile.inviteToClubPanel.interactable);
+
+        player.MoveClock(TimeSpan.FromMinutes(6));
+        player.Until(() => Player.instance.club!.clubMembers!.Exists(member => member.user_id == free.data.userId), 120);
+
+        void Invite()
+        {
+            player.Tap("Invite to your club");
+            player.Tap("Invite");
+        }
     }
 }

@@ -10,13 +10,13 @@ public sealed class SeasonTests : IDisposable
     static Player me => Player.instance;
     static SeasonPassDb pass => me.currentSeasonPass;
 
-    void ComeWith(bool classic = false, bool tour = false, int claimed = 0, int level = Level, int gems = 500) => player = GamePlayer.At(ScreenType.SeasonPass, (him, content) =>
+    void ComeWith(bool classic = false, bool tour = false, int claimed = 0, int level = Level, int gems = 500, int energy = 0) => player = GamePlayer.At(ScreenType.SeasonPass, (him, content) =>
     {
         LatePlayer.Become(him, content);
         LatePlayer.FinishAchievements(him, content);
         LatePlayer.InSeason(him, content, level);
-        (him.user.gems, him.user.energy) = (gems, 0);
-        (him.pass.boughtClassic, him.pass.boughtTour) = (classic, tour);
+        (him.user.gems, him.user.energy) = (gems, energy);
+        (him.pass.boughtClassic, him.pass.boughtTour, him.pass.multi_quick_win) = (classic, tour, classic ? 5 : 0);
         him.pass.picked_reward_index_free = him.pass.picked_reward_index_classic = him.pass.picked_reward_index_tour = claimed;
     });
 
@@ -114,6 +114,25 @@ public sealed class SeasonTests : IDisposable
         player.Restart();
         player.WaitForHome();
         Assert.Equal((gems - 100, 30), (me.gems, SeasonPass.currentLastLevel));
+    }
+
+    /// <summary>Whatever the season asks for.</summary>
+    [Fact]
+    public void SeveralWinsAtOnceCountAsOften()
+    {
+        ComeWith(classic: true, claimed: Level, energy: 40);
+        var track = Worldmap.instance.roadmaps[0].allTracks.OfType<SprintTrack>().First(static track => track.isCompleted);
+        var (wins, progress) = (me.races_win, pass.progress);
+        Assert.Equal(RaceStarter.Result.Success, player.Finish(RaceStarter.Simulate(track, 5, forceReturnToRoadmap: true)));
+        player.Until(() => ScreenManager.instance is { inTransition: false, currentScreen: RoadmapScreen } || player.TryTap("Continue", "Claim") && false);
+        player.Open(ScreenType.SeasonPass);
+        progress += Defs.currentSeason.seasonObjectiveType.type switch { "races_win" => 5, "spend_resource_energy" => 5 * track.energy_cost, _ => 0 };
+        player.Play(2);
+        player.TakePicture("season-gain");
+        Assert.Equal((wins + 5, progress), (me.races_win, pass.progress));
+        player.Restart();
+        player.WaitForHome();
+        Assert.Equal((wins + 5, progress), (me.races_win, pass.progress));
     }
 
     /// <summary>What was earned comes by mail; what would have needed a pass doesn't.</summary>

@@ -114,6 +114,16 @@ public sealed class TeamTests : IDisposable
 
     /// <summary>Nothing is paid, and a second try is all that it takes.</summary>
     [Fact]
+    public void APopupThatComesAtTheLastMomentIsClosedBeforeTheRace()
+    {
+        ComeHome();
+        AchievementPopup.ShowAchievement(AchievementType.races_win, 1, new(ResourceType.gold, 60)).Forget();
+        RaceStarter.StartMinigame(Worldmap.instance.initialRoadmap!.startingTrack).Forget();
+        player.Tap("Collect");
+        player.Until(static () => SprintManager.instance is { isRacing: true });
+    }
+
+    [Fact]
     public void WithoutANetworkTheRaceWaitsAndAnEventThatIsOverLeadsBack()
     {
         ComeHome();

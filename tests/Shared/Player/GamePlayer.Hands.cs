@@ -72,7 +72,9 @@ partial class GamePlayer
     }
 
     public void WaitFor(string what, float seconds = Patience) => Until(() => Sees(what), seconds, $"'{what}' to be seen");
-    public void WaitFor<T>(float seconds = Patience) where T : Component => Until(() => Find<T>() != null, seconds, $"{typeof(T).Name} to be seen");
+    /// <summary>A popup is waited for until it can be touched.</summary>
+    public void WaitFor<T>(float seconds = Patience) where T : Component =>
+        Until(() => Find<T>() is { } found && (found is not AbstractPopup || found.sceneObject.FindAll<Group>().All(static group => group.takesTouches)), seconds, $"{typeof(T).Name} to be seen");
 
     /// <summary>Where the game begins: in the camp or, as long as that is closed, on the road.</summary>
     public void WaitForHome(float seconds = Patience) => Until(static () => IsHome, seconds, "home to be seen");

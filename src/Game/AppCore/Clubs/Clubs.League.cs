@@ -30,9 +30,9 @@ partial class Clubs
             if (i > 0) await Wait.Seconds(PauseBetweenTries, Clock.Real);
             var found = await api.GetCurrentCvcRound();
             if (isOver) return;
-            var hasEnded = currentRound is { } last && found?.id == last.id + 1;
+            var ended = currentRound is { } last && found != null ? found.id - last.id : 0;
             currentRound = found;
-            if (hasEnded) TakeRoundReward().Forget();
+            if (ended > 0) BeginAnew(ended).Forget();
             var next = currentRound is { isActive: true } running ? running.endAt : NextCvcRoundStart();
             if (next == default) continue;
             var timer = TimekeeperManager.instance.miscellaneous!.SetTimer(MiscellaneousTimekeeper.CVC_ROUND, next);
@@ -43,10 +43,17 @@ partial class Clubs
     }
 
     /// <summary>The server has paid every member for the club's place; nobody else tells the player.</summary>
-    async Task TakeRoundReward()
+    /// <param name="ended">Several rounds, when the machine has slept.</param>
+    async Task BeginAnew(int ended)
     {
+        (allOpponents, cvcReports) = (null, []);
         await RefreshClubInfo();
-        if (player.club?.lastRoundResult is { clubCoinsGain: > 0 } result) PlayerResources.Apply(new Transaction(ResourceType.club_coins, result.clubCoinsGain));
+        if (isOver) return;
+        if (ended > 1)
+        {
+            if (await api.GetClubCoins() is { } coins && !isOver) player.club_coins = coins.amount;
+        }
+        else if (player.club?.lastRoundResult is { clubCoinsGain: > 0 } result) PlayerResources.Apply(new Transaction(ResourceType.club_coins, result.clubCoinsGain));
     }
 
     public async void ResetCvcRoundTimer(Timer timer)

@@ -32,6 +32,8 @@ public sealed partial class Clubs
         if (isOver) return;
         TimekeeperManager.instance.miscellaneous?.SetClubBenefitTimers();
         clubDataRefreshed?.Invoke();
+        // Without a connection nobody has heard of the next round.
+        if (TimekeeperManager.instance.miscellaneous?.GetTimer(MiscellaneousTimekeeper.CVC_ROUND) is { isFinished: true }) await SetCvcRound();
     }
 
     /// <summary>Lists of clubs come without their members.</summary>

@@ -34,6 +34,9 @@ public sealed class ClubsHandler : IDisposable
     public async Task HandlePlayerBecameClubMember(ClubDb club)
     {
         Player.instance.club = club;
+        // What was written in another club stays there.
+        clubs.SetChatMessages(null);
+        clubs.SetPinnedChatMessages(null);
         var round = await clubs.DownloadCurrentCvcRound();
         await clubs.DownloadClubChatMessageDbs(lastSeenMessage);
         if (round is { isActive: true })

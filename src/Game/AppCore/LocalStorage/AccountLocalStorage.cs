@@ -8,7 +8,7 @@ public sealed class AccountLocalStorage : LocalStore<AccountLocalStorage>, IStor
 
     int _lastSeenChatMessageId;
     HashSet<int> _offersSeenAsPopup = [];
-    int _seasonPopupSeen;
+    int _seasonPopupSeen, _seasonSeen, _seasonProgressSeen;
     DateTime _campBuildingLastClicked = ServerTime.UtcNow.AddDays(-1);
     bool _lastAppStartLeaderboardPopup, _objectivesUnpacked = true;
     int _gamesWonFromLastAdDisplay;
@@ -26,6 +26,9 @@ public sealed class AccountLocalStorage : LocalStore<AccountLocalStorage>, IStor
     public int lastSeenChatMessageId { get => _lastSeenChatMessageId; set => Set(ref _lastSeenChatMessageId, value); }
     public HashSet<int> offersSeenAsPopup => _offersSeenAsPopup;
     public int seasonPopupSeen { get => _seasonPopupSeen; set => Set(ref _seasonPopupSeen, value); }
+    /// <summary>The season at whose road he looked last, and how far he was then.</summary>
+    public int seasonSeen { get => _seasonSeen; set => Set(ref _seasonSeen, value); }
+    public int seasonProgressSeen { get => _seasonProgressSeen; set => Set(ref _seasonProgressSeen, value); }
     public DateTime campBuildingLastClicked { get => _campBuildingLastClicked; set => Set(ref _campBuildingLastClicked, value); }
     public bool lastAppStartLeaderboardPopup { get => _lastAppStartLeaderboardPopup; set => Set(ref _lastAppStartLeaderboardPopup, value); }
     public bool objectivesUnpacked { get => _objectivesUnpacked; set => Set(ref _objectivesUnpacked, value); }

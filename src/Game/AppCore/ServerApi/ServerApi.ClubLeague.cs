@@ -30,5 +30,7 @@ public partial class ServerApi
     public Task<CvcBoosterDb?> BuyCvCBooster(CvCBoosterEffectType boosterType) =>
         Mutation<CvcBoosterDb>("buyCvCBooster", CvcBoosterDb.GetQuerySection(), Args(("cvcBoosterType", boosterType)));
 
+    /// <summary>How many the player has.</summary>
+    public Task<Resource?> GetClubCoins() => Query<Resource>("getClubCoins", Resource.GetQuerySection());
     public Task<Resource?> ClaimPrestigePoints() => Mutation<Resource>("claimCvcRoundReward", Resource.GetQuerySection());
 }

@@ -94,6 +94,7 @@ public sealed class Standings : Image
     readonly (Label name, Label points)[] lines = new (Label, Label)[4];
     readonly Image[] grounds = new Image[4];
     readonly ChangingNumber place = new(Lettering.Label) { name = "Own place" };
+    readonly Label nobodyText = new("", Lettering.Small.Sized(27).In(Palette.Slate)) { align = TextAlign.Center, active = false };
     /// <summary>How many places the player has gained, for a moment.</summary>
     readonly Plate rise = Kit.Chip(MovementLook.Of(Movement.Up).sign, framed: true);
     public readonly ChangingNumber scoreText;
@@ -120,8 +121,8 @@ public sealed class Standings : Image
             var leader = i + 1;
             line.Add(new Button(isOwn ? () => clicked?.Invoke() : () => leaderClicked?.Invoke(leader)) { name = $"Place {leader}" }.Fill());
         }
-        Add(rise.With(new SizeFitter(width: true, height: false)).At(0, -22, 0, 50, 0.5f, 0));
-        rise.active = false;
+        Add(nobodyText.Top(124, 180, 20, 20), rise.With(new SizeFitter(width: true, height: false)).At(0, -22, 0, 50, 0.5f, 0));
+        rise.active = timer.active = false;
         this.Sized(332, 404);
     }
 
@@ -132,10 +133,16 @@ public sealed class Standings : Image
         grounds[place - 1].sprite = own ? Skins.Row(own: true) : Skins.Inset;
     }
 
-    /// <summary>Nobody has scored yet, or nobody knows.</summary>
-    public void Clear()
+    /// <summary>Nobody leads, or nobody knows. A note can say why.</summary>
+    public void Clear(LocalText note = default)
     {
-        for (var i = 1; i <= medals.Length; i++) ShowLeader(i, "", "");
+        nobodyText.Say(note);
+        nobodyText.active = nobodyText.text.Length > 0;
+        for (var i = 1; i <= medals.Length; i++)
+        {
+            ShowLeader(i, "", "");
+            grounds[i - 1].active = !nobodyText.active;
+        }
     }
 
     /// <summary>Who has stood elsewhere before moves there, and is told how far he has come.</summary>

@@ -44,7 +44,7 @@ public sealed class PersonRow : Image
         nameText.text = name;
         captionText.Say(caption).color = own ? Palette.Ink : Palette.Slate;
         (valueText.text, upperText.text, lowerText.text) = (value, upper, lower);
-        var right = upper.Length > 0 ? 440 : 240;
+        var right = upper.Length > 0 ? 390 : 240;
         var isAlone = captionText.text.Length == 0;
         if (isAlone) nameText.Fill(186, 0, right, 7);
         else nameText.Top(14, 44, 186, right);

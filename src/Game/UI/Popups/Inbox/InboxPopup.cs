@@ -79,6 +79,16 @@ public sealed partial class InboxPopup : AbstractPopup
         messagesChecked |= index == Messages;
         rewardsChecked |= index == Rewards;
         invitationsChecked |= index == Invitations;
+        if (index == Rewards) Run(ShowNewest());
+    }
+
+    /// <summary>What has just come is seen, wherever it lies.</summary>
+    IEnumerator<Wait?> ShowNewest()
+    {
+        yield return null;
+        var seen = AccountLocalStorage.instance?.seenInboxRewardIds;
+        var entry = inboxRewardEntries.FindIndex(entry => entry is InboxEntryUI { inboxRewardDb: { } reward } && seen?.Contains(reward.id) == false);
+        if (entry > 0) rewardsContent.sceneObject.FindAbove<SmoothScrollToItem>()?.AnimateToItem(inboxRewardEntries[entry].rectTransform, strategy: SmoothScrollToItem.Strategy.LeastEnergy);
     }
 
     void OnInboxRewardEntryDestroyed(InboxEntryUI entry)

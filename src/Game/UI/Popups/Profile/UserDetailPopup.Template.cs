@@ -28,13 +28,14 @@ partial class UserDetailPopup
     Box Rank()
     {
         positionImages = [Icons.Get("medalGold"), Icons.Get("medalSilver"), Icons.Get("medalBronze")];
+        face = Kit.Face(0, PortraitForm.Round);
         playerPositionImage = Kit.Icon("medalGold");
         playerPosition = Kit.Line(default, Lettering.Display.Sized(92));
         countryFlag = Kit.Flag(null);
         playerPower = Kit.Line(default, Lettering.Display.Sized(88), TextAlign.Right);
         return new Box { name = "Rank" }.Sized(0, 116).With(
-            new Box { name = "Place" }.At(0, 0, 420, 116, 0).With(new Row { gap = 24, align = new(0, 0.5f) }, playerPositionImage.Sized(112, 112), playerPosition, countryFlag.Sized(90, 62)),
-            playerPower.At(0, 0, 480, 104, 1));
+            new Box { name = "Place" }.At(0, 0, 480, 116, 0).With(new Row { gap = 20, align = new(0, 0.5f) }, face.Sized(116, 116), playerPositionImage.Sized(104, 104), playerPosition, new Box { name = "Country" }.Sized(100, 62).With(countryFlag.At(0, 0, 90, 62, 1))),
+            playerPower.At(0, 0, 420, 104, 1));
     }
 
     Widget Club()

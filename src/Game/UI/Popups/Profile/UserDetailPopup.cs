@@ -5,6 +5,8 @@ public sealed partial class UserDetailPopup : AbstractPopup
 {
     public Widget window, header, body, loadingAnimator;
     public Image playerPositionImage, countryFlag;
+    /// <summary>As in the chat and in duels.</summary>
+    Image face;
     /// <summary>Of the first three places.</summary>
     public List<Picture> positionImages;
     public Label playerName, playerPower, playerPosition, clubName, clubPosition, roadmapLabel, bestRoadmapFinishedTrack;
@@ -47,6 +49,7 @@ public sealed partial class UserDetailPopup : AbstractPopup
         loadingAnimator.active = false;
         window.active = header.active = body.active = true;
         playerName.text = data.name;
+        face.sprite = Portraits.Get(Clubs.GetFace(player.club, id), PortraitForm.Round);
         ShowPosition(data.topLeaderboardPosition);
         countryFlag.sprite = Flags.Exists(data.country) ? Flags.Get(data.country) : null;
         countryFlag.active = countryFlag.sprite != null;
@@ -74,6 +77,7 @@ public sealed partial class UserDetailPopup : AbstractPopup
     {
         clubName.text = club == null ? Keys.Without_club : TextTags.Literal(club.name);
         clubPosition.text = club == null ? "" : $"#{club.ranking}";
+        clubName.shift = new(0, club == null ? -22 : 0);
         if (leagueBadge == null) return;
         leagueBadge.active = club != null;
         if (club != null) leagueBadge.Init(club.leagueRank, club.group, isSelf);

@@ -57,9 +57,9 @@ public sealed class PvpRewardsPopup : AbstractPopup
     [Template("Popups/PvpRewardsPopup")]
     void Build()
     {
-        var window = Kit.Window(Keys.Rewards, OnClickClose, height: 1120);
+        var window = Kit.Window(Keys.Rewards, OnClickClose, height: 980);
         explanationText = Kit.Text(default, Lettering.Body);
-        tabs = Kit.Tabs((Keys.Info, new Box().With(Kit.Icon("pvp").At(0, -40, 190, 190, 0.5f, 1), explanationText.Top(250, 360, 30, 30))),
+        tabs = Kit.Tabs((Keys.Info, new Box().With(Kit.Icon("pvp").At(0, -36, 190, 190, 0.5f, 1), explanationText.Top(250, 330, 30, 30))),
             (Keys.Daily_score, leagues[0]), (Keys.Weekly_score, leagues[1]), (Keys.Monthly_score, leagues[2]));
         window.body.Add(tabs.sceneObject.Get<Widget>()!.Fill(-16, -10, -16, -26));
         AddWindow(window);

@@ -3,9 +3,13 @@ namespace Game;
 /// <summary>Thanks for a purchase in the store. What was bought flies to its place when it is closed.</summary>
 public sealed class AfterPurchasePopup : AbstractPopup
 {
-    public static async Task<AfterPurchasePopup> Show()
+    Box chest;
+
+    /// <summary>What has no goods in it shows itself instead of a full chest.</summary>
+    public static async Task<AfterPurchasePopup> Show(Trade? trade = null)
     {
         var popup = Load<AfterPurchasePopup>();
+        if (trade is { type: TradeType.SEASON_PASS }) popup.chest.sceneObject.FindChild("Picture")!.Get<Image>()!.sprite = Icons.Get("seasonPass");
         await popup.WaitUntilGone();
         return popup;
     }
@@ -17,7 +21,7 @@ public sealed class AfterPurchasePopup : AbstractPopup
     {
         var (content, dim, button) = (new Box { name = "Content" }.Fill(), Kit.Dim(), Kit.Button(Keys.Collect, OnClickClose));
         button.shines = true;
-        Add(dim, content.With(Kit.OpenedChest(ChestKind.Golden), new Confetti(80, 1500).At(0, 300, 10, 10),
+        Add(dim, content.With(chest = Kit.OpenedChest(ChestKind.Golden), new Confetti(80, 1500).At(0, 300, 10, 10),
             Kit.Line(Keys.Thank_you, Lettering.Display.Outlined(Look.Purple.lip), TextAlign.Center).At(0, -190, 980, 130),
             Kit.Text(Keys.Thank_you_for_purchase, Lettering.Body.Sized(42).In(Palette.White), TextAlign.Center).At(0, -320, 860, 120),
             button.At(0, 130, 780, 156, 0.5f, 0)), animator = Motion.Popup(content, dim, OnAnimEventFinishClosing));

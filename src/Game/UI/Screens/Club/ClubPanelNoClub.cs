@@ -53,7 +53,7 @@ public sealed partial class ClubPanelNoClub : ClubPanel
 
     void ShowClubs(string title, List<ClubDb> clubs)
     {
-        recommendedClubsText.text = title;
+        recommendedClubsText.text = clubs.Count == 0 ? "" : title;
         foreach (var club in clubs) Show(new(club), clubsPanelClubsList);
     }
 
@@ -122,7 +122,7 @@ public sealed partial class ClubPanelNoClub : ClubPanel
         if (found == null || !this.Exists() || panelSelected != clubsPanel || text != previousClubSearchInput) return;
         RemoveCards();
         (noClubsFoundText.active, noAnswer.active) = (found.Count == 0, false);
-        ShowClubs(found.Count == 0 ? "" : Keys.Clubs_found, found);
+        ShowClubs(Keys.Clubs_found, found);
     }
 
     void OnClickCreateButton() => CreateClub().Forget();

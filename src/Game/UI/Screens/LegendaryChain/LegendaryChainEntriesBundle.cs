@@ -39,13 +39,19 @@ public sealed class LegendaryChainEntriesBundle : Widget
 
     void AddLink(LegendaryChainEntry from, LegendaryChainEntryDef to, (float x, float y) start, (float x, float y) end)
     {
-        var link = new Image(Skins.ChainLink) { name = "Link", takesTouches = false, angle = start.y == end.y ? 0 : 90 };
-        link.rectTransform.pivot = new(0.5f);
-        var part = start.y == end.y ? 1 : 0.72f;
-        Add(link.At((start.x + end.x + Width) / 2, (start.y + end.y - Height) / 2, LinkLength * part, LinkWidth * part, 0, 1));
-        link.rectTransform.pivot = new(0.5f);
+        var link = MakeLink((start.x + end.x + Width) / 2, (start.y + end.y - Height) / 2, isAcross: start.y == end.y);
+        Add(link);
         link.sceneObject.siblingIndex = 0;
         links.Add((link, from, to));
+    }
+
+    /// <summary>With its middle at that place.</summary>
+    public static Image MakeLink(float x, float y, bool isAcross)
+    {
+        var part = isAcross ? 1 : 0.72f;
+        var link = new Image(Skins.ChainLink) { name = "Link", takesTouches = false, angle = isAcross ? 0 : 90 }.At(x, y, LinkLength * part, LinkWidth * part, 0, 1);
+        link.rectTransform.pivot = new(0.5f);
+        return link;
     }
 
     /// <summary>Where it leads to a secret, nothing is seen of it.</summary>

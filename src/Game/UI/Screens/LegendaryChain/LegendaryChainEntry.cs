@@ -73,7 +73,7 @@ public sealed class LegendaryChainEntry : Widget
     /// <summary>A lock opens or a secret is out: one after the other, and while it is small, it becomes what it is.</summary>
     IEnumerator<Wait?> Turn()
     {
-        yield return Wait.Seconds(TurnSeconds * (entryDef.order % LegendaryChainEntriesBundle.entriesInBundle), Clock.Real);
+        yield return Wait.Seconds(TurnSeconds * ((entryDef.order - 1) % LegendaryChainEntriesBundle.entriesInBundle), Clock.Real);
         for (var time = 0f; time < 2 * TurnSeconds; time += Time.unscaledDeltaTime)
         {
             scale = MathF.Abs(1 - time / TurnSeconds);
@@ -89,6 +89,7 @@ public sealed class LegendaryChainEntry : Widget
         var isHidden = state == EntryState.Hidden;
         var shown = state switch { EntryState.Available => RewardState.Ready, EntryState.Claimed => RewardState.Claimed, _ => RewardState.Future };
         card.Show(isHidden ? "question" : $"{entryDef.reward.type}", isHidden ? "" : $"{entryDef.reward.amount:N0}", shown, isLocked: state == EntryState.Locked);
+        if (isHidden) card.sprite = Skins.BigOffer(Look.Navy);
         if (isPremium && state is (EntryState.Available or EntryState.Locked)) card.sprite = Skins.BigOffer(Look.Yellow);
         card.grey = state == EntryState.Locked ? 0.3f : 0;
         oldRewardText.active = oldRewardText.text.Length > 0 && state is (EntryState.Available or EntryState.Locked);

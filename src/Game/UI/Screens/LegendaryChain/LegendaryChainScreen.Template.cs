@@ -30,8 +30,8 @@ partial class LegendaryChainScreen
 
     /// <summary>The chest that the chain comes out of.</summary>
     static Box MakeHead() => new Box { name = "Head" }.Sized(0, 330).With(
-        Kit.Glow().At(LegendaryChainEntriesBundle.LeftMiddle - Screen.Width / 2, 120, 640, 640, 0.5f, 1),
-        new Image(Skins.ChainLink) { name = "Link", takesTouches = false, angle = 90 }.At(LegendaryChainEntriesBundle.LeftMiddle - Screen.Width / 2, -290, 90, 40, 0.5f, 1),
-        new Image(Skins.OpenedChest(ChestKind.Golden)) { name = "Chest", takesTouches = false }.At(LegendaryChainEntriesBundle.LeftMiddle - Screen.Width / 2, -6, 300, 300, 0.5f, 1),
+        Kit.Glow().At(LegendaryChainEntriesBundle.LeftMiddle - 320, 120, 640, 640, 0, 1),
+        LegendaryChainEntriesBundle.MakeLink(LegendaryChainEntriesBundle.LeftMiddle, -306, isAcross: false),
+        new Image(Skins.OpenedChest(ChestKind.Golden)) { name = "Chest", takesTouches = false }.At(LegendaryChainEntriesBundle.LeftMiddle - 150, -6, 300, 300, 0, 1),
         Kit.Text(Keys.Legendary_chain_popup_text, Lettering.Heading.Sized(44).In(Palette.White).Outlined(Look.Yellow.lip), TextAlign.Center).At(-54, -50, 440, 220, 1, 1));
 }

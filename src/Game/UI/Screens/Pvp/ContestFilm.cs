@@ -88,5 +88,5 @@ public sealed class ContestFilm : Widget
 
     static Image Plain(string name, SKColor color) => new(Skins.Plain) { name = name, color = color, takesTouches = false };
 
-    static int OwnFace() => Cyclists.instance.GetCurrentTeam().MaxBy(static rider => rider.power)?.face_composition is [var face, ..] ? face : 0;
+    static int OwnFace() => PvpTeam.LoadTeam().Find(static rider => rider != null)?.face_composition is [var face, ..] ? face : 0;
 }

@@ -90,7 +90,7 @@ public sealed partial class PvpScreen : UIScreen
         if (leaderboard != null && leaderboards.GetValueOrDefault(type) == leaderboard) return;
         leaderboards[type] = leaderboard;
         var table = GetTableObject(type);
-        table.Clear();
+        table.Clear(leaderboard is { contestants.Count: 0 } ? Keys.Pvp_leaderboards_reset : default);
         foreach (var (i, leader) in (leaderboard?.contestants ?? []).Take(3).Index()) table.ShowLeader(i + 1, leader.name, Short(leader.score), leader == leaderboard!.self);
         ShowOwnPlace(type);
         table.timer.active = leaderboard != null;

@@ -5,10 +5,11 @@ public sealed class PvpTable : Widget
 {
     const float Gap = 8, NoDataHeight = 420;
 
-    public float rowHeight { get; init; } = PvpResultEntry.Height;
     readonly LongList? list;
     readonly Box? rows;
     readonly Widget loading = Kit.Spinner(), noDataPanel = Kit.Empty("podium", Keys.Pvp_leaderboards_reset);
+
+    public float rowHeight { get; init; } = PvpResultEntry.Height;
 
     public PvpTable(bool scrolls = true, float side = 28)
     {

@@ -29,7 +29,9 @@ partial class SeasonPassScreen
         }
         await purchases.Locked(async () =>
         {
-            if (await Dialog.Show(Keys.Activate_premium, Keys.Claim_premium_rewards, Keys.buy_for_price.Translate(("{resource}", Store.PriceOf(trade))), firstButtonStyle: ButtonStyle.Purple) != DialogButton.First) return;
+            var offer = Dialog.ShowAndGetDialog(Keys.Activate_premium, Keys.Claim_premium_rewards, null, Keys.buy_for_price.Translate(("{resource}", Store.PriceOf(trade))), firstButtonStyle: ButtonStyle.Purple);
+            offer.SetIcon(Icons.Get("seasonPass"));
+            if (await offer.WaitUntilClosed() != DialogButton.First) return;
             if (SeasonPass.ShouldWarnSeasonEnding()
                 && await Dialog.ShowAlert(Keys.Season_end_soon, Keys.Buy_ending_season, Keys.Buy_anyway, firstButtonStyle: ButtonStyle.Purple) != DialogButton.First) return;
             if (await OfferManager.MakeIapTrade(trade)) PurchaseSucceeded(trade.store_id!);

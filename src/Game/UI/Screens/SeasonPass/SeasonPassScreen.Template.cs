@@ -10,6 +10,7 @@ partial class SeasonPassScreen
     public PushButton? activateClassicButton { get; private set; }
     public PushButton? activateTourButton { get; private set; }
     readonly Image objectiveIcon = new() { name = "Task", preserveAspect = true, takesTouches = false }, progressDoneIcon = Kit.Check();
+    readonly Label gainText = Kit.Line(default, Lettering.Label.Sized(34).In(Palette.Yellow).Outlined(), TextAlign.Right);
     RewardRoad road;
     Summary summary;
 
@@ -19,6 +20,7 @@ partial class SeasonPassScreen
         summary = Kit.Summary("", default);
         (objectiveText, progressBar, timerUI) = (summary.titleText, summary.bar, summary.timer);
         timerEndSoonPanel = Kit.Strip(Keys.Season_end_soon);
+        progressBar.Add(gainText.At(-20, 0, 160, 50, 1));
         summary.Add(objectiveIcon.At(22, 4, 92, 92, 0), progressDoneIcon.At(78, -18, 50, 54, 0), timerEndSoonPanel.At(-200, 26, 0, 52, 1, 1));
         road = Kit.RewardRoad();
         hintText = Kit.Empty("seasonPass", Keys.No_ongoing_season);

@@ -76,9 +76,26 @@ public sealed partial class SeasonPassScreen : UIScreen
         progressDoneIcon.active = isDone;
         progressBar.value = isDone ? 1 : (float)pass.progress / target;
         progressBar.text = isDone ? "" : $"{pass.progress:N0} / {target:N0}";
+        ShowGain(pass, isDone ? 0 : target);
         timerEndSoonPanel.active = season.dateEnd - ServerTime.UtcNow <= endsSoon;
         timerUI.active = true;
         timerUI.CountdownToTargetTime(season.dateEnd, TimeFormat.StringShort);
+    }
+
+    /// <summary>What came since the player last looked.</summary>
+    void ShowGain(SeasonPassDb pass, int target)
+    {
+        if (AccountLocalStorage.instance is not { } seen) return;
+        var gain = seen.seasonSeen == pass.id ? pass.progress - seen.seasonProgressSeen : 0;
+        (seen.seasonSeen, seen.seasonProgressSeen) = (pass.id, pass.progress);
+        gainText.active = gain > 0 && target > 0;
+        if (!gainText.active) return;
+        gainText.text = $"+{gain:N0}";
+        progressBar.Add(new ScalarTween
+        {
+            playOnEnable = true, looping = false, clock = Clock.Real, curve = new(new(0, 0), new(0.5f, 0), new(1.3f, 1)),
+            apply = part => (progressBar.value, gainText.scale) = ((pass.progress - gain * (1 - Ease.Out(part))) / target, Ease.OutBack(part)),
+        });
     }
 
     void RecreateEntries()

@@ -17,6 +17,7 @@ partial class OfferButton
     protected OfferShape shape;
     /// <summary>What fades while the card itself stays.</summary>
     protected Box content;
+    Box? scattered;
 
     /// <summary>So much that it needs room.</summary>
     bool isFull => trade.reward.resourcesNoNulls.Count > 2;
@@ -103,8 +104,14 @@ partial class OfferButton
         var lines = Math.Min(parts.Length, 3);
         var goods = lines > 1 ? 96 : 146;
         icon.Top(28, goods, 60, 60);
+        if (isFull)
+        {
+            // Below the tags that hang into the card.
+            icon.Top(40, 104, 60, 60);
+            goods += 18;
+        }
         labelText.Top(goods + 32, 38, 20, 20);
-        gainText.Top(goods + 70, isFull ? 186 : lines > 1 ? 124 : 64, 16, 16);
+        gainText.Top(goods + 70, isFull ? 172 : lines > 1 ? 124 : 64, 16, 16);
         descriptionText.active = gainText.text.Length == 0;
         descriptionText.Top(goods + 70, 104, 20, 20);
         Foot(18, 18, 0);
@@ -135,12 +142,13 @@ partial class OfferButton
     {
         const float Left = 350, PriceWide = 380;
         icon.At(40, 6, 280, 230, 0);
+        if (isBright) ScatterGoods();
         labelText.style = isBright ? Lettering.Title.Outlined(Skins.Sunset.lip) : Lettering.Title;
-        gainText.style = isBright ? Lettering.Number.Outlined(Skins.Sunset.lip) : Lettering.Number;
+        gainText.style = isBright ? Lettering.Number.Sized(50).Outlined(Skins.Sunset.lip) : Lettering.Number.Sized(50);
         descriptionText.style = isBright ? Lettering.Label.In(Palette.White) : Lettering.Caption;
         labelText.Top(26, 68, Left, 130);
         gainText.text = gainText.text.Replace("\n", "  ");
-        gainText.Top(98, 58, Left, 40);
+        gainText.Top(94, 64, Left, 40);
         descriptionText.Top(156, 50, Left, 40);
         button.Bottom(30, 108, Left, 1024 - Left - PriceWide);
         badgeAlertTimerUI.At(Left + PriceWide / 2, 62, 0, 50, 0, 0);
@@ -149,5 +157,19 @@ partial class OfferButton
         oldCostText.Bottom(64, 46, Left + PriceWide + 24, 30);
         purchaseCountText.Bottom(64, 46, Left + PriceWide + 24, 30);
         purchaseCountText.active = oldCostText.text.Length == 0;
+    }
+
+    /// <summary>The great offer shows round its picture what is in it.</summary>
+    void ScatterGoods()
+    {
+        if (scattered != null) return;
+        (float x, float y, float angle)[] places = [(104, 88, -12), (-116, -68, -10), (-112, 36, 14)];
+        icon.Add(scattered = new Box { name = "In it" }.Fill());
+        foreach (var (item, (x, y, angle)) in trade.reward.resourcesNoNulls.Zip(places))
+        {
+            var thing = Kit.Icon($"{item.type}", rimmed: true).At(x, y, 84, 84);
+            thing.angle = angle;
+            scattered.Add(thing);
+        }
     }
 }

@@ -12,7 +12,7 @@ public sealed class ShopHints : Component
     {
         if (isTutorialActive || !BadgeAlerts.GetGroupRouter(AlertGroup.LowEnergy).isAnyOn) return;
         if (shopScreen.offerButtons.Find(static button => button.Exists() && button.trade is { energyReward: >= 1, cost_ad: > 0 }) is not { } free) return;
-        shopScreen.ScrollToSection(ShopScreen.Section.Energy, () =>
+        shopScreen.ScrollTo(free, () =>
         {
             if (free.Exists() && !isTutorialActive) Run(ShowTutorialHand(free));
         });

@@ -130,9 +130,11 @@ public partial class ShopScreen : UIScreen, IClickedWhileActive
             Log.Error($"No focus item for section {section} was found");
             return;
         }
-        scroller.AnimateToItem(found[0].rectTransform, RoomAbove, finished);
+        ScrollTo(found[0], finished);
         if (section == Section.Gold) Run(PulseGold(found));
     }
+
+    public void ScrollTo(OfferButton offer, Action? finished = null) => scroller.AnimateToItem(offer.rectTransform, RoomAbove, finished);
 
     static Predicate<Trade>? FindTest(Section section) => section switch
     {
@@ -161,7 +163,7 @@ public partial class ShopScreen : UIScreen, IClickedWhileActive
     public void FocusOnTrade(Trade trade)
     {
         if (offerButtons.Find(button => button.Exists() && button.trade == trade) is not { } offer) return;
-        scroller.AnimateToItem(offer.rectTransform, RoomAbove);
+        ScrollTo(offer);
         Run(Highlight(offer));
 
         static IEnumerator<Wait?> Highlight(OfferButton offer)

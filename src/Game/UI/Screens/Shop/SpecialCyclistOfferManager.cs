@@ -23,6 +23,7 @@ public sealed class SpecialCyclistOfferManager : Component
         row.siblingIndex = Math.Max(row.parent!.children.Count - 2, 0);
         cyclistOfferButtonPrefab.Init(offer);
         cyclistOfferButtonPrefab.Lay(OfferShape.Slim);
+        cyclistOfferButtonPrefab.scale = crew.cardSize.Y / CyclistCard.CrewHeight;
         cyclistOfferButtonPrefab.clicked -= OnClickOffer;
         cyclistOfferButtonPrefab.clicked += OnClickOffer;
         // The rider's picture takes its size when it is shown.

@@ -112,7 +112,8 @@ partial class SplashScreen
         if (response.new_user && !await CreatePlayer()) return null;
         Log.Info("[REG] Player creation successful");
         var session = await Login.StartSession(new Account(response, google ? gamesId : "", ""));
-        if (session != null) SetFirstVolumes();
+        // Whoever comes back hears what he has chosen.
+        if (session != null && response.new_user) SetFirstVolumes();
         return session;
     }
 

@@ -10,6 +10,7 @@ partial class LoginScreen
         (screenType, gridPosition) = (ScreenType.Login, (0, 0));
         var register = BuildPanel(Keys.Save_your_game, Keys.Register, OnClickRegister, Keys.Already_registered, () => SwitchPanels(false),
             out nameFieldRegister, out passwordFieldRegister, out errorMessageTextRegister);
+        register.body.Add(Kit.Text(Keys.Save_your_game_text, Lettering.Label, TextAlign.Center).Top(226, 44));
         var login = BuildPanel(Keys.Login, Keys.Login, OnClickLogin, Keys.Register, () => SwitchPanels(true),
             out nameFieldLogin, out passwordFieldLogin, out errorMessageTextLogin);
         animator = new Animator(Clock.Real).Switch("register", 0.24f, t =>
@@ -31,8 +32,8 @@ partial class LoginScreen
         error = new() { regularColor = Palette.Bad.WithAlpha(0), blinkColor = Palette.Bad };
         var errorText = Kit.Line("", Lettering.Label.In(Palette.Bad), TextAlign.Center);
         errorText.Add(error);
-        panel.body.Add(name.Top(10, 92), password.Top(124, 92), errorText.Top(228, 44),
+        panel.body.Add(name.Top(10, 92), password.Top(124, 92), errorText.Top(280, 44),
             Kit.Choices(Kit.Button(other, change, Look.White), Kit.Button(action, send)).Bottom(0, 140));
-        return panel.At(0, 0, 940, 660);
+        return panel.At(0, 0, 940, 690);
     }
 }

@@ -2,7 +2,7 @@ namespace Game;
 
 partial class CvcPanel
 {
-    const float HeaderTop = 14, HeaderHeight = 216, TabsTop = HeaderTop + HeaderHeight + 16, ButtonsHeight = 92;
+    const float HeaderTop = 12, HeaderHeight = 204, TabsTop = HeaderTop + HeaderHeight + 12, ButtonsHeight = 92;
 
     public CvcTabGroup cvcTabGroup;
     public CvcTabBoosters cvcTabBoosters;
@@ -39,9 +39,9 @@ partial class CvcPanel
         cvcRoundTimingText = Kit.Line(default, Lettering.Heading);
         cvcRoundCountdown = Kit.Timer();
         return Kit.Card(onColor: true).With(
-            new Box { name = "Round" }.Top(18, 62, 34, 110).With(new Row { gap = 20, align = new(0, 0.5f) }, cvcRoundTimingText, cvcRoundCountdown),
+            new Box { name = "Round" }.Top(16, 60, 34, 110).With(new Row { gap = 20, align = new(0, 0.5f) }, cvcRoundTimingText, cvcRoundCountdown),
             Kit.IconButton("info", OnClickInfo).At(-16, -12, 80, 84, 1, 1),
-            new Box { name = "Counters" }.Bottom(24, 84, 26, 26).With(new Row { gap = 12, stretch = true, expand = true },
+            new Box { name = "Counters" }.Bottom(22, 84, 26, 26).With(new Row { gap = 12, stretch = true, expand = true },
                 Kit.Pressable(Kit.Counter("prestige", Keys.Prestige_points, out prestigePointsText), OnClickPrestigePoints).Flexible(),
                 Kit.Pressable(Kit.Counter("leaguePoint", Keys.League_points, out leaguePointsText), OnClickLeaguePoints).Flexible(),
                 clubCoinsPanel = Kit.Pressable(Kit.Counter("clubCoin", Keys.Club_coins, out clubCoinsText), OnClickClubCoins).Flexible()));

@@ -59,7 +59,14 @@ public sealed partial class CvcPanel : Widget
         var (button, tab) = tabs[which];
         selectedTab = which;
         tab.active = button.lit = true;
-        tab.ActivateTab(refreshData: which is ClubTab.LeagueGroup or ClubTab.LeagueResults).Forget();
+        Fill(tab, refreshData: which is ClubTab.LeagueGroup or ClubTab.LeagueResults).Forget();
+    }
+
+    /// <summary>The table may know more about the club than the header.</summary>
+    async Task Fill(CvcTab tab, bool refreshData)
+    {
+        await tab.ActivateTab(refreshData);
+        if (this.Exists()) UpdateAllPoints();
     }
 
     void OnCvCRoundTimerFinished(Timer timer)
@@ -70,11 +77,11 @@ public sealed partial class CvcPanel : Widget
 
     void ShowRoundTime()
     {
-        cvcRoundTimingText.Say(clubs.currentRound is { isActive: true } ? Keys.Round_ends_in : Keys.Round_starts_in);
-        // Between the end of a round and the server's word on the next one there is nothing to count.
-        var end = cvcRoundTimer?.finishTime;
-        cvcRoundCountdown.active = end > ServerTime.UtcNow;
-        if (end is { } time) cvcRoundCountdown.CountdownToTargetTime(time, TimeFormat.StringShort);
+        var running = clubs.currentRound is { isActive: true } round ? round : null;
+        cvcRoundTimingText.Say(running != null ? Keys.Round_ends_in : Keys.Round_starts_in);
+        var next = running?.endAt ?? clubs.NextCvcRoundStart();
+        cvcRoundCountdown.active = next != default;
+        if (cvcRoundCountdown.active) cvcRoundCountdown.CountdownToTargetTime(next, TimeFormat.StringShort);
     }
 
     void UpdateAllPoints()

@@ -51,6 +51,8 @@ public sealed partial class CvcResultScreen : UIScreen
         // The server has given it all already, whatever becomes of this screen.
         if (player.club is { } club) club.league_points += points;
         if (player.clubMember is { } member) member.leaguePointsEarned += points;
+        // The club may have been looked at since, and know them already.
+        Clubs.instance?.RefreshClubInfo().Forget();
         if (rewards.Count > 0) PlayerResources.Apply(new Transaction([.. rewards.Select(static reward => (reward.type, reward.amount))]), isAnimated: true);
         if (this.Exists()) resultPanel.Init(rewards, points, won, results);
     }

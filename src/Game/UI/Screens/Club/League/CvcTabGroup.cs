@@ -21,13 +21,14 @@ public sealed class CvcTabGroup : CvcTab
             loadingAnimator.active = true;
             // Without a connection there is still what was known.
             found = await Clubs.DownloadClubsInLeagueAndGroup(lastRound: true).TryOnce() ?? found;
+            if (player.club is { } own && found.Find(club => club.id == own.id) is { } row) own.league_points = row.league_points;
             if (!isShown) return;
             loadingAnimator.active = false;
         }
         foreach (var (i, club) in found.Index()) clubsContent.sceneObject.Add(new CvcGroupsClubEntry(club, i + 1));
     }
 
-    void Build() => Add(BuildList(out clubsContent, gap: 5), loadingAnimator = Kit.Spinner().At(0, 60, 190, 190), loadingAnimation = BuildPause());
+    void Build() => Add(BuildList(out clubsContent, gap: 3), loadingAnimator = Kit.Spinner().At(0, 60, 190, 190), loadingAnimation = BuildPause());
 }
 
 /// <summary>A club in its group: its place, what that brings when the round ends, and its points. A press shows the club.</summary>

@@ -8,7 +8,7 @@ partial class CvcTabRaces
 
     public Widget list, loadingAnimator, loadingAnimation;
     public RectTransform challengeablePlayersContent;
-    public Label cvcLeagueText, teamPowerText;
+    public Label cvcLeagueText, teamPowerText, playersListInfo;
     public LeagueBadge leagueBadge;
     public PushButton raceAllButton, panelRefreshButton, listRefreshButton;
     readonly Group buttons = new();
@@ -22,7 +22,7 @@ partial class CvcTabRaces
         (panelRefreshButton, listRefreshButton) = (RefreshButton(Look.Green), RefreshButton(Look.White));
         var topPanel = Kit.Card(onColor: true).Sized(0, TeamHeight).With(leagueBadge.At(26, 4, 108, 120, 0), cvcLeagueText.Top(22, 44, 160, 330), teamPowerText.Top(68, 62, 160, 330),
             Kit.Button(Keys.Team, OnClickTeam, Look.Yellow, icon: "crew").At(-20, 4, 290, 110, 1));
-        challengeablePlayersContent.sceneObject.Add(topPanel, listRefreshButton.Sized(0, 100));
+        challengeablePlayersContent.sceneObject.Add(topPanel, playersListInfo = Kit.Line(Keys.Challenge_players, Lettering.Label.In(Palette.White)).Sized(0, 40), listRefreshButton.Sized(0, 100));
         const float Bottom = BottomPanel.Height + 18;
         list = new Box { name = "Opponents" }.Fill().With(content.Get<ScrollView>()!.Fill(bottom: Bottom + ActionHeight + 8), raceAllButton.Bottom(Bottom, ActionHeight, 28, MenuWidth), panelRefreshButton.Bottom(Bottom, ActionHeight, 28, MenuWidth));
         Add(buttons, list, loadingAnimator = Kit.Spinner().At(0, 60, 190, 190), loadingAnimation = BuildPause());

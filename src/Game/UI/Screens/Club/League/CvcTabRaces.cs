@@ -90,6 +90,7 @@ public sealed partial class CvcTabRaces : CvcTab
         var open = openOpponents.Count;
         raceAllButton.price.text = $"{open * league.fightEnergyCost}";
         raceAllButton.greyed = !HasBooster(CvCBoosterEffectType.MULTIPLAY);
+        raceAllButton.icon = raceAllButton.greyed ? "lock" : null;
         (raceAllButton.active, panelRefreshButton.active) = (open > 0, open == 0);
         InstantiateOpponentsPlayerEntries();
         listRefreshButton.active = open > 0;
@@ -167,7 +168,7 @@ public sealed partial class CvcTabRaces : CvcTab
         if (!HasBooster(CvCBoosterEffectType.MULTIPLAY))
         {
             var name = Defs.cvcBoosterDefs.Find(static def => def.type == CvCBoosterEffectType.MULTIPLAY)?.name ?? Keys.Race_all;
-            if (await Dialog.Show(Keys.Info, Keys.booster_muliplay_info.Translate(("{boostername}", name)), Keys.Show_me) == DialogButton.First) buyBoosterClicked?.Invoke();
+            if (await Dialog.Show(Keys.Info, Keys.booster_muliplay_info.Translate(("{boostername}", $"<b>{name}</b>")), Keys.Show_me) == DialogButton.First) buyBoosterClicked?.Invoke();
             return;
         }
         var power = await TakeTeamPower();

@@ -4,7 +4,7 @@ partial class CvcTabResults
 {
     const float ResultHeight = 214;
 
-    public Widget previousRoundResultPanel, loadingAnimator;
+    public Widget previousRoundResultPanel, lastReportsPanel, loadingAnimator;
     public RectTransform clubsListContent;
     public Label clubsName, prestigePointsGainText, clubCoinsGainText, endPositionNumberText, noReportsText;
     public Image clubsFlag, leagueMovementImage;
@@ -19,7 +19,8 @@ partial class CvcTabResults
         noReportsText = Kit.Text(Keys.No_reports_found, Lettering.Body.In(Palette.White), TextAlign.Center).Sized(0, 160);
         loadingAnimator.active = noReportsText.active = false;
         var list = BuildList(out clubsListContent, gap: 8);
-        clubsListContent.sceneObject.Add(previousRoundResultPanel = BuildLastRound(), noReportsText);
+        clubsListContent.sceneObject.Add(previousRoundResultPanel = BuildLastRound(),
+            lastReportsPanel = new Box { name = "Races" }.Sized(0, 76).With(Kit.Section(Keys.This_round_races, "sprint").At(-28, 0, 0, 72, 0)), noReportsText);
         Add(buttons, list, loadingAnimator);
     }
 

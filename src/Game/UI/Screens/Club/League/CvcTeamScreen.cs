@@ -24,9 +24,9 @@ public sealed partial class CvcTeamScreen : UIScreen
         team.Init();
         crew.Init([.. Cyclists.instance.GetCurrentTeam().OrderByDescending(static rider => rider.power)], team.HasCyclist);
         teamAssembler.Init();
+        teamAssembler.ShowRidersOnTap();
         team.powerUpdated += UpdatePlayerPower;
         playerPowerText.SetNumber(oldTeamPower = teamPower);
-        SubscribeToCardEvents();
     }
 
     public override void GoBack()
@@ -47,30 +47,6 @@ public sealed partial class CvcTeamScreen : UIScreen
         teamAssembler.Finish();
         team.SaveTeam();
     }
-
-    void SubscribeToCardEvents()
-    {
-        teamAssembler.ServeCards(card =>
-        {
-            card.clicked += clicked => HandleCardClicked(clicked).Forget();
-            card.trainCyclistClicked += GoToUpgradeCyclist;
-        });
-        team.slotClicked += slot =>
-        {
-            if (slot.cyclistCard is { } card) HandleCardClicked(card).Forget();
-        };
-    }
-
-    async Task HandleCardClicked(CyclistCard card)
-    {
-        var inTeam = card.state == CyclistCard.State.Team;
-        var choice = await PreplayCyclistDialog.Show(card.cyclist, inTeam, inTeam || team.HasFreeSlot);
-        if (!this.Exists()) return;
-        if (choice == DialogButton.First) teamAssembler.TransferCard(card);
-        if (choice == DialogButton.Second) GoToUpgradeCyclist(card.cyclist);
-    }
-
-    static void GoToUpgradeCyclist(Cyclist cyclist) => TrainScreen.Open(cyclist);
 
     void OnClickInfo() => PowerBudgetPopup.Show(team: team.GetTeam(removeEmptyPositions: false)).Forget();
 

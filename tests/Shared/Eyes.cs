@@ -22,7 +22,7 @@ static class Eyes
         foreach (var widget in Matches(what))
         {
             place = PlaceOf(widget);
-            if (place.X < 0 || place.Y < 0 || place.X > Screen.pixels.X || place.Y > Screen.pixels.Y) continue;
+            if (!TakesTouches(widget.sceneObject) || place.X < 0 || place.Y < 0 || place.X > Screen.pixels.X || place.Y > Screen.pixels.Y) continue;
             var under = Pointer.Under(place);
             var taker = Pointer.HandlerOf(under, PointerMoment.Click) ?? Pointer.HandlerOf(under, PointerMoment.Down);
             if (taker != null && (IsWithin(widget.sceneObject, taker) || IsWithin(taker, widget.sceneObject))) return true;
@@ -51,6 +51,14 @@ static class Eyes
         if (!part.sceneObject.activeInHierarchy) return false;
         for (var at = part.sceneObject; at != null; at = at.parent)
             if (at.Get<Group>() is { opacity: <= 0.1f }) return false;
+        return true;
+    }
+
+    /// <summary>A popup can be seen before it can be pressed.</summary>
+    static bool TakesTouches(SceneObject thing)
+    {
+        for (var at = thing; at != null; at = at.parent)
+            if (at.Get<Group>() is { enabled: true, takesTouches: false }) return false;
         return true;
     }
 

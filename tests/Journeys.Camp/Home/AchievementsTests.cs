@@ -10,8 +10,7 @@ public sealed class AchievementsTests
     {
         using var player = GamePlayer.At(ScreenType.Camp, static (him, content) =>
         {
-            LatePlayer.Become(him, content);
-            LatePlayer.FinishAchievements(him, content);
+            LatePlayer.BecomeUndisturbed(him, content);
             (him.user.races_win, him.user.races_win_level) = (25, 0);
         });
         var (me, wins) = (Player.instance, Achievements.instance.achievements[AchievementType.races_win]);

@@ -17,7 +17,7 @@ public sealed class CampTests : IDisposable
     {
         player = GamePlayer.At(ScreenType.Camp, static (him, content) =>
         {
-            LatePlayer.Become(him, content);
+            LatePlayer.BecomeUndisturbed(him, content);
             (him.user.timestamp_camp_item_spawned, him.user.camp_items_now_spawned) = (DateTime.UtcNow, 0);
         });
         Assert.Equal(0, camp.itemAmount);
@@ -50,7 +50,7 @@ public sealed class CampTests : IDisposable
     {
         player = GamePlayer.At(ScreenType.Camp, static (him, content) =>
         {
-            LatePlayer.Become(him, content);
+            LatePlayer.BecomeUndisturbed(him, content);
             (him.user.gold, him.user.gems) = (100, 0);
         });
         var building = Building.Of(ScreenType.Camp);
@@ -96,7 +96,7 @@ public sealed class CampTests : IDisposable
     {
         player = GamePlayer.At(ScreenType.Camp, static (him, content) =>
         {
-            LatePlayer.Become(him, content);
+            LatePlayer.BecomeUndisturbed(him, content);
             him.user.level = 3;
         });
         var quest = player.Finish(ServerApi.instance!.GetCurrentQuestForPlayerLevelDef())!;

@@ -69,7 +69,7 @@ public sealed class SettingsTests
     {
         using var player = AtSettings(GamePlayer.Returning().Start());
         var (id, gold) = (Player.instance.id_user, Player.instance.gold);
-        EnterName(player, "Save your game", "spokes", "Sign up");
+        EnterName(player, "Set a password", "spokes", "Sign up");
         player.WaitForHome();
 
         AtSettings(player);
@@ -96,7 +96,7 @@ public sealed class SettingsTests
     public void AnotherAccountBringsItsTeamAndTheOwnOneIsNotLost()
     {
         using var player = AtSettings(GamePlayer.Returning().Start());
-        EnterName(player, "Save your game", "spokes", "Sign up");
+        EnterName(player, "Set a password", "spokes", "Sign up");
         player.WaitForHome();
         var tilda = Player.instance.id_user;
         player.Close();

@@ -17,8 +17,7 @@ public sealed class ShopTests : IDisposable
 
     void EnterShop() => player = GamePlayer.At(ScreenType.Shop, static (him, content) =>
     {
-        LatePlayer.Become(him, content);
-        LatePlayer.FinishAchievements(him, content);
+        LatePlayer.BecomeUndisturbed(him, content);
         (him.user.energy, him.user.createdAt, him.user.event_tokens) = (20, DateTime.UtcNow.AddDays(-90), 5000);
     });
 

@@ -8,7 +8,7 @@ public sealed class CareerEndTests : IDisposable
     /// <summary>The best one has finished his training, and nobody has looked yet.</summary>
     readonly GamePlayer player = GamePlayer.At(ScreenType.Camp, static (him, content) =>
     {
-        LatePlayer.Become(him, content);
+        LatePlayer.BecomeUndisturbed(him, content);
         var best = him.user.cyclists.MaxBy(static rider => rider.power)!;
         (best.level, best.max_tier) = (CyclistRules.MaxLevel(best.tier), best.tier);
         (best.training_finish_at, best.training_times_trained, him.user.tier_upgraders) = (DateTime.UtcNow.AddHours(-1), 4, 40);

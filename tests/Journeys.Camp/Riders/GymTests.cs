@@ -44,7 +44,7 @@ public sealed class GymTests : IDisposable
     {
         player = GamePlayer.At(ScreenType.Gym, static (him, content) =>
         {
-            LatePlayer.Become(him, content);
+            LatePlayer.BecomeUndisturbed(him, content);
             (him.user.gems, him.user.spend_resource_gems) = (4000, 2000);
         });
         var (gems, places) = (me.gems, me.maxCyclistCount);

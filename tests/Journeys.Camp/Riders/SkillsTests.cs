@@ -8,7 +8,7 @@ public sealed class SkillsTests : IDisposable
     /// <summary>At the top of his career, with two skills.</summary>
     readonly GamePlayer player = GamePlayer.At(ScreenType.Gym, static (him, content) =>
     {
-        LatePlayer.Become(him, content);
+        LatePlayer.BecomeUndisturbed(him, content);
         var star = him.user.cyclists.Where(static rider => rider.status == CyclistRecruitState.TeamMember).MaxBy(static rider => rider.power)!;
         (star.tier, star.max_tier) = (2, 2);
         star.skills = [new() { id_skill = 1, type = SkillType.TEAM_PLAYER, strength = 12, level = 1 }, new() { id_skill = 2, type = SkillType.GOLD_DIGGER, strength = 9, level = 11 }];

@@ -7,7 +7,7 @@ public sealed class TrainersTests : IDisposable
 {
     readonly GamePlayer player = GamePlayer.At(ScreenType.Trainers, static (him, content) =>
     {
-        LatePlayer.Become(him, content);
+        LatePlayer.BecomeUndisturbed(him, content);
         him.user.cyclist_upgrade_level = 180;
         foreach (var rider in him.user.cyclists.Where(static rider => rider.status == CyclistRecruitState.TeamMember).OrderByDescending(static rider => rider.power).Take(2))
             (rider.status, rider.trainer_since) = (CyclistRecruitState.Trainer, DateTime.UtcNow.AddDays(-20));

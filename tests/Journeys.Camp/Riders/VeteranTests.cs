@@ -7,7 +7,7 @@ public sealed class VeteranTests : IDisposable
 {
     readonly GamePlayer player = GamePlayer.At(ScreenType.Camp, static (him, content) =>
     {
-        LatePlayer.Become(him, content);
+        LatePlayer.BecomeUndisturbed(him, content);
         (him.user.shards, him.user.tier_upgraders) = (40, 60);
         var best = him.user.cyclists.MaxBy(static rider => rider.power)!;
         (best.level, best.max_tier, best.training_points, best.training_finish_at) = (CyclistRules.MaxLevel(best.tier), best.tier, 0, null);

@@ -11,7 +11,7 @@ public sealed class ClubLifeTests : IDisposable
 
     void OpenClub(Func<ClubsHandler, Task<ClubDb>> enter)
     {
-        player = GamePlayer.At(ScreenType.Camp, LatePlayer.BecomeUndisturbed);
+        player = GamePlayer.At(ScreenType.Camp);
         player.Finish(enter(ClubsHandler.instance!));
         player.Open(ScreenType.Club);
         player.WaitFor<ClubPanelWithClub>();
@@ -44,7 +44,10 @@ public sealed class ClubLifeTests : IDisposable
         var answer = chat.First(message => message.id > mine.id && message.userId != me.id_user);
         player.Tap("New messages");
         player.WaitFor(answer.message);
+        // The first one may only put the pen away.
         player.Press(Key.Escape);
+        player.Play(1);
+        if (GamePlayer.Find<ClubPanelWithClub>() == null) player.Press(Key.Escape);
         player.WaitFor<ClubPanelWithClub>();
 
         player.Restart();

@@ -17,7 +17,7 @@ public sealed class ClubTests : IDisposable
     [Fact]
     public void APlayerLooksAtClubsJoinsOneAndLeavesIt()
     {
-        player = GamePlayer.At(ScreenType.Club, LatePlayer.BecomeUndisturbed);
+        player = GamePlayer.At(ScreenType.Club);
         player.WaitFor<ClubCard>();
         var found = GamePlayer.Find<ClubCard>()!.club;
         player.Tap(found.name);
@@ -53,7 +53,7 @@ public sealed class ClubTests : IDisposable
     [Fact]
     public void AChestIsOpenedOnceADay()
     {
-        player = GamePlayer.At(ScreenType.Camp, LatePlayer.BecomeUndisturbed);
+        player = GamePlayer.At(ScreenType.Camp);
         var today = DateTime.UtcNow.AddHours(2).Date;
         player.MoveClock(today.AddHours(-3) + TimeSpan.FromDays(1) - DateTime.UtcNow);
         player.Open(ScreenType.Club);
@@ -80,7 +80,7 @@ public sealed class ClubTests : IDisposable
     [Fact]
     public void AFounderHandsHisClubOverAndLeaves()
     {
-        player = GamePlayer.At(ScreenType.Club, LatePlayer.BecomeUndisturbed);
+        player = GamePlayer.At(ScreenType.Club);
         player.Tap("Create club");
         player.Tap("Club name");
         player.Type("No");
@@ -127,7 +127,7 @@ public sealed class ClubTests : IDisposable
     [Fact]
     public void WhatGetsLostOnTheWayCostsNothing()
     {
-        player = GamePlayer.At(ScreenType.Camp, LatePlayer.BecomeUndisturbed);
+        player = GamePlayer.At(ScreenType.Camp);
         player.line.isCut = true;
         player.Open(ScreenType.Club);
         player.Until(() => player.TryTap("OK") && player.Sees("Try again"));

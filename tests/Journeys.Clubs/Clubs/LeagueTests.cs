@@ -17,8 +17,7 @@ public sealed class LeagueTests : IDisposable
     {
         player = GamePlayer.At(ScreenType.Camp, (him, content) =>
         {
-            LatePlayer.Become(him, content);
-            LatePlayer.FinishAchievements(him, content);
+            LatePlayer.BecomeUndisturbed(him, content);
             // More than grows back by itself.
             him.user.energy = 200;
             foreach (var rider in him.user.cyclists) (rider.base_power, rider.power) = (rider.base_power + 9000, rider.power + 9000);

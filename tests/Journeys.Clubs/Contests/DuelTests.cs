@@ -8,8 +8,7 @@ public sealed class DuelTests
     /// <summary>With enough to ride for a while, a team that beats everybody or nobody, and no reward that waits.</summary>
     static GamePlayer Open(ScreenType screen, bool isStrong = true) => GamePlayer.At(screen, (him, content) =>
     {
-        LatePlayer.Become(him, content);
-        LatePlayer.FinishAchievements(him, content);
+        LatePlayer.BecomeUndisturbed(him, content);
         // Today he is among the best, too.
         var today = him.pvp.leagues[PvpLeaderboardType.DAY].scores;
         today[today.Keys.Max()] = 900;

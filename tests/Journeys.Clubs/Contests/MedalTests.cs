@@ -11,8 +11,7 @@ public sealed class MedalTests
     {
         using var player = GamePlayer.At(ScreenType.Roadmap, static (him, content) =>
         {
-            LatePlayer.Become(him, content);
-            LatePlayer.FinishAchievements(him, content);
+            LatePlayer.BecomeUndisturbed(him, content);
             him.user.medals = [];
             him.tracks.Clear();
             var tracks = content.Roadmaps(DateTime.UtcNow)[0].sprint_tracks;

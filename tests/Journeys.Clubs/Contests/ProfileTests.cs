@@ -29,7 +29,7 @@ public sealed class ProfileTests : IDisposable
     [Fact]
     public void SomebodyIsTheSameWhereverHeIsMet()
     {
-        player = GamePlayer.At(ScreenType.Leaderboard, LatePlayer.BecomeUndisturbed);
+        player = GamePlayer.At(ScreenType.Leaderboard);
         player.WaitFor<LeaderboardEntry>();
         var entry = All<LeaderboardEntry>().First(static entry => entry.data.clubName != null);
         var profile = Look(entry, entry.data.name);
@@ -62,7 +62,7 @@ public sealed class ProfileTests : IDisposable
     [Fact]
     public void TwoTapsAndALostConnection()
     {
-        player = GamePlayer.At(ScreenType.Leaderboard, LatePlayer.BecomeUndisturbed);
+        player = GamePlayer.At(ScreenType.Leaderboard);
         player.WaitFor<LeaderboardEntry>();
         var place = Eyes.PlaceOf(GamePlayer.Find<LeaderboardEntry>()!);
         player.Play(0.6f);
@@ -85,7 +85,7 @@ public sealed class ProfileTests : IDisposable
     [Fact]
     public void ALeaderInvitesSomebodyWithoutAClub()
     {
-        player = GamePlayer.At(ScreenType.Leaderboard, LatePlayer.BecomeUndisturbed);
+        player = GamePlayer.At(ScreenType.Leaderboard);
         player.Finish(ClubsHandler.instance!.CreateClub("Alone", "", "NLD", 0));
         player.WaitFor<LeaderboardEntry>();
         var (member, free) = (All<LeaderboardEntry>().First(static entry => entry.data.clubName != null), All<LeaderboardEntry>().First(static entry => entry.data.clubName == null));

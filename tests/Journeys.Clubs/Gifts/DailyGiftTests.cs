@@ -4,8 +4,7 @@ public sealed class DailyGiftTests : IDisposable
 {
     readonly GamePlayer player = GamePlayer.At(ScreenType.DailyReward, (him, content) =>
     {
-        LatePlayer.Become(him, content);
-        LatePlayer.FinishAchievements(him, content);
+        LatePlayer.BecomeUndisturbed(him, content);
         (him.user.daily_chain_day, him.user.pick_daily_rewards, him.user.energy, him.user.gold) = (0, 0, 0, 0);
     });
 

@@ -4,8 +4,7 @@ public sealed class LegendaryChainTests : IDisposable
 {
     readonly GamePlayer player = GamePlayer.At(ScreenType.LegendaryChain, (him, content) =>
     {
-        LatePlayer.Become(him, content);
-        LatePlayer.FinishAchievements(him, content);
+        LatePlayer.BecomeUndisturbed(him, content);
         (him.user.energy, him.user.gold, him.user.gems) = (0, 0, 0);
     });
 

@@ -12,8 +12,7 @@ public sealed class SeasonTests : IDisposable
 
     void ComeWith(bool classic = false, bool tour = false, int claimed = 0, int level = Level, int gems = 500, int energy = 0) => player = GamePlayer.At(ScreenType.SeasonPass, (him, content) =>
     {
-        LatePlayer.Become(him, content);
-        LatePlayer.FinishAchievements(him, content);
+        LatePlayer.BecomeUndisturbed(him, content);
         LatePlayer.InSeason(him, content, level);
         (him.user.gems, him.user.energy) = (gems, energy);
         (him.pass.boughtClassic, him.pass.boughtTour, him.pass.multi_quick_win) = (classic, tour, classic ? 5 : 0);

@@ -30,7 +30,7 @@ public sealed class WorldTests : IDisposable
     {
         player = GamePlayer.At(ScreenType.Camp);
         // An offer at home can have a button of that name, too.
-        player.Until(() => ScreenManager.instance is { currentScreen: RoadmapScreen } || player.TryTap("Collect", "Race") && false, what: "the road");
+        player.Until(() => ScreenManager.instance is { currentScreen: not CampScreen } || ScreenManager.instance is { inTransition: false } && player.TryTap("Collect", "Race") && false, what: "the road");
         Arrive<RoadmapScreen>();
         TapPast("globe");
         Arrive<WorldmapScreen>();
@@ -87,7 +87,7 @@ public sealed class WorldTests : IDisposable
     {
         player = GamePlayer.At(ScreenType.Camp, static (him, content) =>
         {
-            LatePlayer.Become(him, content);
+            LatePlayer.BecomeUndisturbed(him, content);
             foreach (var track in content.Roadmaps(DateTime.UtcNow).Where(static road => road.endTime != null).SelectMany(static road => road.sprint_tracks))
                 if (track.unlockCost == null) him.tracks[track.id] = new(track.id) { racesPlayed = 1, racesWon = 1, claimedFirstReward = true };
         });
@@ -118,7 +118,7 @@ public sealed class WorldTests : IDisposable
         var id = 0;
         player = GamePlayer.At(ScreenType.Roadmap, (him, content) =>
         {
-            LatePlayer.Become(him, content);
+            LatePlayer.BecomeUndisturbed(him, content);
             // Nothing else is won on the way.
             foreach (var type in Enum.GetValues<AchievementType>()) AchievementRules.Level(him.user, type) = 99;
             var super = content.Roadmaps(DateTime.UtcNow)[0].super_tracks![0];

@@ -52,7 +52,7 @@ public sealed partial class GamePlayer : IDisposable
     public static GamePlayer At(ScreenType screen, Action<PlayerData, GameContent>? become = null, [CallerMemberName] string journey = "")
     {
         var player = Returning(journey);
-        SavedGame.Change(Path.Combine(player.folder, "backend.db"), become ?? LatePlayer.Become);
+        SavedGame.Change(Path.Combine(player.folder, "backend.db"), become ?? LatePlayer.BecomeUndisturbed);
         player.Start().WaitForHome();
         player.Open(screen);
         return player;

@@ -6,7 +6,6 @@ public sealed class AchievementEntry : Button
     public const float Width = 330, Height = 366;
     const int LargestInFull = 100_000;
     const float Greyed = 0.85f;
-    const string Nbsp = "\u00A0";
 
     public readonly Label nameText = Kit.Text(default, Lettering.RowTitle.Sized(32), TextAlign.Center);
     public readonly Label progressText = Kit.Line(default, Lettering.Caption, TextAlign.Center);
@@ -81,8 +80,8 @@ public sealed class AchievementEntry : Button
         var (level, count) = (achievement.level, achievement.values.Length);
         var isMaxed = level == count;
         var description = achievement.description.TryTranslate().SubstituteSprites();
-        var levelLine = $"{Keys.Level}: {level}{Nbsp}/{Nbsp}{count}{(isMaxed ? $"<b> {Keys.Maxed}</b>" : "")}";
-        var progressLine = $"{Keys.Task_progress}: {achievement.value:N0}{(isMaxed ? "" : $"{Nbsp}/{Nbsp}{GetMaxValue():N0}")}";
+        var levelLine = $"{Keys.Level}: {level}{Formatting.NBSP}/{Formatting.NBSP}{count}{(isMaxed ? $"<b> {Keys.Maxed}</b>" : "")}";
+        var progressLine = $"{Keys.Task_progress}: {achievement.value:N0}{(isMaxed ? "" : $"{Formatting.NBSP}/{Formatting.NBSP}{GetMaxValue():N0}")}";
         var dialog = Dialog.ShowAndGetDialog(achievement.name, $"{description}\n\n{levelLine}\n\n{progressLine}");
         if (icon.sprite is { } picture) dialog.SetIcon(picture);
     }

@@ -15,8 +15,9 @@ public sealed class ContestTeams : Widget
 
     public void Init(PvpContestResult contest)
     {
-        List<Cyclist> team = [.. PvpTeam.LoadTeam().OfType<Cyclist>()];
-        var power = Kit.Line($"{RaceStarter.GetPowerBudget(PvpTeam.LoadTeam(), GameMode.PvP).team:N0} {TmpIcons.power}", Lettering.Display.Sized(70).Outlined(Look.Blue.lip), TextAlign.Right);
+        var places = PvpTeam.LoadTeam();
+        List<Cyclist> team = [.. places.OfType<Cyclist>()];
+        var power = Kit.Line($"{RaceStarter.GetPowerBudget(places, GameMode.PvP).team:N0} {TmpIcons.power}", Lettering.Display.Sized(70).Outlined(Look.Blue.lip), TextAlign.Right);
         var riders = new Box { name = "Riders" }.Fill(Side, 104, Side, 34).With(new Row { gap = Gap, align = new(0.5f) });
         own.Add(new Image(Skins.FightSide(Look.Blue)).Fill(), Name(contest.self.name, Look.Blue, 420), power.Top(14, 84, 560, Side), riders);
         var room = (own.rectTransform.size.X - 2 * Side - Gap * (team.Count - 1)) / Math.Max(team.Count, 1);

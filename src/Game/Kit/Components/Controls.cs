@@ -83,12 +83,15 @@ public sealed class AreaTab : Button
 
     public AreaTab(string icon, string text, Action? clicked = null) : base(clicked)
     {
-        (dark, bright) = (new(Icons.GetRimmed(icon)) { takesTouches = false }, new(Icons.Get(icon)) { takesTouches = false, active = false });
+        (dark, bright) = (new() { takesTouches = false }, new() { takesTouches = false, active = false });
+        this.icon = icon;
         label = new(text, Lettering.Label.In(Palette.White)) { align = TextAlign.Center, wraps = false, autoSize = true };
         Add(back.Fill(-14, -48, -14, 0), dark.At(0, -26, 94, 94, 0.5f, 1), bright.At(0, 18, 124, 124, 0.5f, 1), label);
         pose = t => dark.scale = bright.scale = 1 - 0.08f * t;
         lit = false;
     }
+
+    public string icon { set => (dark.sprite, bright.sprite) = (Icons.GetRimmed(value), Icons.Get(value)); }
 
     public bool lit
     {

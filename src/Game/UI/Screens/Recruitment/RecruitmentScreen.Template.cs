@@ -4,8 +4,6 @@ partial class RecruitmentScreen
 {
     const string Expanded = "Expanded", Generating = "Generate";
     const float TabsTop = 286, ListTop = TabsTop + 98, BoxHeight = 148, BoxBottom = BottomPanel.Height + 18, WaysHeight = 700;
-    /// <summary>At the right edge, where the button of the menu lies.</summary>
-    const float MenuWidth = 138;
 
     public Animator animator;
     public SmoothScrollToItem scroller;
@@ -65,7 +63,7 @@ partial class RecruitmentScreen
         showNewProspectsButton.shines = true;
         speedUpButton = Kit.Button(Keys.Speed_up, FindOtherWays, Look.Purple);
         var explain = new Button(OnClickTimer) { name = "Time" };
-        return Kit.Card(onColor: true).Bottom(BoxBottom, BoxHeight, 28, MenuWidth).With(explain.Fill(0, 0, 340, 0).With(
+        return Kit.Card(onColor: true).Bottom(BoxBottom, BoxHeight, 28, 28).With(explain.Fill(0, 0, 340, 0).With(
                 Kit.Icon("people").At(22, 4, 96, 96, 0), timeTitle.Top(22, 48, 134, 0), timeText.At(130, -74, 0, 50, 0, 1)),
             showNewProspectsButton.At(-18, 4, 310, 112, 1), speedUpButton.At(-18, 4, 310, 112, 1));
     }

@@ -100,7 +100,9 @@ public sealed class AreaTab : Button
         {
             (back.active, bright.active, dark.active) = (value, value, !value);
             label!.style = value ? Lettering.Label.Sized(36) : Lettering.Label.In(Palette.White);
-            label.Top(value ? 114 : 126, 40, left: 4, right: 4);
+            // Long names reach into the gaps beside them, but not over the yellow edge.
+            var side = value ? 10 : -8;
+            label.Top(value ? 114 : 126, 40, left: side, right: side);
         }
     }
 }

@@ -24,8 +24,11 @@ static class AllScreens
     static void Take(string name, string[] options, string file)
     {
         File.Delete(file);
-        // The last --to counts for nobody: the first one is taken.
-        using var picture = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, ["screen", name.StartsWith("Screens/") ? name["Screens/".Length..^"Screen".Length] : name, "--to", file, .. options]) { RedirectStandardOutput = true, RedirectStandardError = true })!;
+        var shown = name.StartsWith("Screens/") ? name["Screens/".Length..^"Screen".Length] : name;
+        using var picture = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, ["screen", shown, "--to", file, .. options])
+        {
+            RedirectStandardOutput = true, RedirectStandardError = true,
+        })!;
         var errors = picture.StandardError.ReadToEndAsync();
         picture.StandardOutput.ReadToEnd();
         picture.WaitForExit();

@@ -146,6 +146,7 @@ public class PushButton : Button
         var inLine = picture.active || ownPrice != null;
         if (!inLine) label.Fill();
         label.wraps = !inLine && NeedsTwoLines(style.size);
+        if (label.wraps) label.Fill(top: height * 0.08f, bottom: height * 0.08f);
         Lay(inLine);
     }
 

@@ -17,15 +17,20 @@ partial class Operations
         return Done();
     }
 
-    /// <summary>A group or a research that was paid for is open whatever it requires.</summary>
+    /// <summary>A group or a research that was paid for is open whatever it requires, but the one above it comes first.</summary>
     void RequireOpen(TechTreeDef tech)
     {
-        RequireOpenGroup(tech.tech_group_type);
+        RequireReached(tech);
         if (player.techs.Exists(record => record.techTreeId == tech.id)) return;
         if (tech.unlock_cost_gems != null) throw new Refusal(Keys.this_feature_is_currently_anavailable);
-        if (tech.parentId is { } parent && !player.techs.Exists(record => record.techTreeId == parent))
-            throw new Refusal(Keys.you_must_upgrade_the_higher_tech_first);
         RequireLevel(tech.requires_player_level);
+    }
+
+    void RequireReached(TechTreeDef tech)
+    {
+        RequireOpenGroup(tech.tech_group_type);
+        if (tech.parentId is { } parent && !player.techs.Exists(record => record.techTreeId == parent && record.level > 0))
+            throw new Refusal(Keys.you_must_upgrade_the_higher_tech_first);
         if (user.tech_bike_count < tech.requires_tech_bike_count) throw new Refusal(Keys.needs_tech_bikes);
     }
 
@@ -48,6 +53,7 @@ partial class Operations
     {
         var tech = Tech(idTech);
         if (player.techs.Exists(record => record.techTreeId == idTech)) throw new Refusal(Keys.reward_already_claimed);
+        RequireReached(tech);
         if (!jumpPlayerLevel) RequireLevel(tech.requires_player_level);
         Pay(ResourceType.gems, ResearchPrices.Unlock(tech, user.level));
         player.techs.Add(new() { techTreeId = idTech });

@@ -11,6 +11,7 @@ partial class Operations
         var def = content.skillByType[skill.type];
         var (forPoints, forGems) = RiderPrices.SkillLevelLimits(game, rider.tier);
         if (skill.level >= (payGems ? forGems : forPoints)) throw new Refusal(Keys.max_upgrade_level_reached);
+        if (payGems && !RiderPrices.SkillTakesGems(skill.level, forPoints)) throw new Refusal("This level takes skill points only.");
         if (payGems) Pay(ResourceType.gems, RiderPrices.SkillGems(game, skill.level));
         else Pay(skill.type.GetResourceType(), RiderPrices.SkillPoints(game, def, skill.level));
         skill.strength += def.tierBonusMin;

@@ -69,6 +69,7 @@ public class DropDown : Selectable, IPointerClick
 
     public virtual void OnPointerClick(PointerEvent at)
     {
+        TellClicked();
         if (isOpen) Hide();
         else Show();
     }
@@ -139,6 +140,7 @@ public class DropDown : Selectable, IPointerClick
         var line = makeItem(all[index], index == marked);
         PointerEvents.Of(line).clicked += _ =>
         {
+            TellClicked();
             Hide();
             value = index;
         };

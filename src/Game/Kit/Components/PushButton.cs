@@ -49,6 +49,8 @@ public class PushButton : Button
         }
     }
 
+    public override SoundClip? sound { get => isGreyed ? AudioLibrary.lockedClick : base.sound; set => base.sound = value; }
+
     public string text
     {
         get => label!.text;

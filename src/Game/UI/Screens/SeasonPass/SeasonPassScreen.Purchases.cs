@@ -80,7 +80,7 @@ partial class SeasonPassScreen
         CreateEntries();
         road.levels.GoTo(last);
         Add(new Confetti(70, 1500).At(0, 300, 10, 10));
-        AudioPlayer.PlayOneShotSfx2D(AudioPlayer.library.foldOut);
+        AudioPlayer.PlayOneShotSfx2D(AudioLibrary.unlockedSound);
         Run(ScaleBiggerSeasonPassEntries(last));
     }
 

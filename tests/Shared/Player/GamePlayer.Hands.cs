@@ -8,7 +8,7 @@ partial class GamePlayer
     public void Tap(string what)
     {
         Vector2 place = default, before = new(-1);
-        Until(() => Eyes.TryReach(what, out place) && before == (before = place), what: $"'{what}' to be tapped");
+        Until(() => Eyes.TryReach(what, out place) && StandsStill(place, ref before), what: $"'{what}' to be tapped");
         Tap(place);
     }
 
@@ -16,9 +16,12 @@ partial class GamePlayer
     public void Tap(Widget what)
     {
         Vector2 place = default, before = new(-1);
-        Until(() => Eyes.TryReach(what, out place) && before == (before = place), what: $"the {what.GetType().Name} '{what.name}' to be tapped");
+        Until(() => Eyes.TryReach(what, out place) && StandsStill(place, ref before), what: $"the {what.GetType().Name} '{what.name}' to be tapped");
         Tap(place);
     }
+
+    /// <summary>A button that breathes does so, too.</summary>
+    static bool StandsStill(Vector2 place, ref Vector2 before) => Vector2.Distance(before, before = place) < 1;
 
     /// <summary>Taps the first of these that can be reached now, if there is one.</summary>
     public bool TryTap(params string[] any)

@@ -98,8 +98,12 @@ public sealed class AreaTab : Button
             (back.active, bright.active, dark.active) = (value, value, !value);
             label!.style = value ? Lettering.Label.Sized(36) : Lettering.Label.In(Palette.White);
             label.Top(value ? 114 : 126, 40, left: 4, right: 4);
+            if (flag != null) flag.shift = new(0, value ? 44 : 0);
         }
     }
+
+    /// <summary>Hangs over the upper edge, and rises with it.</summary>
+    public Widget? flag { get; set; }
 }
 
 /// <summary>A line of text that the player writes, with a frame that tells its state and a place for what is wrong.</summary>

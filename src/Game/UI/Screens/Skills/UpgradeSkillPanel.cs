@@ -58,7 +58,7 @@ public sealed partial class UpgradeSkillPanel : Widget
     public void Celebrate(string word)
     {
         scaleTween.Play();
-        FloatingText.ShowUpgraded(word, WordSize, default, transform);
+        FloatingText.Show(word, WordSize, default, transform, AudioLibrary.skillUpgraded);
     }
 
     public void OnClickUpgrade(bool payWithGems) => Upgrade(payWithGems).Forget();

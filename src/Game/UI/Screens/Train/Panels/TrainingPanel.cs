@@ -176,7 +176,7 @@ public sealed partial class TrainingPanel : RiderPanel
         trained.power += timesTrained;
         trained.training_finish_at = null;
         TimekeeperManager.instance.cyclistsTraining!.SetTimer(trained.id, null);
-        AudioPlayer.PlayOneShotSfx2D(AudioPlayer.library.upgradeBuilding);
+        AudioPlayer.PlayOneShotSfx2D(AudioLibrary.trained);
         Player.instance.personal_trainer += timesTrained;
         if (IsActiveAndSameCyclist(trained)) SetIdleMode();
         cyclistTrained?.Invoke(this, trained);

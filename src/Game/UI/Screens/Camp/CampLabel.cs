@@ -52,9 +52,9 @@ public sealed class CampLabel : Button
         var at = world.ToScreen(world.buildings[building].GetPoint(height));
         var room = sceneObject.parent!.rectTransform!;
         var place = room.FromScreen(new(at.X, at.Y));
-        // It steps out from under the buttons at the edges, but goes with its building when that leaves the screen.
+        // In the upper half it steps out from under the buttons at the edges, but goes with its building when that leaves the screen.
         var hidden = Math.Abs(place.X + shift.X) + (plate.rectTransform.size.X - room.size.X) / 2 + EdgeButtons;
-        if (hidden > 0) place.X -= MathF.Sign(place.X) * Math.Min(hidden, LongestStep);
+        if (hidden > 0 && place.Y > 0) place.X -= MathF.Sign(place.X) * Math.Min(hidden, LongestStep);
         rectTransform.anchoredPosition = place;
     }
 }

@@ -4,8 +4,6 @@ namespace Game;
 public sealed partial class UpgradeSkillPanel : Widget
 {
     const int WordSize = 60;
-    /// <summary>The first level, and then every third one, has to be earned.</summary>
-    const int LevelsForPointsOnly = 3;
 
     readonly Group inputGroup = new();
     Cyclist cyclist;

@@ -81,6 +81,7 @@ public class SmallOperationTests
         using var client = new Client();
         var user = await client.Register();
         List<Cyclist> team = [new(user.cyclists.Find(static rider => rider.status == CyclistRecruitState.TeamMember)!)];
+        Assert.True(await client.api.MakeTransactionAuthorized(new Transaction(ResourceType.energy_champ, 60), "reward"));
         List<int> prizes = [];
         for (var duel = 0; duel < 2; duel++)
         {

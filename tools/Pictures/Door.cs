@@ -73,7 +73,7 @@ static class Door
     static CvcFightResultDb LeagueRace(bool isWon) =>
         new() { hasWon = isWon, leaguePointsGain = isWon ? 3 : 1, rewards = [new SimpleResource(ResourceType.club_coins, isWon ? 5 : 1)] };
 
-    static Track? Track(string? which) => which == null
+    public static SprintTrack? Track(string? which) => which == null
         ? Worldmap.instance.initialRoadmap!.sprintTracks.LastOrDefault(static track => track.state != TrackState.Locked)
         : Worldmap.instance.initialRoadmap!.sprintTracks.First(track => $"{track.trackNumber}" == which);
 

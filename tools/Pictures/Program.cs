@@ -12,6 +12,7 @@ using Localization;
 // dotnet run --project tools/Pictures -- screen Gym --to a.png       a screen or popup of the real game, with a player's data
 //     --as new             on his first day, not after some months      --with rider=2     what its Open or Show takes: see Door
 //     --tap "Level up"     before the picture, as often as needed       window             with the 3D world, slower
+//     screen Race window --after 40        a race, ridden by the computer                 --with track=5       its number on the first road
 //     --in de  --size 1280x720  --after 2  --beside PICTURE             a name in ../shared/look is enough
 // dotnet run --project tools/Pictures -- show NAME                 opens the template or scene in a window
 // dotnet run --project tools/Pictures -- "Popups/*" [--to FILE]    all that match, small, on one sheet

@@ -151,7 +151,6 @@ public sealed class ResourcesHandler
         // The game may end while the player reads.
         PlayerResources.Apply(new Transaction(reward.mergeItemsNoNulls));
         AppManager.instance?.mergeItemsHandler?.SendMergeItemsStatus();
-        AudioPlayer.PlayOneShotSfx2D(AudioPlayer.library.levelUp);
         await AchievementPopup.ShowLevelUp(level, reward);
         PlayerResources.Apply(new Transaction(reward.simpleResources), isAnimated: true);
         RewardAnimator.instance?.Animate(reward);

@@ -52,6 +52,7 @@ public sealed class TabButton : Button
 
     public TabButton(string text)
     {
+        sound = AudioLibrary.tabClick;
         label = new(text, Lettering.RowTitle) { align = TextAlign.Center, wraps = false, autoSize = true };
         Add(back, label);
         lit = false;

@@ -10,6 +10,8 @@ public sealed class AchievementPopup : GreatRewardPopup
     public Label? headerText2;
     public NamedIconTable iconAtlas = new IconTable();
 
+    protected override SoundClip openingSound => headerText2 == null ? AudioPlayer.library.levelUp : AudioPlayer.library.achievement;
+
     public static Task ShowLevelUp(int newLevel, Transaction reward) => Show(null, newLevel, reward);
     public static Task ShowAchievement(AchievementType type, int newLevel, Transaction reward) => Show(type, newLevel, reward);
 
@@ -18,7 +20,6 @@ public sealed class AchievementPopup : GreatRewardPopup
     {
         await freeScreen;
         var popup = await InTurn(() => Load(isLevelUp: type == null));
-        AudioPlayer.PlayOneShotSfx2D(AudioPlayer.library.achievement);
         await popup.Init(type, newLevel, reward);
     }
 

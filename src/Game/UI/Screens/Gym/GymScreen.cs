@@ -28,7 +28,6 @@ public sealed partial class GymScreen : UIScreen
     public override void Init(Intent intent)
     {
         base.Init(intent);
-        AudioPlayer.PlayOneShotSfx2D(AudioPlayer.library.gymScreen);
         gymLevelChanger.SetNumber(level);
         ShowOrder();
         ShowTeam();

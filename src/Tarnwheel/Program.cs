@@ -6,10 +6,10 @@ using Modules.GraphQL;
 Requirements.Check();
 
 // Opening its file takes the server a moment, in which the window comes up.
-var server = new PendingRequests(ConnectServer());
+var server = ConnectServer();
 ServerApi.backend = server;
 ContentDownloader.server = new SponsorPictures();
-Window.isBusy = () => server.any;
+Window.isBusy = () => GraphQLClient.anyPending;
 
 GameStart.Prepare();
 Window.Open("Tarnwheel", shown: false);

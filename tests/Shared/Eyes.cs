@@ -20,15 +20,18 @@ static class Eyes
     public static bool TryReach(string what, out Vector2 place)
     {
         foreach (var widget in Matches(what))
-        {
-            place = PlaceOf(widget);
-            if (!TakesTouches(widget.sceneObject) || place.X < 0 || place.Y < 0 || place.X > Screen.pixels.X || place.Y > Screen.pixels.Y) continue;
-            var under = Pointer.Under(place);
-            var taker = Pointer.HandlerOf(under, PointerMoment.Click) ?? Pointer.HandlerOf(under, PointerMoment.Down);
-            if (taker != null && (IsWithin(widget.sceneObject, taker) || IsWithin(taker, widget.sceneObject))) return true;
-        }
+            if (TryReach(widget, out place)) return true;
         place = default;
         return false;
+    }
+
+    public static bool TryReach(Widget widget, out Vector2 place)
+    {
+        place = PlaceOf(widget);
+        if (!IsVisible(widget) || !TakesTouches(widget.sceneObject) || place.X < 0 || place.Y < 0 || place.X > Screen.pixels.X || place.Y > Screen.pixels.Y) return false;
+        var under = Pointer.Under(place);
+        var taker = Pointer.HandlerOf(under, PointerMoment.Click) ?? Pointer.HandlerOf(under, PointerMoment.Down);
+        return taker != null && (IsWithin(widget.sceneObject, taker) || IsWithin(taker, widget.sceneObject));
     }
 
     /// <summary>In pixels of the window.</summary>

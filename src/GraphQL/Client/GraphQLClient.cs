@@ -16,9 +16,17 @@ public partial class GraphQLClient : HttpClient
     public delegate void RequestRetriedDelegate(object sender, Request request, int attempt, Exception ex);
 
     public const string RequestId = "Idempotency-Key";
-    static readonly TimeSpan stillTheSame = TimeSpan.FromMinutes(2);
+    /// <summary>Also for who reads the notice of a lost connection only after a while.</summary>
+    static readonly TimeSpan stillTheSame = TimeSpan.FromMinutes(10);
     /// <summary>Wishes that were sent but never answered.</summary>
     readonly ConcurrentDictionary<string, (string id, DateTime at)> unanswered = new();
+    static int pending;
+
+    /// <summary>
+    /// Whether an answer is awaited anywhere. It changes where the caller began, right before he goes on: when he asks for more, there
+    /// is no moment in between.
+    /// </summary>
+    public static bool anyPending => Volatile.Read(ref pending) > 0;
 
     /// <summary>Read afresh for every attempt.</summary>
     public string url { get; set; }
@@ -78,6 +86,19 @@ public partial class GraphQLClient : HttpClient
     }
 
     async Task<(Response, PerformanceRecord?)> Exchange(Request request)
+    {
+        Interlocked.Increment(ref pending);
+        try
+        {
+            return await Measure(request);
+        }
+        finally
+        {
+            Interlocked.Decrement(ref pending);
+        }
+    }
+
+    async Task<(Response, PerformanceRecord?)> Measure(Request request)
     {
         if (!diagnosePerformance) return (await ExecuteInternalAsync(request), null);
         var record = new PerformanceRecord(request);

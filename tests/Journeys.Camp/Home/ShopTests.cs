@@ -26,9 +26,8 @@ public sealed class ShopTests : IDisposable
     {
         shop.FocusOnTrade(Trade(id));
         player.Play(1);
-        var place = Screen.ToPixels(Card(id).rectTransform.center);
-        player.Tap(place);
-        player.Tap(place);
+        player.Tap($"Offer {id}");
+        player.Tap(Screen.ToPixels(Card(id).rectTransform.center));
     }
 
     void LoseNextAnswer(string operation)
@@ -146,7 +145,7 @@ public sealed class ShopTests : IDisposable
         player.Play(0.5f);
         player.TakePicture("shop-beside-crew");
         var offer = crew.container.sceneObject.children.Select(static child => child.Get<CyclistOfferButton>()).First(static card => card != null)!;
-        player.Tap(Screen.ToPixels(offer.rectTransform.center));
+        player.Tap(offer);
         player.Until(() => crew.crewCards.Count > before.Count || player.TryTap("Buy", "Collect") && false);
         var newcomer = crew.crewCards.Single(card => !before.Contains(card.cyclist));
         Assert.Equal(offer.trade.cyclistReward!.name, newcomer.cyclist.name);

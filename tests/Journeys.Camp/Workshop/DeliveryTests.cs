@@ -22,7 +22,7 @@ public sealed class DeliveryTests : IDisposable
     });
 
     /// <summary>The one button of a card.</summary>
-    void Press(int id) => player.Tap(Screen.ToPixels(Card(id).sceneObject.FindAll<PushButton>().Single().rectTransform.center));
+    void Press(int id) => player.Tap(Card(id).sceneObject.FindAll<PushButton>().Single());
 
     [Fact]
     public void ATruckComesHomeWhileTheGameIsClosedAndExactlyWhenItsCardHadSaidSo()

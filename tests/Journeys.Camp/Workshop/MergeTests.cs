@@ -132,7 +132,7 @@ public sealed class MergeTests : IDisposable
         Assert.Equal((128470, 13), (me.gold, items.Single(static item => item.Item1 == ResourceType.gold).Item3));
         player.Tap("Upgrade");
         player.WaitFor<UpgradeDialog>();
-        player.Tap(Screen.ToPixels(GamePlayer.Find<UpgradeDialog>()!.firstButton.rectTransform.center));
+        player.Tap(GamePlayer.Find<UpgradeDialog>()!.firstButton);
         player.Until(() => player.TryTap("Yes") || me.level_merge == 6);
         player.WaitFor("Level 6");
     }

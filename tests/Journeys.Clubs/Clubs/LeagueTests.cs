@@ -39,7 +39,7 @@ public sealed class LeagueTests : IDisposable
         player.WaitFor<CvcChallengePlayerEntry>();
         // The page still slides in.
         player.Play(0.5f);
-        player.Tap(Eyes.PlaceOf(GamePlayer.Find<CvcChallengePlayerEntry>()!.sceneObject.Find<PushButton>()!));
+        player.Tap(GamePlayer.Find<CvcChallengePlayerEntry>()!.sceneObject.Find<PushButton>()!);
     }
 
     [Fact]
@@ -165,7 +165,7 @@ public sealed class LeagueTests : IDisposable
         AccountLocalStorage.instance!.cvcTeamIds = [.. Cyclists.instance.GetCurrentTeam().Take(4).Select(static rider => rider.id)];
         player.WaitFor<BoosterEntry>();
         player.Play(0.5f);
-        player.Tap(Eyes.PlaceOf(GamePlayer.Find<BoosterEntry>()!.sceneObject.Find<PushButton>()!));
+        player.Tap(GamePlayer.Find<BoosterEntry>()!.sceneObject.Find<PushButton>()!);
         player.Tap("Buy");
         player.Tap("OK");
         player.WaitFor("Bought");

@@ -13,7 +13,7 @@ public sealed class ProfileTests : IDisposable
     {
         player.Play(0.6f);
         var open = All<UserDetailPopup>().Count();
-        player.Tap(Eyes.PlaceOf(at));
+        player.Tap(at);
         player.Until(() => All<UserDetailPopup>().Skip(open).Any(popup => popup.window.active && popup.playerName.text == name), what: $"the profile of {name}");
         player.Play(0.4f);
         return All<UserDetailPopup>().Last();

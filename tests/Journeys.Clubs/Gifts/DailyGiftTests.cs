@@ -27,13 +27,13 @@ public sealed class DailyGiftTests : IDisposable
             // After every fifth ad he would be offered a season without them, unless he has a pass or the season is nearly over.
             me.watch_ads = 1;
             player.Play(1);
-            player.Tap(Eyes.PlaceOf(Next().claimButton!));
+            player.Tap(Next().claimButton!);
             if (day == 2) player.Tap("Try again");
             if (day > 2) player.Tap("Continue");
             player.WaitFor<DailyRewardPopup>();
             if (day == 7) player.TakePicture("daily-gift");
             player.Play(1);
-            player.Tap("Claim");
+            player.Tap("Collect");
             player.Until(static () => GamePlayer.Find<DailyRewardScreen>() == null);
             gold += gain.GetAmount(ResourceType.gold);
             Assert.Equal((gold, before + gain.GetAmount(ResourceType.gems), day), (me.gold, me.gems, me.pick_daily_rewards));
@@ -54,7 +54,7 @@ public sealed class DailyGiftTests : IDisposable
     {
         me.pick_daily_rewards = 5;
         player.Play(1);
-        player.Tap(Eyes.PlaceOf(Next().claimButton!));
+        player.Tap(Next().claimButton!);
         player.Tap("close");
         player.WaitFor("Watch the ad to its end");
         player.Tap("OK");

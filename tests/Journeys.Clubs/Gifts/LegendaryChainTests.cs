@@ -17,7 +17,7 @@ public sealed class LegendaryChainTests : IDisposable
     void Press(int order)
     {
         player.Play(1);
-        player.Tap(Eyes.PlaceOf(Entry(order)));
+        player.Tap(Entry(order));
     }
 
     /// <summary>An answer gets lost, and the game ends before what was paid is handed out.</summary>

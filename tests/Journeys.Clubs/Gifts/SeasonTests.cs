@@ -23,7 +23,7 @@ public sealed class SeasonTests : IDisposable
     void PressClaim(string branch, int level)
     {
         player.WaitFor($"{branch} {level}");
-        player.Tap(Eyes.PlaceOf(player.Find($"{branch} {level}")!.sceneObject.FindAll<PushButton>().Single()));
+        player.Tap(player.Find($"{branch} {level}")!.sceneObject.FindAll<PushButton>().Single());
     }
 
     /// <summary>Of the road.</summary>
@@ -104,7 +104,7 @@ public sealed class SeasonTests : IDisposable
         var lost = 0;
         player.line.losesAnswer = request => request.Contains("seasonPassBuyNextTier") && lost++ == 0;
         ScrollTo(20);
-        player.Tap(Eyes.PlaceOf(GamePlayer.Find<SeasonPassScreen>()!.buyNextTierButton!));
+        player.Tap(GamePlayer.Find<SeasonPassScreen>()!.buyNextTierButton!);
         player.Tap("Try again");
         player.Until(static () => SeasonPass.currentLastLevel == 30);
         player.Play(3);

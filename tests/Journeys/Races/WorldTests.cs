@@ -98,12 +98,12 @@ public sealed class WorldTests : IDisposable
         var (gems, cost) = (Player.instance.gems, stone.sprintTrack.GetUnlockCostTailored().GetAmount(ResourceType.gems));
         road.builder.ShowAtOnce(stone, 0);
         player.Play(0.5f);
-        player.Tap(Screen.ToPixels(stone.sceneObject.Find<TrackPremiumLock>()!.rectTransform.center));
+        player.Tap(stone.sceneObject.Find<TrackPremiumLock>()!);
         player.Tap("Unlock for");
         player.WaitFor("Unlocked!");
         player.Until(() => stone.sceneObject.Find<TrackPremiumLock>() == null);
         Assert.Equal(gems - cost, Player.instance.gems);
-        player.Tap(Screen.ToPixels(stone.rectTransform.center));
+        player.Tap(stone);
         player.Until(() => road.popup.isShown && road.popup.track == stone.track);
         player.Restart();
         player.WaitForHome();
@@ -132,7 +132,7 @@ public sealed class WorldTests : IDisposable
         var (reward, energy) = (track.CurrentFinalReward(previousCycle: false).gold, Player.instance.energy);
         road.builder.ShowAtOnce(stone, TrackPopup.Height);
         player.Play(0.2f);
-        player.Tap(Screen.ToPixels(stone.rectTransform.center));
+        player.Tap(stone);
         player.Until(() => road.popup.isShown && road.popup.track == track);
         player.Play(0.5f);
         var simulate = Screen.ToPixels(road.popup.simulateButton.rectTransform.center);
@@ -142,7 +142,7 @@ public sealed class WorldTests : IDisposable
         player.Until(() => GamePlayer.Find<SuperTrackPopup>() != null || player.TryTap("Continue", "Claim") && false);
         player.Play(1.5f);
         var gold = Player.instance.gold;
-        player.Tap("Claim");
+        player.Tap("Collect");
         player.Until(static () => GamePlayer.Find<SuperTrackPopup>() == null);
         player.Play(2);
         Assert.Equal(gold + reward, Player.instance.gold);

@@ -12,6 +12,14 @@ partial class GamePlayer
         Tap(place);
     }
 
+    /// <summary>Taps it as soon as it can be reached and stands still.</summary>
+    public void Tap(Widget what)
+    {
+        Vector2 place = default, before = new(-1);
+        Until(() => Eyes.TryReach(what, out place) && before == (before = place), what: $"the {what.GetType().Name} '{what.name}' to be tapped");
+        Tap(place);
+    }
+
     /// <summary>Taps the first of these that can be reached now, if there is one.</summary>
     public bool TryTap(params string[] any)
     {

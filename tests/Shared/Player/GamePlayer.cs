@@ -111,7 +111,7 @@ public sealed partial class GamePlayer : IDisposable
     public void Close()
     {
         if (server == null) return;
-        Loop.SayGoodbye(() => line.isBusy);
+        Loop.SayGoodbye(static () => GraphQLClient.anyPending);
         Abandon();
     }
 

@@ -72,7 +72,8 @@ public sealed class AchievementsHandler : IDisposable
         AppManager.instance?.mergeItemsHandler?.SendMergeItemsStatus();
         await Wait.Until(static () => ScreenManager.IsInGameplayScreen() && ScreenManager.instance?.currentScreen?.screenType != ScreenType.AfterSimulation);
         if (disposed) return;
-        await AchievementPopup.ShowAchievement(type, newLevel, reward);
+        // Whoever can't look at his achievements yet is not stopped for each of them.
+        if (Place.Of(ScreenType.Achievements).gate?.isAvailable != false) await AchievementPopup.ShowAchievement(type, newLevel, reward);
         PlayerResources.Apply(new Transaction(reward.simpleResources), isAnimated: true);
         RewardAnimator.instance?.Animate(reward);
         if (ReviewPopup.ShouldShow(type, newLevel)) await ReviewPopup.Show();

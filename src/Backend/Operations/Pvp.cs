@@ -39,7 +39,7 @@ partial class Operations
     /// <summary>Everybody who has scored, best first. Of equals the player comes last: he has to pass them.</summary>
     List<(UserDb user, int score)> Table(ContestLeague league, DateTime time)
     {
-        var rows = others.Contestants(league, now).Select(other => (user: other, score: others.PvpScore(other, league.start, league.end, time))).Append((user, score: OwnScore(league)));
+        var rows = others.Contestants(league.end, now).Select(other => (user: other, score: others.PvpScore(other, league.start, league.end, time))).Append((user, score: OwnScore(league)));
         return [.. rows.Where(static row => row.score > 0).OrderByDescending(static row => row.score)];
     }
 

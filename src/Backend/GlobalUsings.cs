@@ -1,4 +1,5 @@
 global using GameCoreEngine;
+global using Localization;
 global using Modules.GraphQL;
 
 // Names that stand in several of them.

@@ -1,4 +1,5 @@
 using System.Text;
+using Localization;
 
 namespace Backend.Tests;
 
@@ -51,7 +52,7 @@ public class AccountTests
     {
         using var client = new Client();
         var refusal = await Assert.ThrowsAsync<GraphQLException>(() => client.api.GetPlayerCyclistsAuthorized());
-        Assert.Contains("not logged in", refusal.errors![0].message);
+        Assert.Equal(Keys.signed_out, refusal.errors![0].message);
         client.api.SetAuthorization("made up");
         await Assert.ThrowsAsync<GraphQLException>(() => client.api.GetRecordDbs());
     }

@@ -15,6 +15,7 @@ public class ManipulationTests
     [InlineData("""makeTransaction(transaction: "[{\"type\":\"gems\",\"amount\":2147483647}]", description: "reward") { result }""")]
     [InlineData("""makeTransaction(transaction: "[{\"type\":\"gems\",\"amount\":2147483647},{\"type\":\"gems\",\"amount\":2147483647}]", description: "reward") { result }""")]
     [InlineData("changeCyclistBio(cyclistId: $rider, country: \"ITA\", generateName: false, name: \"$long\") { id }")]
+    [InlineData("unlockTech(idTech: $further, jumpPlayerLevel: true) { result }")]
     [InlineData("changeName(newName: \"$long\") { result }")]
     [InlineData("updateUserAttributes(args: { races_win: 2147483647 }) { result }")]
     [InlineData("updateUserAttributes(args: { merge_basic: 99999999999 }) { result }")]
@@ -29,9 +30,10 @@ public class ManipulationTests
         Assert.True(await client.api.MakeTransactionAuthorized(new Transaction(gold: 100_000, gems: 500), "reward"));
         var content = new GameContent();
         var closed = content.techTree.Find(tech => tech.tech_group_type != TechGroupType.CHAIN && tech.parentId == null && tech.cost_gold > 0)!;
+        var further = content.techTree.Find(tech => tech.tech_group_type == TechGroupType.CHAIN && tech.unlock_cost_gems > 0)!;
         mutation = mutation.Replace("$closed", $"{closed.id}").Replace("$price", $"{closed.cost_gold}").Replace("$long", new string('x', 2000))
             .Replace("$track", $"{content.roadmaps[0].sprint_tracks[0].id}")
-            .Replace("$rider", $"{user.cyclists.Find(rider => rider.status == CyclistRecruitState.TeamMember)!.id}");
+            .Replace("$rider", $"{user.cyclists.Find(rider => rider.status == CyclistRecruitState.TeamMember)!.id}").Replace("$further", $"{further.id}");
         var before = JsonSerializer.Serialize(await client.LogIn(), RecordJson.options);
         var answer = await Ask(client, $"mutation {{ {mutation} }}");
         Assert.Contains("\"code\":", answer);

@@ -1,3 +1,4 @@
+using Localization;
 using System.Diagnostics;
 using System.Net;
 using System.Net.Sockets;
@@ -43,7 +44,7 @@ public class StateTests
         await first.Register();
         using var second = new Client(folder.File("backend.db"));
         var refusal = await Assert.ThrowsAsync<GraphQLException>(() => second.api.GetGameStatus("1", "1", null));
-        Assert.Contains("in use", refusal.errors![0].message);
+        Assert.Equal(Keys.save_in_use, refusal.errors![0].message);
         first.Dispose();
         Assert.NotNull((await second.api.GetGameStatus("1", "1", null)).status);
     }

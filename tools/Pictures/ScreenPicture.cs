@@ -2,6 +2,7 @@ using System.Diagnostics;
 using Backend;
 using Engine;
 using Game;
+using Game.Tests;
 using GameCoreEngine;
 using Raylib_cs;
 using SkiaSharp;
@@ -21,6 +22,8 @@ sealed class ScreenPicture
     public IReadOnlyDictionary<string, string> with { get; init; } = new Dictionary<string, string>();
     /// <summary>Texts or names of what is tapped first, one after the other.</summary>
     public IReadOnlyList<string> taps { get; init; } = [];
+    readonly Pilot rider = Pilot.Skilled.Rested();
+    float ridden;
     bool isDrawn;
 
     public SKImage Take()
@@ -57,6 +60,12 @@ sealed class ScreenPicture
         await QuickStart.LogIn(secret);
         if (isNew) await QuickStart.PrepareFirstTrack();
         TimekeeperManager.instance.Init();
+        if (name == "Race")
+        {
+            await RaceStarter.StartMinigame(Door.Track(with.GetValueOrDefault("track"))!);
+            MinigameCanvas.instance!.tutorial.active = false;
+            return;
+        }
         var isHome = name is nameof(ScreenType.Camp) or nameof(ScreenType.Roadmap) && with.Count == 0;
         await SceneLoader.Home(isHome ? Enum.Parse<ScreenType>(name) : ScreenType.Roadmap);
         await Wait.Until(static () => ScreenManager.instance is { inTransition: false, currentScreen: not null });
@@ -107,6 +116,7 @@ sealed class ScreenPicture
 
     void Frame()
     {
+        if (SprintManager.instance is { isRacing: true } race) rider.Play(race, ridden += FrameSeconds);
         Loop.Frame(FrameSeconds);
         if (isDrawn) Window.DrawFrame();
     }

@@ -1,5 +1,4 @@
 using System.Net.Mail;
-using Localization;
 
 namespace Backend;
 
@@ -145,7 +144,7 @@ partial class Operations
     RegisterLoginResponse SetUserForSecret(string deviceSecret, string name, string password)
     {
         if (store.accounts.FindBySecret(deviceSecret) != userId) throw new Refusal("This device belongs to another player.");
-        var known = store.accounts.FindByPassword(name, password) ?? throw new Refusal(InWords("wrong_name_or_password"));
+        var known = store.accounts.FindByPassword(name, password) ?? throw new Refusal(Keys.wrong_name_or_password);
         store.accounts.BindSecret(deviceSecret, known);
         return LogIn(known, deviceSecret);
     }
@@ -158,7 +157,7 @@ partial class Operations
         if (email != null) SetEmail(email.Trim());
         if (name != null && password != null)
         {
-            if (password.Length < 4) throw new Refusal(InWords("password_too_short"));
+            if (password.Length < 4) throw new Refusal(Keys.password_too_short);
             ChangeName(name);
             store.accounts.SetPassword(userId!, password);
             user.hasPassword = true;
@@ -168,9 +167,9 @@ partial class Operations
 
     void SetEmail(string email)
     {
-        if (!MailAddress.TryCreate(email, out _)) throw new Refusal(InWords("setting_email_error"));
+        if (!MailAddress.TryCreate(email, out _)) throw new Refusal(Keys.setting_email_error);
         if (store.accounts.FindByEmail(email) is { } owner && owner != userId)
-            throw new Refusal(InWords("email_already_in_use"), ErrorCode.EMAIL_IN_USE);
+            throw new Refusal(Keys.email_already_in_use, ErrorCode.EMAIL_IN_USE);
         store.accounts.SetEmail(userId!, user.email = email);
     }
 
@@ -180,8 +179,8 @@ partial class Operations
     [Mutation]
     BaseResponse ChangeName(string newName)
     {
-        if (!IsGoodName(newName)) throw new Refusal("setting_username_error");
-        if (store.accounts.FindByName(newName) is { } owner && owner != userId) throw new Refusal("username_in_use");
+        if (!IsGoodName(newName)) throw new Refusal(Keys.setting_username_error);
+        if (store.accounts.FindByName(newName) is { } owner && owner != userId) throw new Refusal(Keys.username_in_use);
         store.accounts.SetName(userId!, newName);
         user.name = newName;
         return Done();
@@ -201,7 +200,7 @@ partial class Operations
     {
         if (authCode == "" || googlePlayGamesUserId == "") return Failed("The games account has no name.");
         if (store.accounts.FindByGamesAccount(googlePlayGamesUserId) is { } owner && owner != userId)
-            return Failed("This games account belongs to another player.");
+            return Failed(Keys.games_account_in_use);
         store.accounts.SetGamesAccount(userId!, googlePlayGamesUserId, authCode);
         return Done();
     }

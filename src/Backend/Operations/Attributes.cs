@@ -1,5 +1,4 @@
 using System.Text.Json;
-using Localization;
 
 namespace Backend;
 
@@ -86,7 +85,7 @@ partial class Operations
         ref var level = ref AchievementRules.Level(user, achievementType);
         var counter = AchievementRules.Counter(user, achievementType);
         if (achievementType == AchievementType.play_time) counter += UnreportedPlayTime;
-        if (!AchievementRules.IsReached(def, level, counter)) throw new Refusal("You have not reached this yet.");
+        if (!AchievementRules.IsReached(def, level, counter)) throw new Refusal(Keys.not_finished_yet);
         var (gold, gems, energy) = AchievementRules.Reward(game, ++level);
         Give(Item(ResourceType.gold, gold), Item(ResourceType.gems, gems), Item(ResourceType.energy, energy));
         return Done();

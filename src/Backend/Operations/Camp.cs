@@ -31,7 +31,7 @@ partial class Operations
     [Mutation]
     UpgradeResponse UpgradeRoadmapToLevel(bool payGems, int level)
     {
-        if (level <= user.level_roadmap) throw new Refusal("You have this already.");
+        if (level <= user.level_roadmap) throw new Refusal(Keys.reward_already_claimed);
         return Reached(user.level_roadmap = Build(Building.roadmap, level, payGems));
     }
 
@@ -39,7 +39,7 @@ partial class Operations
     int Build(Building building, int level, bool payGems)
     {
         var upgrade = content.upgrades.Find(row => row.type == building && row.level == level)
-            ?? throw new Refusal("There is no higher level.");
+            ?? throw new Refusal(Keys.max_upgrade_level_reached);
         if (payGems && upgrade.costGems == 0) throw new Refusal("This can't be bought with gems.");
         Pay(payGems ? ResourceType.gems : ResourceType.gold, payGems ? upgrade.costGems : upgrade.costGold);
         Count(AchievementType.city_upgrade);
@@ -71,7 +71,7 @@ partial class Operations
             throw new Refusal("Nobody in the camp gives so much.");
         var camp = CatchUpCamp(now);
         if (camp.waiting == 0) camp = CatchUpCamp(now + tolerance);
-        if (camp.waiting == 0) throw new Refusal("Nobody in the camp has anything for you just now.");
+        if (camp.waiting == 0) throw new Refusal(Keys.too_late);
         Give(Item(ResourceType.gold, gold), Item(ResourceType.energy, energy), Item(ResourceType.tech_points, techPoints),
             Item(ResourceType.prestige_points, prestigePoints));
         // The whole board follows soon; until then the item is safe.

@@ -131,7 +131,7 @@ partial class Operations
         var state = CurrentLeague();
         var isFree = HasBooster(CvCBoosterEffectType.FULL_CLEAR) && GetFightableCvCOpponents().Count == 0;
         if (shouldCostEnergy) Pay(ResourceType.energy, league.cvcEnergyRefreshCost);
-        else if (!isFree) throw new Refusal("New opponents cost energy.");
+        else if (!isFree) throw new Refusal(Keys.price_has_changed);
         DealOpponents(state, Rivals());
         return GetCvCOpponents();
     }
@@ -145,7 +145,7 @@ partial class Operations
     CvcFightResultsInfoDb CvcFightAll(List<CvcFightInputDb> args)
     {
         CurrentLeague();
-        if (!HasBooster(CvCBoosterEffectType.MULTIPLAY)) throw new Refusal("You need the booster for this.");
+        if (!HasBooster(CvCBoosterEffectType.MULTIPLAY)) throw new Refusal(Keys.boosters_effects_info);
         return new() { results = [.. args.Select(fight => Fight(fight.enemyClubMemberId, fight.playerPower))] };
     }
 
@@ -153,10 +153,10 @@ partial class Operations
     CvcFightResultDb Fight(int enemyId, int power)
     {
         var round = GetCurrentCvcRound();
-        if (!round.IsActive(now)) throw new Refusal("The next round has not begun yet.");
+        if (!round.IsActive(now)) throw new Refusal(Keys.cvc_round_resetting);
         var opponent = GetCvCOpponents().Find(opponent => opponent.id == enemyId)
-            ?? throw new Refusal("You can't challenge this player now.", ErrorCode.CVC_INVALID_OPPONENT);
-        if (self.cvc_challenged_players.Contains(enemyId)) throw new Refusal("You have raced against this player already.");
+            ?? throw new Refusal(Keys.error_cvc_invalid_opponent, ErrorCode.CVC_INVALID_OPPONENT);
+        if (self.cvc_challenged_players.Contains(enemyId)) throw new Refusal(Keys.you_can_not_challenge_this_player);
         RequirePossible(power);
         Pay(ResourceType.energy, league.fightEnergyCost);
 
@@ -209,7 +209,7 @@ partial class Operations
     {
         var state = CurrentLeague();
         var def = content.cvcBoosters.Find(def => def.type == cvcBoosterType) ?? throw new Refusal("There is no such booster.");
-        if (HasBooster(cvcBoosterType)) throw new Refusal("You have this booster already.");
+        if (HasBooster(cvcBoosterType)) throw new Refusal(Keys.this_booster_is_already_bought_for_this_league_round);
         RequireLevel(def.levelRequired ?? 0);
         Pay(def.resourceCost);
         var bought = new CvcBoosterDb { userId = userId!, cvcBoosterId = def.id, cvcRoundId = state.round, cvcBooster = def };

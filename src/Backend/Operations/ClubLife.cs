@@ -57,8 +57,9 @@ partial class Operations
     [Mutation]
     ClubChatMessageDb InsertClubMessage(string message)
     {
-        if (string.IsNullOrWhiteSpace(message) || message.Length > game.club.maxMessageLength)
-            throw new Refusal("This message is empty or too long.");
+        if (string.IsNullOrWhiteSpace(message)) throw new Refusal(Keys.your_message_needs_to_include_some_letters_or_numbers);
+        if (message.Length > game.club.maxMessageLength)
+            throw new Refusal(InWords(Keys.message_can_not_be_longer_than_value_characters, ("{number}", game.club.maxMessageLength)));
         return Announce(club, ClubChatMessageType.PlayersMessage, user, message);
     }
 
@@ -66,7 +67,7 @@ partial class Operations
     ClubChatMessageDb PinClubMessage(int messageId)
     {
         RequireManager();
-        var message = Chat().Find(message => message.id == messageId) ?? throw new Refusal("This message is not there any more.");
+        var message = Chat().Find(message => message.id == messageId) ?? throw new Refusal(Keys.message_is_gone);
         if (!message.isPinned) club.pinned.Add(message);
         message.isPinned = true;
         return message;
@@ -76,7 +77,7 @@ partial class Operations
     ClubChatMessageDb UnpinClubMessage(int messageId)
     {
         RequireManager();
-        var message = club.pinned.Find(message => message.id == messageId) ?? throw new Refusal("This message is not pinned any more.");
+        var message = club.pinned.Find(message => message.id == messageId) ?? throw new Refusal(Keys.message_is_gone);
         club.pinned.Remove(message);
         message.isPinned = false;
         return message;
@@ -91,8 +92,8 @@ partial class Operations
     {
         var chest = game.club.chestDefinitions.Find(chest => chest.type == chestType) ?? throw new Refusal("There is no such chest.");
         if (user.claimed_club_chests[(int)chestType])
-            throw new Refusal("You have opened this chest today.", ErrorCode.MAX_CLAIMS_REACHED);
-        if (club.club.clubPoints < chest.clubPointsRequired) throw new Refusal("Your club needs more points for this chest.");
+            throw new Refusal(Keys.you_reached_daily_limit_for_this_offer, ErrorCode.MAX_CLAIMS_REACHED);
+        if (club.club.clubPoints < chest.clubPointsRequired) throw new Refusal(Keys.chest_needs_points);
         user.claimed_club_chests[(int)chestType] = true;
         var reward = new AllRewardResponse
         {
@@ -120,7 +121,7 @@ partial class Operations
     void RequirePrestige(int price)
     {
         if (club.club.prestige_points < price)
-            throw new Refusal("Your club doesn't have enough prestige points.", ErrorCode.NO_ENOUGH_RESOURCES);
+            throw new Refusal(Keys.insufficient_prestige_points, ErrorCode.NO_ENOUGH_RESOURCES);
     }
 
     [Mutation]
@@ -129,7 +130,7 @@ partial class Operations
         RequireManager();
         var own = club.club;
         if (ClubRules.NextUpgrade(own, effectType, content.clubUpgrades) is not { } next || next.level != level)
-            return Failed("Your club has this already.");
+            return Failed(Keys.club_has_this);
         RequirePrestige(next.cost);
         Buy(own, next);
         return Done();
@@ -140,7 +141,7 @@ partial class Operations
     {
         RequireManager();
         var def = content.clubBenefits.Find(def => def.type == effectType) ?? throw new Refusal("There is no such benefit.");
-        if (Benefit(effectType) != null) throw new Refusal("Your club has this benefit already.");
+        if (Benefit(effectType) != null) throw new Refusal(Keys.club_has_this);
         RequirePrestige(def.cost);
         return Buy(club.club, def);
     }
@@ -149,11 +150,11 @@ partial class Operations
     List<Resource> ClaimClubBenefit(int clubBenefitId)
     {
         var benefit = club.club.clubClubBenefits.Find(benefit => benefit.clubBenefit.id == clubBenefitId && benefit.IsActive(now));
-        if (benefit is not { clubBenefit: { isClaimable: true } def }) throw new Refusal("There is nothing to claim.");
+        if (benefit is not { clubBenefit: { isClaimable: true } def }) throw new Refusal(Keys.too_late);
         var member = self;
         var last = member.clubBenefitRecords?.Where(record => record.clubBenefitId == clubBenefitId).MaxBy(record => record.claimedAt);
         if (last?.claimedAt.AddSeconds(def.claimInterval) > now + tolerance)
-            throw new Refusal("You have claimed this already. Come back later!", ErrorCode.MAX_CLAIMS_REACHED);
+            throw new Refusal(Keys.return_after_cooldown_to_claim_more_rewards, ErrorCode.MAX_CLAIMS_REACHED);
         member.AddClubBenefitRecord(clubBenefitId, now);
         return Grant([Item(ResourceType.energy, def.value)]);
     }

@@ -7,7 +7,7 @@ namespace Backend;
 partial class Operations
 {
     const int FirstFoundedClub = 1_000_000, MembersForLeague = 5;
-    const string NotAMember = "Player not a member of a club";
+    const string NotAMember = Keys.you_are_not_club_member;
     static readonly TimeSpan untilTasksEnd = TimeSpan.FromHours(2), invitedComesAfter = TimeSpan.FromMinutes(5);
     List<ClubDb>? allClubs;
     Dictionary<string, ClubDb>? clubByMember;
@@ -19,7 +19,7 @@ partial class Operations
 
     void RequireManager()
     {
-        if (!isManager) throw new Refusal("Only the leader and assistants can do this.");
+        if (!isManager) throw new Refusal(Keys.only_club_leader_or_assistants_can_perform_this_action);
     }
 
     /// <summary>Puts the player's club into his row, where the rules look for it.</summary>
@@ -166,7 +166,7 @@ partial class Operations
             Refresh(known);
             return known;
         }
-        var simulated = others.Club(id, now) ?? throw new Refusal("This club doesn't exist any more.");
+        var simulated = others.Club(id, now) ?? throw new Refusal(Keys.club_is_gone);
         var copy = RecordJson.Read<ClubDb>(RecordJson.Write(simulated))!;
         copy.description = InWords(others.Motto(id));
         var data = new ClubData { club = copy, since = now, settledRound = rounds.LastEnded(now) };

@@ -9,7 +9,7 @@ partial class Operations
     ClubDb? GetPlayersClub() => ownClubData is { } data && user.club != null ? Ranked(data) : null;
 
     [Query]
-    ClubDb GetClub(int id) => WithLeaguePoints(AllClubs().Find(club => club.id == id) ?? throw new Refusal("This club doesn't exist any more."));
+    ClubDb GetClub(int id) => WithLeaguePoints(AllClubs().Find(club => club.id == id) ?? throw new Refusal(Keys.club_is_gone));
 
     [Query]
     List<ClubDb> GetTopClubLeaderboard() => [.. AllClubs().Take(100)];
@@ -30,10 +30,10 @@ partial class Operations
     [Mutation]
     ClubDb JoinClub(int id)
     {
-        if (player.clubId != 0) throw new Refusal("You are in a club already.");
+        if (player.clubId != 0) throw new Refusal(Keys.already_in_a_club);
         var data = Adopt(id);
-        if (user.highest_power < data.club.min_member_power) throw new Refusal(InWords("club_wants_stronger_players"));
-        if (!Add(data, user)) throw new Refusal("This club is full.", ErrorCode.CLUB_IS_FULL);
+        if (user.highest_power < data.club.min_member_power) throw new Refusal(Keys.club_wants_stronger_players);
+        if (!Add(data, user)) throw new Refusal(Keys.sorry_club_is_full, ErrorCode.CLUB_IS_FULL);
         return Enter(data);
     }
 
@@ -49,7 +49,7 @@ partial class Operations
     [Mutation]
     ClubDb CreateClub(string name, string country, int minMemberPower, string? description = null)
     {
-        if (player.clubId != 0) throw new Refusal("You are in a club already.");
+        if (player.clubId != 0) throw new Refusal(Keys.already_in_a_club);
         RequireGoodClub(name, description, country, 0);
         Pay(ResourceType.gold, game.club.creationPrice);
         var data = new ClubData
@@ -76,20 +76,20 @@ partial class Operations
 
     void RequireGoodClub(string name, string? description, string country, int ownId)
     {
-        if (name.Length is < 3 or > 13 || string.IsNullOrWhiteSpace(name)) throw new Refusal("The name of a club has 3 to 13 letters.");
-        if (name != name.Trim(' ') || name.Contains("  ", StringComparison.Ordinal)) throw new Refusal("The name of a club has single spaces between its words.");
-        if (name.ContainsForbiddenChars() || description?.ContainsForbiddenChars() == true) throw new Refusal("Please leave out quotes and line breaks.");
+        if (name.Length is < 3 or > 13 || string.IsNullOrWhiteSpace(name)) throw new Refusal(InWords(Keys.name_must_be_number_to_number_characters_long, ("{number1}", 3), ("{number2}", 13)));
+        if (name != name.Trim(' ') || name.Contains("  ", StringComparison.Ordinal)) throw new Refusal(Keys.club_name_multiple_spaces_constraint);
+        if (name.ContainsForbiddenChars() || description?.ContainsForbiddenChars() == true) throw new Refusal(Keys.club_forbidden_characters_constraint);
         if (country.Length > 0 && !Countries.countryDefsDictionary.ContainsKey(country)) throw new Refusal("There is no such country.");
-        if (description?.Length > 300) throw new Refusal("The description is too long.");
+        if (description?.Length > 300) throw new Refusal(InWords(Keys.club_description_rules, ("{number}", 300)));
         if (AllClubs().Exists(club => club.id != ownId && club.name.Equals(name, StringComparison.OrdinalIgnoreCase)))
-            throw new Refusal(InWords("club_name_in_use"));
+            throw new Refusal(Keys.club_name_in_use);
     }
 
     [Mutation]
     ClubDb UpdateClubParameters(int id, string name, string country, int minMemberPower, string? description = null)
     {
         RequireManager();
-        if (id != player.clubId) throw new Refusal("This is not your club.");
+        if (id != player.clubId) throw new Refusal(NotAMember);
         RequireGoodClub(name, description, country, id);
         var own = club.club;
         (own.name, own.description, own.country, own.min_member_power) = (name, description ?? "", country, minMemberPower);
@@ -99,8 +99,8 @@ partial class Operations
     [Mutation]
     BaseResponse LeaveClub()
     {
-        if (ownClubData is not { } data) return Failed("Player has no club");
-        if (self.role == ClubRole.Leader && data.club.clubMembers!.Count > 1) throw new Refusal("Make somebody else the leader first.");
+        if (ownClubData is not { } data) return Failed(NotAMember);
+        if (self.role == ClubRole.Leader && data.club.clubMembers!.Count > 1) throw new Refusal(Keys.consider_promoting_someone_to_leader);
         Remove(data, self);
         player.clubId = 0;
         user.club = null;
@@ -121,13 +121,13 @@ partial class Operations
     }
 
     ClubMemberDb OtherMember(string id) => club.club.clubMembers!.Find(member => member.user_id == id)
-        ?? throw new Refusal("This player is not in your club any more.");
+        ?? throw new Refusal(Keys.player_left_your_club);
 
     [Mutation]
     BaseResponse KickFromClub(string userId)
     {
         var member = OtherMember(userId);
-        if (self.role >= member.role) throw new Refusal("You can't send this player away.");
+        if (self.role >= member.role) throw new Refusal(Keys.you_are_not_allowed_to_kick_this_player);
         club.sentAway.Add(userId);
         Remove(club, member);
         if (store.players.Find(userId) is { } kicked) kicked.clubId = 0;
@@ -139,8 +139,8 @@ partial class Operations
     BaseResponse ClubChangeRole(string targetIdUser, ClubRole role)
     {
         var member = OtherMember(targetIdUser);
-        if (self.role != ClubRole.Leader || member == self || !Enum.IsDefined(role)) throw new Refusal("Only the leader can do this.");
-        if (Math.Abs(role - member.role) != 1) throw new Refusal("A member rises or falls by one role at a time.");
+        if (self.role != ClubRole.Leader || member == self || !Enum.IsDefined(role)) throw new Refusal(Keys.you_can_not_promote_this_player);
+        if (Math.Abs(role - member.role) != 1) throw new Refusal(Keys.you_can_not_promote_this_player);
         if (role == ClubRole.Leader) self.role = ClubRole.Assistant;
         member.role = role;
         return Done();
@@ -150,9 +150,9 @@ partial class Operations
     BaseResponse InviteUserToClub(string inviteeUserId, int clubId)
     {
         RequireManager();
-        if (clubId != player.clubId) throw new Refusal("This is not your club.");
-        if (Person(inviteeUserId) is not { } invited) throw new Refusal("This player doesn't exist any more.");
-        if (ClubOf(inviteeUserId) != null) throw new Refusal($"{invited.name} is in a club already.");
+        if (clubId != player.clubId) throw new Refusal(NotAMember);
+        if (Person(inviteeUserId) is not { } invited) throw new Refusal(Keys.player_is_gone);
+        if (ClubOf(inviteeUserId) != null) throw new Refusal(Keys.player_in_a_club);
         if (store.players.Find(inviteeUserId) is { } real) Invite(real, club.club);
         else club.invited.TryAdd(inviteeUserId, now);
         return Done();
@@ -180,7 +180,7 @@ partial class Operations
     BaseResponse RespondToClubInvite(int inboxId, bool accept)
     {
         var invitation = player.inbox.Find(message => message.id == inboxId && message.typeId == InboxType.club_invite)
-            ?? throw new Refusal("This invitation is over.");
+            ?? throw new Refusal(Keys.invitation_is_over);
         player.inbox.Remove(invitation);
         if (!accept) return Done();
         if (player.clubId != 0) LeaveClub();

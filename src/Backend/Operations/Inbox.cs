@@ -1,5 +1,3 @@
-using Localization;
-
 namespace Backend;
 
 /// <summary>Messages, rewards that wait, and codes.</summary>
@@ -27,9 +25,9 @@ partial class Operations
     BaseResponse ClaimInboxReward(string idUser, int id)
     {
         RequireSelf(idUser);
-        if (player.inboxRewards.Find(reward => reward.id == id) is not { } reward) return Failed("This reward is not there any more.");
-        if (reward.isClaimed) return Failed("You have this reward already.");
-        if (reward.IsExpired(now)) return Failed("The time for this reward is over.");
+        if (player.inboxRewards.Find(reward => reward.id == id) is not { } reward) return Failed(Keys.reward_already_expired);
+        if (reward.isClaimed) return Failed(Keys.reward_already_claimed);
+        if (reward.IsExpired(now)) return Failed(Keys.reward_already_expired);
         Give(reward.rewards);
         reward.claimedAt = now;
         return Done();
@@ -40,8 +38,8 @@ partial class Operations
     InboxRewardDb ApplyRedeemCode(string redeemCode)
     {
         var code = redeemCode.Trim().ToUpperInvariant();
-        if (!content.redeemCodes.TryGetValue(code, out var reward)) throw new Refusal(InWords("redeem_code_unknown"));
-        if (!player.usedCodes.Add(code)) throw new Refusal(InWords("redeem_code_used"), ErrorCode.MAX_CLAIMS_REACHED);
+        if (!content.redeemCodes.TryGetValue(code, out var reward)) throw new Refusal(Keys.redeem_code_unknown);
+        if (!player.usedCodes.Add(code)) throw new Refusal(Keys.redeem_code_used, ErrorCode.MAX_CLAIMS_REACHED);
         return InWords(AddInboxReward(reward));
     }
 
@@ -70,6 +68,9 @@ partial class Operations
 
     /// <summary>Letters are kept as keys, because a new player has some before his language is known. What is no key was written in words.</summary>
     string InWords(string text) => LanguagePacks.Get(player.language)![text] ?? text;
+
+    string InWords(string key, params IEnumerable<(string tag, int number)> numbers) =>
+        numbers.Aggregate(InWords(key), static (text, each) => text.Replace(each.tag, $"{each.number}", StringComparison.Ordinal));
 
     InboxDef InWords(InboxDef letter)
     {

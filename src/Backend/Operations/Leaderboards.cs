@@ -85,7 +85,7 @@ partial class Operations
     List<MedalDb> ActiveMedals(UserDb other) => [.. other.medals.Where(medal => medal.IsActive(now))];
 
     RoadmapDef Event(int roadmapId) => content.Roadmaps(now).Find(roadmap => roadmap.id == roadmapId)
-        ?? throw new Refusal("This event is over.");
+        ?? throw new Refusal(Keys.event_finished);
 
     int TracksPassed(UserDb other, RoadmapDef roadmap) =>
         other == user ? roadmap.sprint_tracks.Count(track => IsWon(track.id)) : others.EventTracks(other, roadmap, now);
@@ -143,7 +143,7 @@ partial class Operations
     [Query]
     UserDetail GetUserDetail(string userId)
     {
-        var person = Person(userId) ?? throw new Refusal("This player doesn't exist any more.");
+        var person = Person(userId) ?? throw new Refusal(Keys.player_is_gone);
         var detail = others.Player(userId, now) == null ? RealDetail(store.players.Find(userId)!) : others.Detail(person, now);
         detail.club = ClubOf(userId);
         detail.canBeInvited = detail.club == null && (ownClubData is not { } own || HasRoomFor(userId, own));

@@ -27,7 +27,7 @@ sealed partial class Operations(RequestHandler server, DateTime now, string? use
     public void RequireLogin()
     {
         if (userId == null || store.players.Find(userId) == null)
-            throw new Refusal("You are not logged in any more. Please start the game again.");
+            throw new Refusal(Keys.signed_out);
     }
 
     PlayerData LoadPlayer()
@@ -49,7 +49,7 @@ sealed partial class Operations(RequestHandler server, DateTime now, string? use
     void Pay(params IEnumerable<Resource?> cost)
     {
         if (cost.Any(item => item?.amount < 0)) throw new Refusal("A price can't be negative.");
-        if (!holdings.CanPay(cost)) throw new Refusal("You don't have enough resources.", ErrorCode.NO_ENOUGH_RESOURCES);
+        if (!holdings.CanPay(cost)) throw new Refusal(Keys.error_not_enough_resources, ErrorCode.NO_ENOUGH_RESOURCES);
         StartRefill();
         holdings.Pay(cost);
     }

@@ -98,7 +98,7 @@ partial class Operations
         if (history.reward == null) throw new Refusal("There is no reward for this place.");
         var league = EndedLeague(type);
         if (!Scores(league.type).claimed.Add(league.end))
-            throw new Refusal("You have this reward already.", ErrorCode.MAX_CLAIMS_REACHED);
+            throw new Refusal(Keys.reward_already_claimed, ErrorCode.MAX_CLAIMS_REACHED);
         Grant([history.reward]);
         return Done();
     }
@@ -174,7 +174,7 @@ partial class Operations
     {
         RequirePossible(power);
         if (!cyclists.Any(id => team.Any(rider => rider.id == id)))
-            throw new Refusal("Choose a rider first.", ErrorCode.NO_CYCLIST_SPECIFIED);
+            throw new Refusal(Keys.build_team_first, ErrorCode.NO_CYCLIST_SPECIFIED);
         var price = type switch
         {
             PvpFightType.PowerDecrease => game.pvp.pvp_energy_cost_low,
@@ -217,7 +217,7 @@ partial class Operations
     {
         var prices = costType == ResourceType.gems ? game.pvp.pvp_bonus_slot_prices_gems : game.pvp.pvp_bonus_slot_prices_gold;
         if (costType is not (ResourceType.gold or ResourceType.gems) || user.pvp_bonus_slots_unlocked >= prices.Count)
-            throw new Refusal("There is no further place to buy.");
+            throw new Refusal(Keys.max_upgrade_level_reached);
         var price = Item(costType, prices[user.pvp_bonus_slots_unlocked]);
         Pay(price);
         return new() { slotsUnlocked = ++user.pvp_bonus_slots_unlocked, resource = price };

@@ -10,7 +10,7 @@ partial class Operations
     BaseResponse GetDailyReward()
     {
         if (user.timestamp_daily_reward.Date >= now.Date)
-            throw new Refusal("You have today's reward already. Come back tomorrow!", ErrorCode.MAX_CLAIMS_REACHED);
+            throw new Refusal(Keys.return_tomorrow_to_claim_more_rewards, ErrorCode.MAX_CLAIMS_REACHED);
         var day = Math.Clamp(user.daily_chain_day, 0, content.dailyChain.Count - 1);
         var reward = Copy(content.dailyChain.Find(step => step.order == day + 1)!.resources);
         if (!IsWon(TrackThatOpensTechPoints)) reward.RemoveAll(item => item.type == ResourceType.tech_points);
@@ -70,16 +70,16 @@ partial class Operations
     List<QuestDb> FinishDailyQuest(int userDailyQuestId, bool payGems)
     {
         var config = game.daily_quest_config;
-        var quest = player.dailyQuests.Find(quest => quest.id == userDailyQuestId) ?? throw new Refusal("This quest is over.");
+        var quest = player.dailyQuests.Find(quest => quest.id == userDailyQuestId) ?? throw new Refusal(Keys.quest_is_over);
         if (payGems)
         {
             if (player.dailyQuestsSkipped >= config.maxSkipCount)
-                throw new Refusal("You can't skip more quests today.", ErrorCode.MAX_CLAIMS_REACHED);
+                throw new Refusal(Keys.you_reached_daily_limit_for_this_offer, ErrorCode.MAX_CLAIMS_REACHED);
             Pay(config.skipCost);
             player.dailyQuestsSkipped++;
         }
         else if (QuestDb.GetSinkResourceType(quest.type) is { } wanted) Pay(wanted, quest.requiredProgress);
-        else if (!IsDone(quest)) throw new Refusal("This quest is not finished yet.");
+        else if (!IsDone(quest)) throw new Refusal(Keys.not_finished_yet);
         Grant(quest.rewards);
         player.dailyQuests.Remove(quest);
         if (quest.level < config.maxQuestLevel) player.dailyQuests.Add(NewQuest(quest.questGiverType, quest.level + 1));
@@ -97,7 +97,7 @@ partial class Operations
     QuestForPlayerLevelDb AcceptCurrentQuestForPlayerLevel(int questId, int startValue)
     {
         if (GetCurrentQuestForPlayerLevelDef() is not { } quest || quest.id != questId)
-            throw new Refusal("This quest is not on offer any more.");
+            throw new Refusal(Keys.quest_is_over);
         if (user.currentQuestForPlayerLevelProgress is { } running && !running.IsInFinalState()) return running;
         player.levelQuest = questId;
         return user.currentQuestForPlayerLevelProgress = new(startValue)
@@ -109,7 +109,7 @@ partial class Operations
     QuestForPlayerLevelDb LevelQuest(int progressId) =>
         user.currentQuestForPlayerLevelProgress is { } progress && progress.id == progressId
             ? progress
-            : throw new Refusal("This quest is over.");
+            : throw new Refusal(Keys.quest_is_over);
 
     /// <summary>In time is in time, also for who hears of it only days later.</summary>
     public void NoteLevelQuest()
@@ -148,7 +148,7 @@ partial class Operations
                 progress.questState = QuestForPlayerLevelState.ExpirationConfirmed;
                 break;
             default:
-                throw new Refusal("This quest has no reward to claim.");
+                throw new Refusal(Keys.reward_already_claimed);
         }
         player.levelQuestsDone.Add(quest.id);
         return Done();
@@ -182,20 +182,20 @@ partial class Operations
     BaseResponse ClaimLegendaryChainEntry(int order)
     {
         var entries = content.legendaryChain.legendaryChainEntries;
-        if (user.legendaryChainProgress is not { } progress) return Failed("This chain is over.");
+        if (user.legendaryChainProgress is not { } progress) return Failed(Keys.times_up);
         if (progress.endsAt <= now)
         {
             SendWhatWasPaid(progress);
-            return Failed("This chain is over.");
+            return Failed(Keys.times_up);
         }
         if (entries.Find(entry => entry.order == order) is not { } entry) return Failed("This reward doesn't exist.");
         // Whoever didn't hear the answer knows by the number that it was his.
-        if (progress.entryOrdersClaimed.Contains(order)) return new() { result = false, error = "You have this reward already.", value = order };
+        if (progress.entryOrdersClaimed.Contains(order)) return new() { result = false, error = Keys.reward_already_claimed, value = order };
         var gates = entries.Where(gate => gate.priceType == LegendaryChainPriceType.PREMIUM).Select(gate => gate.order);
         var firstGate = gates.Except(progress.entryOrdersClaimed).DefaultIfEmpty(entries.Count).Min();
-        if (order > firstGate) return Failed("Claim the rewards before this one first.");
+        if (order > firstGate) return Failed(Keys.to_claim_this_reward_claim_all_previous_rewards_first);
         if (entry.priceType == LegendaryChainPriceType.PREMIUM && !IsBoughtSince(entry.tradeId, progress.legendaryChainPlayersStartTime))
-            return Failed("This reward must be bought first.");
+            return Failed(Keys.this_feature_is_currently_anavailable);
         Grant([entry.reward]);
         progress.entryOrdersClaimed.Add(order);
         return Done();

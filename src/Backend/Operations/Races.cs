@@ -10,7 +10,7 @@ partial class Operations
     {
         foreach (var found in sprintTracks)
             if (found.track.id == id) return found;
-        throw new Refusal("This track doesn't exist any more.");
+        throw new Refusal(Keys.event_finished);
     }
 
     TrackStatisticsDb Statistics(TrackDef track) => track is SuperTrackDef
@@ -24,11 +24,11 @@ partial class Operations
         bool? parent = track.requiredTrackId > 0 ? IsWon(track.requiredTrackId.Value) : null;
         bool? optional = track is SprintTrackDef { optionalTrackId: > 0 and { } id } ? IsWon(id) : null;
         if (TrackRules.State(track, Statistics(track), parent, optional) == TrackState.Locked)
-            throw new Refusal("This track is still locked.");
-        if (track.visibleFrom > now + tolerance) throw new Refusal("This track is not open yet.");
+            throw new Refusal(Keys.win_previous_track);
+        if (track.visibleFrom > now + tolerance) throw new Refusal(Keys.this_feature_is_currently_anavailable);
         if (track is not SprintTrackDef sprint) return;
         AddRecords(sprint);
-        if (TrackRules.IsPremiumLocked(sprint)) throw new Refusal("This track must be unlocked first.");
+        if (TrackRules.IsPremiumLocked(sprint)) throw new Refusal(Keys.this_feature_is_currently_anavailable);
     }
 
     /// <summary>
@@ -53,9 +53,9 @@ partial class Operations
         int timesSimulated = 1)
     {
         var track = content.superTracks.Find(track => track.id == id) ?? (TrackDef)Sprint(id).track;
-        if (cyclists.Length == 0) throw new Refusal("Choose a rider first.", ErrorCode.NO_CYCLIST_SPECIFIED);
+        if (cyclists.Length == 0) throw new Refusal(Keys.build_team_first, ErrorCode.NO_CYCLIST_SPECIFIED);
         if (timesSimulated < 1 || timesSimulated > Math.Max(1, player.pass.multi_quick_win))
-            throw new Refusal("You can't simulate so many races at once.");
+            throw new Refusal(Keys.this_feature_is_currently_anavailable);
         RequireOpen(track);
         Pay(ResourceType.energy, track.energy_cost * timesSimulated);
         Count(AchievementType.races_simulate, timesSimulated);
@@ -148,7 +148,7 @@ partial class Operations
         var own = Copy(track.first_reward);
         TrackRules.ScaleForEvent(own, roadmap.roadmap_reward_coefficients, user.level);
         // Whoever didn't hear the answer learns what he was given.
-        if (statistics.claimedFirstReward) return new() { result = false, error = "You have this reward already.", json = RecordJson.Write(own) };
+        if (statistics.claimedFirstReward) return new() { result = false, error = Keys.reward_already_claimed, json = RecordJson.Write(own) };
         statistics.claimedFirstReward = true;
         var granted = Grant(own);
         AddTrophies(roadmap, track);
@@ -185,9 +185,9 @@ partial class Operations
     BaseResponse UnlockTrackTailored(int trackId)
     {
         var (roadmap, track) = Sprint(trackId);
-        if (track.unlockCost is not { Count: > 0 }) throw new Refusal("This track is not locked.", ErrorCode.TRACK_NOT_LOCKED);
+        if (track.unlockCost is not { Count: > 0 }) throw new Refusal(Keys.error_track_not_locked, ErrorCode.TRACK_NOT_LOCKED);
         if (player.unlockedTracks.Contains(trackId))
-            throw new Refusal("This track is unlocked already.", ErrorCode.TRACK_ALREADY_UNLOCKED);
+            throw new Refusal(Keys.error_track_already_unlocked, ErrorCode.TRACK_ALREADY_UNLOCKED);
         var cost = Copy(track.unlockCost);
         TrackRules.ScaleForEvent(cost, roadmap.roadmap_reward_coefficients, user.level);
         Pay(cost);
@@ -210,7 +210,7 @@ partial class Operations
     Row BonusMinigamePlayedV2(List<Resource> freeReward, List<Resource> premiumReward, int premiumTradeId)
     {
         if (FindReported(freeReward, premiumTradeId) is { } known) return new(known.id);
-        if (!player.sponsoredSprints.Add(now, BonusSprint.all.Length)) throw new Refusal("You have ridden for all sponsors today.", ErrorCode.MAX_CLAIMS_REACHED);
+        if (!player.sponsoredSprints.Add(now, BonusSprint.all.Length)) throw new Refusal(Keys.you_reached_daily_limit_for_this_offer, ErrorCode.MAX_CLAIMS_REACHED);
         return KeepReward(freeReward, premiumReward, premiumTradeId);
     }
 
@@ -243,7 +243,7 @@ partial class Operations
     {
         if (FindReported(freeReward, premiumTradeId) is { } known) return new(known.id);
         if (user.bonusMinigameCommercialPlacesIdsPlayed.Contains(commercialPlaceId))
-            throw new Refusal("You have ridden this stage already.", ErrorCode.MAX_CLAIMS_REACHED);
+            throw new Refusal(Keys.reward_already_claimed, ErrorCode.MAX_CLAIMS_REACHED);
         if (!content.roadmaps.Exists(roadmap => roadmap.bonus_minigame_commercial_places?.Exists(place => place.id == commercialPlaceId) == true))
             throw new Refusal("This sponsor has no board.");
         user.bonusMinigameCommercialPlacesIdsPlayed.Add(commercialPlaceId);
@@ -254,7 +254,7 @@ partial class Operations
     List<Resource> ClaimBonusMinigameReward(int id, bool premium)
     {
         var played = player.bonusRewards.Find(reward => reward.id == id)
-            ?? throw new Refusal("You have this reward already.", ErrorCode.MAX_CLAIMS_REACHED);
+            ?? throw new Refusal(Keys.reward_already_claimed, ErrorCode.MAX_CLAIMS_REACHED);
         if (premium) SpendPurchase(played);
         player.bonusRewards.Remove(played);
         return Grant(premium ? played.premiumRewards : played.freeRewards);

@@ -3,7 +3,7 @@ namespace Backend;
 /// <summary>Riders on offer, hiring and selling.</summary>
 partial class Operations
 {
-    const string TeamIsFull = "Your team is full.";
+    const string TeamIsFull = Keys.not_enough_space_in_gym;
 
     Research research => new(player.techs, content.techById);
     IEnumerable<CyclistDb> team => user.cyclists.Where(IsInTeam);
@@ -11,7 +11,7 @@ partial class Operations
     static bool IsInTeam(CyclistDb rider) => rider.status is CyclistRecruitState.TeamMember or CyclistRecruitState.RecruitedTeamMember;
 
     CyclistDb Member(int id) => user.cyclists.Find(rider => rider.id == id && IsInTeam(rider))
-        ?? throw new Refusal("This rider is not in your team.");
+        ?? throw new Refusal(Keys.cyclist_is_gone);
 
     ClubBenefitDb? Benefit(ClubBenefitEffectType type) => ClubRules.ActiveBenefit(user.club, type, now);
 
@@ -37,13 +37,13 @@ partial class Operations
     {
         switch (buyMethod)
         {
-            case BuyMethod.None when !player.hasFreeOffer: throw new Refusal("The next free offer is not ready yet.");
+            case BuyMethod.None when !player.hasFreeOffer: throw new Refusal(Keys.indicate_when_new_prospects_can_be_shown);
             case BuyMethod.None: player.hasFreeOffer = false; break;
             case BuyMethod.Refresher: Pay(ResourceType.refreshers, 1); break;
             case BuyMethod.RefresherEpic: Pay(ResourceType.refreshers_epic, 1); break;
             case BuyMethod.Gem: Pay(ResourceType.gems, game.recruit_new_now_gems); break;
             case BuyMethod.Ad when player.offersByAds.Add(now, game.max_rewarded_videos_per_utcday): break;
-            default: throw new Refusal("There are no more free offers today.", ErrorCode.MAX_CLAIMS_REACHED);
+            default: throw new Refusal(Keys.watch_ad_for_speed_up_prospects, ErrorCode.MAX_CLAIMS_REACHED);
         }
         user.cyclists.RemoveAll(rider => rider.status == CyclistRecruitState.Prospect);
         foreach (var hired in user.cyclists.Where(rider => rider.status == CyclistRecruitState.RecruitedTeamMember))
@@ -62,8 +62,9 @@ partial class Operations
     BaseResponse RecruitCyclist(int id)
     {
         var rider = user.cyclists.Find(rider => rider.id == id && rider.status == CyclistRecruitState.Prospect)
-            ?? throw new Refusal("This rider is not on offer any more.");
-        if (rider.recruitment_level > user.level_recruitment) throw new Refusal("Upgrade the recruitment building to hire this rider.");
+            ?? throw new Refusal(Keys.cyclist_is_gone);
+        if (rider.recruitment_level > user.level_recruitment)
+            throw new Refusal(InWords(Keys.upgrade_recruitment_to_level_value_to_unlock_this_better_cyclist, ("{number}", rider.recruitment_level)));
         if (team.Count() >= RosterRules.MaxCyclists(game, user)) throw new Refusal(TeamIsFull);
         var cost = CyclistRules.HireCost(rider);
         Pay(cost.type, cost.amount);
@@ -78,9 +79,9 @@ partial class Operations
     BaseResponse SellCyclist(int id, int sellPrice)
     {
         var rider = Member(id);
-        if (team.Count() == 1) return Failed("You can't sell your last rider.");
+        if (team.Count() == 1) return Failed(Keys.cannot_sell_all_cyclists);
         if (sellPrice < 0 || sellPrice > CyclistRules.SellPrice(game, rider, user.level_gym, user.level))
-            return Failed("The price has changed. Please try again.");
+            return Failed(PriceHasChanged);
         user.cyclists.Remove(rider);
         Give(Item(ResourceType.gold, sellPrice));
         return Done();
@@ -89,7 +90,7 @@ partial class Operations
     [Mutation]
     BaseResponse BuyExtraGymSlot()
     {
-        if (user.extra_gym_slots >= game.extra_gym_slot_limit) throw new Refusal("There is no further place to buy.");
+        if (user.extra_gym_slots >= game.extra_gym_slot_limit) throw new Refusal(Keys.max_upgrade_level_reached);
         Pay(ResourceType.gems, RiderPrices.ExtraPlace(user.extra_gym_slots));
         user.extra_gym_slots++;
         return Done();
@@ -101,7 +102,7 @@ partial class Operations
         var rider = Member(cyclistId);
         rider.country = KnownCountry(country);
         if (generateName) rider.name = content.RiderName(rider, random);
-        else if (!string.IsNullOrWhiteSpace(name)) rider.name = IsGoodName(name) ? name : throw new Refusal("This name is too long.");
+        else if (!string.IsNullOrWhiteSpace(name)) rider.name = IsGoodName(name) ? name : throw new Refusal(Keys.setting_username_error);
         return rider;
     }
 

@@ -7,7 +7,7 @@ partial class Operations
 {
     /// <summary>A claim can follow its speed-up within the same second.</summary>
     static readonly TimeSpan tolerance = TimeSpan.FromSeconds(3);
-    const string PriceHasChanged = "The price has changed. Please try again.";
+    const string PriceHasChanged = Keys.price_has_changed;
 
     bool HasPassed(DateTime? finish) => finish <= now + tolerance;
 
@@ -17,7 +17,7 @@ partial class Operations
         // The game sends levels some seconds late: meanwhile he may have become a trainer.
         var rider = user.cyclists.Find(rider => rider.id == id && IsTrainer(rider)) ?? Member(id);
         if (levelsIncrement < 1 || rider.level + levelsIncrement > CyclistRules.MaxLevel(rider.tier))
-            throw new Refusal("This rider has reached the highest level of his tier.");
+            throw new Refusal(Keys.max_level_already_reached);
         var price = CyclistRules.LevelCost(game, user.level_gym, rider.tier);
         var forGems = levelsIncrement - costGold / Math.Max(1, price);
         // Batches of several steps round their gems more often.
@@ -34,14 +34,14 @@ partial class Operations
     {
         var rider = Member(id);
         if (rider.tier >= rider.max_tier)
-            throw new Refusal("This rider has reached his highest tier.", ErrorCode.CYCLIST_MAX_TIER_REACHED);
+            throw new Refusal(Keys.error_cyclist_max_tier_reached, ErrorCode.CYCLIST_MAX_TIER_REACHED);
         if (rider.level < CyclistRules.MaxLevel(rider.tier))
-            throw new Refusal("This rider must reach the highest level first.", ErrorCode.CYCLIST_MAX_LEVEL_NOT_REACHED);
+            throw new Refusal(Keys.error_cyclist_max_level_not_reached, ErrorCode.CYCLIST_MAX_LEVEL_NOT_REACHED);
         var cost = payGems ? RiderPrices.TierGems(game, rider.tier + 1) : RiderPrices.TierUpgraders(rider.tier + 1);
         if (upgradeCost != cost) throw new Refusal(PriceHasChanged);
         var skills = rider.skills ?? [];
         if (skillPowerIncrements.Count != skills.Count || skills.Where((skill, i) => !IsTierBonus(skill, skillPowerIncrements[i])).Any())
-            throw new Refusal("The skills of this rider have changed. Please try again.");
+            throw new Refusal(Keys.unknown_error);
         Pay(payGems ? ResourceType.gems : ResourceType.tier_upgraders, cost);
         rider.level = 1;
         rider.tier++;
@@ -63,7 +63,7 @@ partial class Operations
         var rider = Member(idCyclist);
         if (finishAt > now + tolerance)
         {
-            if (rider.max_tier_upgrade_finish_at != null) throw new Refusal("This is going on already.");
+            if (rider.max_tier_upgrade_finish_at != null) throw new Refusal(Keys.already_under_way);
             if (costTierUpgraders != RiderPrices.MaxTierUpgraders(game, rider.tier) || costGems != 0) throw new Refusal(PriceHasChanged);
             finishAt = now.AddHours(RiderPrices.MaxTierUpgradeHours);
         }
@@ -81,7 +81,7 @@ partial class Operations
     BaseResponse CyclistUpgradeMaxTier(int idCyclist)
     {
         var rider = Member(idCyclist);
-        if (!HasPassed(rider.max_tier_upgrade_finish_at)) throw new Refusal("This is not finished yet.");
+        if (!HasPassed(rider.max_tier_upgrade_finish_at)) throw new Refusal(Keys.not_finished_yet);
         rider.max_tier++;
         rider.max_tier_upgrade_finish_at = null;
         return Done();
@@ -91,7 +91,7 @@ partial class Operations
 
     void Train(CyclistDb rider, int points)
     {
-        if (rider.training_points + points > MaxTrainingPoints(rider)) throw new Refusal("This rider can't take so much training.");
+        if (rider.training_points + points > MaxTrainingPoints(rider)) throw new Refusal(Keys.exceeding_training_points_info);
         rider.training_points += points;
         rider.power += points;
     }
@@ -104,16 +104,16 @@ partial class Operations
         timesTrained = Math.Max(1, timesTrained);
         var isRunning = rider.training_finish_at != null;
         if (isRunning && (finishAt > now + tolerance || timesTrained != Math.Max(1, rider.training_times_trained)))
-            throw new Refusal("This rider is training already.");
+            throw new Refusal(Keys.already_under_way);
         if (isRunning && rider.training_finish_at - now - tolerance is { Ticks: > 0 } remaining
             && costGems < Math.Max(1, RiderPrices.TrainingSpeedUp(game, rider, remaining))) throw new Refusal(PriceHasChanged);
         if (!isRunning)
         {
             if (costGold != RiderPrices.TrainingGold(rider, research)) throw new Refusal(PriceHasChanged);
             if (rider.training_points + timesTrained > MaxTrainingPoints(rider))
-                throw new Refusal("This rider can't take so much training.");
+                throw new Refusal(Keys.exceeding_training_points_info);
             var duration = timesTrained * RiderPrices.TrainingTime(rider.training_points, Benefit(ClubBenefitEffectType.PRO_TRAINER));
-            if (finishAt < now + duration - tolerance * 5) throw new Refusal("This training needs more time.");
+            if (finishAt < now + duration - tolerance * 5) throw new Refusal(Keys.unknown_error);
         }
         Pay(Item(ResourceType.gold, costGold * timesTrained), Item(ResourceType.gems, costGems * timesTrained));
         rider.training_finish_at = finishAt;
@@ -125,7 +125,7 @@ partial class Operations
     BaseResponse CyclistTrainedAuthorized(int idCyclist, int timesTrained)
     {
         var rider = Member(idCyclist);
-        if (!HasPassed(rider.training_finish_at)) throw new Refusal("This training is not finished yet.");
+        if (!HasPassed(rider.training_finish_at)) throw new Refusal(Keys.not_finished_yet);
         timesTrained = Math.Max(1, rider.training_times_trained);
         rider.training_points += timesTrained;
         rider.power += timesTrained;
@@ -158,7 +158,7 @@ partial class Operations
     BaseResponse CyclistQuickTrain(int idCyclist)
     {
         var rider = Member(idCyclist);
-        if (now - rider.quickTrainingAt < TimeSpan.FromDays(1)) throw new Refusal("This rider has had this training already.");
+        if (now - rider.quickTrainingAt < TimeSpan.FromDays(1)) throw new Refusal(Keys.you_reached_daily_limit_for_this_offer);
         Pay(ResourceType.gems, game.special_pro_training_cost);
         Train(rider, game.special_pro_training_gain);
         rider.quickTrainingAt = now;

@@ -57,12 +57,12 @@ partial class Operations
         var season = content.Season(now);
         var (bought, rewards) = Track(seasonPassType, pass, season);
         ref var next = ref PickedIndex(pass, seasonPassType);
-        if (!bought) throw new Refusal("You don't have this part of the season pass.");
+        if (!bought) throw new Refusal(Keys.this_feature_is_currently_anavailable);
         // Whoever didn't hear the answer learns what he was given.
-        if (level == next) return new() { result = false, error = "You have this reward already.", json = RecordJson.Write(Resources(Reward())) };
-        if (level < next) throw new Refusal("You have this reward already.", ErrorCode.MAX_CLAIMS_REACHED);
+        if (level == next) return new() { result = false, error = Keys.reward_already_claimed, json = RecordJson.Write(Resources(Reward())) };
+        if (level < next) throw new Refusal(Keys.reward_already_claimed, ErrorCode.MAX_CLAIMS_REACHED);
         if (level != next + 1 || level > pass.finished_level || level > season.tiers[pass.bought_tier].level)
-            throw new Refusal("You have not reached this reward yet.");
+            throw new Refusal(Keys.to_claim_this_reward_claim_all_previous_rewards_first);
 
         AddPerk(Reward(), pass);
         var granted = Grant(Resources(Reward()));
@@ -117,8 +117,8 @@ partial class Operations
     {
         var pass = UpdatePass();
         var tiers = content.Season(now).tiers;
-        if (pass.bought_tier + 1 >= tiers.Length) throw new Refusal("You have all parts of this season.");
-        if (pass.picked_reward_index_free + 5 < tiers[pass.bought_tier].level) throw new Refusal("Claim more of your rewards first.");
+        if (pass.bought_tier + 1 >= tiers.Length) throw new Refusal(Keys.max_upgrade_level_reached);
+        if (pass.picked_reward_index_free + 5 < tiers[pass.bought_tier].level) throw new Refusal(Keys.finish_all_available_objectives);
         Pay(tiers[pass.bought_tier + 1].cost.Select(item => Item(item.type, -item.amount)));
         pass.bought_tier++;
         return Done();

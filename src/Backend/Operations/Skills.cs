@@ -10,7 +10,8 @@ partial class Operations
         var skill = rider.skills?.Find(skill => skill.id_skill == idSkill) ?? throw new Refusal("This rider doesn't have this skill.");
         var def = content.skillByType[skill.type];
         var (forPoints, forGems) = RiderPrices.SkillLevelLimits(game, rider.tier);
-        if (skill.level >= (payGems ? forGems : forPoints)) throw new Refusal("This skill has reached its highest level.");
+        if (skill.level >= (payGems ? forGems : forPoints)) throw new Refusal(Keys.max_upgrade_level_reached);
+        if (payGems && !RiderPrices.SkillTakesGems(skill.level, forPoints)) throw new Refusal("This level takes skill points only.");
         if (payGems) Pay(ResourceType.gems, RiderPrices.SkillGems(game, skill.level));
         else Pay(skill.type.GetResourceType(), RiderPrices.SkillPoints(game, def, skill.level));
         skill.strength += def.tierBonusMin;
@@ -22,9 +23,9 @@ partial class Operations
     [Mutation]
     BaseResponse CoachCyclist(int idCyclist, bool payGems)
     {
-        var rider = user.cyclists.Find(rider => rider.id == idCyclist) ?? throw new Refusal("This rider is not here any more.");
+        var rider = user.cyclists.Find(rider => rider.id == idCyclist) ?? throw new Refusal(Keys.cyclist_is_gone);
         if (rider.skill_coachings_used >= RiderPrices.CoachingsOf(rider.rarity))
-            throw new Refusal("This rider has been coached already.", ErrorCode.MAX_CLAIMS_REACHED);
+            throw new Refusal(Keys.skill_coaching_can_be_done_max_once_with_every_cyclist, ErrorCode.MAX_CLAIMS_REACHED);
         var skills = rider.skills ?? [];
         var gold = RiderPrices.CoachingGold(skills, content.skillByType);
         if (payGems) Pay(ResourceType.gems, RiderPrices.CoachingGems(game, gold));
@@ -42,7 +43,7 @@ partial class Operations
     {
         var rider = Member(cyclistId);
         if (rider.skills?.Count != 2 || rider.tier < rider.max_tier)
-            throw new Refusal("A third skill needs a rider with two skills in his highest tier.");
+            throw new Refusal(Keys.max_tier_required);
         var def = game.cyclist_extra_skill_definitions;
         var types = category switch
         {
@@ -64,7 +65,7 @@ partial class Operations
     {
         var rider = Member(cyclistId);
         if (!player.offeredSkills.TryGetValue(cyclistId, out var offered) || offered.type != skill.type)
-            throw new Refusal("This skill is not on offer any more.");
+            throw new Refusal(Keys.offer_is_over);
         rider.skills!.Add(offered);
         player.offeredSkills.Remove(cyclistId);
         return Done();
@@ -74,9 +75,9 @@ partial class Operations
     BaseResponse PromoteCyclistToTrainer(int cyclistId)
     {
         var rider = Member(cyclistId);
-        if (team.Count() == 1) throw new Refusal("Your team needs its last rider.");
+        if (team.Count() == 1) throw new Refusal(Keys.cannot_sell_all_cyclists);
         if (user.cyclists.Count(IsTrainer) >= game.trainers.default_unlocked + user.extra_trainer_slots)
-            throw new Refusal("There is no free place for a trainer.");
+            throw new Refusal(Keys.no_free_trainer_slot);
         Pay(ResourceType.tier_upgraders, rider.tier * game.trainers.promotion_cost_multiplier);
         rider.status = CyclistRecruitState.Trainer;
         rider.trainer_since = now;
@@ -90,7 +91,7 @@ partial class Operations
     List<Resource> DismissTrainerGetRewards(int cyclistId)
     {
         var trainer = user.cyclists.Find(rider => rider.id == cyclistId && IsTrainer(rider))
-            ?? throw new Refusal("This trainer is not here any more.");
+            ?? throw new Refusal(Keys.cyclist_is_gone);
         var reward = RiderPrices.TrainerDismissal(game, trainer);
         user.cyclists.Remove(trainer);
         Give(reward);
@@ -102,9 +103,9 @@ partial class Operations
     {
         var def = game.trainers;
         if (slotIndex != user.extra_trainer_slots || slotIndex >= def.unlock_upgrades.Count)
-            throw new Refusal("This place can't be bought now.");
+            throw new Refusal(Keys.reward_already_claimed);
         if (user.cyclist_upgrade_level + user.personal_trainer < def.unlock_upgrades[slotIndex])
-            throw new Refusal("You must upgrade your riders more often first.");
+            throw new Refusal(InWords(Keys.trainer_locked_slot_info_unable, ("{number}", def.unlock_upgrades[slotIndex])));
         if (payWithGems) Pay(ResourceType.gems, def.unlock_costs_gems[slotIndex]);
         else Pay(ResourceType.gold, def.unlock_costs_gold[slotIndex]);
         user.extra_trainer_slots++;

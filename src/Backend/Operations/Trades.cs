@@ -23,7 +23,7 @@ partial class Operations
 
     TradeDef Trade(int id)
     {
-        var trade = trades.Find(trade => trade.id == id) ?? throw new Refusal("This offer doesn't exist any more.");
+        var trade = trades.Find(trade => trade.id == id) ?? throw new Refusal(Keys.offer_is_over);
         trade.record = player.trades.GetValueOrDefault(id);
         return trade;
     }
@@ -44,11 +44,11 @@ partial class Operations
     {
         var special = trade.isSpecialForUser ? user.activeTrades.Find(special => special.tradeId == trade.id) : null;
         if (trade.isSpecialForUser && special == null || !TradeRules.IsWithinTimeBounds(special?.startTime, special?.endTime ?? trade.endsAt, now))
-            throw new Refusal("This offer is over.");
+            throw new Refusal(Keys.offer_is_over);
         RequireLevel(TradeRules.MinimumLevel(trade));
         var ads = AdCounter(trade);
         if (TradeRules.IsPurchaseLimitReached(trade, ads, now) || TradeRules.IsLimitFromDateReached(trade) || TradeRules.IsStillPaying(trade))
-            throw new Refusal("You have reached the limit of this offer.", ErrorCode.MAX_CLAIMS_REACHED);
+            throw new Refusal(Keys.you_reached_limit_for_this_offer, ErrorCode.MAX_CLAIMS_REACHED);
         return ads;
     }
 
@@ -101,7 +101,7 @@ partial class Operations
     {
         var trade = Trade(id);
         if (trade.record == null || !TradeRules.CanRetentionBeClaimedToday(trade, now))
-            throw new Refusal("There is nothing to claim today.", ErrorCode.MAX_CLAIMS_REACHED);
+            throw new Refusal(Keys.return_tomorrow_to_claim_more_rewards, ErrorCode.MAX_CLAIMS_REACHED);
         Grant(Bought(trade.periodic_reward));
         (trade.record.claimed_at ??= []).Add(now);
         return Done();
@@ -137,7 +137,7 @@ partial class Operations
                 var reward = (amount(ResourceType.gold), amount(ResourceType.gems), amount(ResourceType.energy));
                 var unpaid = content.levelUps.Where(def => def.level <= user.level && !player.paidLevels.Contains(def.level));
                 var level = unpaid.FirstOrDefault(def => (def.gold, def.gems, def.energy) == reward);
-                if (level == null) throw new Refusal("You have this reward already.", ErrorCode.MAX_CLAIMS_REACHED);
+                if (level == null) throw new Refusal(Keys.reward_already_claimed, ErrorCode.MAX_CLAIMS_REACHED);
                 player.paidLevels.Add(level.level);
                 player.owedMergeItems += level.merge_count;
                 break;

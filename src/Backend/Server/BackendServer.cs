@@ -90,7 +90,7 @@ public sealed class BackendServer : HttpMessageHandler
         }
         catch (Exception error)
         {
-            failure = error is IOException ? error.Message : "The saved game can't be opened.";
+            failure = error is IOException ? error.Message : Keys.save_cant_be_opened;
             problem?.Invoke(error.ToString());
             return null;
         }

@@ -74,8 +74,8 @@ sealed class RequestHandler : IDisposable
             isBroken = Damage.IsMeantBy(error);
             report($"{field}: {error}");
             return Refuse(field, error is SqliteException { SqliteErrorCode: DiskFull }
-                ? "The disk is full. Nothing was lost, but the game can't save until there is room."
-                : "Something went wrong. Please try again.", ErrorCode.INTERNAL_SERVER_ERROR);
+                ? Keys.disk_is_full
+                : Keys.unknown_error, ErrorCode.INTERNAL_SERVER_ERROR);
         }
     }
 

@@ -111,7 +111,7 @@ sealed class Store : IDisposable
         catch (SqliteException error) when (error.SqliteErrorCode == Busy)
         {
             connection.Dispose();
-            throw new IOException("Your saved game is in use. Is Tarnwheel running already?", error);
+            throw new IOException(Keys.save_in_use, error);
         }
         catch
         {

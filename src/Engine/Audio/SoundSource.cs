@@ -18,6 +18,8 @@ public sealed class SoundSource : Component
 
     public bool isPaused { get; private set; }
     public bool isPlaying => !isPaused && (main.playing || shots.Count > 0);
+    /// <summary>One-shots that still sound.</summary>
+    public int shotCount => shots.Count;
     /// <summary>Seconds into the clip.</summary>
     public float time { get => main.position; set => main.Seek(value); }
 
@@ -34,7 +36,8 @@ public sealed class SoundSource : Component
 
     public void PlayOneShot(SoundClip? shot, float volumeScale = 1)
     {
-        if (shot == null || !isActiveAndEnabled) return;
+        // Twice in one moment, a sound would only be too loud.
+        if (shot == null || !isActiveAndEnabled || shots.Exists(other => other.HasJustBegun(shot))) return;
         var voice = new Voice();
         voice.Start(shot, volumeScale, false);
         shots.Add(voice);

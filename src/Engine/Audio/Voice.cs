@@ -16,6 +16,12 @@ sealed class Voice
     public bool playing { get; private set; }
     public float position { get; private set; }
 
+    public bool HasJustBegun(SoundClip what)
+    {
+        const float Moment = 0.04f;
+        return clip == what && playing && position < Moment;
+    }
+
     public void Start(SoundClip next, float volumeScale, bool loop)
     {
         lock (gate)

@@ -4,8 +4,6 @@ namespace Engine;
 public class Button : Selectable, IPointerClick
 {
     public event Action? clicked;
-    /// <summary>For what belongs to every button, such as its sound.</summary>
-    public static event Action<Button>? anyClicked;
 
     public Button(Action? clicked = null) => this.clicked = clicked;
 
@@ -18,7 +16,7 @@ public class Button : Selectable, IPointerClick
     public void Click()
     {
         if (!isActiveAndEnabled || !IsInteractable()) return;
-        anyClicked?.Invoke(this);
+        TellClicked();
         clicked?.Invoke();
     }
 }
@@ -52,7 +50,11 @@ public class Toggle : Selectable, IPointerClick
         show?.Invoke(value);
     }
 
-    public virtual void OnPointerClick(PointerEvent at) => isOn = !on;
+    public virtual void OnPointerClick(PointerEvent at)
+    {
+        TellClicked();
+        isOn = !on;
+    }
 
     protected internal override void OnStarted() => SetWithoutNotify(on);
 }

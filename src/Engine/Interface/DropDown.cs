@@ -28,6 +28,8 @@ public class DropDown : Selectable, IPointerClick
     public Func<ScrollView, Widget> makeList = static scroll => new Box().With(scroll.Fill());
     public float itemHeight = 96;
     public float listHeight = 800;
+    /// <summary>What the panel of the list needs above and below the lines.</summary>
+    public float listPadding;
 
     public event Action<int>? changed;
     /// <summary>The list is open; its scroll view can be moved.</summary>
@@ -67,6 +69,7 @@ public class DropDown : Selectable, IPointerClick
 
     public virtual void OnPointerClick(PointerEvent at)
     {
+        TellClicked();
         if (isOpen) Hide();
         else Show();
     }
@@ -137,6 +140,7 @@ public class DropDown : Selectable, IPointerClick
         var line = makeItem(all[index], index == marked);
         PointerEvents.Of(line).clicked += _ =>
         {
+            TellClicked();
             Hide();
             value = index;
         };
@@ -147,7 +151,7 @@ public class DropDown : Selectable, IPointerClick
     void Place(Widget list)
     {
         var (lowerLeft, upperLeft, _, lowerRight) = rectTransform.corners;
-        var height = Math.Min(listHeight, all.Count * itemHeight);
+        var height = Math.Min(listHeight, all.Count * itemHeight + listPadding);
         var bottom = lowerLeft.Y - height;
         if (bottom < -Screen.size.Y / 2) bottom = Math.Min(upperLeft.Y, Screen.size.Y / 2 - height);
         list.At(lowerLeft.X, bottom, lowerRight.X - lowerLeft.X, height);

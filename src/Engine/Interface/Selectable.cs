@@ -46,6 +46,10 @@ public abstract class Selectable : Widget, IPointerDown, IPointerUp, IPointerEnt
     /// <summary>Called while it goes down and comes up again, with 0 for up and 1 for down; on the way up it swings a little below 0.</summary>
     public Action<float>? pose;
     public event Action<SelectionState>? stateChanged;
+    /// <summary>For what belongs to every press, such as its sound.</summary>
+    public static event Action<Selectable>? anyClicked;
+    /// <summary>What a press sounds like, where it isn't the usual.</summary>
+    public virtual SoundClip? sound { get; set; }
 
     public SelectionState state { get; private set; }
 
@@ -73,6 +77,8 @@ public abstract class Selectable : Widget, IPointerDown, IPointerUp, IPointerEnt
 
     /// <summary>Its own switch and those of all groups above.</summary>
     public bool IsInteractable() => ownInteractable && Group.IsInteractable(rectTransform);
+
+    protected void TellClicked() => anyClicked?.Invoke(this);
 
     public virtual bool Wants(PointerMoment moment) => 
         moment is PointerMoment.Enter or PointerMoment.Exit || held && moment == PointerMoment.Up || IsInteractable();

@@ -184,6 +184,8 @@ sealed class RichText
         var end = value.IndexOfAny(' ', '"');
         if (end >= 0) value = value[..end];
         if (value.Length == 0) return false;
+        // "20" and a gem stand as far apart as "20 " and a gem do.
+        if (count > 0 && char.IsDigit(letterBuffer[count - 1])) Add('\u00A0');
         formatList.Add(now with { sprite = TextTags.Sprite(value.ToString()) });
         Add(SpriteLetter);
         formatList.Add(now);

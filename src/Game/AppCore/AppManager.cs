@@ -144,7 +144,7 @@ public sealed class AppManager : Component
             Log.Exception(refusal);
             if (isTroubleShown) return;
             isTroubleShown = true;
-            await Dialog.ShowAlert(Keys.Info, refusal.errors?.FirstOrDefault()?.message ?? Keys.Unknown_error, Keys.Ok);
+            await Dialog.ShowAlert(Keys.Info, refusal.Reason() ?? Keys.Unknown_error, Keys.Ok);
             isTroubleShown = false;
         }
     }

@@ -11,7 +11,7 @@ public sealed class AudioLibrary
     public static AudioLibrary instance { get; } = new();
 
     // In LUFS. What is heard often is soft, what is won is loud. Its notes are G, A, B, D and E, which go with the music.
-    const float Touch = -27, Notice = -23, Gain = -21, Success = -17, Triumph = -8;
+    internal const float Touch = -27, Notice = -23, Gain = -21, Success = -17, Triumph = -8;
 
     public readonly SoundClip
         buttonClick = Synth.Clip("buttonClick", Touch, 0, new Tone(Pluck, 560, 0.08f, toPitch: 720, decay: 5), new Tone(Noise, 1, 0.02f, volume: 0.12f, cutoff: 2500)),
@@ -92,6 +92,36 @@ public sealed class AudioLibrary
         unlockedSound = Synth.Clip("unlockedSound", Success, 0.4f, [new(Noise, 1, 0.04f, cutoff: 2500), new(Noise, 1, 0.05f, 0.09f, cutoff: 1600), .. Run(Pluck, 0.08f, 0.5f, 0.15f, 0.3f, "G5", "D6")]),
         countdown = Synth.Clip("countdown", Notice, 0.2f, new Tone(Triangle, Synth.Pitch("G4"), 0.3f, decay: 4)),
         countdownGo = Synth.Clip("countdownGo", Success, 0.4f, Brass(0, 0.6f, "G4", "D5", "G5")),
+        lockedClick = Synth.Clip("lockedClick", Touch, 0, new Tone(Triangle, 175, 0.07f, toPitch: 120, decay: 5), new Tone(Noise, 1, 0.02f, volume: 0.2f, cutoff: 900)),
+        tabClick = Synth.Clip("tabClick", Touch, 0, new Tone(Pluck, 988, 0.05f, decay: 5), new Tone(Noise, 1, 0.03f, volume: 0.2f, cutoff: 1800)),
+        popup = Synth.Clip("popup", Touch, 0.2f, new Tone(Noise, 1, 0.12f, volume: 0.3f, cutoff: 500, toCutoff: 2000, attack: 0.04f), new Tone(Triangle, 294, 0.16f, 0.02f, 0.3f, 440, 0.02f)),
+        toast = Synth.Clip("toast", Touch, 0.2f, new Tone(Sine, 1175, 0.25f, attack: 0.01f)),
+        refusal = Synth.Clip("refusal", Notice, 0.2f, Run(Triangle, 0.12f, 0.2f, 0.3f, "A4", "E4")),
+        riderUpgraded = Synth.Clip("riderUpgraded", Notice, 0.1f, [new(Triangle, 392, 0.12f, toPitch: 587, attack: 0.01f), .. Ratchet(0.1f)]),
+        riderComplete = Synth.Clip("riderComplete", Success, 0.6f, [.. Ratchet(0.2f), .. Run(Triangle, 0.08f, 0.5f, 0.1f, 0.3f, "B4", "E5", "G5", "B5")]),
+        starWon = Synth.Clip("starWon", Success, 0.7f, [new(Sine, 392, 0.3f, toPitch: 1175, attack: 0.05f), .. Chord(Bell, 0.28f, 1, 0.18f, "G5", "B5", "D6")]),
+        starOpened = Synth.Clip("starOpened", Gain, 0.6f, [new(Sine, 294, 0.3f, toPitch: 880, attack: 0.05f), new(Bell, Synth.Pitch("A5"), 0.8f, 0.28f, 0.3f)]),
+        skillUpgraded = Synth.Clip("skillUpgraded", Gain, 0.4f, Run(Pluck, 0.05f, 0.3f, 0.3f, "E5", "A5", "E5", "A5")),
+        trained = Synth.Clip("trained", Gain, 0.3f, [.. Pump(2, 0.17f), .. Run(Pluck, 0.1f, 0.35f, 0.34f, 0.4f, "D5", "A5")]),
+        researched = Synth.Clip("researched", Success, 0.5f, [.. Ratchet(0.18f), .. Run(Sine, 0.07f, 0.4f, 0.16f, 0.3f, "G5", "A5", "D6", "E6")]),
+        delivered = Synth.Clip("delivered", Gain, 0.3f, [.. Honk(0), .. Honk(0.15f), new(Triangle, 130, 0.2f, 0.36f, 0.7f, 65), new(Noise, 1, 0.06f, 0.36f, 0.3f, cutoff: 1200)]),
+        medal = Synth.Clip("medal", Success, 0.8f, [.. Strings(0, 1.6f, "G3", "D4", "B4"), .. Run(Bell, 0.14f, 1, 0.3f, 0.16f, "D6", "B5", "G6")]),
+        greatReward = Synth.Clip("greatReward", Success, 0.8f, [.. Drums(0, 0.12f), .. Chord(Pluck, 0.24f, 1.3f, 0.2f, "E4", "G4", "B4", "E5"), .. Run(Pluck, 0.05f, 0.4f, 0.3f, 0.16f, "E5", "G5", "B5", "E6", "G6", "B6")]),
+        purchase = Synth.Clip("purchase", Success, 0.5f, [new(Noise, 1, 0.05f, volume: 0.4f, cutoff: 2500), new(Triangle, 220, 0.08f, volume: 0.4f, toPitch: 160), new(Bell, Synth.Pitch("E6"), 0.7f, 0.12f, 0.24f), new(Bell, Synth.Pitch("B6"), 0.9f, 0.14f, 0.16f)]),
+        chestLands = Synth.Clip("chestLands", Gain, 0.2f, new Tone(Triangle, 120, 0.25f, toPitch: 55), new Tone(Noise, 1, 0.12f, volume: 0.4f, cutoff: 900, toCutoff: 300), new Tone(Bell, 587, 0.15f, 0.02f, 0.06f)),
+        chestOpens = Synth.Clip("chestOpens", Success, 0.8f, [new(Noise, 1, 0.3f, volume: 0.3f, cutoff: 400, toCutoff: 3500, attack: 0.2f), .. Chord(Pluck, 0.28f, 1.1f, 0.2f, "G4", "D5", "B5"), .. Run(Bell, 0.045f, 0.6f, 0.3f, 0.1f, "G5", "B5", "D6", "G6", "B6", "D7")]),
+        contestWon = Synth.Clip("contestWon", Success, 0.7f, [.. Drums(0, 0.14f), .. Brass(0.28f, 0.14f, "D4", "G4", "B4"), .. Brass(0.44f, 0.9f, "G4", "B4", "D5")]),
+        contestPlaced = Synth.Clip("contestPlaced", Gain, 0.6f, [.. Drums(0, 0.14f), .. Brass(0.28f, 0.7f, "D4", "A4")]),
+        contestLost = Synth.Clip("contestLost", Notice, 0.6f, [.. Drums(0, 0.2f), .. Run(Triangle, 0.2f, 0.5f, 0.36f, 0.3f, "A4", "G4", "E4")]),
+        teamReady = Synth.Clip("teamReady", Gain, 0.4f, [.. Ratchet(0.14f), .. Run(Triangle, 0.07f, 0.4f, 0.1f, 0.3f, "G4", "D5", "G5")]),
+        promoted = Synth.Clip("promoted", Success, 0.6f, [new(Sine, 1568, 0.12f, volume: 0.2f, attack: 0.02f, vibrato: 0.03f), .. Run(Triangle, 0.05f, 0.8f, 0.18f, 0.2f, "A4", "D5", "E5", "A5")]),
+        clubJoined = Synth.Clip("clubJoined", Success, 0.7f, [.. Brass(0, 0.14f, "D4", "A4"), .. Brass(0.16f, 0.14f, "D4", "A4"), .. Brass(0.32f, 1, "D4", "G4", "B4"), .. Run(Pluck, 0.1f, 0.5f, 0.4f, 0.16f, "D5", "G5", "B5")]),
+        bought = Synth.Clip("bought", Gain, 0.2f, new Tone(Triangle, 220, 0.07f, toPitch: 160), new Tone(Bell, 1319, 0.35f, 0.08f, 0.3f)),
+        firstReward = Synth.Clip("firstReward", Gain, 0.6f, [.. Chord(Pluck, 0, 0.8f, 0.2f, "G4", "B4", "E5"), .. Run(Bell, 0.09f, 0.5f, 0.14f, 0.14f, "B5", "E6")]),
+        pointsCounted = Synth.Clip("pointsCounted", Notice, 0.2f, Run(Triangle, 0.05f, 0.09f, 0.3f, "E5", "E5", "E5", "E5", "B5")),
+        gate = Synth.Clip("gate", Gain, 0.3f, [new(Noise, 1, 0.14f, volume: 0.3f, cutoff: 800, toCutoff: 3000, attack: 0.05f), .. Run(Pluck, 0.05f, 0.25f, 0.04f, 0.36f, "G5", "D6")]),
+        overtaken = Synth.Clip("overtaken", Touch, 0.2f, new Tone(Noise, 1, 0.3f, volume: 0.3f, cutoff: 1500, toCutoff: 500, attack: 0.08f, decay: 2), new Tone(Saw, 440, 0.3f, volume: 0.25f, toPitch: 294, attack: 0.08f, cutoff: 1500)),
+        breathless = Synth.Clip("breathless", Notice, 0.1f, Pump(3, 0.28f)),
         balloonBurner = Synth.Clip("balloonBurner", Notice, 0.2f, new Tone(Noise, 1, 1.1f, cutoff: 900, toCutoff: 500, attack: 0.15f, decay: 2));
 
     public void LoadAudioData()
@@ -112,16 +142,29 @@ public sealed class AudioLibrary
 
     IEnumerable<SoundClip> All() => GetType().GetFields().Select(field => field.GetValue(this)).OfType<SoundClip>();
 
-    static Tone[] Run(Wave wave, float every, float length, float volume, params string[] notes) => Run(wave, every, length, 0, volume, notes);
+    internal static Tone[] Run(Wave wave, float every, float length, float volume, params string[] notes) => Run(wave, every, length, 0, volume, notes);
 
-    static Tone[] Run(Wave wave, float every, float length, float start, float volume, params string[] notes) =>
+    internal static Tone[] Run(Wave wave, float every, float length, float start, float volume, params string[] notes) =>
         [.. notes.Select((note, i) => new Tone(wave, Synth.Pitch(note), length, start + i * every, volume))];
 
-    static Tone[] Chord(Wave wave, float start, float length, float volume, params string[] notes) => Run(wave, 0, length, start, volume, notes);
+    internal static Tone[] Chord(Wave wave, float start, float length, float volume, params string[] notes) => Run(wave, 0, length, start, volume, notes);
 
     /// <summary>Opens like a trumpet does.</summary>
-    static Tone[] Brass(float start, float length, params string[] notes) =>
+    internal static Tone[] Brass(float start, float length, params string[] notes) =>
         [.. notes.Select(note => new Tone(Saw, Synth.Pitch(note), length, start, 0.16f, attack: 0.02f, decay: 1.2f, cutoff: 3200, toCutoff: 1200))];
+
+    internal static Tone[] Strings(float start, float length, params string[] notes) =>
+        [.. notes.Select(note => new Tone(Saw, Synth.Pitch(note), length, start, 0.14f, attack: 0.18f, decay: 1.5f, cutoff: 1800))];
+
+    internal static Tone[] Drums(float start, float every) =>
+        [.. Enumerable.Range(0, 2).SelectMany(i => new Tone[] { new(Triangle, 220, 0.16f, start + i * every, 0.24f, 110), new(Noise, 1, 0.06f, start + i * every, 0.3f, cutoff: 2200) })];
+
+    /// <summary>Air for a tyre.</summary>
+    internal static Tone[] Pump(int strokes, float every) =>
+        [.. Enumerable.Range(0, strokes).Select(i => new Tone(Noise, 1, every * 0.9f, i * every, 0.3f, attack: every * 0.4f, cutoff: 500, toCutoff: 2200))];
+
+    /// <summary>The horn of a small truck.</summary>
+    internal static Tone[] Honk(float start) => [new(Square, Synth.Pitch("G4"), 0.1f, start, 0.2f, cutoff: 1500, decay: 1), new(Square, Synth.Pitch("B4"), 0.1f, start, 0.2f, cutoff: 1500, decay: 1)];
 
     static Tone[] BicycleBell(float start) =>
         [.. Enumerable.Range(0, 7).Select(i => new Tone(Bell, i % 2 == 0 ? 1760 : 1976, i == 6 ? 0.5f : 0.12f, start + i * 0.045f, 0.2f))];
@@ -132,6 +175,6 @@ public sealed class AudioLibrary
     static Tone[] Drops(params float[] pitches) =>
         [.. pitches.Select((pitch, i) => new Tone(Sine, pitch, 0.12f, i * 0.1f, 0.3f, pitch * 1.9f, 0.01f, 1))];
 
-    static Tone[] Ratchet(float length) =>
+    internal static Tone[] Ratchet(float length) =>
         [.. Enumerable.Range(0, (int)(length / 0.045f)).Select(i => new Tone(Noise, 1, 0.016f, i * 0.045f, 0.3f, cutoff: 3000, decay: 6))];
 }

@@ -12,7 +12,10 @@ public partial class AudioPlayer : Component
     static bool _musicOn = true, _soundsOn = true;
     static float _musicVolume, _soundsVolume;
 
-    static AudioPlayer() => Button.anyClicked += static _ => instance?.PlayButtonClick();
+    /// <summary>What surrounds the player, also while sounds are off.</summary>
+    static SoundClip? ambience;
+
+    static AudioPlayer() => Selectable.anyClicked += static pressed => instance?.PlayButtonClick(pressed.sound ?? library.buttonClick);
 
     public AudioLibrary _library;
     public MixerGroup sfx2DGroup, musicGroup;
@@ -57,7 +60,11 @@ public partial class AudioPlayer : Component
             _soundsOn = value;
             if (instance is not { } player) return;
             Mixer.Set("SoundsVolume", value ? Decibels(_soundsVolume) : Mixer.Silence);
-            if (value) return;
+            if (value)
+            {
+                if (ambience != null) PlayAmbient(ambience);
+                return;
+            }
             player.ambientAudioSource.Stop();
             player.sfx2DAudioSource.Stop();
             foreach (var source in Scenes.active.FindAll<SoundSource>())
@@ -109,6 +116,7 @@ public partial class AudioPlayer : Component
 
     public static void PlayAmbient(SoundClip? clip = null)
     {
+        ambience = clip ?? ambience;
         if (!soundsOn || instance is not { } player) return;
         (player.ambientAudioSource.volume, player.ambientAudioSource.pitch) = (1, 1);
         player.ambientAudioSource.Play(clip, forceRestart: true, forceClip: true, playIfNull: true);
@@ -119,8 +127,11 @@ public partial class AudioPlayer : Component
         if (soundsOn && instance is { } player) sound?.Play(player.ambientAudioSource);
     }
 
-    public static void StopAmbient()
+    /// <param name="only">Whatever has taken its place goes on.</param>
+    public static void StopAmbient(SoundClip? only = null)
     {
+        if (only != null && only != ambience) return;
+        ambience = null;
         if (!isAppQuitting) instance?.ambientAudioSource.Stop();
     }
 

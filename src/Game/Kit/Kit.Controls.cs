@@ -61,7 +61,7 @@ public static partial class Kit
     {
         var list = new DropDown
         {
-            captionText = Line(default, Lettering.RowTitle), captionImage = Show(Picture.Nothing, "Picture"), itemHeight = 84,
+            captionText = Line(default, Lettering.RowTitle), captionImage = Show(Picture.Nothing, "Picture"), itemHeight = 84, listPadding = 42,
             makeItem = static (option, chosen) => new Image(chosen ? Skins.Row(own: true) : Skins.Row()).With(
                 option.sprite == null ? null : Show(option.sprite, "Picture").At(20, 3, 66, 44, 0),
                 Line(option.text, Lettering.RowTitle).Fill(left: option.sprite == null ? 26 : 104, right: 20, bottom: 7)),
@@ -76,7 +76,7 @@ public static partial class Kit
     public static Tabs Tabs(params ReadOnlySpan<(LocalText text, Widget panel)> pages)
     {
         var (buttons, panels) = (new Box { name = "Buttons" }, new Box { name = "Panels" });
-        buttons.Add(new Row { gap = 10, stretch = true, expand = true });
+        buttons.Add(new Row { gap = 10, stretch = true, expand = true }, new SameSize());
         foreach (var (text, panel) in pages)
         {
             var button = new TabButton();

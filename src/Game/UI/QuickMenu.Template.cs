@@ -16,7 +16,7 @@ partial class QuickMenu
         var outside = new Button(() => Show(false)) { name = "Outside", takesTouches = true };
         Add(new BackKey(() => Show(false)), quickMenuIconsGroup = new Column { gap = WideGap, stretch = true, padding = new(Side, Header + 36, Side, 110) }, new SizeFitter(),
             outside.Fill(-2000, -2600, -2000, 0).Free(), new Image(Skins.Sheet(Header)) { name = "Sheet", takesTouches = true }.Fill().Free(),
-            Kit.Heading(Keys.More).Top(0, Header, left: 130).Free(), primary, secondary, slideTween = new SlideTween
+            Kit.Heading(Keys.Quick_menu).Top(0, Header, left: 130).Free(), primary, secondary, slideTween = new SlideTween
             {
                 clock = Clock.Real, startPivot = new(0.5f, 1), endPivot = new(0.5f, 0), curve = Curve.Eased(0.24f, Ease.Out),
             });

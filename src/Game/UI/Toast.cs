@@ -10,6 +10,7 @@ public partial class Toast : Widget
     {
         var toast = (await Address.InstantiateAsync<Toast>("Toast"))!;
         toast.Init(text);
+        AudioPlayer.PlayOneShotSfx2D(AudioLibrary.toast);
         return toast;
     }
 

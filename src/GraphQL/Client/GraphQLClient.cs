@@ -16,7 +16,8 @@ public partial class GraphQLClient : HttpClient
     public delegate void RequestRetriedDelegate(object sender, Request request, int attempt, Exception ex);
 
     public const string RequestId = "Idempotency-Key";
-    static readonly TimeSpan stillTheSame = TimeSpan.FromMinutes(2);
+    /// <summary>Also for who reads the notice of a lost connection only after a while.</summary>
+    static readonly TimeSpan stillTheSame = TimeSpan.FromMinutes(10);
     /// <summary>Wishes that were sent but never answered.</summary>
     readonly ConcurrentDictionary<string, (string id, DateTime at)> unanswered = new();
     static int pending;

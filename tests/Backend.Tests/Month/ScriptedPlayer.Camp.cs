@@ -91,7 +91,7 @@ partial class ScriptedPlayer
             Pay(ResourceType.gems, gems);
             Techtree.instance.techGroupRecordDbs.Add(new() { type = closed.type });
         }
-        if (Defs.techTrees.Find(tech => tech.unlock_cost_gems > 0 && Record(tech) == null) is { } locked)
+        if (Defs.techTrees.Find(tech => tech.unlock_cost_gems > 0 && Record(tech) == null && IsReached(tech)) is { } locked)
         {
             var gems = ResearchPrices.Unlock(locked, player.level);
             await Afford(ResourceType.gems, gems);
@@ -99,8 +99,11 @@ partial class ScriptedPlayer
             Pay(ResourceType.gems, gems);
             Techtree.instance!.techTreeRecordDbs.Add(new() { techTreeId = locked.id });
         }
-        foreach (var tech in Techtree.UpgradeableTechs()!.Values.Take(3)) await Research(tech, speedUp: random.Next(2) == 0);
+        foreach (var tech in Techtree.UpgradeableTechs()!.Values.Where(IsReached).Take(3)) await Research(tech, speedUp: random.Next(2) == 0);
     }
+
+    static bool IsReached(TechTreeDef tech) =>
+        tech.parentId is not { } parent || Techtree.instance!.techTreeRecordDbs.Exists(record => record.techTreeId == parent && record.level > 0);
 
     static TechTreeRecordDb? Record(TechTreeDef tech) => Techtree.instance!.techTreeRecordDbs.Find(record => record.techTreeId == tech.id);
 

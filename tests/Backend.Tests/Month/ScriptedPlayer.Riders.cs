@@ -98,6 +98,12 @@ partial class ScriptedPlayer
         if (skill.level >= forGems) return;
         var price = RiderPrices.SkillPoints(Defs.game, Defs.skills[skill.type], skill.level);
         var payGems = skill.level >= forPoints || SkillPoints.instance.GetPoints(skill.type) < price;
+        if (!RiderPrices.SkillTakesGems(skill.level, forPoints))
+        {
+            await Afford(ResourceType.gems, RiderPrices.SkillGems(Defs.game, skill.level));
+            await Refused(() => api.UpgradeSkillAuthorized(rider.id, skill.id_skill, payWithGems: true));
+            if (payGems) return;
+        }
         if (payGems) await Afford(ResourceType.gems, price = RiderPrices.SkillGems(Defs.game, skill.level));
         Assert.True((await api.UpgradeSkillAuthorized(rider.id, skill.id_skill, payGems))!.success);
         skill.strength += Defs.skills[skill.type].tierBonusMin;

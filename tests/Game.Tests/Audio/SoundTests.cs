@@ -11,8 +11,8 @@ public class SoundTests
     public async Task EveryClipSoundsAsLongAsItSaysAndNeitherSilentNorHarsh()
     {
         var fields = typeof(AudioLibrary).GetFields(BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public);
-        var clips = fields.Select(f => f.GetValue(AudioLibrary.instance)).OfType<SoundClip>().ToArray();
-        Assert.All(clips, clip => Assert.False(string.IsNullOrEmpty(clip.name)));
+        var clips = fields.Select(f => f.GetValue(AudioLibrary.instance)).OfType<SoundClip>().Union(ScreenSounds.all.Values).ToArray();
+        Assert.Equal(clips.Length, clips.DistinctBy(clip => clip.name).Count());
         foreach (var clip in clips)
         {
             var samples = await clip.Load();
@@ -22,14 +22,43 @@ public class SoundTests
         }
     }
 
+    /// <summary>Whatever is switched off is silent, and what surrounds the player comes back with the switch.</summary>
+    [Fact]
+    public void TheSwitchHoldsForAllSounds()
+    {
+        Begin();
+        var player = AudioPlayer.instance!;
+        AudioPlayer.PlayAmbient(AudioLibrary.instance.campAmbient);
+        AudioPlayer.PlayOneShotSfx2D(AudioLibrary.instance.coins);
+        AudioPlayer.soundsOn = false;
+        AudioPlayer.PlayOneShotSfx2D(AudioLibrary.instance.gems);
+        Assert.False(player.ambientAudioSource.isPlaying || player.sfx2DAudioSource.isPlaying);
+        AudioPlayer.soundsOn = true;
+        Assert.True(player.ambientAudioSource.isPlaying);
+        AudioPlayer.StopAmbient();
+        (AudioPlayer.soundsOn, AudioPlayer.soundsOn) = (false, true);
+        Assert.False(player.ambientAudioSource.isPlaying);
+        Scenes.Clear();
+    }
+
+    [Fact]
+    public void ASoundIsntStartedTwiceInOneMoment()
+    {
+        Begin();
+        var (source, coins) = (AudioPlayer.instance!.sfx2DAudioSource, AudioLibrary.instance.coins);
+        source.Stop();
+        for (var i = 0; i < 5; i++) source.PlayOneShot(coins);
+        Assert.Equal(1, source.shotCount);
+        Loop.Frame(0.1f);
+        source.PlayOneShot(coins);
+        Assert.Equal(2, source.shotCount);
+        Scenes.Clear();
+    }
+
     [Fact]
     public void SoundsEndInTimeWithoutADevice()
     {
-        MainThread.Take();
-        Registry.Add(typeof(AudioPlayer).Assembly);
-        Scenes.Clear();
-        Loop.Frame(0);
-        (AudioPlayer.soundsVolume, Time.timeScale) = (1, 1);
+        Begin();
         var source = AudioPlayer.PlaySpecial(AudioLibrary.instance.coins)!;
         Assert.True(source.isPlaying);
         for (var t = 0f; t < AudioLibrary.instance.coins.length - 0.1f; t += 0.05f) Loop.Frame(0.05f);
@@ -37,6 +66,15 @@ public class SoundTests
         for (var i = 0; i < 5; i++) Loop.Frame(0.05f);
         Assert.False(source.Exists());
         Scenes.Clear();
+    }
+
+    static void Begin()
+    {
+        MainThread.Take();
+        Registry.Add(typeof(AudioPlayer).Assembly);
+        Scenes.Clear();
+        Loop.Frame(0);
+        (AudioPlayer.soundsVolume, Time.timeScale) = (1, 1);
     }
 }
 

@@ -75,7 +75,7 @@ public sealed class HomeTests : IDisposable
         Arrives(ScreenType.Shop);
         var menu = screens.bottomPanel.quickMenu;
         var handle = screens.bottomPanel.showQuickMenuButton.button.rectTransform;
-        var from = handle.ToScreen(new(-50, 50));
+        var from = Screen.ToPixels(handle.center);
         player.Drag(from, from + new System.Numerics.Vector2(0, 300));
         player.Until(() => menu is { showingOrShown: true, slideTween.isPlaying: false });
         player.TakePicture("home-menu");

@@ -1,3 +1,5 @@
+using Localization;
+
 namespace Journeys.Home;
 
 public sealed class SettingsTests
@@ -35,7 +37,7 @@ public sealed class SettingsTests
         player.WaitFor("Willkommen im Team!");
         player.Restart();
         player.WaitForHome();
-        Assert.Equal(("Einstellungen", 0.25f), ($"{Localization.Keys.Settings}", AudioPlayer.soundsVolume));
+        Assert.Equal(("Einstellungen", 0.25f), ($"{Keys.Settings}", AudioPlayer.soundsVolume));
         Assert.Empty(player.errors);
     }
 

@@ -1,3 +1,4 @@
+using Localization;
 using System.Net.Http.Headers;
 using System.Text.Json;
 
@@ -186,7 +187,7 @@ public sealed class ClubTests : IDisposable
 
         // Asking for it again is no way back in.
         var refused = Assert.Throws<Modules.GraphQL.GraphQLException>(() => player.Finish(ServerApi.instance!.SendClubChatMessages("Hey!")));
-        Assert.Equal("Player not a member of a club", refused.errors![0].message);
+        Assert.Equal(Keys.you_are_not_club_member, refused.errors![0].message);
     }
 
     /// <summary>Another player's game, elsewhere.</summary>

@@ -150,7 +150,6 @@ public sealed class ResourcesHandler
         }
         // The player may close the game while he reads. What lies on the board goes to the server with it.
         PlayerResources.Apply(new Transaction(reward.mergeItemsNoNulls));
-        AudioPlayer.PlayOneShotSfx2D(AudioPlayer.library.levelUp);
         await AchievementPopup.ShowLevelUp(level, reward);
         PlayerResources.Apply(new Transaction(reward.simpleResources), isAnimated: true);
         RewardAnimator.instance?.Animate(reward);

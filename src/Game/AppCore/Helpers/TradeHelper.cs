@@ -34,9 +34,13 @@ public static class TradeHelper
     /// <summary>By its name, and what that stands for.</summary>
     public static string NameGoods(this Trade trade, bool returnNameOfResourceType = false)
     {
-        var gain = trade.cyclistReward?.name ?? trade.GetGainText(false, returnNameOfResourceType).Trim();
+        var gain = trade.cyclistReward?.name ?? FindGift(trade) ?? trade.GetGainText(false, returnNameOfResourceType).Trim();
         return string.IsNullOrEmpty(trade.label) ? gain : gain.Length > 0 ? $"{trade.label} ({gain})" : trade.label;
     }
+
+    /// <summary>A trade of the legendary chain has no goods of its own: it opens the way to a gift.</summary>
+    static string? FindGift(Trade trade) => trade.type != TradeType.LEGENDARY_CHAIN ? null
+        : Defs.currentLegendaryChain?.legendaryChainEntries.Find(entry => entry.tradeId == trade.id_trade) is { reward: { } gift } ? $"+{gift.amount:N0}{gift.type.Glyph()}".SubstituteSprites() : null;
 
     public static string GetCostText(this Trade trade, bool mustWatchAd = false)
     {

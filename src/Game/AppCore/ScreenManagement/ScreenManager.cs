@@ -81,6 +81,7 @@ public partial class ScreenManager : Widget
         var next = Open(intent);
         Arrive(next);
         currentScreenType = intent.screenType;
+        AudioPlayer.PlayOneShotSfx2D(ScreenSounds.all.GetValueOrDefault(intent.screenType));
         screenChanged?.Invoke(next);
         screenChangedWithPayload?.Invoke(next, intent.payload);
     }

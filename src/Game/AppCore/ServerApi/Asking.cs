@@ -51,6 +51,9 @@ public static class Asking
         return false;
     }
 
+    /// <summary>In the player's language; null when the server gives none.</summary>
+    public static string? Reason(this GraphQLException refusal) => refusal.errors?.FirstOrDefault()?.message?.TryTranslate();
+
     static T Accepted<T>(T answer) where T : class? => answer switch
     {
         null => throw new Refusal(null),
@@ -61,6 +64,6 @@ public static class Asking
     /// <summary>The answer came, and says no.</summary>
     sealed class Refusal(string? error) : Exception($"The server said no: {error ?? "it didn't say why"}")
     {
-        public readonly string? reason = string.IsNullOrEmpty(error) ? null : error.TryTranslate();
+        public readonly string? reason = string.IsNullOrEmpty(error) ? null : error;
     }
 }

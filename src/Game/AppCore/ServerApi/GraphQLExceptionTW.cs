@@ -34,7 +34,7 @@ public class GraphQLExceptionTW : Exception
     void ParseGraphQLException(GraphQLException exception)
     {
         errors = RecordJson.Read<Reply>(exception.rawJson ?? "{}")?.errors ?? [];
-        mainErrorMessage = errors.FirstOrDefault()?.message;
+        mainErrorMessage = errors.FirstOrDefault()?.message?.TryTranslate();
         mainErrorCode = errors.FirstOrDefault()?.extensions?.code;
         foreach (var error in errors) error.LimitStackTrace();
     }

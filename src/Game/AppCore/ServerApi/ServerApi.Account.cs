@@ -67,7 +67,7 @@ public partial class ServerApi
         }
         catch (GraphQLException error)
         {
-            return new RegisterLoginResponse(error.errors?.FirstOrDefault()?.message);
+            return new RegisterLoginResponse(error.Reason());
         }
     }
 
@@ -81,7 +81,7 @@ public partial class ServerApi
         }
         catch (GraphQLException error)
         {
-            return new BaseResponse { result = false, error = error.errors?.FirstOrDefault()?.message };
+            return new BaseResponse { result = false, error = error.Reason() };
         }
     }
 

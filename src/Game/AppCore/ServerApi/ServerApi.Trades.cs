@@ -50,7 +50,7 @@ public partial class ServerApi
         }
         catch (GraphQLException error)
         {
-            refused?.Invoke(error.errors?.FirstOrDefault()?.message);
+            refused?.Invoke(error.Reason());
             Log.Error($"Apply of redeem code is unsuccessful. Code: {redeemCode}");
             return null;
         }

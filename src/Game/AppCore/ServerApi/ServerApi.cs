@@ -9,6 +9,9 @@ namespace Game;
 /// </summary>
 public partial class ServerApi : IDisposable
 {
+    /// <summary>Whoever hasn't answered by then isn't going to: the player is told, and may try again.</summary>
+    static readonly TimeSpan patience = TimeSpan.FromSeconds(15);
+
     public static ServerApi? instance { get; private set; }
 
     /// <summary>A backend in this process. Without one the requests go over the network.</summary>
@@ -80,8 +83,12 @@ public partial class ServerApi : IDisposable
         await authClient.Execute(authClient.CreateRequest($"mutation {{clearRedisCacheExceptLeaderboards (pass: \"{pass}\") }}", RequestType.mutation));
     }
 
-    static GraphQLClient CreateClient(string url, bool verbose) =>
-        backend == null ? new GraphQLClient(url, verbose) : new GraphQLClient(url, backend, disposeHandler: false, verbose);
+    static GraphQLClient CreateClient(string url, bool verbose)
+    {
+        var client = backend == null ? new GraphQLClient(url, verbose) : new GraphQLClient(url, backend, disposeHandler: false, verbose);
+        client.Timeout = patience;
+        return client;
+    }
 
     static void LogFailedRequestQuery(object sender, Request request, Exception ex) =>
         Log.Warning(Secrets.Mask($"Request failed. Query:\n{request.query}\n{ex}"));

@@ -52,6 +52,7 @@ public sealed class TabButton : Button
 
     public TabButton(string text)
     {
+        sound = AudioLibrary.tabClick;
         label = new(text, Lettering.RowTitle) { align = TextAlign.Center, wraps = false, autoSize = true };
         Add(back, label);
         lit = false;
@@ -83,12 +84,15 @@ public sealed class AreaTab : Button
 
     public AreaTab(string icon, string text, Action? clicked = null) : base(clicked)
     {
-        (dark, bright) = (new(Icons.GetRimmed(icon)) { takesTouches = false }, new(Icons.Get(icon)) { takesTouches = false, active = false });
+        (dark, bright) = (new() { takesTouches = false }, new() { takesTouches = false, active = false });
+        this.icon = icon;
         label = new(text, Lettering.Label.In(Palette.White)) { align = TextAlign.Center, wraps = false, autoSize = true };
         Add(back.Fill(-14, -48, -14, 0), dark.At(0, -26, 94, 94, 0.5f, 1), bright.At(0, 18, 124, 124, 0.5f, 1), label);
         pose = t => dark.scale = bright.scale = 1 - 0.08f * t;
         lit = false;
     }
+
+    public string icon { set => (dark.sprite, bright.sprite) = (Icons.GetRimmed(value), Icons.Get(value)); }
 
     public bool lit
     {
@@ -97,7 +101,9 @@ public sealed class AreaTab : Button
         {
             (back.active, bright.active, dark.active) = (value, value, !value);
             label!.style = value ? Lettering.Label.Sized(36) : Lettering.Label.In(Palette.White);
-            label.Top(value ? 114 : 126, 40, left: 4, right: 4);
+            // Long names reach into the gaps beside them, but not over the yellow edge.
+            var side = value ? 10 : -8;
+            label.Top(value ? 114 : 126, 40, left: side, right: side);
         }
     }
 }

@@ -49,6 +49,8 @@ public class PushButton : Button
         }
     }
 
+    public override SoundClip? sound { get => isGreyed ? AudioLibrary.lockedClick : base.sound; set => base.sound = value; }
+
     public string text
     {
         get => label!.text;
@@ -146,6 +148,7 @@ public class PushButton : Button
         var inLine = picture.active || ownPrice != null;
         if (!inLine) label.Fill();
         label.wraps = !inLine && NeedsTwoLines(style.size);
+        if (label.wraps) label.Fill(top: height * 0.08f, bottom: height * 0.08f);
         Lay(inLine);
     }
 

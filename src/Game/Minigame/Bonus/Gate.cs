@@ -45,7 +45,7 @@ public sealed partial class Gate : Component
 
     public void OnPlayerEnter()
     {
-        AudioPlayer.PlayOneShotSfx2D(AudioPlayer.library.daylyReward);
+        AudioPlayer.PlayOneShotSfx2D(AudioLibrary.gate);
         signAnimator.SetTrigger("Collect");
         collected?.Invoke(rewardType);
     }

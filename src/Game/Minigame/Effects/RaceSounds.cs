@@ -1,11 +1,13 @@
 namespace Game;
 
-/// <summary>What the player's own riding sounds like: the slipstream catches him, and the crowd rises as the line comes near.</summary>
+/// <summary>What the player's own riding sounds like: the slipstream catches him, he passes others or has no breath left, and the crowd rises as the line comes near.</summary>
 public sealed class RaceSounds : Component
 {
     const float Murmur = 0.15f;
     readonly SoundSource crowd = new() { group = AudioLibrary.sounds, loop = true, volume = 0 };
     SprintManager race;
+    int place;
+    bool isBreathless;
 
     protected override void OnCreated() => sceneObject.Add(crowd);
 
@@ -14,6 +16,8 @@ public sealed class RaceSounds : Component
         race = SprintManager.instance!;
         race.leeward.playerEntered += static () => AudioPlayer.PlayOneShotSfx2D(AudioLibrary.slipstream);
         race.playerStartSprintTrigger.playerEntered += () => AudioPlayer.Play(crowd, AudioLibrary.sprintCrowd);
+        race.racerPlayer.onStaminaRunOut += HearBreath;
+        race.placement.placementUpdated += HearPassing;
         Finish.finished += LeaveToFanfare;
     }
 
@@ -25,6 +29,19 @@ public sealed class RaceSounds : Component
         var (start, line) = (race.playerStartSprintTrigger.transform.position.Z, race.finish.transform.position.Z);
         var ridden = Math.Clamp((race.racerPlayer.z - start) / (line - start), 0, 1);
         crowd.volume = Murmur + (1 - Murmur) * ridden * ridden;
+    }
+
+    void HearPassing(List<Racer> riders)
+    {
+        var now = riders.FindIndex(static rider => rider.isPlayer);
+        if (now < place && race.isRacing) AudioPlayer.PlayOneShotSfx2D(AudioLibrary.overtaken);
+        place = now;
+    }
+
+    void HearBreath()
+    {
+        if (!isBreathless) AudioPlayer.PlayOneShotSfx2D(AudioLibrary.breathless);
+        isBreathless = true;
     }
 
     void LeaveToFanfare() => AudioPlayer.Stop(crowd);

@@ -28,6 +28,6 @@ public sealed class SprintWindSoundController : Component
     {
         if (Source is not { } source) return;
         source.volume = maxVolume;
-        AudioPlayer.Stop(source, AudioLibrary.instance.minigameWindAmbient);
+        AudioPlayer.StopAmbient(only: AudioLibrary.instance.minigameWindAmbient);
     }
 }

@@ -4,7 +4,7 @@ namespace Game;
 public class OfferBanner : Widget
 {
     public const float Height = 184;
-    const float PictureWide = 306, PriceWide = 214, GoodbyeSeconds = 0.25f;
+    const float PictureWide = 306, PriceWide = 214, GoodbyeSeconds = 1, GoneAfter = 2;
 
     readonly Group group = new();
     protected readonly Image picture = new() { name = "Picture", preserveAspect = true, takesTouches = false };
@@ -13,7 +13,8 @@ public class OfferBanner : Widget
     readonly TimerUI timer = new() { allowPulsing = false };
     protected readonly PushButton price;
     readonly PushButton closeButton;
-    bool directBuy;
+    bool directBuy, isClosed;
+    Routine? fading;
 
     /// <summary>The player doesn't want it now, or has it.</summary>
     public event Action<OfferBanner>? closed;
@@ -47,17 +48,30 @@ public class OfferBanner : Widget
         if (offered.endsAt is { } end) timer.CountdownToTargetTime(end, TimeFormat.StringShort, OnClickClose);
     }
 
-    protected Picture GetIcon() => Icons.GetRimmed(Icons.Exists(trade.icon) ? trade.icon : "gift");
+    /// <summary>Of what is sold by the piece one sees the thing itself, and gems only when there is nothing else.</summary>
+    protected Picture GetIcon()
+    {
+        if (trade.type == TradeType.RESOURCE && trade.reward.resourcesNoNulls.OrderBy(static item => item.type == ResourceType.gems).ThenBy(static _ => GameCore.random.Next()).FirstOrDefault() is { } goods)
+            return Icons.GetRimmed($"{goods.type}");
+        return Icons.GetRimmed(Icons.Exists(trade.icon) ? trade.icon : "gift");
+    }
 
-    public void FadeIn(float duration, float delay) => Run(Fade(0, 1, duration, delay));
+    public void FadeIn(float duration, float delay) => fading = Run(Fade(0, 1, duration, delay));
+
+    public void FadeOut()
+    {
+        fading?.Stop();
+        fading = Run(Fade(group.opacity, 0, GoodbyeSeconds, 0));
+    }
 
     public virtual void OnClickClose()
     {
-        if (closed == null) return;
-        closed(this);
-        closed = null;
-        Run(Fade(1, 0, GoodbyeSeconds, 0));
-        sceneObject.Destroy(GoodbyeSeconds);
+        if (isClosed) return;
+        isClosed = true;
+        group.interactable = false;
+        closed?.Invoke(this);
+        FadeOut();
+        sceneObject.Destroy(GoneAfter);
     }
 
     public void OnClickBanner() => Take().Forget("an offer at home");

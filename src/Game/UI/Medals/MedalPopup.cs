@@ -7,6 +7,8 @@ public sealed class MedalPopup : AbstractPopup
     public ImageAddressable icon;
     public NamedIconTable iconAtlas = new IconTable();
 
+    protected override SoundClip openingSound => AudioLibrary.medal;
+
     /// <summary>Until it is closed. Several come one after the other.</summary>
     public static async Task Show(MedalType type)
     {
@@ -17,7 +19,6 @@ public sealed class MedalPopup : AbstractPopup
         }
         await freeScreen;
         var popup = await LoadGated<MedalPopup>();
-        AudioPlayer.PlayOneShotSfx2D(AudioPlayer.library.achievement);
         await popup.Init(type);
     }
 

@@ -34,8 +34,12 @@ public abstract class AbstractPopup : Widget
 
     protected AbstractPopup() => this.Fill().Add(new Canvas(Layer.Popups), new BackKey(() => OnAndroidBackButton(), () => OnEnter()) { isOverScreens = true });
 
+    /// <summary>What is heard as it opens.</summary>
+    protected virtual SoundClip? openingSound => AudioLibrary.popup;
+
     protected override void OnCreated()
     {
+        AudioPlayer.PlayOneShotSfx2D(openingSound);
         waitUntilClosed = Wait.Until(() => state is PopupState.Closing or PopupState.Closed);
         opened.Add(this);
     }

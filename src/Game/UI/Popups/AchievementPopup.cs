@@ -10,6 +10,8 @@ public sealed class AchievementPopup : GreatRewardPopup
     public Label? headerText2;
     public NamedIconTable iconAtlas = new IconTable();
 
+    protected override SoundClip openingSound => headerText2 == null ? AudioPlayer.library.levelUp : AudioPlayer.library.achievement;
+
     public static Task ShowLevelUp(int newLevel, Transaction reward) => Show(null, newLevel, reward);
     public static Task ShowAchievement(AchievementType type, int newLevel, Transaction reward) => Show(type, newLevel, reward);
 
@@ -18,7 +20,6 @@ public sealed class AchievementPopup : GreatRewardPopup
     {
         await freeScreen;
         var popup = await InTurn(() => Load(isLevelUp: type == null));
-        AudioPlayer.PlayOneShotSfx2D(AudioPlayer.library.achievement);
         await popup.Init(type, newLevel, reward);
     }
 
@@ -42,7 +43,6 @@ public sealed class AchievementPopup : GreatRewardPopup
     void BuildAchievement()
     {
         headerText1 = Build(default);
-        claimButton.label!.Say(Keys.Collect);
         contents.Add(headerText2 = Kit.Line(default, Lettering.Body.In(Palette.White), TextAlign.Center).Top(FirstLine - 64, 56, 100, 100));
         for (var i = 0; i < rewardTexts.Length; i++) rewardTexts[i].Top(FirstLine + i * LineHeight, LineHeight, 60, 60);
     }
@@ -52,7 +52,6 @@ public sealed class AchievementPopup : GreatRewardPopup
     void BuildLevelUp()
     {
         headerText1 = Build(Keys.Level_up);
-        claimButton.label!.Say(Keys.Collect);
         icon.sprite = Skins.LevelBadge;
         levelPanel.sprite = null;
         levelPanel.At(0, -230, Hexagon, Hexagon, 0.5f, 1);

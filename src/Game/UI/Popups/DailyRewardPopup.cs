@@ -3,6 +3,8 @@ namespace Game;
 /// <summary>The gift of the day, and which day of the chain it was.</summary>
 public sealed class DailyRewardPopup : GreatRewardPopup
 {
+    protected override SoundClip openingSound => AudioPlayer.library.daylyReward;
+
     /// <param name="day">The next of the chain, from 0.</param>
     public static async Task Show(Transaction reward, int day) => await Load<DailyRewardPopup>().Init(reward, day);
 

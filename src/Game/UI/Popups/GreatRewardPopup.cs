@@ -108,7 +108,7 @@ public abstract class GreatRewardPopup : AbstractPopup
         mergeCapacityStatusText.style = mergeCapacityStatusText.style.Sized(30);
         var band = new ResultBand("", Look.Purple);
         band.titleText.Say(title);
-        claimButton = Kit.Button(Keys.Claim, OnClickClaim).Bottom(110, 156, left: 150, right: 150);
+        claimButton = Kit.Button(Keys.Collect, OnClickClaim).Bottom(110, 156, left: 150, right: 150);
         claimButton.shines = true;
         var cards = new Box { name = "Cards", scale = 0 }.Fill().With(emptyCardContainer, itemCardContainer);
         var top = new Box { name = "Reward" }.Fill();

@@ -41,7 +41,7 @@ public partial class ServerErrorPopup : AbstractPopup
     {
         var key = refusal.mainErrorCode is { } code ? GetMessageKey(code) : Keys.unspecified_error;
         if (key != Keys.unspecified_error) return key.Translate();
-        return string.IsNullOrEmpty(refusal.mainErrorMessage) ? null : refusal.mainErrorMessage.TryTranslate();
+        return string.IsNullOrEmpty(refusal.mainErrorMessage) ? null : refusal.mainErrorMessage;
     }
 
     public void Init(ErrorCode errorCode, string? fallbackMessage, string[] args)

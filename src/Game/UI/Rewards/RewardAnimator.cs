@@ -66,7 +66,7 @@ public class RewardAnimator : Widget
             return;
         }
         var shown = reward.resourcesNoNulls.FindAll(static resource => resource.amount > 0 && IsOpen(resource.type));
-        foreach (var clip in RewardSounds.Of(shown)) AudioPlayer.PlayOneShotSfx2D(clip);
+        Run(Sound([.. RewardSounds.Of(shown)]));
         if (shown.Count == 0) topPanel?.FinishAnimatedTransaction();
         var origin = container.FromScreen(screenPoint);
         foreach (var resource in shown) Run(SpawnSubItems(resource, origin, resource == shown[^1]));
@@ -74,6 +74,17 @@ public class RewardAnimator : Widget
 
     static bool IsOpen(ResourceType type) =>
         !type.IsMergeItem(includeRandom: true) || LocalDefs.instance.mergeAvailability?.isAvailable != false;
+
+    /// <summary>One after the other, as all at once would be a noise.</summary>
+    static IEnumerator<Wait?> Sound(SoundClip[] clips)
+    {
+        const float Apart = 0.12f;
+        foreach (var clip in clips)
+        {
+            AudioPlayer.PlayOneShotSfx2D(clip);
+            yield return Wait.Seconds(Apart, Clock.Real);
+        }
+    }
 
     IEnumerator<Wait?> SpawnSubItems(Resource resource, Vector2 origin, bool last)
     {

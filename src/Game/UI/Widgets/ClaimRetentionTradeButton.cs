@@ -25,7 +25,7 @@ public sealed class ClaimRetentionTradeButton : Component
             sceneObject.active = false;
             return;
         }
-        trade = found;
+        (trade, canvasGroup.opacity) = (found, 1);
         // Also when all days are used up: they can be bought again.
         Follow(() => found.purchased += HandleChange, () => found.purchased -= HandleChange);
         Follow(() => found.claimed += HandleChange, () => found.claimed -= HandleChange);

@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace GameCoreEngine;
 
 /// <summary>The answer of most operations that change something.</summary>
@@ -5,7 +7,7 @@ public class BaseResponse
 {
     public int? value;
     public bool? result;
-    public string? error;
+    [field: JsonInclude] public string? error { get => field.InWords(); set; }
 
     public bool success => result == true;
     public bool hasError => !string.IsNullOrEmpty(error);

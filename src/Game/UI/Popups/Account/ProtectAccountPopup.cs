@@ -72,7 +72,11 @@ public sealed partial class ProtectAccountPopup : AbstractPopup
     async Task<bool> Save(string email)
     {
         badEmailMessage.active = !IsValidEmail(email);
-        if (badEmailMessage.active) return false;
+        if (badEmailMessage.active)
+        {
+            emailInputField.Focus();
+            return false;
+        }
         if (await buttons.Ask(() => ServerApi.instance!.UpdateUserEmail(Player.instance.id_user, email), Refuse) == null) return false;
         Log.Info("The email change was successful");
         if (IsDefaultEmail(Player.instance.email) && trade != null) await OfferManager.ManageTrade(trade);

@@ -191,6 +191,7 @@ public sealed partial class SettingsPopup : AbstractPopup
     {
         var trade = GameCore.instance.trades.Find(static trade => trade.type == TradeType.EMAIL_PROTECT_ACCOUNT);
         OnClickClose();
+        await WaitUntilGone();
         await ProtectAccountPopup.Show(trade);
     }
 
@@ -226,6 +227,7 @@ public sealed partial class SettingsPopup : AbstractPopup
     async Task OnClickDeleteAccount()
     {
         OnClickClose();
+        await WaitUntilGone();
         var (header, delete, cancel) = (Keys.Delete_account, Keys.Delete_account, Keys.Cancel);
         if (await Dialog.Show(header, Keys.Do_you_want_to_delete_your_account_and_all_associated_data, delete, cancel, ButtonStyle.Red, closeButtonIsOn: false) != DialogButton.First) return;
         if (await Dialog.ShowAlert(header, Keys.Are_you_sure_this_action_cannot_be_undone, delete, cancel, ButtonStyle.Red, closeButtonIsOn: false) != DialogButton.First) return;

@@ -36,7 +36,7 @@ public sealed class ClubChestView : Widget
             yield return null;
         }
         closed.shift = default;
-        AudioPlayer.PlayOneShotSfx2D(AudioPlayer.library.gymScreen);
+        AudioPlayer.PlayOneShotSfx2D(AudioLibrary.chestLands);
         for (var t = 0f; t < 1; t += Time.unscaledDeltaTime / LandSeconds)
         {
             var squeezed = 0.16f * MathF.Sin(MathF.PI * t) * (1 - t);
@@ -55,7 +55,7 @@ public sealed class ClubChestView : Widget
             yield return null;
         }
         closed.active = false;
-        AudioPlayer.PlayOneShotSfx2D(AudioPlayer.library.levelUp);
+        AudioPlayer.PlayOneShotSfx2D(AudioLibrary.chestOpens);
         var opened = Kit.OpenedChest(kind);
         Add(opened, Motion.Arrive(opened), new Confetti(90, 1700).At(0, -630, 10, 10, 0.5f, 1));
         chestOpened?.Invoke();

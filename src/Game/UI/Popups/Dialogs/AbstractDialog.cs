@@ -29,7 +29,10 @@ public abstract class AbstractDialog : AbstractPopup
         var (x, y) = (rectTransform.FromScreen(pixel).X, rectTransform.FromScreen(pixel).Y);
         var shield = new Box { name = "Second tap", takesTouches = true }.At(x, y, Finger, Finger);
         Add(shield);
-        Wait.Seconds(DoubleTap, Clock.Real).Then(() => shield.sceneObject.Destroy());
+        var lastTap = openedAt;
+        // Whoever goes on hammering hasn't read what can't be undone.
+        PointerEvents.Of(shield).clicked += _ => lastTap = firstButton?.look == Look.Red ? Time.unscaledTime : lastTap;
+        Wait.Until(() => Time.unscaledTime - lastTap > DoubleTap).Then(() => shield.sceneObject.Destroy());
     }
 
     public static T LoadDialog<T>(DialogStyle style = DialogStyle.Default) where T : AbstractDialog

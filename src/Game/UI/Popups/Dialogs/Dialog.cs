@@ -10,6 +10,8 @@ public partial class Dialog : AbstractDialog
     public Widget windowBottomBg, emptyBottom;
     public Image dialogIcon;
 
+    protected override SoundClip openingSound => window.look == Look.Red ? AudioLibrary.refusal : AudioLibrary.popup;
+
     public void OnClickSecond() => OnClickButton(DialogButton.Second);
 
     public static Task<DialogButton> Show(string? headerText, string? bodyText, string? firstButtonText = null, string? secondButtonText = null,

@@ -12,6 +12,7 @@ public static class InsufficientResourcesDialog
         var gate = type == ResourceType.tech_points ? LocalDefs.instance.deliveryAvailability : null;
         var specificRouting = Player.instance.level > LastBeginnersLevel && gate?.isAvailable != false;
         var (button, description) = GetDialogTexts(type, specificRouting, gate);
+        AudioPlayer.PlayOneShotSfx2D(AudioLibrary.refusal);
         var choice = await Dialog.ShowFull(
             Keys.yikes.Translate(), $"{Keys.you_have_not_enough.Translate()} {type.Glyph()}", description, button);
         if (choice != DialogButton.First) return false;
@@ -28,6 +29,7 @@ public static class InsufficientResourcesDialog
             return false;
         }
         var glyph = skillPointType.Glyph();
+        AudioPlayer.PlayOneShotSfx2D(AudioLibrary.refusal);
         var choice = await Dialog.Show(
             Keys.yikes.Translate(), $"{Keys.you_have_not_enough.Translate()} <b>{glyph}</b>", $"{Keys.get_more.Translate()} {glyph}");
         if (choice != DialogButton.First) return false;

@@ -20,17 +20,18 @@ public sealed class PromoteToTrainerDialog : AbstractDialog
         background.sceneObject.siblingIndex = 1;
     }
 
-    public static async Task<DialogButton> Show(int trainerPower, int cost)
+    public static async Task<DialogButton> Show(int trainerPower, int cost, string? warning = null)
     {
         var dialog = LoadDialog<PromoteToTrainerDialog>();
-        dialog.Init(trainerPower, cost);
+        dialog.Init(trainerPower, cost, warning);
         await dialog.WaitUntilGone();
         return dialog.result;
     }
 
-    void Init(int trainerPower, int cost)
+    void Init(int trainerPower, int cost, string? warning)
     {
         dialogText.text = Keys.trainer_promotion_are_you_sure.Translate(("{powerNumber}", $"{trainerPower:N0} {TmpIcons.power}"));
+        if (warning != null) dialogText.text += $"\n{warning}";
         costText.text = $"{Keys.cost.Translate()}: {cost:N0} {ResourceType.tier_upgraders.GlyphNamedBig()}";
     }
 }

@@ -5,6 +5,8 @@ public sealed class UnclaimedPvpRewardPopup : AbstractPopup
 {
     public Image image;
 
+    protected override SoundClip openingSound => AudioLibrary.contestPlaced;
+
     public static async Task Show() => await (await LoadGated<UnclaimedPvpRewardPopup>()).WaitUntilGone();
 
     void OnClick()

@@ -5,6 +5,8 @@ public sealed class AfterPurchasePopup : AbstractPopup
 {
     Box chest;
 
+    protected override SoundClip openingSound => AudioLibrary.purchase;
+
     /// <summary>What has no goods in it shows itself instead of a full chest.</summary>
     public static async Task<AfterPurchasePopup> Show(Trade? trade = null)
     {

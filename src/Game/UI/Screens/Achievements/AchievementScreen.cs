@@ -5,8 +5,6 @@ public sealed partial class AchievementScreen : UIScreen
 {
     public static void Open() => ScreenManager.instance?.ActivateScreen(ScreenType.Achievements);
 
-    protected override void OnCreated() => AudioPlayer.PlayOneShotSfx2D(AudioPlayer.library.achievementsScreen);
-
     public override void Init(Intent intent)
     {
         base.Init(intent);

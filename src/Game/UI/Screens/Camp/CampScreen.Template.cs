@@ -46,8 +46,7 @@ partial class CampScreen
         buildings.Add(rewardButtonContainer);
         ShowRaceButton(false);
 
-        // Beside the menu's button.
-        Add(bannerPlace.Bottom(BottomPanel.Height + 34, OfferBanner.Height, 26, 158), raceButton);
+        Add(bannerPlace.Bottom(BottomPanel.Height + 34, OfferBanner.Height, 28, 28), raceButton);
 
         var (left, right) = (SideColumn(0), SideColumn(1));
         var nextReward = new TimerUI { allowPulsing = false, active = false }.At(0, -31, 0, 50, 0.5f, 0);
@@ -60,6 +59,8 @@ partial class CampScreen
         right.Add(Kit.SideButton("mail", Keys.Inbox, OnClickInbox).Sized(124, 128).With(BadgeAlertUI.For(BadgeAlertReceiver.CountMode.Sum, [AlertGroup.Inbox])),
             Kit.SideButton("gear", Keys.Settings, OnClickSettings, Look.Blue).Sized(124, 128),
             eventPromoButton = Kit.SideButton("eventToken", Keys.Event, OnClickGoToEventTokensShop, Look.Red).Sized(124, 128));
+        // What may not be there at all isn't seen before that is known.
+        eventPromoButton.active = crossPromoButton.active = false;
     }
 
     /// <summary>Whoever stands behind the button holds his bubble over it.</summary>
@@ -80,7 +81,7 @@ partial class CampScreen
 
     PushButton AddRetention()
     {
-        var claim = new ClaimRetentionTradeButton { canvasGroup = new() };
+        var claim = new ClaimRetentionTradeButton { canvasGroup = new() { opacity = 0 } };
         retentionButton = Kit.IconButton("dailyGems", claim.OnClick);
         retentionButton.Add(claim, claim.canvasGroup);
         retentionButton.iconSize = 88;

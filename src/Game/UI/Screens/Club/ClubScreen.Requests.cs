@@ -92,7 +92,7 @@ partial class ClubScreen
         var (isKicked, reason) = e?.message switch
         {
             "check constraint of an insert/update permission has failed" => (true, Keys.Unable_to_send_club_message),
-            "Player not a member of a club" or "You are not a member of a club" => (true, Keys.You_are_not_club_member),
+            "Player not a member of a club" or "You are not a member of a club" or Keys.you_are_not_club_member => (true, Keys.You_are_not_club_member),
             "Player has no club" => (true, null),
             _ => (false, null),
         };

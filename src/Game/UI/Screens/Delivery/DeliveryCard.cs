@@ -129,7 +129,7 @@ public sealed partial class DeliveryCard : Widget
         record = null;
         await ApplyReward();
         if (!this.Exists()) return;
-        AudioPlayer.PlayOneShotSfx2D(AudioPlayer.library.upgradeBuilding);
+        AudioPlayer.PlayOneShotSfx2D(AudioLibrary.delivered);
         SetState(State.Idle);
     }
 

@@ -28,7 +28,6 @@ public sealed partial class GymScreen : UIScreen
     public override void Init(Intent intent)
     {
         base.Init(intent);
-        AudioPlayer.PlayOneShotSfx2D(AudioPlayer.library.gymScreen);
         gymLevelChanger.SetNumber(level);
         ShowOrder();
         ShowTeam();
@@ -125,6 +124,7 @@ public sealed partial class GymScreen : UIScreen
         if (await inputGroup.Ask(static () => ServerApi.instance!.BuyExtraGymSlot()) == null) return;
         PlayerResources.Apply(new Transaction(ResourceType.gems, price), asCost: true);
         player.extra_gym_slots++;
+        AudioPlayer.PlayOneShotSfx2D(AudioLibrary.unlockedSound);
         if (this.Exists()) ShowTeam();
     }
 }

@@ -177,7 +177,7 @@ public sealed class LegendaryChainEntry : Widget
         };
         var answer = await request.Try();
         if (answer is { result: true } || requests > 1 && answer?.value == entryDef.order) return true;
-        ServerErrorPopup.ShowAtOnce(answer?.error?.TryTranslate() ?? Keys.Unknown_error);
+        ServerErrorPopup.ShowAtOnce(answer?.error ?? Keys.Unknown_error);
         return false;
     }
 

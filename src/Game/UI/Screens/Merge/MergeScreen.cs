@@ -42,7 +42,6 @@ public sealed partial class MergeScreen : UIScreen
     public override void Init(Intent intent)
     {
         base.Init(intent);
-        AudioPlayer.PlayOneShotSfx2D(AudioPlayer.library.mergeScreen);
         var (board, owner) = (MergeItems.instance, player);
         mergeItems = board;
         if (mergeItemsLayout?.board != board) mergeItemsLayout = new(board);

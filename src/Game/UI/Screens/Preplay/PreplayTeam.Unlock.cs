@@ -14,7 +14,7 @@ partial class PreplayTeam
             Player.instance.city_upgrade++;
             if (!this.Exists()) return;
             UpdateLockState();
-            FloatingText.ShowUpgraded(Keys.slot_unlocked.Translate(), UnlockedTextSize, new(0, 600, 0), ScreenManager.instance!.transform);
+            FloatingText.Show(Keys.slot_unlocked.Translate(), UnlockedTextSize, new(0, 600, 0), ScreenManager.instance!.transform, AudioLibrary.unlockedSound);
         }
         finally
         {

@@ -17,6 +17,7 @@ public sealed partial class PvpResultScreen : UIScreen
     public ContestTeams teams;
     string points = "";
     bool isGood;
+    SoundClip sound = AudioLibrary.contestPlaced;
 
     public static void Open(PvpContestResult contest) =>
         ScreenManager.instance?.ActivateScreen(ScreenType.PvpResult, (PayloadKeys.PVP_RESULT, contest));
@@ -31,6 +32,7 @@ public sealed partial class PvpResultScreen : UIScreen
             case PvpContestResult contest:
                 SetTexts(contest);
                 isGood = contest.position <= PlacesToCelebrate;
+                sound = contest.position == 1 ? AudioLibrary.contestWon : isGood ? AudioLibrary.contestPlaced : AudioLibrary.contestLost;
                 resultTable.Init(contest, 0);
                 PlaceFilm(0);
                 film.Init(contest);
@@ -105,11 +107,8 @@ public sealed partial class PvpResultScreen : UIScreen
     {
         const float Hop = 0.35f;
         yield return Wait.Until(static () => ScreenManager.instance is not { inTransition: true });
-        if (isGood)
-        {
-            Add(new Confetti(80, 1500).At(0, 300, 10, 10));
-            AudioPlayer.PlayOneShotSfx2D(AudioPlayer.library.foldOut);
-        }
+        AudioPlayer.PlayOneShotSfx2D(sound);
+        if (isGood) Add(new Confetti(80, 1500).At(0, 300, 10, 10));
         for (var time = 0f; time < Hop; time += Time.deltaTime)
         {
             resultText.scale = 0.6f + 0.4f * Ease.OutBack(time / Hop);

@@ -91,7 +91,7 @@ public sealed partial class PvpTeam : Team
             slots[i].SetCyclistCard(null);
         }
         ShowPrice();
-        FloatingText.ShowUpgraded(Keys.Slot_unlocked, UnlockedTextSize, new(0, 300, 0), ScreenManager.instance!.transform);
+        FloatingText.Show(Keys.Slot_unlocked, UnlockedTextSize, new(0, 300, 0), ScreenManager.instance!.transform, AudioLibrary.unlockedSound);
     }
 
     /// <summary>Only the next place can be bought.</summary>

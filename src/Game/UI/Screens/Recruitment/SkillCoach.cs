@@ -61,7 +61,7 @@ public sealed class SkillCoach : Component
     {
         foreach (var (type, amount) in gained)
         {
-            FloatingText.ShowUpgraded($"+{amount} {type.GetResourceType().Glyph().Big()}", WordSize, default, transform);
+            FloatingText.Show($"+{amount} {type.GetResourceType().Glyph().Big()}", WordSize, default, transform, AudioPlayer.library.skillPoint);
             yield return Wait.Seconds(0.5f);
         }
     }

@@ -68,7 +68,7 @@ partial class SeasonPassEntry
             var answer = await request.Try();
             if (answer is { result: true } || requests > 1 && answer?.json != null)
                 return string.IsNullOrEmpty(answer.json) ? [] : RecordJson.Read<List<Resource>>(answer.json);
-            if (this.Exists()) Dialog.ShowAlert(Keys.Error, answer?.error?.TryTranslate(), Keys.Ok).Forget();
+            if (this.Exists()) Dialog.ShowAlert(Keys.Error, answer?.error, Keys.Ok).Forget();
         }
         catch (GraphQLException refusal)
         {

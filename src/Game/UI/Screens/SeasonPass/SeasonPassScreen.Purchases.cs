@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>What the season sells: its two passes, and more levels.</summary>
 partial class SeasonPassScreen
 {
-    const string ClassicPass = "tnw_season_pass_classic", TourPass = "tnw_season_pass_tour";
+    public const string ClassicPass = "tnw_season_pass_classic", TourPass = "tnw_season_pass_tour";
     /// <summary>So many free rewards may be left before more levels are sold.</summary>
     const int UnclaimedAtMost = 5;
     const float ConfettiSeconds = 0.5f;
@@ -80,7 +80,7 @@ partial class SeasonPassScreen
         CreateEntries();
         road.levels.GoTo(last);
         Add(new Confetti(70, 1500).At(0, 300, 10, 10));
-        AudioPlayer.PlayOneShotSfx2D(AudioPlayer.library.foldOut);
+        AudioPlayer.PlayOneShotSfx2D(AudioLibrary.unlockedSound);
         Run(ScaleBiggerSeasonPassEntries(last));
     }
 

@@ -30,8 +30,6 @@ public partial class ShopScreen : UIScreen, IClickedWhileActive
         screenSeenTimes++;
     }
 
-    protected override void OnStarted() => AudioPlayer.PlayOneShotSfx2D(AudioPlayer.library.shopScreen);
-
     public static void Open() => ScreenManager.instance?.ActivateScreen(ScreenType.Shop);
     public static void Open(Section section) => ScreenManager.instance?.ActivateScreen(ScreenType.Shop, (PayloadKeys.FOCUS_ON, section));
     public static void Open(Trade offer) => ScreenManager.instance?.ActivateScreen(ScreenType.Shop, (PayloadKeys.SHOP_FOCUS, offer));

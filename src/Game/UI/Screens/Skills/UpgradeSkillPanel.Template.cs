@@ -48,7 +48,7 @@ partial class UpgradeSkillPanel
         var isMaxed = level >= hardCap;
         (maxedLabel.active, buttonsPanel.active) = (isMaxed, !isMaxed);
         upgradePointsButton.active = level < softCap;
-        upgradeGemsButton.active = level >= softCap || level % LevelsForPointsOnly > 0;
+        upgradeGemsButton.active = RiderPrices.SkillTakesGems(level, softCap);
         descriptionText.Top(86, 48, Left, isMaxed ? 290 : 26);
         this.Sized(0, isMaxed ? Maxed : Open);
     }

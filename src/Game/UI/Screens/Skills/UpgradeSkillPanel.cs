@@ -4,8 +4,6 @@ namespace Game;
 public sealed partial class UpgradeSkillPanel : Widget
 {
     const int WordSize = 60;
-    /// <summary>The first level, and then every third one, has to be earned.</summary>
-    const int LevelsForPointsOnly = 3;
 
     readonly Group inputGroup = new();
     Cyclist cyclist;
@@ -58,7 +56,7 @@ public sealed partial class UpgradeSkillPanel : Widget
     public void Celebrate(string word)
     {
         scaleTween.Play();
-        FloatingText.ShowUpgraded(word, WordSize, default, transform);
+        FloatingText.Show(word, WordSize, default, transform, AudioLibrary.skillUpgraded);
     }
 
     public void OnClickUpgrade(bool payWithGems) => Upgrade(payWithGems).Forget();

@@ -68,7 +68,7 @@ partial class SplashScreen
 
     /// <summary>The server says what is wrong on its side, if it knows.</summary>
     static Task ShowTrouble(Exception? error) =>
-        Dialog.ShowAlert(Keys.Info, (error as GraphQLException)?.errors?.FirstOrDefault()?.message ?? Keys.Unknown_error, Keys.Try_again,
+        Dialog.ShowAlert(Keys.Info, (error as GraphQLException)?.Reason() ?? Keys.Unknown_error, Keys.Try_again,
             closeButtonIsOn: false);
 
     static async Task LoadLanguage()

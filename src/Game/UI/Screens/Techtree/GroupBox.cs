@@ -156,7 +156,7 @@ public sealed class GroupBox : Component
         if (this.Exists())
         {
             RefreshState();
-            FloatingText.Show(Keys.Unlocked, Node.WordSize, default, ScreenManager.instance!.currentScreen!.transform);
+            FloatingText.Show(Keys.Unlocked, Node.WordSize, default, ScreenManager.instance!.currentScreen!.transform, AudioLibrary.unlockedSound);
         }
         unlocked?.Invoke(this);
     }

@@ -65,7 +65,7 @@ partial class Node
         if (IsActive)
         {
             RefreshState();
-            Say(Keys.Unlocked);
+            Say(Keys.Unlocked, AudioLibrary.unlockedSound);
         }
         unlocked?.Invoke(this);
     }
@@ -140,10 +140,9 @@ partial class Node
         player.techs_researched++;
         if (!IsActive) return;
         levelChanged?.Invoke(this);
-        Say(Keys.Research_finished);
-        AudioPlayer.PlayOneShotSfx2D(AudioPlayer.library.upgradeBuilding);
+        Say(Keys.Research_finished, AudioLibrary.researched);
         RefreshState();
     }
 
-    static void Say(string word) => FloatingText.Show(word, WordSize, default, ScreenManager.instance!.currentScreen!.transform);
+    static void Say(string word, SoundClip sound) => FloatingText.Show(word, WordSize, default, ScreenManager.instance!.currentScreen!.transform, sound);
 }

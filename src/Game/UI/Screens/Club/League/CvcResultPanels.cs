@@ -36,7 +36,7 @@ public sealed class CvcWinPanel : ResultPanel, IResultCvcPanel
     protected override void Celebrate()
     {
         content.Add(new Confetti(90, 1700).At(0, 260, 10, 10));
-        AudioPlayer.PlayOneShotSfx2D(AudioPlayer.library.foldOut);
+        AudioPlayer.PlayOneShotSfx2D(AudioLibrary.contestWon);
     }
 
     void Build()
@@ -58,6 +58,7 @@ public sealed class CvcLosePanel : ResultPanel, IResultCvcPanel
         SetRewards(CvcWinPanel.LinesOf(rewards, leaguePointsGain));
         SetBackgroundAngle();
         Show(simulated: false);
+        AudioPlayer.PlayOneShotSfx2D(AudioLibrary.contestLost);
     }
 
     void Build()

@@ -86,7 +86,7 @@ public sealed class InstaTrainingPanel : RiderPanel
         trained.training_points += amountWithTrainer;
         trained.power += amountWithTrainer;
         PlayerResources.Apply(price, asCost: true);
-        AudioPlayer.PlayOneShotSfx2D(AudioPlayer.library.upgradeBuilding);
+        AudioPlayer.PlayOneShotSfx2D(AudioLibrary.trained);
         cyclistTrained?.Invoke(trained);
     }
 }

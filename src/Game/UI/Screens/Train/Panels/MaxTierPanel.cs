@@ -118,7 +118,7 @@ public sealed partial class MaxTierPanel : RiderPanel
         if (await inputGroup.Ask(() => ServerApi.instance!.SendCyclistUpgradeMaxTierAuthorized(upgrading.id)) == null) return;
         upgrading.max_tier++;
         SetTimer(upgrading, null);
-        AudioPlayer.PlayOneShotSfx2D(AudioPlayer.library.upgradeBuilding);
+        AudioPlayer.PlayOneShotSfx2D(AudioLibrary.starOpened);
         if (IsActiveAndSameCyclist(upgrading)) SetIdle();
         maxTierUpgraded?.Invoke(this, upgrading);
     }

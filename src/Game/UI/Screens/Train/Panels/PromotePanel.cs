@@ -60,7 +60,7 @@ public sealed class PromotePanel : RiderPanel
             return;
         }
         if (!await ResourcesHandler.CheckEnoughResources(cost, ResourceType.tier_upgraders)) return;
-        if (await PromoteToTrainerDialog.Show(rider.GetTrainerPower(), cost) != DialogButton.First) return;
+        if (await PromoteToTrainerDialog.Show(rider.GetTrainerPower(), cost, TrainingPanel.WarningOf(rider)) != DialogButton.First) return;
         await levels.SendBufferImmediate();
         // What he has trained for is still his.
         if (training.mode == TrainingPanel.Mode.Claim) await training.Claim();

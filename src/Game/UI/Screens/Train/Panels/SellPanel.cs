@@ -38,7 +38,7 @@ public sealed class SellPanel : RiderPanel
             return;
         }
         var price = Cyclists.instance.GetCyclistSellPrice(sold.id);
-        if (!await Confirm(price)) return;
+        if (!await Confirm(sold, price)) return;
         await levels.SendBufferImmediate();
         if (await inputGroup.Ask(() => ServerApi.instance!.SellCyclistAuthorized(sold.id, price)) == null) return;
         PlayerResources.Apply(new Transaction(ResourceType.gold, price));
@@ -48,8 +48,8 @@ public sealed class SellPanel : RiderPanel
     }
 
     /// <summary>Twice, since nobody comes back.</summary>
-    static async Task<bool> Confirm(int price) =>
+    static async Task<bool> Confirm(Cyclist sold, int price) =>
         await Dialog.Show(Keys.Confirm, Keys.sell_this_cyclist_for_price.Translate(("{number}", $"{price:N0}"), ("{resource}", TmpIcons.gold)),
             Keys.Sell, null, ButtonStyle.Red) == DialogButton.First
-        && await Dialog.Show(Keys.Double_check, Keys.You_want_to_sell_this_cyclist_question, Keys.Sell, Keys.Cancel, ButtonStyle.Red) == DialogButton.First;
+        && await Dialog.ShowFull(Keys.Double_check, Keys.You_want_to_sell_this_cyclist_question, TrainingPanel.WarningOf(sold), Keys.Sell, Keys.Cancel, ButtonStyle.Red) == DialogButton.First;
 }

@@ -99,7 +99,7 @@ public sealed class TrainingOfferPanel : RiderPanel
         trained.training_points += gainTrainingPoints;
         trained.power += gainTrainingPoints;
         TimekeeperManager.instance.quickTraining!.SetTimer(trained.id, trained.quick_training_at);
-        AudioPlayer.PlayOneShotSfx2D(AudioPlayer.library.upgradeBuilding);
+        AudioPlayer.PlayOneShotSfx2D(AudioLibrary.trained);
         cyclistTrained?.Invoke(this, trained);
         if (!IsActiveAndSameCyclist(trained)) return;
         // It hides itself, so the word rises from the screen.

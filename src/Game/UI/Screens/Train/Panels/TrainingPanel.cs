@@ -63,6 +63,9 @@ public sealed partial class TrainingPanel : RiderPanel
         ? $"{Keys.pro_training_at_max_info_1.Translate()}\n\n{Keys.pro_training_at_max_info_check_techtree.Translate()}"
         : Keys.Info_when_cyclist_is_max_level_and_also_max_tier);
 
+    /// <summary>For who leaves the team: null when no training of his is running.</summary>
+    public static string? WarningOf(Cyclist leaving) => leaving.training_finish_at > ServerTime.UtcNow ? Keys.Running_training_is_lost : null;
+
     /// <summary>Whoever has no pass yet is told what it is.</summary>
     public void OnClickMultiTrainTeaser() => SeasonPassScreen.Open(MetaTutorial.Subject.season_pass_train,
         explain: Player.instance.currentSeasonPass is not ({ boughtPremium: true } or { boughtClassic: true } or { boughtTour: true }));
@@ -176,7 +179,7 @@ public sealed partial class TrainingPanel : RiderPanel
         trained.power += timesTrained;
         trained.training_finish_at = null;
         TimekeeperManager.instance.cyclistsTraining!.SetTimer(trained.id, null);
-        AudioPlayer.PlayOneShotSfx2D(AudioPlayer.library.upgradeBuilding);
+        AudioPlayer.PlayOneShotSfx2D(AudioLibrary.trained);
         Player.instance.personal_trainer += timesTrained;
         if (IsActiveAndSameCyclist(trained)) SetIdleMode();
         cyclistTrained?.Invoke(this, trained);

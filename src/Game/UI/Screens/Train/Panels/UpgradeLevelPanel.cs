@@ -143,7 +143,9 @@ public sealed partial class UpgradeLevelPanel : RiderPanel
         const int Great = 120, Small = 60;
         // Of quick taps the last one speaks.
         if (praise.Exists()) praise.sceneObject.Destroy();
-        praise = isFinished ? FloatingText.Show(Keys.Good_job, Great, default, transform) : FloatingText.ShowUpgraded(Keys.Upgraded, Small, default, transform);
+        praise = isFinished
+            ? FloatingText.Show(Keys.Good_job, Great, default, transform, AudioLibrary.riderComplete)
+            : FloatingText.Show(Keys.Upgraded, Small, default, transform, AudioLibrary.riderUpgraded);
     }
 
     /// <summary>Gold is spent without a question.</summary>

@@ -85,7 +85,7 @@ public sealed partial class UpgradeTierPanel : RiderPanel
         for (var i = 0; i < bonuses.Count; i++) skills[i].strength += bonuses[i];
         PlayerResources.Apply(new Transaction(currency, cost), asCost: true);
         Player.instance.cyclist_upgrade_tier++;
-        if (IsActiveAndSameCyclist(upgrading)) FloatingText.ShowUpgraded(Keys.Upgraded, UpgradedSize, default, transform);
+        if (IsActiveAndSameCyclist(upgrading)) FloatingText.Show(Keys.Upgraded, UpgradedSize, default, transform, AudioLibrary.starWon);
         return true;
     }
 

@@ -123,6 +123,20 @@ partial class Operations
         }
     }
 
+    /// <summary>The tables of a league can be seen for a while. What it brought and nobody fetched comes by mail then.</summary>
+    void SendContestRewards()
+    {
+        List<Resource> forgotten = [];
+        foreach (var oldest in new[] { PvpHistoryLeaderboardType.DAY_3, PvpHistoryLeaderboardType.WEEK_1, PvpHistoryLeaderboardType.MONTH_1 })
+        {
+            var shown = EndedLeague(oldest);
+            var own = Scores(shown.type);
+            foreach (var end in own.scores.Keys.Where(end => end < shown.end && own.scores[end] > 0 && own.claimed.Add(end)).ToList())
+                if (PlaceReward(shown.type, Table(LeagueAt(shown.type, end.AddSeconds(-1)), end).FindIndex(row => row.user == user) + 1) is { } reward) forgotten.Add(reward);
+        }
+        SendLater("letter_contests_over", forgotten);
+    }
+
     /// <summary>The ones whom the next contest will really be against.</summary>
     [Query]
     List<PvpTeamDb> GetPvpOpponents(int[] cyclists)
@@ -204,7 +218,6 @@ partial class Operations
             var end = LeagueAt(type, now).end;
             var kept = Scores(type).scores;
             kept[end] = kept.GetValueOrDefault(end) + own;
-            foreach (var old in kept.Keys.Where(key => key < now.AddDays(-70)).ToList()) kept.Remove(old);
         }
         DealPvpOpponents();
         return results;

@@ -139,6 +139,10 @@ public sealed class AppManager : Component
         {
             await ExchangeTime();
         }
+        catch (GraphQLException) when (!this.Exists())
+        {
+            // Under way when the player signed out or deleted his account.
+        }
         catch (GraphQLException refusal)
         {
             Log.Exception(refusal);

@@ -69,7 +69,8 @@ public sealed class AchievementsHandler : IDisposable
     {
         // The rest lies with the server already. The board brings its items there, also when the player closes the game while he reads.
         PlayerResources.Apply(new Transaction(reward.mergeItemsNoNulls));
-        await Wait.Until(static () => ScreenManager.IsInGameplayScreen() && ScreenManager.instance?.currentScreen?.screenType != ScreenType.AfterSimulation);
+        await Wait.Until(static () => ScreenManager.IsInGameplayScreen() && ScreenManager.instance?.currentScreen?.screenType != ScreenType.AfterSimulation
+            && !RuntimeStorage.GetBool(RaceKeys.Debriefing, false));
         if (disposed) return;
         // Whoever can't look at his achievements yet is not stopped for each of them.
         if (Place.Of(ScreenType.Achievements).gate?.isAvailable != false) await AchievementPopup.ShowAchievement(type, newLevel, reward);

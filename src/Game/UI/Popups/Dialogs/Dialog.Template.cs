@@ -27,7 +27,7 @@ partial class Dialog
         secondButton = Kit.Button(default, OnClickSecond);
         (firstButtonText, secondButtonText) = (firstButton.label!, secondButton.label!);
         buttonsGroup = new Row { gap = 24, stretch = true };
-        windowBottomBg = new Box { name = "Buttons" }.With(buttonsGroup, firstButton.Flexible(), secondButton.Flexible());
+        windowBottomBg = new Box { name = "Buttons" }.With(buttonsGroup, firstButton.Flexible(), secondButton.Flexible()).Bottom(Bottom, ButtonsHeight, 44, 44);
         emptyBottom = new Box { name = "No buttons" }.Bottom(0, 0);
         window.Add(dialogIcon, dialogText, descriptionText, windowBottomBg, emptyBottom);
         background = new Button(OnClickBackground).Fill(-2000, 0, -2000, 0);

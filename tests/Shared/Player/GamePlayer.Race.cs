@@ -10,7 +10,8 @@ partial class GamePlayer
     /// <summary>Rides as a good player does: in the wind shadow of whoever is ahead, then a tap every sixth of a second. Through all lessons.</summary>
     public void RideRace()
     {
-        Until(static () => SprintManager.instance is { isRacing: true });
+        // Its world is built meanwhile, which takes long where much else is done.
+        Until(static () => SprintManager.instance is { isRacing: true }, seconds: 180);
         var race = SprintManager.instance!;
         for (var frame = 0; !race.finish.gameOver; frame++)
         {

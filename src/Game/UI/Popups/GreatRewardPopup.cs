@@ -141,5 +141,5 @@ public abstract class GreatRewardPopup : AbstractPopup
         backgroundBottom.angle = MathF.Atan2(MathF.Tan(Lean * MathF.PI / 180) * Screen.Width, width) * 180 / MathF.PI;
     }
 
-    static Label Line(int index) => Kit.Line("", Lettering.Display.Sized(84).Outlined(), TextAlign.Center).Top(Seam + 130 + 110 * index, 110, left: 60, right: 60);
+    static Label Line(int index) => Kit.Line("", Lettering.Display.Sized(84).Outlined(), TextAlign.Center).Top(Seam + 122 + 100 * index, 100, left: 60, right: 60);
 }

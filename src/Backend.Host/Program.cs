@@ -12,12 +12,12 @@ using var server = new BackendServer(new()
 });
 server.problem += Console.Error.WriteLine;
 var number = int.Parse(Option("port") ?? "5280");
-if (Open(number) is not { } port)
+using var port = Open(number);
+if (port == null)
 {
     Console.Error.WriteLine($"Another program listens at port {number}. Choose one with --port.");
     return 1;
 }
-using var open = port;
 Console.WriteLine($"The backend listens at {port.address}");
 Console.WriteLine($"A game uses it with TARNWHEEL_SERVER={port.address}");
 

@@ -17,7 +17,7 @@ public sealed class HomeTests : IDisposable
         player.WaitFor("Accept");
         player.Play(1);
         player.Tap("Accept");
-        player.Until(static () => SprintManager.instance is { isRacing: true });
+        player.WaitForRace();
         MinigameCanvas.instance!.tutorial.active = false;
         var race = SprintManager.instance!;
         race.racerPlayer.myRigidbody.Teleport(new(0, 0, race.finish.transform.position.Z - 12));

@@ -67,8 +67,9 @@ public sealed class AchievementsHandler : IDisposable
 
     async Task ShowAward(AchievementType type, int newLevel, Transaction reward)
     {
-        // The rest lies with the server already. The board brings its items there, also when the player closes the game while he reads.
+        // The rest lies with the server already, and the game may end while the player reads.
         PlayerResources.Apply(new Transaction(reward.mergeItemsNoNulls));
+        AppManager.instance?.mergeItemsHandler?.SendMergeItemsStatus();
         await Wait.Until(static () => ScreenManager.IsInGameplayScreen() && ScreenManager.instance?.currentScreen?.screenType != ScreenType.AfterSimulation
             && !RuntimeStorage.GetBool(RaceKeys.Debriefing, false));
         if (disposed) return;

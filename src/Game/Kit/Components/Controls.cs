@@ -104,8 +104,12 @@ public sealed class AreaTab : Button
             // Long names reach into the gaps beside them, but not over the yellow edge.
             var side = value ? 10 : -8;
             label.Top(value ? 114 : 126, 40, left: side, right: side);
+            if (flag != null) flag.shift = new(0, value ? 44 : 0);
         }
     }
+
+    /// <summary>Hangs over the upper edge, and rises with it.</summary>
+    public Widget? flag { get; set; }
 }
 
 /// <summary>A line of text that the player writes, with a frame that tells its state and a place for what is wrong.</summary>

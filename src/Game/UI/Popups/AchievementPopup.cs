@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>A new level, of an achievement or of the player, and what it brings. What it brings is credited by whoever shows it.</summary>
 public sealed class AchievementPopup : GreatRewardPopup
 {
-    const float FirstLine = 902, LineHeight = 92, Hexagon = 430;
+    const float FirstLine = 922, LineHeight = 92, Hexagon = 430;
 
     public Label headerText1;
     /// <summary>Only an achievement has one.</summary>
@@ -43,7 +43,7 @@ public sealed class AchievementPopup : GreatRewardPopup
     void BuildAchievement()
     {
         headerText1 = Build(default);
-        contents.Add(headerText2 = Kit.Line(default, Lettering.Body.In(Palette.White), TextAlign.Center).Top(FirstLine - 64, 56, 100, 100));
+        contents.Add(headerText2 = Kit.Line(default, Lettering.Body.In(Palette.White), TextAlign.Center).Top(FirstLine - 62, 56, 100, 100));
         for (var i = 0; i < rewardTexts.Length; i++) rewardTexts[i].Top(FirstLine + i * LineHeight, LineHeight, 60, 60);
     }
 

@@ -7,6 +7,7 @@ Dictionary<string, Action> parts = new()
     ["model"] = ModelBench.Run,
     ["backend"] = BackendBench.Run,
     ["start"] = StartBench.Run,
+    ["open"] = PlayBench.Open,
     ["play"] = PlayBench.Run,
 };
 

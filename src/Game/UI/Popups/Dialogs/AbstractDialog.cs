@@ -14,26 +14,8 @@ public abstract class AbstractDialog : AbstractPopup
     public DialogButton result;
     /// <summary>Off: it can't be dismissed without a choice.</summary>
     public bool closeButtonIsOn = true;
-    const float DoubleTap = 0.6f, Finger = 110;
-    readonly float openedAt = Time.unscaledTime;
 
-    protected override void OnCreated()
-    {
-        base.OnCreated();
-        Shield(Pointer.position);
-    }
-
-    /// <summary>The second tap of a hasty player was meant for what opened the dialog, not for the button that came up under his finger.</summary>
-    void Shield(Vector2 pixel)
-    {
-        var (x, y) = (rectTransform.FromScreen(pixel).X, rectTransform.FromScreen(pixel).Y);
-        var shield = new Box { name = "Second tap", takesTouches = true }.At(x, y, Finger, Finger);
-        Add(shield);
-        var lastTap = openedAt;
-        // Whoever goes on hammering hasn't read what can't be undone.
-        PointerEvents.Of(shield).clicked += _ => lastTap = firstButton?.look == Look.Red ? Time.unscaledTime : lastTap;
-        Wait.Until(() => Time.unscaledTime - lastTap > DoubleTap).Then(() => shield.sceneObject.Destroy());
-    }
+    protected override bool isGrave => firstButton?.look == Look.Red;
 
     public static T LoadDialog<T>(DialogStyle style = DialogStyle.Default) where T : AbstractDialog
     {
@@ -44,11 +26,8 @@ public abstract class AbstractDialog : AbstractPopup
     public override void OnClickClose() => OnClickButton(DialogButton.Close);
     public void OnClickFirst() => OnClickButton(DialogButton.First);
 
-    /// <summary>Beside the window. The second tap of a hasty player was meant for what opened the dialog.</summary>
-    protected void OnClickBackground()
-    {
-        if (Time.unscaledTime - openedAt > DoubleTap) OnClickClose();
-    }
+    /// <summary>Beside the window.</summary>
+    protected void OnClickBackground() => OnClickClose();
 
     protected override void OnAndroidBackButton()
     {

@@ -1,3 +1,4 @@
+using System.Net;
 using Backend;
 
 // dotnet run --project src/Backend.Host [-- --port 5280] [--file saves.db] [--clock 7.00:00:00]
@@ -10,7 +11,13 @@ using var server = new BackendServer(new()
     clockOffset = Option("clock") is { } offset ? TimeSpan.Parse(offset) : settings.clockOffset,
 });
 server.problem += Console.Error.WriteLine;
-using var port = new BackendPort(server, int.Parse(Option("port") ?? "5280"));
+var number = int.Parse(Option("port") ?? "5280");
+using var port = Open(number);
+if (port == null)
+{
+    Console.Error.WriteLine($"Another program listens at port {number}. Choose one with --port.");
+    return 1;
+}
 Console.WriteLine($"The backend listens at {port.address}");
 Console.WriteLine($"A game uses it with TARNWHEEL_SERVER={port.address}");
 
@@ -21,3 +28,16 @@ Console.CancelKeyPress += (_, key) =>
     end.Set();
 };
 end.Wait();
+return 0;
+
+BackendPort? Open(int number)
+{
+    try
+    {
+        return new(server, number);
+    }
+    catch (HttpListenerException)
+    {
+        return null;
+    }
+}

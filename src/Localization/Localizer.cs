@@ -22,7 +22,9 @@ public static partial class Localizer
         set
         {
             field = value;
-            if (value?.languageCode is { } code) WriteNumbersAs(code);
+            if (value?.languageCode is not { } code) return;
+            WriteNumbersAs(code);
+            TextTags.colonStandsApart = code == "fr";
         }
     }
 

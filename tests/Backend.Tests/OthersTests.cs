@@ -174,7 +174,41 @@ public class OthersTests
         Assert.Equal(Table(day.end), Table(day.end.AddDays(3)));
 
         List<(string, int)> Table(DateTime time) =>
-            [.. others.Contestants(day, time).Select(player => (player.id, others.PvpScore(player, day.start, day.end, day.end))).Where(static row => row.Item2 > 0).Order()];
+            [.. others.Contestants(day.end, time).Select(player => (player.id, others.PvpScore(player, day.start, day.end, day.end))).Where(static row => row.Item2 > 0).Order()];
+    }
+
+    [Fact]
+    public void FewSeeTheEndOfAnEventAndNobodyLosesATrack()
+    {
+        var (others, road) = (new Others(content), content.Roadmaps(now).Find(static road => road.startTime < now && road.endTime > now)!);
+        var (first, half, end, later) = (Table(0.9), Table(5), Table(10), Table(11.5));
+        Assert.InRange(end.Values.Count(tracks => tracks == road.sprint_tracks.Count), 1, 20);
+        Assert.InRange(end.Values.Count(tracks => tracks > 0 && tracks < road.sprint_tracks.Count), 1200, 1390);
+        Assert.All(half, row => Assert.InRange(row.Value, first.GetValueOrDefault(row.Key), end.GetValueOrDefault(row.Key, 12)));
+        Assert.Equal(end, later);
+
+        Dictionary<string, int> Table(double day)
+        {
+            var time = road.startTime!.Value.AddDays(day);
+            return others.Contestants(road.endTime!.Value, time).ToDictionary(static player => player.id, player => others.EventTracks(player, road, time));
+        }
+    }
+
+    /// <summary>As long as one can look at both.</summary>
+    [Theory]
+    [InlineData(PvpLeaderboardType.DAY, MedalType.DailyPvP, 3)]
+    [InlineData(PvpLeaderboardType.WEEKLY, MedalType.WeeklyPvP, 1)]
+    [InlineData(PvpLeaderboardType.MONTH, MedalType.MonthlyPvP, 1)]
+    public void ProfilesHaveTheMedalsOfThePastTables(PvpLeaderboardType type, MedalType medal, int tables)
+    {
+        var (others, league) = (new Others(content), ContestLeague.At(content.game.pvp, type, now));
+        for (; tables > 0; tables--)
+        {
+            var end = league.end;
+            league = ContestLeague.At(content.game.pvp, type, league.start.AddSeconds(-1));
+            var table = others.Contestants(league.end, now).OrderByDescending(player => others.PvpScore(player, league.start, league.end, league.end)).ToList();
+            Assert.All(table.Take(30).Index(), row => Assert.Equal(row.Index < 10, others.Detail(row.Item, now).medals.Exists(won => won.medalType == medal && won.expiresAt == end)));
+        }
     }
 
     /// <summary>What is still worn stands behind the name in every list, and nothing else.</summary>

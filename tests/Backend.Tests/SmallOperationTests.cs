@@ -74,6 +74,25 @@ public class SmallOperationTests
         }
     }
 
+    /// <summary>The tables of two days, which nobody can look at any more.</summary>
+    [Fact]
+    public async Task PrizesOfPastDuelsWaitInOneLetter()
+    {
+        using var client = new Client();
+        var user = await client.Register();
+        List<Cyclist> team = [new(user.cyclists.Find(static rider => rider.status == CyclistRecruitState.TeamMember)!)];
+        Assert.True(await client.api.MakeTransactionAuthorized(new Transaction(ResourceType.energy_champ, 60), "reward"));
+        List<int> prizes = [];
+        for (var duel = 0; duel < 2; duel++)
+        {
+            for (var fight = 0; fight < 2; fight++) Assert.NotNull(await client.api.StartPvpMultiFight(team, PvpFightType.Standard, 1000));
+            client.server.clockOffset += TimeSpan.FromDays(4);
+            await client.LogIn();
+            prizes.Add(Assert.Single((await client.api.GetInboxRewardDbs())!, static letter => letter.title == "Won in duels").rewards.Sum(static item => item.amount));
+        }
+        Assert.True(prizes[1] > prizes[0] && prizes[0] > 0);
+    }
+
     /// <summary>The game was killed between the new level and its reward.</summary>
     [Fact]
     public async Task ALevelIsPaidOnceWhateverHappens()

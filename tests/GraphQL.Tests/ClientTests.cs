@@ -57,6 +57,32 @@ public class ClientTests
         Assert.Equal(["retried 0", "retried 1", "failed HttpRequestException"], events);
     }
 
+    /// <summary>It may have heard the first request: both have the same id.</summary>
+    [Fact]
+    public async Task ASilentServerIsGivenUpAndAskedTheSameAgain()
+    {
+        var silent = new SilentServer();
+        using var patient = new GraphQLClient("http://game/", silent) { Timeout = TimeSpan.FromMilliseconds(20) };
+        for (var i = 0; i < 2; i++)
+        {
+            var failure = await Assert.ThrowsAsync<TaskCanceledException>(() => patient.Execute(patient.CreateRequest("mutation { buy (id: 1) }", RequestType.mutation)));
+            Assert.IsType<TimeoutException>(failure.InnerException);
+        }
+        Assert.Single(silent.ids.Distinct());
+    }
+
+    sealed class SilentServer : HttpMessageHandler
+    {
+        public readonly List<string> ids = [];
+
+        protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancel)
+        {
+            ids.Add(request.Headers.GetValues(GraphQLClient.RequestId).Single());
+            await Task.Delay(Timeout.Infinite, cancel);
+            return new();
+        }
+    }
+
     [Theory]
     [InlineData("""{"data": {"a": 1}, "errors": []}""", "succeeded,unread GraphQLException")]
     [InlineData("""{"data": {"a": 1}, "errors": [{"message": "no", "extensions": {"code": "X"}}]}""", "succeeded,unread GraphQLException")]

@@ -6,6 +6,7 @@ Dictionary<string, Action> parts = new()
     ["interface"] = InterfaceBench.Run,
     ["model"] = ModelBench.Run,
     ["backend"] = BackendBench.Run,
+    ["visits"] = VisitBench.Run,
     ["start"] = StartBench.Run,
     ["open"] = PlayBench.Open,
     ["play"] = PlayBench.Run,

@@ -18,7 +18,7 @@ static class Door
         [typeof(SprintTrack)] = Track,
         [typeof(SuperTrack)] = static which => Pick(Worldmap.instance.roadmaps.SelectMany(static road => road.allTracks).OfType<SuperTrack>(), which, static track => track.label),
         [typeof(Roadmap)] = static which => Pick(Worldmap.instance.roadmaps, which, static road => road.roadmapDef.label),
-        [typeof(Trade)] = static which => Pick(GameCoreEngine.GameCore.instance.trades, which, static trade => $"{trade.id_trade}"),
+        [typeof(Trade)] = static which => Pick(GameCoreEngine.GameCore.instance.trades.OrderByDescending(static trade => CampOfferPopup.CanShow(trade.type)), which, static trade => $"{trade.id_trade}"),
         [typeof(Transaction)] = static _ => new Transaction(gold: 250, gems: 12, energy: 3),
         [typeof(MergeItemResource)] = static which => new MergeItemResource(Enum.Parse<ResourceType>(which ?? "gold"), 3),
         [typeof(List<Resource>)] = static _ => new List<Resource> { new SimpleResource(ResourceType.gold, 250), new SimpleResource(ResourceType.gems, 12) },
@@ -31,6 +31,17 @@ static class Door
             id = 1, hoursToComplete = 24, requiredProgress = 5, objectiveType = QuestObjectiveType.PLAY_RACE, text = "achievement_races_play",
             rewards = [new SimpleResource(ResourceType.gems, 5)], consolationPrize = [new SimpleResource(ResourceType.gold, 50)],
         },
+        [typeof(List<Cyclist>)] = static _ => Cyclists.instance.GetCurrentTeam().Take(3).ToList(),
+        [typeof(TrackLayout)] = static _ => new TrackLayout { description = "You are the first to tame this hill." },
+        [typeof(Skill)] = static _ => Cyclists.instance.GetCurrentTeam().SelectMany(static rider => rider.skills).First(),
+        [typeof(List<(SkillType, int)>)] = static _ => new List<(SkillType, int)> { (SkillType.EXPERT, 2), (SkillType.DOMESTIQUE, 1) },
+        [typeof(BonusMinigameRewardDb)] = static _ => new BonusMinigameRewardDb
+        {
+            freeRewards = [new SimpleResource(ResourceType.gold, 250)], premiumRewards = [new SimpleResource(ResourceType.gems, 12)],
+            premiumTradeId = GameCoreEngine.GameCore.instance.trades[0].id_trade,
+        },
+        [typeof(PvpContestResult)] = static which => new PvpContestResult([Contestant("a", 1), Contestant("b", 2), Contestant(Player.instance.id_user, int.Parse(which ?? "3")), Contestant("c", 4)]),
+        [typeof(PreplayTeam)] = static _ => ScreenManager.instance!.currentScreen is PreplayScreen { team: var team } ? team : Template.Make<PreplayTeam>(),
         [typeof(Building)] = static which => Building.Of(which == null ? ScreenType.Merge : Enum.Parse<ScreenType>(which, ignoreCase: true)),
     };
 
@@ -40,7 +51,8 @@ static class Door
         var last = name[(name.LastIndexOf('/') + 1)..];
         var type = typeof(UIScreen).Assembly.GetTypes().FirstOrDefault(type => type.Name == $"{last}Screen" || type.Name == last);
         var doors = type?.GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.DeclaredOnly)
-            .Where(method => method.Name is "Open" or "Show" && with.Keys.All(key => method.GetParameters().Any(parameter => parameter.Name == key)))
+            .Where(method => method.Name is "Open" or "Show" && with.Keys.All(key => method.GetParameters().Any(parameter => parameter.Name == key))
+                && method.GetParameters().All(HasExample))
             .OrderBy(static method => method.GetParameters().Length).ToList() ?? [];
         if (doors.Count > 0)
         {
@@ -52,14 +64,20 @@ static class Door
         else throw new ArgumentException($"There is no screen and no popup {name} that takes {string.Join(", ", with.Keys.DefaultIfEmpty("nothing"))}.");
     }
 
+    static bool HasExample(ParameterInfo parameter) => parameter.HasDefaultValue || KindOf(parameter) is var type
+        && (things.ContainsKey(type) || type.IsEnum || type.IsPrimitive || type == typeof(string) || type == typeof(Action) || type == typeof(string[]));
+
+    static Type KindOf(ParameterInfo parameter) => Nullable.GetUnderlyingType(parameter.ParameterType) ?? parameter.ParameterType;
+
     static object? Example(ParameterInfo parameter, string? which)
     {
-        var type = Nullable.GetUnderlyingType(parameter.ParameterType) ?? parameter.ParameterType;
+        var type = KindOf(parameter);
         if (which == null && parameter.HasDefaultValue) return parameter.DefaultValue;
         if (things.TryGetValue(type, out var find)) return find(which);
         if (type.IsEnum) return which == null ? Enum.GetValues(type).GetValue(Math.Min(1, Enum.GetValues(type).Length - 1)) : Enum.Parse(type, which, ignoreCase: true);
         if (type == typeof(Action)) return static () => { };
-        if (type == typeof(string)) return parameter.Name == "userId" ? Somebody(which) : which ?? parameter.Name;
+        if (type == typeof(string[])) return Array.Empty<string>();
+        if (type == typeof(string)) return parameter.Name switch { "userId" => Somebody(which), "link" => which ?? "tos", _ => which ?? parameter.Name };
         if (type == typeof(bool)) return which is "1" or "true";
         if (type.IsPrimitive) return Convert.ChangeType(which ?? "1", type, CultureInfo.InvariantCulture);
         throw new ArgumentException($"{parameter.Member.DeclaringType!.Name} wants a {type.Name}: add an example to Door.things.");
@@ -69,6 +87,11 @@ static class Door
     static string Somebody(string? which) => which is { } id and not "self"
         ? id
         : which == null && Player.instance.club?.clubMembers?.Find(static member => !Clubs.IsPlayer(member)) is { } mate ? mate.user_id : Player.instance.id_user;
+
+    static PvpTeamDb Contestant(string id, int place) => new()
+    {
+        userId = id, position = place, score = 12 - 2 * place, power = 900 + 40 * place, user = new() { name = id == Player.instance.id_user ? Player.instance.name : $"Rider {place}", country = "nl" },
+    };
 
     static CvcFightResultDb LeagueRace(bool isWon) =>
         new() { hasWon = isWon, leaguePointsGain = isWon ? 3 : 1, rewards = [new SimpleResource(ResourceType.club_coins, isWon ? 5 : 1)] };

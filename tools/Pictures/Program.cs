@@ -11,14 +11,17 @@ using Localization;
 // dotnet run --project tools/Pictures -- road 1 [--won 8] [chosen]  a road, and how long it takes to open and to scroll
 // dotnet run --project tools/Pictures -- screen Gym --to a.png       a screen or popup of the real game, with a player's data
 //     --as new             on his first day, not after some months      --with rider=2     what its Open or Show takes: see Door
-//     --tap "Level up"     before the picture, as often as needed       window             with the 3D world, slower
+//     --tap "Improve skills"  before the picture, as often as needed    window             with the 3D world, slower
 //     screen Race window --after 40        a race, ridden by the computer                 --with track=5       its number on the first road
-//     --in de  --size 1280x720  --after 2  --beside PICTURE             a name in ../shared/look is enough
+//     --in de  --size 1280x720  --after 2  --beside PICTURE
+// dotnet run --project tools/Pictures -- screens "Popups/*" --in de  all that match as "screen" shows them, eight on a sheet
 // dotnet run --project tools/Pictures -- show NAME                 opens the template or scene in a window
 // dotnet run --project tools/Pictures -- "Popups/*" [--to FILE]    all that match, small, on one sheet
 
 // What a picture's player does is no part of anybody's saved game.
-Environment.SetEnvironmentVariable("TARNWHEEL_DATA", Path.Combine(Path.GetTempPath(), $"pictures-{Environment.UserName}"));
+var data = Directory.CreateTempSubdirectory("pictures-data-").FullName;
+AppDomain.CurrentDomain.ProcessExit += (_, _) => Directory.Delete(data, recursive: true);
+Environment.SetEnvironmentVariable("TARNWHEEL_DATA", data);
 Registry.Add(Assembly.GetExecutingAssembly());
 Registry.Add(Assembly.Load("Game"));
 var known = Registry.templateKeys.Concat(Registry.sceneNames).Order().ToArray();
@@ -41,6 +44,7 @@ if ((Option("--in") ?? Option("--language")) is { } language) Localizer.SetLangu
 
 if (name == "play") return PlayNow.Run(args.ElementAtOrDefault(1) ?? "");
 if (name == "road") return RoadPicture.Take(args[1], int.Parse(Option("--won") ?? "0"), args.Contains("chosen"), width, height, file);
+if (name == "screens") return AllScreens.Take([.. known.Where(key => FileSystemName.MatchesSimpleExpression(args[1], key))], args[2..], Option("--to") ?? "screens");
 if (name == "show") return ShowNow.Run(args.ElementAtOrDefault(1) ?? "");
 
 if (WorldPictures.Draw(name, width, file, low: args.Contains("low"))) return 0;
@@ -48,7 +52,7 @@ if (WorldPictures.Draw(name, width, file, low: args.Contains("low"))) return 0;
 if (name == "screen") file = Option("--to") ?? $"{args[1].Replace('/', '-')}-{width}.png";
 var names = isSheet ? known.Where(key => FileSystemName.MatchesSimpleExpression(name, key)).ToArray() : [name];
 var shots = name == "screen" ? [(args[1], TakeScreen())] : names.Select(key => (key, Shot.Take(key, width, height, seconds))).ToList();
-if (Option("--beside") is { } picture) shots.Add((picture, Shot.Load(File.Exists(picture) ? picture : $"../shared/look/{picture}.png", width)));
+if (Option("--beside") is { } picture) shots.Add((picture, Shot.Load(picture, width)));
 if (shots.Count == 1) Shot.Save(shots[0].Item2, file);
 else Shot.SaveSheet(shots, file);
 Console.WriteLine(file);

@@ -32,9 +32,10 @@ static class Shot
         return canvas.Snapshot();
     }
 
-    public static SKImage Load(string file, int width)
+    public static SKImage Load(string file, int? asWide = null)
     {
         using var whole = SKBitmap.Decode(file) ?? throw new FileNotFoundException($"No picture in {file}");
+        var width = asWide ?? whole.Width;
         var size = new SKSizeI(width, whole.Height * width / whole.Width);
         using var fitted = whole.Resize(size, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
         return SKImage.FromBitmap(fitted);
@@ -47,10 +48,10 @@ static class Shot
         data.SaveTo(stream);
     }
 
-    public static void SaveSheet(List<(string name, SKImage image)> shots, string file)
+    public static void SaveSheet(List<(string name, SKImage image)> shots, string file, int columns = 6)
     {
         if (shots.Count == 0) throw new ArgumentException("Nothing has such a name");
-        var columns = Math.Min(shots.Count, 6);
+        columns = Math.Min(shots.Count, columns);
         var (width, height) = (shots.Max(s => s.image.Width) + Gap, shots.Max(s => s.image.Height) + Caption + Gap);
         using var sheet = CanvasSurface.InMemory(columns * width + Gap, (shots.Count + columns - 1) / columns * height + Gap);
         sheet.Begin(1);

@@ -131,9 +131,11 @@ partial class Operations
         NoteEventPower();
         BeginLegendaryChain();
         AwardPvpMedals();
+        SendContestRewards();
         WearLastJersey();
         AwardEventMedals();
         InviteFromOthers();
+        JoinLetters();
         Tidy();
         if (user.club != null) Ranked(club);
         return new() { id = player.sessions, user = user };

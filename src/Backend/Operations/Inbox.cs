@@ -57,13 +57,32 @@ partial class Operations
     /// <param name="letter">The key of its title; the text has "_text" behind it.</param>
     void SendLater(string letter, IEnumerable<Resource> rewards)
     {
-        List<Resource> sums =
-        [
-            .. rewards.OfType<SimpleResource>().Where(item => item is not (TemporaryResource or MergeItemRandomResource)).GroupBy(item => item.type)
-                // More energy than there is room for could never be claimed.
-                .Select(same => Item(same.Key, Math.Min(same.Sum(item => item.amount), same.Key == ResourceType.energy ? game.max_energy_reward / 2 : int.MaxValue))),
-        ];
+        var sums = Sum(rewards);
+        // More energy than there is room for could never be claimed.
+        if (sums.Find(static item => item.type == ResourceType.energy) is { } energy) energy.amount = Math.Min(energy.amount, mostEnergyInLetter);
         if (sums.Count > 0) AddInboxReward(new() { typeId = (int)InboxType.personal, title = letter, message = letter + "_text", rewards = sums });
+    }
+
+    int mostEnergyInLetter => game.max_energy_reward / 2;
+
+    List<Resource> Sum(IEnumerable<Resource> rewards) =>
+    [
+        .. rewards.Where(IsPlain).OfType<SimpleResource>().GroupBy(static item => item.type)
+            .Select(static same => Item(same.Key, same.Sum(static item => item.amount))),
+    ];
+
+    static bool IsPlain(Resource item) => item is SimpleResource and not (TemporaryResource or MergeItemRandomResource);
+
+    /// <summary>Letters that say the same are fetched as one. Only between two sessions: the game knows them by their ids.</summary>
+    void JoinLetters()
+    {
+        foreach (var same in player.inboxRewards.Where(static letter => letter is { isClaimed: false, expiredAt: null }).GroupBy(static letter => letter.title).ToList())
+        {
+            var sums = Sum(same.SelectMany(static letter => letter.rewards));
+            if (same.Count() == 1 || !same.All(static letter => letter.rewards.TrueForAll(IsPlain)) || sums.Exists(item => item.type == ResourceType.energy && item.amount > mostEnergyInLetter)) continue;
+            foreach (var older in same.SkipLast(1)) player.inboxRewards.Remove(older);
+            same.Last().rewards = sums;
+        }
     }
 
     /// <summary>Letters are kept as keys, because a new player has some before his language is known. What is no key was written in words.</summary>

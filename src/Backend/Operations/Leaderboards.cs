@@ -84,7 +84,7 @@ partial class Operations
 
     List<MedalDb> ActiveMedals(UserDb other) => [.. other.medals.Where(medal => medal.IsActive(now))];
 
-    RoadmapDef Event(int roadmapId) => content.Roadmaps(now).Find(roadmap => roadmap.id == roadmapId)
+    RoadmapDef Event(int roadmapId) => content.Roadmaps(now).Find(roadmap => roadmap.id == roadmapId && roadmap.endTime != null)
         ?? throw new Refusal(Keys.event_finished);
 
     int TracksPassed(UserDb other, RoadmapDef roadmap) =>
@@ -96,29 +96,30 @@ partial class Operations
         foreach (var roadmap in content.Roadmaps(now))
         {
             if (!(roadmap.endTime < now) || TracksPassed(user, roadmap) is var own && own == 0 || !player.eventsAwarded.Add(roadmap.id)) continue;
-            if (others.Players(now).Count(other => others.EventTracks(other, roadmap, now) > own) < PlacesWithMedal)
+            if (others.Contestants(roadmap.endTime.Value, now).Count(other => others.EventTracks(other, roadmap, now) > own) < PlacesWithMedal)
                 AddMedal(MedalType.EventTopPlayer, roadmap.endTime + medalsAfterEvent);
         }
     }
 
-    /// <summary>The first five, then the ones around the player.</summary>
+    /// <summary>The first five, then the ones around the player. Of equals he comes last.</summary>
     [Query]
     List<EventLeaderboardResponse> GetEventLeaderboardForUser(int roadmapId)
     {
         var roadmap = Event(roadmapId);
-        var passed = Everybody().Select(other => (other, tracks: TracksPassed(other, roadmap)));
-        var active = passed.Where(row => row.tracks > 0 || row.other == user);
-        List<EventLeaderboardResponse> all = [.. active.OrderByDescending(row => row.tracks).Select((row, i) => new EventLeaderboardResponse
+        var rows = others.Contestants(roadmap.endTime!.Value, now).Select(other => (other, tracks: TracksPassed(other, roadmap))).Where(static row => row.tracks > 0)
+            .OrderByDescending(static row => row.tracks).ThenBy(static row => row.other.id, StringComparer.Ordinal).ToList();
+        var own = (other: user, tracks: TracksPassed(user, roadmap));
+        var place = rows.TakeWhile(row => row.tracks >= own.tracks).Count();
+        rows.Insert(place, own);
+        return [.. rows.Index().Where(row => row.Index < 5 || Math.Abs(row.Index - place) <= 2).Select(row => new EventLeaderboardResponse
         {
-            userId = row.other.id,
-            name = row.other.name,
-            country = row.other.country,
-            tracksPassed = row.tracks,
-            order = i + 1,
-            activeMedals = ActiveMedals(row.other),
+            userId = row.Item.other.id,
+            name = row.Item.other.name,
+            country = row.Item.other.country,
+            tracksPassed = row.Item.tracks,
+            order = row.Index + 1,
+            activeMedals = ActiveMedals(row.Item.other),
         })];
-        var own = all.FindIndex(row => row.userId == userId);
-        return [.. all.Where((row, i) => i < 5 || Math.Abs(i - own) <= 2)];
     }
 
     [Query]

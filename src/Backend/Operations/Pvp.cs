@@ -39,7 +39,7 @@ partial class Operations
     /// <summary>Everybody who has scored, best first. Of equals the player comes last: he has to pass them.</summary>
     List<(UserDb user, int score)> Table(ContestLeague league, DateTime time)
     {
-        var rows = others.Contestants(league, now).Select(other => (user: other, score: others.PvpScore(other, league.start, league.end, time))).Append((user, score: OwnScore(league)));
+        var rows = others.Contestants(league.end, now).Select(other => (user: other, score: others.PvpScore(other, league.start, league.end, time))).Append((user, score: OwnScore(league)));
         return [.. rows.Where(static row => row.score > 0).OrderByDescending(static row => row.score)];
     }
 
@@ -123,6 +123,20 @@ partial class Operations
         }
     }
 
+    /// <summary>The tables of a league can be seen for a while. What it brought and nobody fetched comes by mail then.</summary>
+    void SendContestRewards()
+    {
+        List<Resource> forgotten = [];
+        foreach (var oldest in new[] { PvpHistoryLeaderboardType.DAY_3, PvpHistoryLeaderboardType.WEEK_1, PvpHistoryLeaderboardType.MONTH_1 })
+        {
+            var shown = EndedLeague(oldest);
+            var own = Scores(shown.type);
+            foreach (var end in own.scores.Keys.Where(end => end < shown.end && own.scores[end] > 0 && own.claimed.Add(end)).ToList())
+                if (PlaceReward(shown.type, Table(LeagueAt(shown.type, end.AddSeconds(-1)), end).FindIndex(row => row.user == user) + 1) is { } reward) forgotten.Add(reward);
+        }
+        SendLater("letter_contests_over", forgotten);
+    }
+
     /// <summary>The ones whom the next contest will really be against.</summary>
     [Query]
     List<PvpTeamDb> GetPvpOpponents(int[] cyclists)
@@ -204,7 +218,6 @@ partial class Operations
             var end = LeagueAt(type, now).end;
             var kept = Scores(type).scores;
             kept[end] = kept.GetValueOrDefault(end) + own;
-            foreach (var old in kept.Keys.Where(key => key < now.AddDays(-70)).ToList()) kept.Remove(old);
         }
         DealPvpOpponents();
         return results;

@@ -11,6 +11,7 @@ partial class Operations
         ForgetEvents();
         foreach (var results in player.pvp.leagues.Values)
         {
+            foreach (var end in results.scores.Keys.Where(IsLongOver).ToList()) results.scores.Remove(end);
             results.claimed.RemoveWhere(IsLongOver);
             results.awarded.RemoveWhere(IsLongOver);
         }

@@ -3,31 +3,30 @@ namespace Backend;
 /// <summary>What the others win in contests.</summary>
 partial class Others
 {
-    const int MedalPlaces = 10, BestDay = 420, DaysKept = 100, MinutesBetweenContests = 25;
+    const int MedalPlaces = 10, BestDay = 420, DaysKept = 100, LeaguesKept = 50, MinutesBetweenContests = 25;
     readonly Dictionary<DateTime, (Person who, int score)[]> wholeDays = [];
-    /// <summary>People come and go at midnight only.</summary>
-    readonly Dictionary<PvpLeaderboardType, (ContestLeague league, DateTime day, HashSet<string> ids)> winners = [];
-    static readonly (PvpLeaderboardType type, MedalType medal, int forMedal, int forFirst)[] medals =
+    readonly Dictionary<ContestLeague, List<string>> winners = [];
+    /// <summary>The tables of so many leagues that are over can still be looked at. For those before them so many points a day have been enough.</summary>
+    static readonly (PvpLeaderboardType type, MedalType medal, int tables, int forMedal, int forFirst)[] medals =
     [
-        (PvpLeaderboardType.DAY, MedalType.DailyPvP, 330, 375), (PvpLeaderboardType.WEEKLY, MedalType.WeeklyPvP, 290, 325),
-        (PvpLeaderboardType.MONTH, MedalType.MonthlyPvP, 285, 310),
+        (PvpLeaderboardType.DAY, MedalType.DailyPvP, 3, 330, 375), (PvpLeaderboardType.WEEKLY, MedalType.WeeklyPvP, 1, 290, 325),
+        (PvpLeaderboardType.MONTH, MedalType.MonthlyPvP, 1, 285, 310),
     ];
 
-    /// <summary>Everybody who can have a place in a league; in one that is over also those who have left since.</summary>
-    internal IEnumerable<UserDb> Contestants(ContestLeague league, DateTime now)
-    {
-        if (league.end > now) return Players(now);
-        var lastDay = league.end.AddTicks(-1);
-        return Players(now).Select(player => Person.At(Who(player).place, lastDay) is var then && then != Who(player) ? Player(then.id, now)! : player);
-    }
+    /// <summary>Everybody who can have a place in a contest; in one that is over also those who have left since.</summary>
+    internal IEnumerable<UserDb> Contestants(DateTime end, DateTime now) => end > now ? Players(now) : People(end).Select(who => Player(who.id, now)!);
+
+    /// <summary>Who played at the end of a contest.</summary>
+    IEnumerable<Person> People(DateTime end) => Enumerable.Range(0, def.players).Select(place => Person.At(place, end.AddTicks(-1)));
 
     /// <summary>
     /// The player's score at a moment of a league that runs from start to end: the sum of his days, so that the leagues of a day,
     /// a week and a month agree.
     /// </summary>
-    public int PvpScore(UserDb player, DateTime start, DateTime end, DateTime now)
+    public int PvpScore(UserDb player, DateTime start, DateTime end, DateTime now) => PvpScore(Who(player), start, end, now);
+
+    int PvpScore(Person who, DateTime start, DateTime end, DateTime now)
     {
-        var who = Who(player);
         var until = now < end ? now : end;
         var score = 0;
         for (var day = ContestLeague.DayOf(game.pvp, start); day < until; day = day.AddDays(1))
@@ -40,21 +39,24 @@ partial class Others
         return score;
     }
 
-    /// <summary>
-    /// The leagues of his time in which he was among the best, and whether he was the first. As many points a day have always been
-    /// enough for it, so nobody else has to be looked at.
-    /// </summary>
+    /// <summary>The leagues of his time in which he was among the best, and whether he was the first.</summary>
     List<(ContestLeague league, MedalType medal, bool isWon)> PastLeagues(UserDb player, DateTime now)
     {
         List<(ContestLeague, MedalType, bool)> best = [];
-        foreach (var (type, medal, forMedal, forFirst) in medals)
+        foreach (var (type, medal, tables, forMedal, forFirst) in medals)
         {
             var league = ContestLeague.At(game.pvp, type, now);
-            while ((league = ContestLeague.At(game.pvp, type, league.start.AddSeconds(-1))).start >= player.createdAt)
+            for (var past = 1; (league = ContestLeague.At(game.pvp, type, league.start.AddSeconds(-1))).end > player.createdAt; past++)
+            {
+                var place = past <= tables ? Winners(league).IndexOf(player.id) : PlaceByPoints(league);
+                if (place >= 0) best.Add((league, medal, place == 0));
+            }
+
+            int PlaceByPoints(ContestLeague league)
             {
                 var (score, days) = (0, 0);
                 for (var day = league.start; day < league.end; day = day.AddDays(1), days++) score += DayScore(Who(player), day, day.AddDays(1));
-                if (score >= forMedal * days) best.Add((league, medal, score >= forFirst * days));
+                return score >= forFirst * days ? 0 : score >= forMedal * days ? 1 : -1;
             }
         }
         return best;
@@ -63,7 +65,7 @@ partial class Others
     /// <summary>It grows from contest to contest, not by the minute.</summary>
     static int DayScore(Person who, DateTime day, DateTime until)
     {
-        if (!who.RidesDuels(day)) return 0;
+        if (!who.IsPastFirstDay(day)) return 0;
         var sinceLast = ((until - day).TotalMinutes + who.place * 7) % MinutesBetweenContests;
         return (int)(BestDay * (0.35 + 0.65 * who.talent) * who.Effort(day, until.AddMinutes(-sinceLast)));
     }
@@ -80,17 +82,20 @@ partial class Others
     /// <summary>The best of each league that ended last wear its medal until the next one ends.</summary>
     void AddMedals(List<UserDb> players, DateTime now)
     {
-        foreach (var (type, medal, _, _) in medals)
+        foreach (var (type, medal, _, _, _) in medals)
         {
             var running = ContestLeague.At(game.pvp, type, now);
-            var ended = ContestLeague.At(game.pvp, type, running.start.AddSeconds(-1));
-            if (!winners.TryGetValue(type, out var known) || (known.league, known.day) != (ended, now.Date))
-                known = winners[type] = (ended, now.Date, Best(players, ended));
-            foreach (var player in players.Where(player => known.ids.Contains(player.id)))
+            var best = Winners(ContestLeague.At(game.pvp, type, running.start.AddSeconds(-1)));
+            foreach (var player in players.Where(player => best.Contains(player.id)))
                 player.medals.Add(new() { id = (int)medal, medalType = medal, expiresAt = running.end });
         }
     }
 
-    HashSet<string> Best(List<UserDb> players, ContestLeague league) =>
-        [.. players.OrderByDescending(player => PvpScore(player, league.start, league.end, league.end)).Take(MedalPlaces).Select(player => player.id)];
+    /// <summary>The first of a league that is over, as its table has them.</summary>
+    List<string> Winners(ContestLeague league)
+    {
+        if (winners.TryGetValue(league, out var known)) return known;
+        if (winners.Count > LeaguesKept) winners.Clear();
+        return winners[league] = [.. People(league.end).OrderByDescending(who => PvpScore(who, league.start, league.end, league.end)).Take(MedalPlaces).Select(static who => who.id)];
+    }
 }

@@ -59,15 +59,12 @@ public sealed partial class Others(GameContent content)
 
     static Person Who(UserDb player) => Person.Find(player.id)!.Value;
 
-    /// <summary>Tracks that the player has won in an event.</summary>
+    /// <summary>Tracks that the player has won in an event. Few see its end; most have other things to do, too.</summary>
     public int EventTracks(UserDb player, RoadmapDef roadmap, DateTime now)
     {
-        if (roadmap.startTime is not { } start || roadmap.endTime is not { } end)
-            return roadmap.sprint_tracks.Count(track => track.id <= player.lastFinishedTrackId);
-        if (player.level < roadmap.player_level_visible) return 0;
-        var who = Who(player);
-        var days = 0.0;
-        for (var day = start; day < end && day < now; day = day.AddDays(1)) days += who.Effort(day, now < end ? now : end);
-        return Math.Min(roadmap.sprint_tracks.Count(track => !(track.visibleFrom > now)), (int)(days * (1.2 + 1.5 * who.talent)));
+        var (who, until, days) = (Who(player), now < roadmap.endTime ? now : roadmap.endTime!.Value, 0.0);
+        for (var day = roadmap.startTime!.Value; day < until; day = day.AddDays(1))
+            if (who.IsPastFirstDay(day)) days += who.Effort(day, until);
+        return Math.Min(roadmap.sprint_tracks.Count(track => !(track.visibleFrom > until)), who.EventTracks(roadmap.id, days));
     }
 }

@@ -7,7 +7,7 @@ namespace Backend;
 readonly record struct Person(int place, int generation)
 {
     public const string Prefix = "other-";
-    enum About { Country, Name, Nickname, Number, Diligence, Talent, Length, Offset, Evening, Form, Rest, Seen, Manner, Talk }
+    enum About { Country, Name, Nickname, Number, Diligence, Talent, Length, Offset, Evening, Form, Rest, Seen, Manner, Talk, Event }
     static readonly string[] manners = ["warm", "dry", "funny", "keen"];
 
     int seed => place * 1009 + generation;
@@ -63,8 +63,11 @@ readonly record struct Person(int place, int generation)
     /// <summary>From 0 on his first day to 1 after a year of diligent play.</summary>
     public double Experience(DateTime now) => Math.Clamp(diligence * (Calendar.Day(now) - firstDay) / 365, 0, 1);
 
-    /// <summary>Duels open on the second day of play.</summary>
-    public bool RidesDuels(DateTime now) => Played(now) >= 2;
+    /// <summary>Duels and events open on the second day of play.</summary>
+    public bool IsPastFirstDay(DateTime now) => Played(now) >= 2;
+
+    /// <summary>What he has won in an event after so many days of play. Many tracks are open at its start, and not everybody likes each event.</summary>
+    public int EventTracks(int roadmap, double days) => (int)((0.8 + 2.2 * Roll(About.Event, roadmap)) * Math.Pow(days, 0.7));
 
     /// <summary>From 0 to 1, for good.</summary>
     public double talent => Roll(About.Talent);

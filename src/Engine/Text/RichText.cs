@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Runtime.InteropServices;
+using System.Text.RegularExpressions;
 using SkiaSharp;
 
 namespace Engine;
@@ -33,7 +34,7 @@ readonly record struct TextFormat
 /// own size, never of the size around them: joined texts often leave tags open, and they must not add up. A closing tag ends the
 /// last open one of its kind, or nothing. Anything else between angle brackets is text.
 /// </summary>
-sealed class RichText
+sealed partial class RichText
 {
     const char SpriteLetter = '\uFFFC';
     const int LongestTag = 160;
@@ -62,6 +63,7 @@ sealed class RichText
 
     public void Read(string text, bool literal)
     {
+        if (!literal && TextTags.colonStandsApart && text.Contains(':')) text = TightColon.Replace(text, "\u00A0");
         open.Clear();
         formatList.Clear();
         linkList.Clear();
@@ -82,6 +84,10 @@ sealed class RichText
         }
         EndLink();
     }
+
+    /// <summary>Between a word, or a tag behind it, and the colon that ends it.</summary>
+    [GeneratedRegex(@"(?<=[\p{L}>)])(?=:(\s|<|$))")]
+    private static partial Regex TightColon { get; }
 
     void Add(char letter)
     {
@@ -184,6 +190,8 @@ sealed class RichText
         var end = value.IndexOfAny(' ', '"');
         if (end >= 0) value = value[..end];
         if (value.Length == 0) return false;
+        // "20" and a gem stand as far apart as "20 " and a gem do.
+        if (count > 0 && char.IsDigit(letterBuffer[count - 1])) Add('\u00A0');
         formatList.Add(now with { sprite = TextTags.Sprite(value.ToString()) });
         Add(SpriteLetter);
         formatList.Add(now);

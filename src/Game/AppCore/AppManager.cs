@@ -166,7 +166,7 @@ public sealed class AppManager : Component
     static async void OnTrackRewardClaimed(Track track)
     {
         if (track is not { trackNumber: 12, roadmap.isInitialRoadmap: true }) return;
-        if (PermissionPopup.ShouldShow(PermissionPopup.PermissionType.PushNotifications))
+        if (!SettingsPopup.IsPushNotificationAvailable && PermissionPopup.ShouldShow(PermissionPopup.PermissionType.PushNotifications))
             await PermissionPopup.Show(PermissionPopup.PermissionType.PushNotifications);
     }
 

@@ -76,7 +76,7 @@ public static partial class Kit
     public static Tabs Tabs(params ReadOnlySpan<(LocalText text, Widget panel)> pages)
     {
         var (buttons, panels) = (new Box { name = "Buttons" }, new Box { name = "Panels" });
-        buttons.Add(new Row { gap = 10, stretch = true, expand = true });
+        buttons.Add(new Row { gap = 10, stretch = true, expand = true }, new SameSize());
         foreach (var (text, panel) in pages)
         {
             var button = new TabButton();

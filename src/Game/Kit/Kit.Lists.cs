@@ -36,7 +36,7 @@ public static partial class Kit
     /// For hundreds of lines, such as a ranking: <c>list.Set(count, 107, MakeLine, own: index)</c>. Only the lines near the window exist, and
     /// the player's own one stays at the edge while it is scrolled away.
     /// </summary>
-    public static LongList LongList(float side = 28, float roomForMenu = 0) => new(side) { roomForMenu = roomForMenu };
+    public static LongList LongList(float side = 28) => new(side);
 
     /// <summary>In a list: a title, such as a <see cref="Section"/>, that stays at the upper edge while its part of the list is seen.</summary>
     public static StickyTitle Sticky(Plate title) => new(title.At(0, 0, 0, title.rectTransform.sizeDelta.Y, 0, 1), title.rectTransform.sizeDelta.Y);

@@ -11,12 +11,12 @@ public sealed class SponsorPictures : HttpMessageHandler
 {
     const int Width = 1024, Height = 512;
 
-    static readonly Dictionary<string, (string name, string motto, string icon, Look look)> sponsors = new()
+    static readonly Dictionary<string, (string name, LocalText motto, string icon, Look look)> sponsors = new()
     {
-        ["olgas-jam"] = ("Aunt Olga's Jam", "Spread the speed!", "bag", Look.Red),
-        ["puncture-pals"] = ("Puncture Pals", "We patch things up.", "wheel", Look.Blue),
-        ["goat-cheese"] = ("Goat Pass Cheese", "Smells like victory.", "medal-gold", Look.Yellow),
-        ["tailwind-tours"] = ("Tailwind Tours", "Always behind you.", "wind", Look.Green),
+        ["olgas-jam"] = ("Aunt Olga's Jam", Keys.Sponsor_olgas_jam, "bag", Look.Red),
+        ["puncture-pals"] = ("Puncture Pals", Keys.Sponsor_puncture_pals, "wheel", Look.Blue),
+        ["goat-cheese"] = ("Goat Pass Cheese", Keys.Sponsor_goat_cheese, "medal-gold", Look.Yellow),
+        ["tailwind-tours"] = ("Tailwind Tours", Keys.Sponsor_tailwind_tours, "wind", Look.Green),
     };
 
     public static IEnumerable<string> names => sponsors.Keys;
@@ -47,7 +47,7 @@ public sealed class SponsorPictures : HttpMessageHandler
 
     public static Look LookOf(string sponsor) => sponsors[sponsor].look;
 
-    static byte[] Draw(string name, string motto, string icon, Look look)
+    static byte[] Draw(string name, LocalText motto, string icon, Look look)
     {
         using var bitmap = new SKBitmap(Width, Height);
         using var canvas = new SKCanvas(bitmap);

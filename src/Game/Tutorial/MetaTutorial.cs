@@ -77,7 +77,8 @@ public sealed partial class MetaTutorial : Widget
         if (screen.screenType == ScreenType.SeasonPass && payload.HasData(SeasonPassScreen.ShowTutorial))
             ShowRepeatingMetaTutorial(payload.GetData(SeasonPassScreen.ShowTutorial, Subject.season_pass_train), 0, null).Forget();
         else if (screen.screenType == ScreenType.Recruitment) ShowMetaTutorial(Subject.recruit);
-        else if (Enum.TryParse(screen.screenType.ToString(), ignoreCase: true, out Subject place)) ShowMetaTutorial(place);
+        // Who is alone in the team can't be dragged anywhere.
+        else if (screen is not PreplayScreen { crew.crewCards.Count: 0 } && Enum.TryParse(screen.screenType.ToString(), ignoreCase: true, out Subject place)) ShowMetaTutorial(place);
     }
 
     /// <summary>Once on this machine.</summary>

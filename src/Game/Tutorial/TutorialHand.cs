@@ -1,14 +1,14 @@
 namespace Game;
 
 /// <summary>
-/// The hand that shows a new player what to press: it flies in from the middle of the screen, presses, and comes again until it
+/// The hand that shows a new player what to press: it comes from the middle of the screen, presses, and comes again until it
 /// is told to stop. It moves on real time, so it also points while the game is held.
 /// </summary>
 public class TutorialHand : Widget
 {
     public enum HandVariant { Default, Camp }
 
-    const float Pause = 1, Size = 210;
+    const float Pause = 1, Size = 210, Reach = 160;
     /// <summary>What the hand points at stays readable.</summary>
     const byte GlowAlpha = 110;
     /// <summary>The fingertip, as a part of the picture. It is what points.</summary>
@@ -112,6 +112,14 @@ public class TutorialHand : Widget
         return root.transform;
     }
 
+    /// <summary>Only the end of its way is seen, or it would seem to point at what it flies over.</summary>
+    void SetPositionBefore(Vector3 target)
+    {
+        SetPositionToCanvasCenter();
+        var way = rectTransform.localPosition - target;
+        rectTransform.localPosition = target + way * Math.Min(1, Reach / Math.Max(1, way.Length()));
+    }
+
     public Routine MoveToLocalTarget(Vector3 target) => Run(DoMoveToLocalTarget(target));
 
     public IEnumerator<Wait?> DoMoveToLocalTarget(Vector3 target)
@@ -134,7 +142,7 @@ public class TutorialHand : Widget
         Vector3 target, float clickWaitTime, bool awaitFadeIn, float delay, bool repeat, bool destroyAfter)
     {
         this.repeat = repeat;
-        SetPositionToCanvasCenter();
+        SetPositionBefore(target);
         if (delay > 0) yield return Wait.Seconds(delay, Clock.Real);
         var reading = Wait.Seconds(clickWaitTime, Clock.Real);
         while (true)
@@ -147,7 +155,7 @@ public class TutorialHand : Widget
             yield return reading;
             ReleaseClick();
             yield return Wait.For(FadeOut(destroyAfter: false));
-            SetPositionToCanvasCenter();
+            SetPositionBefore(target);
             if (this.repeat) yield return Wait.Seconds(Pause, Clock.Real);
             if (!this.repeat) break;
         }

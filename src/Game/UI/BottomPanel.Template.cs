@@ -19,7 +19,7 @@ partial class BottomPanel
                 times: [TimekeeperGroup.cyclistsTraining, TimekeeperGroup.quickTraining, TimekeeperGroup.maxTierUpgrading], timers: [MiscTimer.Recruitment]));
         Alert(Area(ScreenType.Camp), BadgeAlertUI.For(BadgeAlertReceiver.CountMode.Sum, [AlertGroup.CampCyclists]));
         var roadmap = Area(ScreenType.Roadmap);
-        roadmap.Add(roadmapEventLabel = Kit.Strip(Keys.Event, Look.Red).At(0, 34, 0, 56, 0.5f, 1));
+        roadmap.Add(roadmap.flag = roadmapEventLabel = Kit.Strip(Keys.Event, Look.Red).At(0, 34, 0, 56, 0.5f, 1));
         Alert(roadmap, BadgeAlertUI.For(BadgeAlertReceiver.CountMode.Exclamation, [AlertGroup.Worldmap]));
         Alert(Area(ScreenType.Merge),
             BadgeAlertUI.For(BadgeAlertReceiver.CountMode.FinishedSources, [AlertGroup.Merge], [TimekeeperGroup.techtree]));
@@ -27,11 +27,13 @@ partial class BottomPanel
             BadgeAlertUI.For(BadgeAlertReceiver.CountMode.Sum, [AlertGroup.ClubChest, AlertGroup.ClubChatMessage, AlertGroup.ClubUpgrade, AlertGroup.ClubLeague]));
 
         quickMenu = Template.Make<QuickMenu>();
+        showQuickMenuButton = ShowQuickMenuButton.For(quickMenu, Height);
+        tabs.Add(showQuickMenuButton.button.Flexible());
         var bar = new Box { name = "Bar" }.Fill();
         bar.Add(new Image(Skins.BottomShade) { takesTouches = false }.Bottom(Height, 60, -2000, -2000),
-            quickMenu, showQuickMenuButton = ShowQuickMenuButton.For(quickMenu, Height),
+            quickMenu,
             // In a wide window the bar goes on at its sides.
-            new Image(Skins.BottomBar(1)) { takesTouches = true }.Fill(left: -1200, right: -1200), new Image(Skins.BottomBar(6)).Fill(), tabs);
+            new Image(Skins.BottomBar(1)) { takesTouches = true }.Fill(left: -1200, right: -1200), new Image(Skins.BottomBar(panelButtons.Count + 1)).Fill(), tabs);
         Add(bar, animator = new Animator(Clock.Game).Switch(SHOW_BOOL, 0.24f, t => bar.shift = new(0, -Away * (1 - Ease.Out(t))), on: "Shown", off: HIDDEN_STATE));
         bar.shift = new(0, -Away);
         var pulse = TechTreePretutorial.MakePulse();

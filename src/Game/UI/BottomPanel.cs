@@ -16,8 +16,6 @@ public partial class BottomPanel : Widget
 
     public static event Action<ScreenType>? buttonClicked;
     public bool isQuickMenuButtonActive => showQuickMenuButton.sceneObject.active;
-    /// <summary>Something of the screen needs the place of the menu's button.</summary>
-    public bool isMenuButtonCovered { set => showQuickMenuButton.sceneObject.active = !value; }
 
     protected override void OnCreated()
     {

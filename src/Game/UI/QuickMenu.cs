@@ -16,8 +16,7 @@ public sealed partial class QuickMenu : Widget
 
     public event Action<bool>? showStateChanged;
     public bool showingOrShown => toShown;
-    /// <summary>By how much it rises over its lower edge just now.</summary>
-    public float risen => active ? rectTransform.height * (1 - rectTransform.pivot.Y) : 0;
+    bool isSeen => active && rectTransform.pivot.Y < 1;
 
     /// <summary>The way to a screen, if it is one of those in the menu.</summary>
     public FeatureButton? GetButton(ScreenType type) => entries.GetValueOrDefault(type);
@@ -31,7 +30,7 @@ public sealed partial class QuickMenu : Widget
         var changed = toShown != show;
         toShown = show;
         if (show) ShowTemporaryButtons();
-        if (show || risen > 0)
+        if (show || isSeen)
         {
             active = true;
             SetSpacing();

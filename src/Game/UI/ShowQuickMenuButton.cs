@@ -1,26 +1,25 @@
 namespace Game;
 
-/// <summary>Opens and closes the quick menu, and rides on its upper edge: so it can also be pulled.</summary>
+/// <summary>The last place in the bar: opens and closes the quick menu, which can also be pulled up from there.</summary>
 public sealed class ShowQuickMenuButton : Component
 {
-    const float Above = 40;
-
-    public PushButton button;
+    public AreaTab button;
     public QuickMenuDragging quickMenuDragging;
 
     public bool isClicked { get; private set; }
     public event Action<ShowQuickMenuButton>? clicked;
 
-    /// <summary>Over a bar of that height.</summary>
+    /// <summary>For a menu that comes from behind a bar of that height.</summary>
     public static ShowQuickMenuButton For(QuickMenu menu, float bar)
     {
         var menuTouches = new Group();
         menu.Bottom(bar - 10, 0).Add(menuTouches);
         menu.rectTransform.pivot = new(0.5f, 1);
-        var toggle = Kit.IconButton("menu", null, Look.Blue);
+        AreaTab toggle = new("menu", "") { name = "menu" };
+        toggle.label!.Say(Keys.Quick_menu);
         ShowQuickMenuButton made = new() { button = toggle, quickMenuDragging = new() { quickMenu = menu, quickMenuCanvasGroup = menuTouches } };
         toggle.clicked += made.OnClick;
-        toggle.At(-20, bar + Above, 104, 108, 1, 0).Add(made, made.quickMenuDragging);
+        toggle.Add(made, made.quickMenuDragging);
         return made;
     }
 
@@ -35,9 +34,6 @@ public sealed class ShowQuickMenuButton : Component
         isClicked = value;
         button.icon = value ? "close" : "menu";
     }
-
-    /// <summary>The sheet takes it along.</summary>
-    protected override void OnLateFrame() => button.shift = new(0, Math.Max(quickMenuDragging.quickMenu.risen - Above - 10, 0));
 }
 
 /// <summary>Gives the quick menu to a screen that has no bar.</summary>

@@ -62,7 +62,7 @@ partial class ScriptedPlayer
             Assert.All(rows, row => Assert.InRange(row.roadmapId ?? 0, 0, 99));
         }
         Assert.Contains((await api.GetLowLevelLeaderboardAuthorized())!, row => row.userId == user.id && row.value == user.highest_power);
-        var roadmap = Worldmap.instance.initialRoadmap!.id_roadmap;
+        var roadmap = Worldmap.instance.roadmaps.First(static road => road.isEvent).id_roadmap;
         Assert.Contains((await api.GetEventLeaderboardData(roadmap))!, row => row.userId == user.id);
         Assert.NotEmpty((await api.GetTopClubEventLeaderboardData(roadmap))!);
     }

@@ -33,6 +33,19 @@ public class TextLayoutTests
     [InlineData("<", "<")]
     public void TagsAreReadAndOtherBracketsShown(string text, string shown) => Assert.Equal(shown, Shown(Layout(text)));
 
+    [Theory]
+    [InlineData("Prix: 5", "Prix\u00A0: 5")]
+    [InlineData("<b>Talent:</b> 5", "Talent\u00A0: 5")]
+    [InlineData("<b>Talent</b>:", "Talent\u00A0:")]
+    [InlineData("12:30, fini\u00A0: oui", "12:30, fini\u00A0: oui")]
+    public void AColonMayStandApart(string text, string shown)
+    {
+        TextTags.colonStandsApart = true;
+        var layout = Layout(text);
+        Assert.Equal(shown, Shown(layout));
+        TextTags.colonStandsApart = false;
+    }
+
     [Fact]
     public void LiteralTextIsShownAsItWasWritten()
     {

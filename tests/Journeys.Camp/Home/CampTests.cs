@@ -134,4 +134,20 @@ public sealed class CampTests : IDisposable
         Assert.False(player.Sees("Quest"));
         Assert.Empty(player.errors);
     }
+
+    /// <summary>What the game has to say at its start doesn't come over the menu that the player has just opened.</summary>
+    [Fact]
+    public void AGreetingWaitsForTheMenu()
+    {
+        player = GamePlayer.Returning(isGuided: true);
+        SavedGame.Change(Path.Combine(player.folder, "backend.db"), LatePlayer.BecomeUndisturbed);
+        player.Start();
+        player.Until(static () => ScreenManager.instance is { inTransition: false, currentScreen: CampScreen }, 60);
+        var menu = ScreenManager.instance!.bottomPanel.quickMenu;
+        menu.Show(true);
+        player.Play(5);
+        Assert.False(AbstractPopup.isAnyOpen);
+        menu.Show(false);
+        player.Until(static () => AbstractPopup.isAnyOpen);
+    }
 }

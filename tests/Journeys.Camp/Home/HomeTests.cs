@@ -17,7 +17,7 @@ public sealed class HomeTests : IDisposable
         player.WaitFor("Accept");
         player.Play(1);
         player.Tap("Accept");
-        player.Until(static () => SprintManager.instance is { isRacing: true });
+        player.WaitForRace();
         MinigameCanvas.instance!.tutorial.active = false;
         var race = SprintManager.instance!;
         race.racerPlayer.myRigidbody.Teleport(new(0, 0, race.finish.transform.position.Z - 12));
@@ -75,7 +75,7 @@ public sealed class HomeTests : IDisposable
         Arrives(ScreenType.Shop);
         var menu = screens.bottomPanel.quickMenu;
         var handle = screens.bottomPanel.showQuickMenuButton.button.rectTransform;
-        var from = handle.ToScreen(new(-50, 50));
+        var from = Screen.ToPixels(handle.center);
         player.Drag(from, from + new System.Numerics.Vector2(0, 300));
         player.Until(() => menu is { showingOrShown: true, slideTween.isPlaying: false });
         player.TakePicture("home-menu");

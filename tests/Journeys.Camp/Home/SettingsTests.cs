@@ -60,7 +60,7 @@ public sealed class SettingsTests
         player.Tap("Delete account");
         player.WaitFor("Goodbye!");
         player.Tap("Start anew");
-        player.Until(static () => SprintManager.instance is { isRacing: true }, 60);
+        player.WaitForRace();
         Assert.NotEqual(before, Player.instance.id_user);
         Assert.Empty(player.errors);
     }

@@ -26,10 +26,10 @@ public sealed class MergeTests : IDisposable
 
     static Vector2 PlaceOf(MergeItemDraggable tile) => Screen.ToPixels(tile.center);
 
-    void Merge(ResourceType type, int level)
+    void Merge(ResourceType type, int level, int frames = 8)
     {
         var pair = tiles.Where(tile => tile.mergeItem.reward_type == type && tile.mergeItem.level == level).Take(2).ToArray();
-        player.Drag(PlaceOf(pair[0]), PlaceOf(pair[1]));
+        player.Drag(PlaceOf(pair[0]), PlaceOf(pair[1]), frames);
         player.Play(0.5f);
     }
 
@@ -39,7 +39,7 @@ public sealed class MergeTests : IDisposable
         ComeWith(false, (ResourceType.gold, 2, 2), (ResourceType.gold, 3, 3), (ResourceType.energy, 0, 2), (ResourceType.gems, 1, 1));
         var (gold, merges) = (me.gold, me.merge_basic);
         player.TakePicture("merge");
-        Merge(ResourceType.energy, 0);
+        Merge(ResourceType.energy, 0, frames: 1);
         Merge(ResourceType.gold, 2);
         player.TakePicture("merge-chain");
         Merge(ResourceType.gold, 3);

@@ -75,6 +75,24 @@ public sealed class LeagueTests : IDisposable
         player.WaitFor($"{me.club!.league_points:N0} {TmpIcons.leaguePoint}");
         player.Tap("Races");
         player.WaitFor("Victory!");
+
+        // Who he is, and who the others are, one sees on every page.
+        var opponent = Game.Clubs.instance!.cvcReports[0].opponent.name;
+        Look(opponent);
+        player.Tap("Results");
+        Look(opponent);
+        player.Tap("Boosters");
+        player.Tap("down");
+        Look(me.club.clubMembers!.First(static member => !Game.Clubs.IsPlayer(member)).user.name);
+    }
+
+    void Look(string name)
+    {
+        player.Tap(name);
+        player.Until(() => GamePlayer.Find<UserDetailPopup>()?.playerName.text == name);
+        player.Play(0.5f);
+        player.Press(Key.Escape);
+        player.Until(static () => GamePlayer.Find<UserDetailPopup>() == null);
     }
 
     [Fact]

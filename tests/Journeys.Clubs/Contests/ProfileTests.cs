@@ -19,6 +19,17 @@ public sealed class ProfileTests : IDisposable
         return All<UserDetailPopup>().Last();
     }
 
+    /// <summary>The first of a list in a popup, and away again.</summary>
+    void LookAtFirst<T>() where T : AbstractPopup
+    {
+        player.WaitFor<T>();
+        player.Until(static () => GamePlayer.Find<PersonRow>() != null);
+        var row = GamePlayer.Find<PersonRow>()!;
+        Look(row, row.nameText.text.Split('<')[0].Trim());
+        Close();
+        Close();
+    }
+
     void Close()
     {
         var open = All<AbstractPopup>().Count();
@@ -49,6 +60,12 @@ public sealed class ProfileTests : IDisposable
         var winner = GamePlayer.Find<PvpResultEntry>()!;
         Look(winner, winner.data.name);
         Close();
+
+        player.Open(ScreenType.Pvp);
+        player.Tap("people");
+        LookAtFirst<PvpNextOpponentsPopup>();
+        EventLeaderboardPopup.Show(Worldmap.instance.roadmaps.Find(static road => road.isEvent && road.IsAvailable())!).Forget();
+        LookAtFirst<EventLeaderboardPopup>();
 
         player.Finish(ClubsHandler.instance!.JoinClub(player.Finish(ServerApi.instance!.GetRecommendedClubs(""))![0].id));
         player.Open(ScreenType.ClubChat);

@@ -33,7 +33,7 @@ public sealed class DailyGiftTests : IDisposable
             player.WaitFor<DailyRewardPopup>();
             if (day == 7) player.TakePicture("daily-gift");
             player.Play(1);
-            player.Tap("Claim");
+            player.Tap("Collect");
             player.Until(static () => GamePlayer.Find<DailyRewardScreen>() == null);
             gold += gain.GetAmount(ResourceType.gold);
             Assert.Equal((gold, before + gain.GetAmount(ResourceType.gems), day), (me.gold, me.gems, me.pick_daily_rewards));

@@ -103,7 +103,7 @@ public sealed class TeamTests : IDisposable
         player.Tap(start);
         player.WaitFor("The others are stronger");
         player.Tap("Race anyway");
-        player.Until(static () => SprintManager.instance is { isRacing: true });
+        player.WaitForRace();
         Assert.Single(player.line.requests, static request => request.Contains("minigame_energy_cost"));
         player.Until(static () => SprintManager.instance!.finish.gameOver, 200);
         player.WaitFor<LosePanel>();
@@ -120,7 +120,7 @@ public sealed class TeamTests : IDisposable
         AchievementPopup.ShowAchievement(AchievementType.races_win, 1, new(ResourceType.gold, 60)).Forget();
         RaceStarter.StartMinigame(Worldmap.instance.initialRoadmap!.startingTrack).Forget();
         player.Tap("Collect");
-        player.Until(static () => SprintManager.instance is { isRacing: true });
+        player.WaitForRace();
     }
 
     [Fact]

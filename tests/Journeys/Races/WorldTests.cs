@@ -142,7 +142,7 @@ public sealed class WorldTests : IDisposable
         player.Until(() => GamePlayer.Find<SuperTrackPopup>() != null || player.TryTap("Continue", "Claim") && false);
         player.Play(1.5f);
         var gold = Player.instance.gold;
-        player.Tap("Claim");
+        player.Tap("Collect");
         player.Until(static () => GamePlayer.Find<SuperTrackPopup>() == null);
         player.Play(2);
         Assert.Equal(gold + reward, Player.instance.gold);

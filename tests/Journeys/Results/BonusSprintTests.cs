@@ -12,7 +12,7 @@ public sealed class BonusSprintTests : IDisposable
     void Start(Task<RaceStarter.Result> start)
     {
         Assert.Equal(RaceStarter.Result.Success, rider.Finish(start));
-        rider.Until(static () => SprintManager.instance is { isRacing: true });
+        rider.WaitForRace();
     }
 
     /// <summary>Through so many gates, then over the line.</summary>

@@ -16,7 +16,7 @@ public sealed class RaceRecordTests : IDisposable
     {
         var track = rider.Finish(QuickStart.PrepareFirstTrack());
         rider.Finish(RaceStarter.StartMinigame(track));
-        rider.Until(static () => SprintManager.instance is { isRacing: true });
+        rider.WaitForRace();
         MinigameCanvas.instance!.tutorial.active = false;
         rider.Until(static () => SprintManager.instance is { racerPlayer.phase: Phase.Follow });
         for (var i = 0; i < 20; i++) Loop.Frame(1 / 20f);

@@ -98,7 +98,7 @@ public sealed class RaceResultTests : IDisposable
         RuntimeStorage.SetValue(RaceKeys.Track, track);
         RuntimeStorage.SetValue(RaceKeys.Cyclists, new List<Cyclist> { team[0] });
         rider.Finish(SceneLoader.Load("Level1", showLoading: false));
-        rider.Until(static () => SprintManager.instance is { isRacing: true });
+        rider.WaitForRace();
         MinigameCanvas.instance!.tutorial.active = false;
         Ride(1);
         Home();

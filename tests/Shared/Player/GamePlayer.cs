@@ -64,7 +64,7 @@ public sealed partial class GamePlayer : IDisposable
         Until(() => ScreenManager.instance is { inTransition: false } screens && screens.currentScreen?.screenType == screen, what: $"the screen {screen}");
     }
 
-    /// <summary>Played once for all tests.</summary>
+    /// <summary>Played once for all tests. What fails is played again by the next.</summary>
     static readonly Lazy<string> savedGame = new(static () =>
     {
         var player = new GamePlayer("FirstEvening").Start();
@@ -74,7 +74,7 @@ public sealed partial class GamePlayer : IDisposable
         player.Close();
         Log.written -= player.Note;
         return player.folder;
-    });
+    }, LazyThreadSafetyMode.PublicationOnly);
 
     /// <summary>From the icon to the question for a name.</summary>
     public void PlayFirstRace()

@@ -36,6 +36,9 @@ sealed class Rider : IDisposable
         return task.Result;
     }
 
+    /// <summary>Its world is built first, which takes long on a machine that does much else.</summary>
+    public void WaitForRace() => Until(static () => SprintManager.instance is { isRacing: true }, seconds: 600);
+
     /// <summary>Plays on until something holds.</summary>
     public void Until(Func<bool> test, float seconds = 60)
     {

@@ -67,11 +67,13 @@ public sealed class AchievementsHandler : IDisposable
 
     async Task ShowAward(AchievementType type, int newLevel, Transaction reward)
     {
-        // The rest lies with the server already. The board brings its items there, also when the player closes the game while he reads.
+        // The rest lies with the server already, and the game may end while the player reads.
         PlayerResources.Apply(new Transaction(reward.mergeItemsNoNulls));
+        AppManager.instance?.mergeItemsHandler?.SendMergeItemsStatus();
         await Wait.Until(static () => ScreenManager.IsInGameplayScreen() && ScreenManager.instance?.currentScreen?.screenType != ScreenType.AfterSimulation);
         if (disposed) return;
-        await AchievementPopup.ShowAchievement(type, newLevel, reward);
+        // Whoever can't look at his achievements yet is not stopped for each of them.
+        if (Place.Of(ScreenType.Achievements).gate?.isAvailable != false) await AchievementPopup.ShowAchievement(type, newLevel, reward);
         PlayerResources.Apply(new Transaction(reward.simpleResources), isAnimated: true);
         RewardAnimator.instance?.Animate(reward);
         if (ReviewPopup.ShouldShow(type, newLevel)) await ReviewPopup.Show();

@@ -148,8 +148,9 @@ public sealed class ResourcesHandler
             Log.Error($"The reward of level {level} was refused");
             return;
         }
-        // The player may close the game while he reads. What lies on the board goes to the server with it.
+        // The game may end while the player reads.
         PlayerResources.Apply(new Transaction(reward.mergeItemsNoNulls));
+        AppManager.instance?.mergeItemsHandler?.SendMergeItemsStatus();
         await AchievementPopup.ShowLevelUp(level, reward);
         PlayerResources.Apply(new Transaction(reward.simpleResources), isAnimated: true);
         RewardAnimator.instance?.Animate(reward);

@@ -26,7 +26,7 @@ partial class ScreenManager
         container = screens.rectTransform;
         topPanel = Template.Make<TopPanel>();
         bottomPanel = Template.Make<BottomPanel>();
-        this.Fill().Add(canvas = new Canvas(Layer.Screens), backStackHandler = new(), cameraManager = new(), screens,
+        this.Fill().Add(canvas = new Canvas(Layer.Screens), backStackHandler = new(), cameraManager = new(), screens, cover = new Box { name = "Cover", takesTouches = true, active = false }.Fill(),
             new Box { name = "Bars" }.Fill().With(new Canvas(Layer.Bars), topPanel, bottomPanel));
     }
 }

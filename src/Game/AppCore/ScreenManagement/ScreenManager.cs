@@ -8,6 +8,8 @@ public partial class ScreenManager : Widget
 
     public BackStackHandler backStackHandler;
     public RectTransform container;
+    /// <summary>A second quick tap doesn't press what is just sliding in.</summary>
+    Widget cover;
     public Canvas canvas;
     public CameraManager cameraManager;
     public TopPanel topPanel;
@@ -17,7 +19,7 @@ public partial class ScreenManager : Widget
     public bool verboseInRelease = true, verboseInDevelopment;
 
     public static ScreenManager? instance { get; private set; }
-    public bool inTransition { get; private set; }
+    public bool inTransition { get; private set => cover.active = field = value; }
     public Wait whileInTransition => Wait.Until(() => !inTransition);
     public ScreenType currentScreenType { get; private set; }
     public UIScreen? currentScreen { get; private set; }

@@ -84,12 +84,15 @@ public sealed class AreaTab : Button
 
     public AreaTab(string icon, string text, Action? clicked = null) : base(clicked)
     {
-        (dark, bright) = (new(Icons.GetRimmed(icon)) { takesTouches = false }, new(Icons.Get(icon)) { takesTouches = false, active = false });
+        (dark, bright) = (new() { takesTouches = false }, new() { takesTouches = false, active = false });
+        this.icon = icon;
         label = new(text, Lettering.Label.In(Palette.White)) { align = TextAlign.Center, wraps = false, autoSize = true };
         Add(back.Fill(-14, -48, -14, 0), dark.At(0, -26, 94, 94, 0.5f, 1), bright.At(0, 18, 124, 124, 0.5f, 1), label);
         pose = t => dark.scale = bright.scale = 1 - 0.08f * t;
         lit = false;
     }
+
+    public string icon { set => (dark.sprite, bright.sprite) = (Icons.GetRimmed(value), Icons.Get(value)); }
 
     public bool lit
     {
@@ -98,9 +101,15 @@ public sealed class AreaTab : Button
         {
             (back.active, bright.active, dark.active) = (value, value, !value);
             label!.style = value ? Lettering.Label.Sized(36) : Lettering.Label.In(Palette.White);
-            label.Top(value ? 114 : 126, 40, left: 4, right: 4);
+            // Long names reach into the gaps beside them, but not over the yellow edge.
+            var side = value ? 10 : -8;
+            label.Top(value ? 114 : 126, 40, left: side, right: side);
+            if (flag != null) flag.shift = new(0, value ? 44 : 0);
         }
     }
+
+    /// <summary>Hangs over the upper edge, and rises with it.</summary>
+    public Widget? flag { get; set; }
 }
 
 /// <summary>A line of text that the player writes, with a frame that tells its state and a place for what is wrong.</summary>

@@ -37,7 +37,7 @@ public class LevelBadge : Widget
 public class ResultBand : Image
 {
     const float Tilt = 3.2f;
-    public readonly Label titleText = new() { align = TextAlign.Center, wraps = false, autoSize = true };
+    public readonly Label titleText = new() { align = TextAlign.Center, wraps = false, autoSize = true, fontSizeMin = 50 };
 
     public ResultBand() : this("", Look.Red) { }
 

@@ -10,8 +10,6 @@ public sealed class LongList : Widget
     readonly ScrollView view = new();
     readonly VirtualList lines = new();
     readonly Box edge = new() { name = "Own" };
-    /// <summary>At the lower edge the own line leaves so much at its right, where the quick menu has its button.</summary>
-    public float roomForMenu { get; init; }
     int ownIndex = -1;
     float step, height;
     bool isBelow = true;
@@ -57,7 +55,7 @@ public sealed class LongList : Widget
         if (!edge.active || isBelow == isUnder && edge.rectTransform.sizeDelta.Y == height) return;
         isBelow = isUnder;
         var side = edge.rectTransform.offsetMin.X;
-        if (isBelow) edge.Bottom(Bottom, height, side, side + roomForMenu);
+        if (isBelow) edge.Bottom(Bottom, height, side, side);
         else edge.Top(Top, height, side, side);
     }
 }

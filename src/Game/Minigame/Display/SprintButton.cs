@@ -83,7 +83,7 @@ public sealed partial class SprintButton : Widget, IPointerDown
         var part = Math.Clamp((1 - speed / top) / 0.1f, 0, 1);
         // Quick taps must not cover each other's words.
         Vector3 aside = new(iconIndex % 2 == 0 ? -GainsAside : GainsAside, 0, 0);
-        var text = FloatingText.Show($"+{Keys.Speed.ToString().ToLower()}", Palette.RaceGreen, (int)(LargestGain * (0.4f + 0.6f * part)), aside, floatingTextSpawnPointSpeed.transform);
+        var text = FloatingText.Show($"+{Keys.Speed}", Palette.RaceGreen, (int)(LargestGain * (0.4f + 0.6f * part)), aside, floatingTextSpawnPointSpeed.transform);
         text.text.angle = 5;
         text.text.outline = new(Look.Green.lip);
         text.Get<Animator>()!.speed = GainSpeed;

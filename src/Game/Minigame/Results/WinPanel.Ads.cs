@@ -60,6 +60,7 @@ public sealed partial class WinPanel
         adBonusRewardText.rectTransform.anchorMin = adBonusRewardText.rectTransform.anchorMax = at.anchorMin;
         adBonusRewardText.rectTransform.anchoredPosition = at.anchoredPosition - new Vector2(goldText.laidOut.Measure().Width / 2 + 90, 0);
         adBonusRewardText.Get<ScaleTween>()!.Play();
+        AudioPlayer.PlayOneShotSfx2D(AudioPlayer.library.coins);
         goldText.Add(new Confetti().At(0, 0, 10, 10));
     }
 }

@@ -49,7 +49,7 @@ public sealed class PreplayHintSystem : Component
             return new(speaker, Keys.hint_add_cyclist.Translate(("{name}", FirstName(domestique.cyclist.name))));
         if (LevelUpCard() is { } weak)
         {
-            if (team.slots.Find(static slot => slot.state == TeamSlot.State.Locked) is not { } locked) return new(weak, "", isGymHint: true);
+            if (team.slots.Find(static slot => slot.state == TeamSlot.State.Locked) is not { } locked || !team.canPaySlot) return new(weak, "", isGymHint: true);
             Point(locked);
             return new(weak, Keys.train_me_in_the_gym_or_unlock_more_team_slots.Translate(), highlight: true);
         }

@@ -13,7 +13,7 @@ public sealed class CrossPromoBanner : Widget
     public CrossPromoBanner()
     {
         videoTarget.source = () => videoPlayer.picture;
-        Add(videoPlayer, videoTarget.Fill());
+        Add(videoPlayer, new Mask { radius = 24 }, videoTarget.Fill());
         videoPlayer.errorReceived += static (player, message) =>
         {
             Log.Error($"CrossPromoBanner video error: {message}");

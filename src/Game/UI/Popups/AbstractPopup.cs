@@ -62,8 +62,11 @@ public abstract class AbstractPopup : Widget
     /// <summary>Waits for its turn, then keeps the others waiting until it is closed.</summary>
     protected static Task<T> LoadGated<T>(string? folderPathOverride = null) where T : AbstractPopup => InTurn(() => Load<T>(folderPathOverride));
 
-    /// <summary>For what isn't asked for at all: under a loading bar nobody could close it, and what loads may wait for just that.</summary>
-    protected static Wait freeScreen => Wait.Until(static () => !popupShown && !LoadingBar.isShown);
+    /// <summary>
+    /// For what isn't asked for at all: the player reads in peace what he has opened, and under a loading bar nobody could close it, while
+    /// what loads may wait for just that.
+    /// </summary>
+    protected static Wait freeScreen => Wait.Until(static () => !popupShown && !isAnyOpen && !LoadingBar.isShown);
 
     /// <summary>The same for a popup that is opened in another way.</summary>
     public static async Task<T> InTurn<T>(Func<T> open) where T : AbstractPopup

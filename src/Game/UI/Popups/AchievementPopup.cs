@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>A new level, of an achievement or of the player, and what it brings. What it brings is credited by whoever shows it.</summary>
 public sealed class AchievementPopup : GreatRewardPopup
 {
-    const float FirstLine = 902, LineHeight = 92, Hexagon = 430;
+    const float FirstLine = 922, LineHeight = 92, Hexagon = 430;
 
     public Label headerText1;
     /// <summary>Only an achievement has one.</summary>
@@ -43,8 +43,7 @@ public sealed class AchievementPopup : GreatRewardPopup
     void BuildAchievement()
     {
         headerText1 = Build(default);
-        claimButton.label!.Say(Keys.Collect);
-        contents.Add(headerText2 = Kit.Line(default, Lettering.Body.In(Palette.White), TextAlign.Center).Top(FirstLine - 64, 56, 100, 100));
+        contents.Add(headerText2 = Kit.Line(default, Lettering.Body.In(Palette.White), TextAlign.Center).Top(FirstLine - 62, 56, 100, 100));
         for (var i = 0; i < rewardTexts.Length; i++) rewardTexts[i].Top(FirstLine + i * LineHeight, LineHeight, 60, 60);
     }
 
@@ -53,7 +52,6 @@ public sealed class AchievementPopup : GreatRewardPopup
     void BuildLevelUp()
     {
         headerText1 = Build(Keys.Level_up);
-        claimButton.label!.Say(Keys.Collect);
         icon.sprite = Skins.LevelBadge;
         levelPanel.sprite = null;
         levelPanel.At(0, -230, Hexagon, Hexagon, 0.5f, 1);

@@ -108,7 +108,7 @@ public abstract class GreatRewardPopup : AbstractPopup
         mergeCapacityStatusText.style = mergeCapacityStatusText.style.Sized(30);
         var band = new ResultBand("", Look.Purple);
         band.titleText.Say(title);
-        claimButton = Kit.Button(Keys.Claim, OnClickClaim).Bottom(110, 156, left: 150, right: 150);
+        claimButton = Kit.Button(Keys.Collect, OnClickClaim).Bottom(110, 156, left: 150, right: 150);
         claimButton.shines = true;
         var cards = new Box { name = "Cards", scale = 0 }.Fill().With(emptyCardContainer, itemCardContainer);
         var top = new Box { name = "Reward" }.Fill();
@@ -142,5 +142,5 @@ public abstract class GreatRewardPopup : AbstractPopup
         backgroundBottom.angle = MathF.Atan2(MathF.Tan(Lean * MathF.PI / 180) * Screen.Width, width) * 180 / MathF.PI;
     }
 
-    static Label Line(int index) => Kit.Line("", Lettering.Display.Sized(84).Outlined(), TextAlign.Center).Top(Seam + 130 + 110 * index, 110, left: 60, right: 60);
+    static Label Line(int index) => Kit.Line("", Lettering.Display.Sized(84).Outlined(), TextAlign.Center).Top(Seam + 122 + 100 * index, 100, left: 60, right: 60);
 }

@@ -12,7 +12,7 @@ public class TabSwitcherGym : Widget
             (Keys.My_cyclists, ScreenType.Gym, OnClickMyCyclists), (Keys.Recruitment, ScreenType.Recruitment, OnClickRecruitment),
             (Keys.Trainers, ScreenType.Trainers, OnClickTrainers),
         ];
-        var row = new Box { name = "Tabs" }.With(new Row { gap = 10, stretch = true, expand = true });
+        var row = new Box { name = "Tabs" }.With(new Row { gap = 10, stretch = true, expand = true }, new SameSize());
         for (var i = 0; i < tabs.Length; i++)
         {
             tabs[i].label!.Say(pages[i].text);

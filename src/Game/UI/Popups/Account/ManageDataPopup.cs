@@ -3,8 +3,6 @@ namespace Game;
 /// <summary>Whether ads may suit the player.</summary>
 public sealed partial class ManageDataPopup : AbstractPopup
 {
-    static readonly Look greenButton = Look.Green, greyButton = Look.Grey;
-
     public PushButton allowedButtonImage, notAllowedButtonImage;
     public bool useForMarketingPurposes;
 
@@ -25,7 +23,7 @@ public sealed partial class ManageDataPopup : AbstractPopup
     void Choose(bool allowed)
     {
         useForMarketingPurposes = allowed;
-        (allowedButtonImage.look, notAllowedButtonImage.look) = allowed ? (greenButton, greyButton) : (greyButton, greenButton);
+        (allowedButtonImage.look, notAllowedButtonImage.look) = allowed ? (Look.Yellow, Look.White) : (Look.White, Look.Yellow);
     }
 
     [Template("Popups/ManageDataPopup")]
@@ -39,7 +37,7 @@ public sealed partial class ManageDataPopup : AbstractPopup
         legal.Add(links);
         window.body.Add(Kit.Heading(Keys.Manage_data_personalize_heading, TextAlign.Center).Top(0, 70), Kit.Text(Keys.Manage_data_consent_text, align: TextAlign.Center).Top(86, 210),
             new Box { name = "Choice" }.Top(320, 120).With(new Row { gap = 18, stretch = true }, notAllowedButtonImage.Flexible(), allowedButtonImage.Flexible()),
-            legal.Top(470, 110), Kit.Button(Keys.Confirm, OnClickConfirm, Look.Blue).Bottom(0, 140, left: 190, right: 190));
+            legal.Top(470, 110), Kit.Button(Keys.Confirm, OnClickConfirm).Bottom(0, 140, left: 190, right: 190));
         AddWindow(window);
     }
 }

@@ -16,6 +16,8 @@ public partial class ClaimFirstRewardDialog : AbstractDialog
     public LayoutElement imageLayoutElement;
     public NamedIconTable iconAtlas;
 
+    protected override SoundClip openingSound => AudioLibrary.firstReward;
+
     /// <summary>First for a claim, with or without the shop.</summary>
     public static async Task<DialogButton> Show(TrackLayout layout, List<Resource> rewards, bool isFirstRewardEvenTokens)
     {

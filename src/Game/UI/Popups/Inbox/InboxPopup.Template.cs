@@ -13,7 +13,7 @@ partial class InboxPopup
         tabs = Kit.Tabs((Keys.Messages, Page(newsNoMessagesText, out newsContent)), (Keys.Rewards, Page(rewardsNoMessagesText, out rewardsContent)),
             (Keys.Invitations, Page(invitationsNoMessagesText, out invitationsContent)));
         // It shows whose letter box this is.
-        inboxPopupArrow = new Box { name = "Tip" }.At(46, 348, 52, 52, 1).With(new Image(Skins.SpeechTip) { angle = 90, takesTouches = false }.At(0, 0, 52, 42));
+        inboxPopupArrow = new Box { name = "Tip" }.At(46, 525, 52, 52, 1).With(new Image(Skins.SpeechTip) { angle = 90, takesTouches = false }.At(0, 0, 52, 42));
         var window = Kit.Window(Keys.Inbox, OnClickClose, height: Height);
         window.body.Add(tabs.sceneObject.Get<Widget>()!.Fill());
         window.Add(inboxPopupArrow);

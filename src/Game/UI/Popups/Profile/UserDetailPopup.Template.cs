@@ -19,7 +19,9 @@ partial class UserDetailPopup
         allMedalsPanel = new(Keys.Lifetime_medals) { hideMedalForZeroCount = true };
         body.Add(new Column { gap = 12, stretch = true }, Rank(), InTwo(CardHeight, Club(), Road()), activeMedalsPanel, allMedalsPanel, Riders(), Facts(), InviteButton());
         activeMedalsPanel.medalsContent.Get<Grid>()!.columns = 5;
-        activeMedalsPanel.Add(new LayoutElement { minHeight = CardHeight }, Kit.IconButton("calendar", OnClick).At(-14, 0, 90, 94, 1).Free());
+        var season = Kit.IconButton("calendar", null);
+        FeatureButton.On(season, LocalDefs.instance.seasonPassAvailability, OnClick);
+        activeMedalsPanel.Add(new LayoutElement { minHeight = CardHeight }, season.At(-14, 0, 90, 94, 1).Free());
         loadingAnimator = Kit.Spinner().At(0, 0, 220, 220);
         AddWindow(frame);
         Add(loadingAnimator);

@@ -20,14 +20,18 @@ public sealed class PvpNextOpponentsPopup : AbstractPopup
     public static async Task<PvpNextOpponentsPopup> Show()
     {
         var popup = Load<PvpNextOpponentsPopup>();
-        popup.Init();
+        popup.Init().Forget();
         await popup.WaitUntilGone();
         return popup;
     }
 
-    void Init()
+    async Task Init()
     {
         noOpponentsText.active = opponents.Count == 0;
+        // They may still be on their way.
+        if (opponents.Count == 0) await Wait.Until(() => !this.Exists() || opponents.Count > 0);
+        if (!this.Exists()) return;
+        noOpponentsText.active = false;
         var shown = opponents;
         content.Set(shown.Count, RowHeight, i => MakeEntry(shown[i]));
     }

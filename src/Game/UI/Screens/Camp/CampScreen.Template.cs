@@ -46,8 +46,7 @@ partial class CampScreen
         buildings.Add(rewardButtonContainer);
         ShowRaceButton(false);
 
-        // Beside the menu's button.
-        Add(bannerPlace.Bottom(BottomPanel.Height + 34, OfferBanner.Height, 26, 158), raceButton);
+        Add(bannerPlace.Bottom(BottomPanel.Height + 34, OfferBanner.Height, 28, 28), raceButton);
 
         var (left, right) = (SideColumn(0), SideColumn(1));
         var nextReward = new TimerUI { allowPulsing = false, active = false }.At(0, -31, 0, 50, 0.5f, 0);

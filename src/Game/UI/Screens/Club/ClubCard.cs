@@ -10,6 +10,9 @@ public sealed partial class ClubCard : Widget
     readonly bool unpackClubInfo;
     bool isLoading;
 
+    /// <summary>The player wanted to join it, but had to tell his name first. He finds it open when he comes back.</summary>
+    static int? wanted;
+
     /// <summary>The player is in it now.</summary>
     public event Action<ClubDb>? clubJoined;
     /// <summary>Whether it was folded open.</summary>
@@ -28,7 +31,8 @@ public sealed partial class ClubCard : Widget
 
     protected override void OnStarted()
     {
-        if (unpackClubInfo) OnClickCard();
+        if (unpackClubInfo || wanted == club.id) OnClickCard();
+        if (wanted == club.id) wanted = null;
     }
 
     public void PackClubInfo() => Fold(true);
@@ -111,7 +115,12 @@ public sealed partial class ClubCard : Widget
 
     async Task Join()
     {
-        if (Player.instance.club != null || !await ClubScreen.CheckPlayerName()) return;
+        if (Player.instance.club != null) return;
+        if (!await ClubScreen.CheckPlayerName())
+        {
+            wanted = club.id;
+            return;
+        }
         await buttons.Ask(() => ClubsHandler.instance!.JoinClub(club.id), ClubScreen.Refuse);
         // He is in it even if what belongs to it couldn't be fetched.
         if (Player.instance.club is { } joined) clubJoined?.Invoke(joined);

@@ -3,8 +3,6 @@ namespace Game;
 partial class ClubChatScreen
 {
     const float RowHeight = 104, PanelHeight = 244, Bottom = BottomPanel.Height + 18;
-    /// <summary>At the right edge, where the button of the menu lies.</summary>
-    const float MenuWidth = 138;
 
     readonly Group buttons = new();
     MessagesScrollView messages;
@@ -25,7 +23,7 @@ partial class ClubChatScreen
         writeButton = Kit.Pressable(new Image(Skins.Input(InputState.Idle)).With(Kit.Icon("edit").At(24, 0, 56, 56, 0), Kit.Line(Keys.Write_message, Lettering.Body.Sized(36).In(Palette.Slate)).Fill(100, 0, 24, 0)), ToggleMessageInputPanel);
         writingPanel = BuildWritingPanel();
         Add(buttons, Kit.Backdrop(place.hue), messages.Fill(top: 290, bottom: Bottom + RowHeight + 10), silence, Kit.TitleRow(Keys.Chat, "chat", GoBack),
-            writeButton.Bottom(Bottom, RowHeight, 28, MenuWidth), writingPanel.Bottom(Bottom, PanelHeight, 28, MenuWidth), newMessagesButton);
+            writeButton.Bottom(Bottom, RowHeight, 28, 28), writingPanel.Bottom(Bottom, PanelHeight, 28, 28), newMessagesButton);
         newMessagesButton.active = writingPanel.active = silence.active = false;
     }
 

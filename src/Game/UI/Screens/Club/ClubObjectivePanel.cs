@@ -6,7 +6,8 @@ public sealed class ClubObjectivePanel : Button
     const float Height = 67, LeastPart = 0.03f;
     static readonly string[] icons = ["gold", "podium", "merge"];
 
-    readonly Label objectiveNameText = Kit.Line(default, Lettering.RowTitle), clubPointsProgressText = Kit.Line(default, Lettering.Label, TextAlign.Right);
+    public readonly Label objectiveNameText = Kit.Line(default, Lettering.RowTitle);
+    readonly Label clubPointsProgressText = Kit.Line(default, Lettering.Label, TextAlign.Right);
     readonly Bar slider = Kit.Bar(Look.Green);
     string objectiveName = "";
     int realProgress, realProgressMax, clubPointsProgress, clubPointsProgressMax;
@@ -16,7 +17,7 @@ public sealed class ClubObjectivePanel : Button
     public ClubObjectivePanel(int task)
     {
         clicked += OnClick;
-        Add(Kit.Icon(icons[task % icons.Length]).At(0, 0, 60, 60, 0), objectiveNameText.Fill(84, 0, 660, 0), slider.Fill(318, 10, 212, 10), clubPointsProgressText.At(0, 0, 200, 50, 1));
+        Add(Kit.Icon(icons[task % icons.Length]).At(0, 0, 60, 60, 0), objectiveNameText.Fill(84, 0, 550, 0), slider.Fill(428, 10, 212, 10), clubPointsProgressText.At(0, 0, 200, 50, 1));
         this.Sized(0, Height);
     }
 

@@ -48,7 +48,7 @@ public abstract class ClubPanel : Widget
     /// <param name="top">The upper edge of the tabs.</param>
     protected void AddTabs(float top, params ReadOnlySpan<(int index, LocalText text, Action clicked, Widget section)> pages)
     {
-        buttonsRow.Add(new Row { gap = 12, stretch = true, expand = true });
+        buttonsRow.Add(new Row { gap = 12, stretch = true, expand = true }, new SameSize());
         foreach (var (index, text, clicked, section) in pages)
         {
             var button = new TabButton();

@@ -3,8 +3,6 @@ namespace Game;
 partial class ClubPanelWithClub
 {
     const float TabsTop = 386, ChatHeight = 116;
-    /// <summary>At the right edge, where the button of the menu lies.</summary>
-    const float MenuWidth = 138;
 
     public LeagueBadge leagueBadge;
     public Banner banner;
@@ -37,6 +35,6 @@ partial class ClubPanelWithClub
         membersScrollViewContent.sceneObject.Add(clubInfoPanelHeader = new());
         var chat = Kit.Button(Keys.Chat, ClubChatScreen.Open, Look.Blue, icon: "chat");
         chat.Add(BadgeAlertUI.For(BadgeAlertReceiver.CountMode.Exclamation, [AlertGroup.ClubChatMessage]));
-        return new Box { name = "Info" }.With(list.Get<ScrollView>()!.Fill(bottom: BottomPanel.Height + ChatHeight + 26), chat.Bottom(BottomPanel.Height + 18, ChatHeight, 28, MenuWidth));
+        return new Box { name = "Info" }.With(list.Get<ScrollView>()!.Fill(bottom: BottomPanel.Height + ChatHeight + 26), chat.Bottom(BottomPanel.Height + 18, ChatHeight, 28, 28));
     }
 }

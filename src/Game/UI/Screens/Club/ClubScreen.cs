@@ -79,7 +79,11 @@ public sealed partial class ClubScreen : UIScreen
         (withClubPanel.active, noClubPanel.active) = (panel == withClubPanel, panel == noClubPanel);
     }
 
-    void PlayerBecameClubMember(ClubDb club, ClubRole role) => ActivatePanelWithClub(club, ClubTab.Info);
+    void PlayerBecameClubMember(ClubDb club, ClubRole role)
+    {
+        AudioPlayer.PlayOneShotSfx2D(AudioLibrary.clubJoined);
+        ActivatePanelWithClub(club, ClubTab.Info);
+    }
 
     /// <summary>The player may also be out of it, or have joined one by another way.</summary>
     void ShowChanges()

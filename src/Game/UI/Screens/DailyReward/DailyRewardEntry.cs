@@ -6,7 +6,7 @@ public sealed class DailyRewardEntry : Widget
     public enum State { Claimed, Waiting, Active, Future }
 
     public const float Height = 206;
-    const float RoadAt = 62, CardAt = 196, TileSize = 158, ActionWidth = 236;
+    const float RoadAt = 62, CardAt = 196, TileSize = 158, ActionWidth = 236, FilmWidth = 300;
 
     /// <summary>Whichever day it is of.</summary>
     static bool isClaiming;
@@ -53,7 +53,7 @@ public sealed class DailyRewardEntry : Widget
         {
             claimButton = Kit.Button(Keys.Claim, OnClickClaim, icon: watchAd ? "video" : null);
             claimButton.shines = true;
-            body.Add(claimButton.At(-22, 4, ActionWidth, 116, 1));
+            body.Add(claimButton.At(-22, 4, watchAd ? FilmWidth : ActionWidth, 116, 1));
         }
         if (state == State.Waiting) body.Add(Timer().At(-22, 4, 0, 56, 1));
     }

@@ -124,6 +124,7 @@ public sealed partial class GymScreen : UIScreen
         if (await inputGroup.Ask(static () => ServerApi.instance!.BuyExtraGymSlot()) == null) return;
         PlayerResources.Apply(new Transaction(ResourceType.gems, price), asCost: true);
         player.extra_gym_slots++;
+        AudioPlayer.PlayOneShotSfx2D(AudioLibrary.unlockedSound);
         if (this.Exists()) ShowTeam();
     }
 }

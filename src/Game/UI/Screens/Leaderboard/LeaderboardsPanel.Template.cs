@@ -27,7 +27,7 @@ partial class LeaderboardsPanel
 
     Box List(Board board)
     {
-        var (rows, message, loading) = (Kit.LongList(side: 0, roomForMenu: 112).BehindBar(), Kit.Empty("podium", Keys.Leaderboard_refresh_message), Kit.Spinner());
+        var (rows, message, loading) = (Kit.LongList(side: 0).BehindBar(), Kit.Empty("podium", Keys.Leaderboard_refresh_message), Kit.Spinner());
         lists[(int)board] = (rows, message, loading);
         loading.active = message.active = false;
         return new Box { name = $"{board}" }.With(rows.Fill(top: board == Board.NewPlayer ? 0 : SorterHeight + 12), message.Fill(), loading.At(0, 0, 150, 150));

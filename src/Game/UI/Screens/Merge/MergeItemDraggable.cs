@@ -66,7 +66,8 @@ public sealed partial class MergeItemDraggable : Widget, IPointerDown, IPointerU
         // The keys may hold another one.
         if (draggingItem != this) Release();
         flight?.Stop();
-        (isDragging, draggingItem, pointingAt) = (true, this, null);
+        // A quick move has reached another tile before it counts as a drag.
+        (isDragging, draggingItem, pointingAt) = (true, this, pointingAt == this ? null : pointingAt);
         Lift(true);
         animator.SetTrigger("Select");
         mergeScreen.ShowMatches(mergeItem);

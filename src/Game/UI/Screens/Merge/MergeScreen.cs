@@ -172,7 +172,7 @@ public sealed partial class MergeScreen : UIScreen
     public void RefreshMergeScreenInfo()
     {
         var (capacity, count) = (mergeItems.capacity, mergeItems.playersMergeItems.Count);
-        itemsCountText.text = capacity < 10 || count < 10 ? $"{count} / {capacity}" : $"{count}/{capacity}";
+        itemsCountText.text = $"{Keys.Merge_storage}: {count}/{capacity}";
         var filled = (float)count / capacity;
         storageBar.value = Math.Min(1, filled);
         storageBar.look = filled >= 1 ? Look.Red : filled >= AlmostFull ? Look.Yellow : Look.Green;

@@ -42,6 +42,8 @@ public partial class PreplayTeam : Team
             : own;
     }
 
+    public bool canPaySlot => Player.instance.gold >= (FindUpgrade(roadmapLevel + 1)?.costGold ?? int.MaxValue);
+
     public override void UpdatePower()
     {
         var before = (teamPower, minPower);
@@ -49,7 +51,7 @@ public partial class PreplayTeam : Team
         (teamPower, minPower) = (budget.team, budget.min);
         if (HasLockedSlot)
         {
-            var calls = !HasFreeSlot && !hasOptimalPower && Player.instance.gold >= (FindUpgrade(roadmapLevel + 1)?.costGold ?? int.MaxValue);
+            var calls = !HasFreeSlot && !hasOptimalPower && canPaySlot;
             foreach (var slot in slots)
                 if (slot.state == TeamSlot.State.Locked) slot.SetUnlockHintActive(calls);
         }

@@ -55,7 +55,7 @@ public sealed class PvpHeaderUI : Component
         if (diff < 0) scoreText.SetNumber(value);
         if (diff <= 0) return;
         scoreText.ChangeNumber(value);
-        FloatingText.Show($"+{diff:N0}", GainSize, default, scoreText.transform);
+        FloatingText.Show($"+{diff:N0}", GainSize, default, scoreText.transform, AudioLibrary.pointsCounted);
     }
 
     void UpdateEnergy(int diff)

@@ -47,6 +47,9 @@ public sealed class PvpHistoryBloc : Widget
         UpdateRewardButton(history);
     }
 
+    /// <summary>What can be claimed here.</summary>
+    public Widget? waitingReward => active && playerResultsPanel.active && history is { isRewardClaimed: false } ? playerResultsPanel : null;
+
     void ShowLoading()
     {
         table.ShowLoading(true);

@@ -25,7 +25,17 @@ public sealed partial class PvpHistoryScreen : UIScreen
         noDataPanel.active = false;
         await Task.WhenAll(historyDayOne.Init(PvpHistoryLeaderboardType.DAY_1), historyDayTwo.Init(PvpHistoryLeaderboardType.DAY_2),
             historyDayThree.Init(PvpHistoryLeaderboardType.DAY_3), historyWeek.Init(PvpHistoryLeaderboardType.WEEK_1), historyMonth.Init(PvpHistoryLeaderboardType.MONTH_1));
-        if (this.Exists()) noDataPanel.active = !new[] { historyDayOne, historyDayTwo, historyDayThree, historyWeek, historyMonth }.Any(static bloc => bloc.active);
+        if (!this.Exists()) return;
+        PvpHistoryBloc[] all = [historyDayOne, historyDayTwo, historyDayThree, historyWeek, historyMonth];
+        noDataPanel.active = !all.Any(static bloc => bloc.active);
+        if (all.Select(static bloc => bloc.waitingReward).FirstOrDefault(static reward => reward != null) is { } reward) Run(ShowReward(reward));
+    }
+
+    /// <summary>What waits to be claimed may lie some days further down.</summary>
+    static IEnumerator<Wait?> ShowReward(Widget reward)
+    {
+        yield return null;
+        if (reward.Exists()) reward.sceneObject.FindAbove<SmoothScrollToItem>()?.AnimateToItem(reward.rectTransform, 40, strategy: SmoothScrollToItem.Strategy.LeastEnergy);
     }
 
     /// <summary>What was today is yesterday now.</summary>

@@ -51,9 +51,8 @@ partial class PvpScreen
     {
         advancedRacePanel = new Box { name = "Fights" }.Fill().With(new Row { gap = 14, stretch = true, expand = true },
             Fight(PvpFightType.PowerDecrease, Keys.Pvp_easy, Look.Yellow), Fight(PvpFightType.Standard, Keys.Pvp_normal, Look.Green), Fight(PvpFightType.PowerBoost, Keys.Pvp_all_in, Look.Yellow));
-        noviceRacePanel = new Box { name = "First fights" }.Fill(200, 0, 86, 0).With(new Row { stretch = true, expand = true }, Fight(PvpFightType.Standard, Keys.Race, Look.Green));
-        // The quick menu's button stands at the right.
-        return new Box { name = "Races" }.Top(FightsTop, FightsHeight, 28, 142).With(fights, advancedRacePanel, noviceRacePanel);
+        noviceRacePanel = new Box { name = "First fights" }.Fill(200, 0, 200, 0).With(new Row { stretch = true, expand = true }, Fight(PvpFightType.Standard, Keys.Race, Look.Green));
+        return new Box { name = "Races" }.Top(FightsTop, FightsHeight, 28, 28).With(fights, advancedRacePanel, noviceRacePanel);
     }
 
     Box Fight(PvpFightType type, LocalText name, Look look)

@@ -126,7 +126,7 @@ public sealed partial class RecruitmentCyclistEntry : Image
 
     /// <summary>Beginners hire at once.</summary>
     async Task<bool> Confirm(int amount, ResourceType type) =>
-        !cyclist.isPremium && (player.level < LevelWithQuestion || amount < 1) || await ConfirmSpendDialog.Show(type, amount, Keys.Confirmation, "");
+        !cyclist.isPremium && (player.level < LevelWithQuestion || amount < 1) || await ConfirmSpendDialog.Show(type, amount, Keys.Confirmation, "", Keys.Recruit);
 
     static void Pay(Transaction cost)
     {

@@ -3,9 +3,7 @@ namespace Game;
 partial class RecruitmentScreen
 {
     const string Expanded = "Expanded", Generating = "Generate";
-    const float TabsTop = 286, ListTop = TabsTop + 98, BoxHeight = 148, BoxBottom = BottomPanel.Height + 18, WaysHeight = 700;
-    /// <summary>At the right edge, where the button of the menu lies.</summary>
-    const float MenuWidth = 138;
+    const float Side = 28, TabsTop = 290, CardTop = 402, CardHeight = 126, ListTop = CardTop + CardHeight, BoxHeight = 148, BoxBottom = BottomPanel.Height + 18, WaysHeight = 700;
 
     public Animator animator;
     public SmoothScrollToItem scroller;
@@ -43,17 +41,17 @@ partial class RecruitmentScreen
             folded.shift = new(0, -80 * (1 - Ease.Out(t)));
         }).Switch(Generating, 0.3f, t => (panelGroup.opacity, panel.active) = (t, t > 0), onEnd: () => generatingPanelShown = true);
         Add(inputGroup, animator, Kit.Backdrop(place.hue), view.Fill(top: ListTop, bottom: BottomPanel.Height).BehindBar(), panel, folded, generateProspectsBox = BuildBox(),
-            new TabSwitcherGym { selectedTabIndex = 1 }.Top(TabsTop, 98, 28, 28), Kit.TitleRow(place.name, place.icon, GoBack, BuildLevel()));
+            new TabSwitcherGym { selectedTabIndex = 1 }.Top(TabsTop, 98, Side, Side), BuildBuilding().Top(CardTop, CardHeight, Side, Side), Kit.TitleRow(place.name, place.icon, GoBack));
     }
 
     /// <summary>How good the scouts are, and the way to better ones.</summary>
-    Box BuildLevel()
+    Image BuildBuilding()
     {
-        levelNumberChanger = new(Lettering.Number.Sized(50)) { align = TextAlign.Center };
-        upgradeButton = new(OnClickUpgradeRecruitment) { name = "Upgrade", icon = "arrowUp", iconSize = 62 };
-        return new Box { name = "Level" }.Sized(256, 108).With(
-            Kit.Card(onColor: true).At(0, 0, 136, 108, 0).With(Kit.Line(Keys.Level, Lettering.Caption.Sized(25), TextAlign.Center).Top(12, 32, 8, 8), levelNumberChanger.Top(40, 54, 8, 8)),
-            upgradeButton.At(0, 0, 108, 108, 1));
+        levelNumberChanger = new(Lettering.BigNumber) { name = "Level", align = TextAlign.Left };
+        upgradeButton = new(OnClickUpgradeRecruitment) { name = "Upgrade" };
+        upgradeButton.label!.Say(Keys.Upgrade);
+        return Kit.Card(onColor: true).With(Kit.Icon("people").At(20, 4, 84, 84, 0), levelNumberChanger.At(118, 18, 190, 58, 0), Kit.Caption(Keys.Level).At(118, -26, 190, 36, 0),
+            upgradeButton.At(-18, 4, 340, 96, 1));
     }
 
     /// <summary>Always in reach: when the next ones come.</summary>
@@ -65,7 +63,7 @@ partial class RecruitmentScreen
         showNewProspectsButton.shines = true;
         speedUpButton = Kit.Button(Keys.Speed_up, FindOtherWays, Look.Purple);
         var explain = new Button(OnClickTimer) { name = "Time" };
-        return Kit.Card(onColor: true).Bottom(BoxBottom, BoxHeight, 28, MenuWidth).With(explain.Fill(0, 0, 340, 0).With(
+        return Kit.Card(onColor: true).Bottom(BoxBottom, BoxHeight, 28, 28).With(explain.Fill(0, 0, 340, 0).With(
                 Kit.Icon("people").At(22, 4, 96, 96, 0), timeTitle.Top(22, 48, 134, 0), timeText.At(130, -74, 0, 50, 0, 1)),
             showNewProspectsButton.At(-18, 4, 310, 112, 1), speedUpButton.At(-18, 4, 310, 112, 1));
     }

@@ -6,7 +6,7 @@ partial class RoadmapScreen
     int selectedButtonTrackId = NoTrack;
     TrackButton? lastSelectedTrackButton;
 
-    /// <summary>Newcomers find the next track chosen. Others come back to where they were.</summary>
+    /// <summary>Newcomers find the next track chosen. Others come back to where they were, or to what they have opened from there.</summary>
     void InitSelectionAndScroll(TrackButtonSimple topTrack, Widget? hint)
     {
         var subsequent = RuntimeStorage.GetBool(IS_SUBSEQUENT_ROADMAP_LAUNCH, false);
@@ -15,7 +15,7 @@ partial class RoadmapScreen
         TrackButton? chosen = null;
         if (subsequent && !early) place = LastSeen() ?? LastPlayed() ?? place;
         var simulated = RuntimeStorage.GetInt(LAST_SIMULATED_TRACK, NoTrack);
-        if (!roadmap.isEvent && simulated == RuntimeStorage.GetInt(LAST_SELECTED_TRACK, -2)) chosen = builder.GetTrackButton(simulated, false);
+        if (!roadmap.isEvent && simulated == RuntimeStorage.GetInt(LAST_SELECTED_TRACK, -2)) chosen = justOpened ?? builder.GetTrackButton(simulated, false);
         if (hint == null && (early || !subsequent)) chosen = topTrack;
         builder.ShowAtOnce(hint as TrackButton ?? chosen ?? place, chosen == null ? 0 : TrackPopup.Height);
         SelectTrack(chosen).Forget();

@@ -3,6 +3,7 @@ namespace Game;
 public static class TrackHelper
 {
     const int NoCyclist = -1;
+    const string NumberEnd = " · ";
     /// <summary>Tracks whose team never reached the server.</summary>
     static readonly HashSet<Track> unsent = [];
 
@@ -24,10 +25,18 @@ public static class TrackHelper
         }
     }
 
+    /// <summary>"Baker's Bend" is track_bakers_bend.</summary>
+    static string NameKey(string name) => $"track_{string.Concat(name.ToLowerInvariant().Where(static sign => char.IsAsciiLetter(sign) || sign == ' ')).Replace(' ', '_')}";
+
     /// <summary>Its own name, or "Track 7".</summary>
     public static string GetLocalizedTrackLabel(Track track)
     {
         if (Localizer.TryTranslate(track.label, out var translation)) return translation;
+        if (track.label?.IndexOf(NumberEnd, StringComparison.Ordinal) is { } end)
+        {
+            var start = end < 0 ? 0 : end + NumberEnd.Length;
+            if (Localizer.TryTranslate(NameKey(track.label[start..]), out var name)) return track.label[..start] + name;
+        }
         return string.IsNullOrEmpty(track.label) || track.label.Contains("Track") ? $"{Keys.track.Translate()} {track.trackNumber}" : track.label;
     }
 }

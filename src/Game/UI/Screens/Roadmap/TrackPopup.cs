@@ -37,14 +37,6 @@ public sealed partial class TrackPopup : Widget
 
     public void Hide() => active = false;
 
-    protected override void OnActivated() => CoverMenuButton(true);
-    protected override void OnDeactivated() => CoverMenuButton(false);
-
-    static void CoverMenuButton(bool covered)
-    {
-        if (ScreenManager.instance is { bottomPanel: { } bar }) bar.isMenuButtonCovered = covered;
-    }
-
     void SetTrack()
     {
         nameText.text = TrackHelper.GetLocalizedTrackLabel(track);

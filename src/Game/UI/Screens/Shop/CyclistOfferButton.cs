@@ -53,9 +53,11 @@ public sealed class CyclistOfferButton : OfferButton
         if (shape == OfferShape.Slim)
         {
             this.Sized(CyclistCard.CrewWidth, CyclistCard.CrewHeight);
-            portrait.At(0, -34, 196, 285, 0.5f, 1);
+            // Nothing may hang over the edge: the list would cut it off.
+            if (timerUI.active) timerUI.At(0, -8, 0, 44, 0.5f, 1);
+            portrait.At(0, timerUI.active ? -64 : -34, timerUI.active ? 176 : 196, timerUI.active ? 256 : 285, 0.5f, 1);
             button.Bottom(22, 92, 16, 16);
-            foreach (var text in new Widget[] { labelText, gainText, cyclistBasePowerText, rarityFlag, infoButton, purchaseCountText, oldCostText }.Concat(cyclistSkillTexts)) text.active = false;
+            foreach (var text in new Widget[] { labelText, descriptionText, gainText, cyclistBasePowerText, rarityFlag, infoButton, purchaseCountText, oldCostText }.Concat(cyclistSkillTexts)) text.active = false;
             return;
         }
         if (shape == OfferShape.Narrow)

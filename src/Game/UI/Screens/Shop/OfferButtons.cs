@@ -32,7 +32,8 @@ public sealed class ClubShopOfferButton : OfferButton
     {
         BuildCard();
         content.Add(contentCanvasGroup = new Group());
-        Add(lockImage = Kit.Icon("lock", rimmed: true).At(12, 14, 92, 92, 1, 1));
+        // The title stands at the right.
+        Add(lockImage = Kit.Icon("lock", rimmed: true).At(-12, 14, 92, 92, 0, 1));
         lockImage.active = false;
     }
 

@@ -18,7 +18,7 @@ partial class ShopScreen
         var column = categoryContainer.Get<Column>()!;
         column.padding = column.padding with { top = 70, bottom = 130 };
         dailyRewardButton = new Box { name = "More" }.Sized(0, 132).With(new Row { gap = 20, stretch = true },
-            WayTo(ScreenType.DailyReward, Keys.Daily_reward, "dailyReward", OnClickDailyReward),
+            WayTo(ScreenType.DailyReward, Keys.Daily, "dailyReward", OnClickDailyReward),
             WayTo(ScreenType.Delivery, Keys.Delivery, "delivery", OnClickDelivery),
             Kit.Button(Keys.Terms_of_sale, OnClickToS, Look.White).Flexible());
         categoryContainer.Add(dailyRewardButton);

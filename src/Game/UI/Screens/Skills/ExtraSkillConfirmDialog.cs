@@ -18,7 +18,7 @@ public sealed class ExtraSkillConfirmDialog : AbstractDialog
     void Init(Skill skill)
     {
         skillImage.sprite = Icons.Get($"{skill.type}");
-        skillText.text = $"+{skill.strength}  {skill.name}";
+        skillText.text = $"+{skill.strength} {skill.name}";
         effectText.text = SkillHelper.GetFormattedDescription(skill.type, skill.strength) ?? "";
     }
 

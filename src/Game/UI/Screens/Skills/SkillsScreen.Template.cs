@@ -21,8 +21,7 @@ partial class SkillsScreen
         extraSkillPanel = new Box { name = "Extra skill" }.Sized(0, 130).With(extraSkillCard.Fill());
         portrait = new RiderPoster().With(stars.At(RiderPoster.TextLeft, -98, 0, 52, 0, 1), powerText.At(RiderPoster.TextLeft, 34, 400, 78, 0, 0));
         var list = Kit.List(out var container, gap: 16);
-        // The last points can be drawn above the menu's button.
-        container.sceneObject.Add([portrait, .. upgradePanels, extraSkillPanel, storage = Template.Make<SkillPointsStorage>(), new Box { name = "End" }.Sized(0, 110)]);
+        container.sceneObject.Add([portrait, .. upgradePanels, extraSkillPanel, storage = Template.Make<SkillPointsStorage>()]);
         AddPage(ScreenType.Skills, list.Get<ScrollView>()!);
     }
 

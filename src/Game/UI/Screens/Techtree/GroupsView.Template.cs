@@ -3,8 +3,6 @@ namespace Game;
 partial class GroupsView
 {
     const float UpperRow = 464, UpperSides = 570, LowerSides = 1252, LowerRow = 1326;
-    /// <summary>The menu's own button lies in that corner.</summary>
-    const float MenuButton = 146;
 
     public StatsPanel statsPanel;
     public Widget cameraInteractiveSpace, lockedFeatureIcon, lockedFeatureInfo;
@@ -32,7 +30,7 @@ partial class GroupsView
             (TechGroupType.CHAIN, 288, LowerRow), (TechGroupType.SHIFTGEAR, 20, LowerSides), (TechGroupType.STEERING, 798, UpperSides), (TechGroupType.PNEU, 798, LowerSides),
             (TechGroupType.WHEELS, 556, LowerRow), (TechGroupType.BACKBONE, 288, UpperRow), (TechGroupType.SPRING, 556, UpperRow), (TechGroupType.SEAT, 20, UpperSides),
         }) boxes.Add(MakeBox(type).At(x, -y, 262, 96, 0, 1));
-        boxes.Add((bicycleRarityText = Kit.Chip(framed: true)).At(0, -1236, 0, 58, 0.5f, 1), BuildBuilding().Bottom(222, 150, 28, MenuButton));
+        boxes.Add((bicycleRarityText = Kit.Chip(framed: true)).At(0, -1236, 0, 58, 0.5f, 1), BuildBuilding().Bottom(222, 150, 28, 28));
 
         cameraInteractiveSpace = new Box { name = "Bike", takesTouches = true }.Fill(top: 290, bottom: 380);
         freeViewButton = Kit.SideButton("techBike", Keys.Tech_bike, OnClickFreeView).At(-40, -1368, 124, 120, 1, 1);

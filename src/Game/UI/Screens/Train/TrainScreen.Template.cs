@@ -61,8 +61,6 @@ partial class TrainScreen
         view = list.Get<ScrollView>()!;
         container.sceneObject.Add(new Box { name = "Face" }.Sized(0, ListTop - ViewTop - 26));
         container.sceneObject.Add(panels);
-        // The last one can be drawn above the menu's button.
-        container.sceneObject.Add(new Box { name = "End" }.Sized(0, 110));
         return view;
     }
 

@@ -56,6 +56,7 @@ public sealed partial class TrainersScreen : UIScreen
 
     void Celebrate()
     {
+        AudioPlayer.PlayOneShotSfx2D(AudioLibrary.unlockedSound);
         UpdateScreen();
         if (this.Exists() && slots.Count > 0) slots.Last(static slot => slot.state != TrainerSlot.State.Locked).Add(new Confetti().At(0, 0, 10, 10));
     }
@@ -68,6 +69,8 @@ public sealed partial class TrainersScreen : UIScreen
         yield return Wait.Until(() => !scroller.isAnimating);
         if (!found.Exists()) yield break;
         found.Highlight();
-        if (isNew) found.Add(new Confetti().At(0, 0, 10, 10));
+        if (!isNew) yield break;
+        AudioPlayer.PlayOneShotSfx2D(AudioLibrary.promoted);
+        found.Add(new Confetti().At(0, 0, 10, 10));
     }
 }

@@ -15,7 +15,7 @@ partial class CvcPanel
 
     void Build()
     {
-        var buttons = new Box { name = "Tabs" }.Top(TabsTop, ButtonsHeight, 28, 28).With(new Row { gap = 8, stretch = true, expand = true });
+        var buttons = new Box { name = "Tabs" }.Top(TabsTop, ButtonsHeight, 28, 28).With(new Row { gap = 8, stretch = true, expand = true }, new SameSize());
         var pages = new Box { name = "Pages" }.Fill(top: TabsTop + ButtonsHeight + 12).With(new Mask());
         AddTab(ClubTab.LeagueGroup, Keys.League_groups, cvcTabGroup = Template.Make<CvcTabGroup>());
         AddTab(ClubTab.LeagueBoosters, Keys.Boosters, cvcTabBoosters = Template.Make<CvcTabBoosters>());

@@ -90,6 +90,7 @@ public sealed partial class CvcTabBoosters : CvcTab
         // The player's own row may share its list with him.
         if (member?.user.cvcBoosters is { } own && own != buyer.cvcBoosters) own.Add(bought);
         PlayerResources.Apply(cost, asCost: true);
+        AudioPlayer.PlayOneShotSfx2D(AudioLibrary.bought);
         buyer.shouldRefreshClubInfo = true;
         await ClubScreen.RefreshClubInfo();
         Dialog.Show(Keys.League_booster, Keys.Success, Keys.Ok).Forget();

@@ -3,8 +3,6 @@ namespace Game;
 partial class CvcTabRaces
 {
     const float TeamHeight = 150, ActionHeight = 116;
-    /// <summary>At the right edge, where the button of the menu lies.</summary>
-    const float MenuWidth = 138;
 
     public Widget list, loadingAnimator, loadingAnimation;
     public RectTransform challengeablePlayersContent;
@@ -24,7 +22,7 @@ partial class CvcTabRaces
             Kit.Button(Keys.Team, OnClickTeam, Look.Yellow, icon: "crew").At(-20, 4, 290, 110, 1));
         challengeablePlayersContent.sceneObject.Add(topPanel, playersListInfo = Kit.Line(Keys.Challenge_players, Lettering.Label.In(Palette.White)).Sized(0, 40), listRefreshButton.Sized(0, 100));
         const float Bottom = BottomPanel.Height + 18;
-        list = new Box { name = "Opponents" }.Fill().With(content.Get<ScrollView>()!.Fill(bottom: Bottom + ActionHeight + 8), raceAllButton.Bottom(Bottom, ActionHeight, 28, MenuWidth), panelRefreshButton.Bottom(Bottom, ActionHeight, 28, MenuWidth));
+        list = new Box { name = "Opponents" }.Fill().With(content.Get<ScrollView>()!.Fill(bottom: Bottom + ActionHeight + 8), raceAllButton.Bottom(Bottom, ActionHeight, 28, 28), panelRefreshButton.Bottom(Bottom, ActionHeight, 28, 28));
         Add(buttons, list, loadingAnimator = Kit.Spinner().At(0, 60, 190, 190), loadingAnimation = BuildPause());
     }
 

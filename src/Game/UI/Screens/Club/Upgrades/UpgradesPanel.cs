@@ -76,6 +76,7 @@ public sealed partial class UpgradesPanel : Widget
         own.currentUpgradeIds.Remove(def.id);
         own.currentUpgradeIds.Add(next.id);
         own.prestige_points -= next.cost;
+        AudioPlayer.PlayOneShotSfx2D(AudioLibrary.bought);
         await ShowClub(clubUpgraded);
         Dialog.Show(Keys.Club_upgrade, Keys.Club_upgraded_successfully).Forget();
     }
@@ -86,6 +87,7 @@ public sealed partial class UpgradesPanel : Widget
         if (await ClubScreen.Ask(buttons, () => ServerApi.instance!.BuyClubBenefit(def.type)) is not { } bought) return;
         own.clubClubBenefits.Add(bought);
         own.prestige_points -= def.cost;
+        AudioPlayer.PlayOneShotSfx2D(AudioLibrary.bought);
         if (Player.instance.clubMember is { } self)
         {
             self.clubBenefitRecords?.RemoveAll(record => record.clubBenefitId == def.id);

@@ -29,6 +29,8 @@ partial class UpgradeTierPanel
     {
         var areStars = cyclist.max_tier < IntConstant.maxTierAsStringFromValue;
         (stars.tier, stars.maxTier) = areStars ? (cyclist.tier, cyclist.max_tier) : (1, 1);
+        // Another tier may have opened while they are shown.
+        stars.Sized(stars.maxTier * (stars.size - stars.overlap) + stars.overlap, stars.size);
         tierText.text = $"{cyclist.tier} / {cyclist.max_tier}";
         // The next step is the yellow one.
         ground.sprite = upgradable ? Skins.YellowCard : Skins.WhiteCard;

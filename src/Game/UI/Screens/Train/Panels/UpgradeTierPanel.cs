@@ -71,7 +71,7 @@ public sealed partial class UpgradeTierPanel : RiderPanel
         $"{Keys.upgrade_for.Translate()} {gemCost} {TmpIcons.gem}", null, ButtonStyle.Purple) == DialogButton.First;
 
     static async Task<bool> ConfirmUpgrade(int cost, ResourceType currency) => await Dialog.ShowFull(
-        $"{TmpIcons.tierEmpty} {Keys.Upgrade_tier} {TmpIcons.tierLearned}", Keys.increase_cyclists_tier.Translate(("{number}", $"{cost}{Formatting.NBSP}"), ("{resource}", currency.Glyph())), "", Keys.Upgrade) == DialogButton.First;
+        $"{TmpIcons.tierEmpty} {Keys.Upgrade_tier} {TmpIcons.tierLearned}", Keys.increase_cyclists_tier.Translate(("{number}", $"{cost}{Formatting.NBSP}"), ("{resource}", currency.Glyph())), "", Keys.Lift_cyclists_tier) == DialogButton.First;
 
     async Task<bool> UpgradeTierAsync(Cyclist upgrading, int cost, ResourceType currency)
     {

@@ -63,7 +63,7 @@ partial class Operations
         {
             placement = place + 1, leagueRank = club.leagueRank, group = club.group, prestigePointsGain = prestige, clubCoinsGain = coins,
         };
-        club.claimablePrestigePointsAmount = prestige;
+        club.claimablePrestigePointsAmount += prestige;
         var before = club.leagueRank;
         (club.leagueRank, club.group) = others.LeagueAfter(club.leagueRank, club.group, place + 1);
         Remember(data, club.leagueRank < before ? "up" : club.leagueRank > before ? "down" : "stay", round.endAt, place + 1);

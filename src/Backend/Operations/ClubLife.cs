@@ -95,7 +95,15 @@ partial class Operations
             throw new Refusal(Keys.you_reached_daily_limit_for_this_offer, ErrorCode.MAX_CLAIMS_REACHED);
         if (club.club.clubPoints < chest.clubPointsRequired) throw new Refusal(Keys.chest_needs_points);
         user.claimed_club_chests[(int)chestType] = true;
-        var reward = new AllRewardResponse
+        var reward = Fill(chest);
+        Give(Unpack(reward));
+        Count(AchievementType.treasure_hunter);
+        return reward;
+    }
+
+    AllRewardResponse Fill(ClubChestDef chest)
+    {
+        return new()
         {
             gold = Between(chest.goldFrom, chest.goldTo),
             experience = Between(chest.experienceFrom, chest.experienceTo),
@@ -105,15 +113,16 @@ partial class Operations
             prestige_points = Between(chest.prestigePointsFrom, chest.prestigePointsTo),
             merge = Between(chest.mergeitemsFrom, chest.mergeitemsTo),
         };
-        Give(
-            Item(ResourceType.gold, reward.gold.Value), Item(ResourceType.experience, reward.experience.Value),
-            Item(ResourceType.gems, reward.gems.Value), Item(ResourceType.tier_upgraders, reward.tier_upgraders.Value),
-            Item(ResourceType.tech_points, reward.tech_points.Value), Item(ResourceType.prestige_points, reward.prestige_points.Value));
-        Count(AchievementType.treasure_hunter);
-        return reward;
 
         int Between(int from, int to) => random.Next(from, Math.Max(from, to) + 1);
     }
+
+    static Resource[] Unpack(AllRewardResponse reward) =>
+    [
+        Item(ResourceType.gold, reward.gold ?? 0), Item(ResourceType.experience, reward.experience ?? 0), Item(ResourceType.gems, reward.gems ?? 0),
+        Item(ResourceType.tier_upgraders, reward.tier_upgraders ?? 0), Item(ResourceType.tech_points, reward.tech_points ?? 0),
+        Item(ResourceType.prestige_points, reward.prestige_points ?? 0),
+    ];
 
     [Mutation]
     BaseResponse RemoveChest() => throw new Refusal("Chests can't be reset.");

@@ -26,11 +26,15 @@ partial class Operations
     void LoadOwnClub()
     {
         user.club = null;
+        var reached = ownClubData?.chestsReached ?? 0;
         if (ownClubData is { } data && data.club.clubMembers!.Exists(member => member.user_id == userId)) user.club = Refresh(data);
         else player.clubId = 0;
         var day = (now + untilTasksEnd).Date;
         if (player.chestsDay == day) return;
         player.chestsDay = day;
+        // They stood ready when he saw them last. What they hold for the club is gone.
+        var unopened = game.club.chestDefinitions.Take(reached).Where((_, i) => !user.claimed_club_chests.ElementAtOrDefault(i));
+        SendLater("letter_club_chest", unopened.SelectMany(chest => Unpack(Fill(chest))).Where(static item => item.type != ResourceType.prestige_points));
         user.claimed_club_chests = [.. game.club.chestDefinitions.Select(_ => false)];
     }
 

@@ -67,7 +67,7 @@ partial class Operations
 
     List<Resource> Sum(IEnumerable<Resource> rewards) =>
     [
-        .. rewards.Where(IsPlain).OfType<SimpleResource>().GroupBy(static item => item.type)
+        .. rewards.Where(IsPlain).OfType<SimpleResource>().Where(static item => item.amount != 0).GroupBy(static item => item.type)
             .Select(static same => Item(same.Key, same.Sum(static item => item.amount))),
     ];
 

@@ -45,7 +45,7 @@ public abstract class AbstractPopup : Widget
         AudioPlayer.PlayOneShotSfx2D(openingSound);
         waitUntilClosed = Wait.Until(() => state is PopupState.Closing or PopupState.Closed);
         opened.Add(this);
-        TapShield.Over(this, () => isGrave);
+        SecondTap.Catch(this, mustRest: () => isGrave);
     }
 
     protected override void OnStarted() { }

@@ -38,13 +38,15 @@ public partial class CampOfferPopup : AbstractPopup
         card.At(0, 0, CardWide, height);
         var enlarged = Math.Min(Enlarged, 1100 / height);
         card.scale = enlarged;
-        offerWindow.Sized(CardWide * enlarged, height * enlarged);
+        // Its timer hangs over the upper edge.
+        var above = trade.endsAt != null ? 36 : 0;
+        offerWindow.At(0, -10 - above, CardWide * enlarged, height * enlarged, 0.5f, 1);
         offerWindow.Add(card);
         // A rider's card has no room for it.
         if (trade.cyclistReward != null) window.headerText.text = trade.label;
         var description = trade.Describe().Replace("{price}", Store.PriceOf(trade));
         window.body.Add(Kit.Text(description, Lettering.Body.Sized(34), TextAlign.Center).Bottom(0, 110));
-        window.At(0, 0, 940, height * enlarged + (description.Length > 0 ? 380 : 270));
+        window.At(0, 0, 940, height * enlarged + above + (description.Length > 0 ? 380 : 270));
     }
 
     void OnClick(OfferButton _) => OnClick();

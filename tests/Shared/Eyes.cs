@@ -8,6 +8,10 @@ static class Eyes
     /// <summary>Everything that can be read.</summary>
     public static IEnumerable<string> Texts() => Widgets().OfType<Label>().Select(static label => label.text).Where(static text => text.Length > 0);
 
+    /// <summary>What is hard to read: texts that had to shrink a lot, with their size, and those that still don't fit.</summary>
+    public static IEnumerable<string> Squeezed() => Widgets().OfType<Label>().Where(static label => label.text.Length > 0 && label.autoSize && (label.laidOut.fontSize < 22 || label.isOverflowing))
+        .Select(static label => $"{label.laidOut.fontSize:0}{(label.isOverflowing ? " cut" : "")}: {label.text}").Distinct();
+
     /// <summary>
     /// The topmost widget with that text or name that isn't hidden; first those that have exactly this. A button without a text is
     /// called like its icon.

@@ -2,4 +2,7 @@
 static class PlayBench
 {
     public static void Run() => StartBench.Start(1, ("TARNWHEEL_BENCH", "play"));
+
+    /// <summary>Some screens, from the press to the whole picture: the first time, and again.</summary>
+    public static void Open() => StartBench.Start(1, ("TARNWHEEL_BENCH", "open"));
 }

@@ -8,6 +8,7 @@ Dictionary<string, Action> parts = new()
     ["backend"] = BackendBench.Run,
     ["visits"] = VisitBench.Run,
     ["start"] = StartBench.Run,
+    ["open"] = PlayBench.Open,
     ["play"] = PlayBench.Run,
 };
 

@@ -9,6 +9,7 @@ static class StartupHook
 {
     static readonly DateTime began = Process.GetCurrentProcess().StartTime;
     const float LongestRace = 90;
+    static readonly string threadTimes = $"/proc/self/task/{Environment.ProcessId}/schedstat";
     static string? shown;
 
     internal static void Initialize() => new Thread(Watch) { IsBackground = true }.Start();
@@ -22,14 +23,10 @@ static class StartupHook
         MainThread.Post(Play);
     }
 
-    static void Tell(string what) => Console.WriteLine($"    {what,-56}{(DateTime.Now - began).TotalMilliseconds,9:0} ms{Work()}");
+    static void Tell(string what) => Console.WriteLine($"    {what,-56}{(DateTime.Now - began).TotalMilliseconds,9:0} ms{work,9:0} ms of work");
 
     /// <summary>What the main thread did itself: on a busy machine only this says how long it takes elsewhere.</summary>
-    static string Work()
-    {
-        var file = $"/proc/self/task/{Environment.ProcessId}/schedstat";
-        return File.Exists(file) ? $"{long.Parse(File.ReadAllText(file).Split(' ')[0]) / 1e6,9:0} ms of work" : "";
-    }
+    static double work => File.Exists(threadTimes) ? long.Parse(File.ReadAllText(threadTimes).Split(' ')[0]) / 1e6 : double.NaN;
 
     /// <summary>After a picture was drawn, just before it is shown.</summary>
     static void Look()
@@ -40,8 +37,26 @@ static class StartupHook
         Tell($"the first picture of {now}");
         if (!ScreenManager.IsInGameplayScreen()) return;
         Window.drawInterface -= Look;
-        if (Environment.GetEnvironmentVariable("TARNWHEEL_BENCH") == "play") MainThread.Post(Race);
-        else Window.Close();
+        switch (Environment.GetEnvironmentVariable("TARNWHEEL_BENCH"))
+        {
+            case "play": MainThread.Post(Race); break;
+            case "open": MainThread.Post(OpenScreens); break;
+            default: Window.Close(); break;
+        }
+    }
+
+    static async void OpenScreens()
+    {
+        ScreenType[] screens = [ScreenType.Camp, ScreenType.Techtree, ScreenType.Gym, ScreenType.Merge, ScreenType.Recruitment];
+        foreach (var type in screens.Concat(screens))
+        {
+            await Wait.Seconds(2);
+            var (pressed, before) = (Stopwatch.GetTimestamp(), work);
+            ScreenManager.instance!.ActivateScreen(type);
+            while (ScreenManager.instance.inTransition || Scenes.Find<BikeView>() is { isWhole: false }) await Wait.Frame;
+            Console.WriteLine($"    {type,-20}{Stopwatch.GetElapsedTime(pressed).TotalMilliseconds,6:0} ms{work - before,9:0} ms of work");
+        }
+        Window.Close();
     }
 
     /// <summary>The road, scrolled up and down, and the camp for a while; then the first track, ridden to its end.</summary>

@@ -30,7 +30,8 @@ static class AllScreens
             RedirectStandardOutput = true, RedirectStandardError = true,
         })!;
         var errors = picture.StandardError.ReadToEndAsync();
-        picture.StandardOutput.ReadToEnd();
+        var told = picture.StandardOutput.ReadToEnd().Replace($"{file}\n", "");
+        if (told.Length > 0) Console.Write($"{name}\n{told}");
         picture.WaitForExit();
         if (picture.ExitCode != 0) Console.Error.WriteLine($"{name}: {errors.Result}");
     }

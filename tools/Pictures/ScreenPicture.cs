@@ -40,6 +40,7 @@ sealed class ScreenPicture
         Finish(Open(secret));
         foreach (var tap in taps) Tap(tap);
         Play(seconds - 1);
+        foreach (var text in Eyes.Squeezed()) Console.WriteLine($"  {text}");
         var picture = isInWindow ? TakeFromWindow() : TakeFromStage();
         if (file != null) Directory.Delete(Path.GetDirectoryName(file)!, recursive: true);
         return picture;

@@ -3,7 +3,7 @@ namespace Backend;
 /// <summary>Clubs against clubs, in rounds that follow one another for ever.</summary>
 partial class Operations
 {
-    const int Opponents = 8, PointsForWin = 3, PointsForLoss = 1;
+    const int Opponents = 8, Closest = 2, PointsForWin = 3, PointsForLoss = 1;
 
     CvcDef league => game.cvc;
 
@@ -112,12 +112,12 @@ partial class Operations
     List<ClubMemberDb> GetFightableCvCOpponents() =>
         [.. GetCvCOpponents().Where(opponent => !self.cvc_challenged_players.Contains(opponent.id))];
 
-    /// <summary>Around the player's power, some weaker and some stronger.</summary>
+    /// <summary>Around the player's power, some weaker and some stronger. The closest are always there: a beginner finds few whom he can beat.</summary>
     void DealOpponents(CvcData state, List<ClubMemberDb> rivals)
     {
         var near = rivals.OrderBy(rival => Math.Abs(Math.Log((rival.user.highest_power + 1.0) / (user.highest_power + 1))))
             .Take(Opponents * 3).ToArray();
-        random.Shuffle(near);
+        random.Shuffle(near.AsSpan(Math.Min(Closest, near.Length)));
         state.opponents = [.. near.Take(Opponents).OrderBy(rival => rival.user.highest_power).Select(rival => rival.id)];
         self.cvc_challenged_players = [];
     }

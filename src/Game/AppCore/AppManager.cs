@@ -145,6 +145,8 @@ public sealed class AppManager : Component
         }
         catch (GraphQLException refusal)
         {
+            // It was on its way when the player signed out.
+            if (instance != this) return;
             Log.Exception(refusal);
             if (isTroubleShown) return;
             isTroubleShown = true;

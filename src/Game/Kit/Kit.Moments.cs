@@ -12,6 +12,14 @@ public static partial class Kit
     public static Box Empty(string icon, LocalText text, PushButton? button = null) => new Box { name = "Empty" }.With(
         Icon(icon).At(0, 150, 220, 220), Text(text, Lettering.Body, TextAlign.Center).At(0, -20, 800, 110), button?.At(0, -150, 460, 132));
 
+    /// <summary>The one button below what was won.</summary>
+    public static PushButton MomentButton(LocalText text, Action clicked)
+    {
+        var button = Button(text, clicked);
+        button.shines = true;
+        return button.Bottom(120, 156, 150, 150);
+    }
+
     /// <summary>The light behind a reward; it turns slowly.</summary>
     public static Widget Glow() => Turning(new Image(Skins.RewardGlow) { name = "Glow", takesTouches = false }, 40);
 

@@ -45,6 +45,12 @@ public static partial class Kit
         return window.At(0, 0, 940, height);
     }
 
+    /// <summary>How far a window's only button stays away from its sides.</summary>
+    public const float BesideButton = 130;
+
+    /// <summary>The only button of a window, at its lower edge.</summary>
+    public static T Alone<T>(this T button) where T : Widget => button.Bottom(0, 140, BesideButton, BesideButton);
+
     /// <summary>Lies over the screen behind a popup and takes its touches.</summary>
     public static SoftBackground Dim() => new SoftBackground(Palette.Dim) { name = "Dim" }.Fill(-2000, 0, -2000, 0);
 

@@ -72,8 +72,7 @@ public static class Motion
     public static ScalarTween Hop(Widget widget) => Every(6, 0.24f, t => widget.scale = 1 + 0.2f * Ease.Hop(t));
 
     /// <summary>
-    /// Opens a popup as soon as it is there, and closes it on the trigger "Close". The dim may be left out. Until it is open, nothing in
-    /// it can be pressed: the second tap of a hasty player was meant for what he saw before.
+    /// Opens a popup as soon as it is there, and closes it on the trigger "Close". The dim may be left out.
     /// </summary>
     public static Animator Popup(Widget panel, Graphic? dim, Action? closed = null)
     {
@@ -85,7 +84,6 @@ public static class Motion
             {
                 panel.scale = 0.82f + 0.18f * Ease.OutBack(t);
                 group.opacity = Math.Min(1, t * 3);
-                group.takesTouches = t >= 1;
                 Fade(Math.Min(1, t * 0.26f / 0.16f));
             })
             .On("Close", 0.15f, t =>

@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>
-/// Until the first research the way to it is shown: a hand on the menu's button, then the menu's tech tree, and there what is open.
+/// Until the first research the way to it is shown: at home a hand on the menu's button, then the menu's tech tree, and there what is open.
 /// One lives beside the menu, another one in the workshop.
 /// </summary>
 public sealed class TechTreePretutorial : Component
@@ -40,7 +40,7 @@ public sealed class TechTreePretutorial : Component
 
     void UpdateHandTutorial()
     {
-        if (CanShowTutorial && quickMenu is { showingOrShown: false } && ScreenManager.instance?.currentScreen is { showBottomPanel: true, screenType: not ScreenType.Techtree })
+        if (CanShowTutorial && quickMenu is { showingOrShown: false } && ScreenManager.instance?.currentScreen is { screenType: ScreenType.Camp or ScreenType.Roadmap })
             ShowHandHint(showQuickMenuButton!.button);
         else HideHandHint();
     }

@@ -4,8 +4,6 @@ namespace Game;
 public partial class BottomPanel : Widget
 {
     const string SHOW_BOOL = "Show", HIDDEN_STATE = "Hidden";
-    const float GuardSeconds = 0.5f;
-    readonly Widget guard = new Image(Skins.Plain) { name = "Guard", color = default, takesTouches = true, active = false };
 
     public Animator animator;
     public List<BottomPanelButton> panelButtons = [];
@@ -36,21 +34,14 @@ public partial class BottomPanel : Widget
 
     public void SetBottomPanel(UIScreen? screen)
     {
-        if (!shown && screen is { showBottomPanel: true }) Run(Guard());
+        // It rises where a button was, which may just be pressed a second time.
+        if (!shown && screen is { showBottomPanel: true }) SecondTap.Catch(this);
         shown = screen is { showBottomPanel: true };
         animator.SetBool(SHOW_BOOL, shown);
         SetRoadmapButtonEventLabelVisibility(screen);
         if (activeButton != null && (screen == null || !activeButton.RepresentsScreen(screen.screenType))) Light(null);
         quickMenu.Show(false, immediate: true);
         if (screen != null && GetButton(screen.screenType) is { isClicked: false } button) Light(button);
-    }
-
-    /// <summary>It rises where a button was, which may just be pressed a second time.</summary>
-    IEnumerator<Wait?> Guard()
-    {
-        guard.active = true;
-        yield return Wait.Seconds(GuardSeconds, Clock.Real);
-        guard.active = false;
     }
 
     /// <summary>Tells of an event that the player is strong enough for.</summary>

@@ -37,6 +37,6 @@ public sealed class AchievementsTests
         player.Open(ScreenType.Achievements);
         player.Play(3);
         Assert.Equal((2, gold, false), (Achievements.instance.achievements[AchievementType.races_win].level, Player.instance.gold, AbstractPopup.isAnyOpen));
-        Assert.Empty(player.errors);
+        Assert.Equal("", string.Join("\n", player.errors));
     }
 }

@@ -43,8 +43,7 @@ public sealed class RecruitmentTests : IDisposable
         player.Until(static () => me.recruit_buyer == 1);
         Assert.Equal((2, gold - price), (Cyclists.instance.GetCurrentTeam().Count, me.gold));
 
-        // For the first one there is an achievement.
-        player.Tap("Collect");
+        // For the first one there is an achievement. It comes by itself until the player can look at all of them.
         player.Until(() => GamePlayer.Find<AbstractPopup>() == null && me.gold > gold - price);
         var (team, left) = (Team(), me.gold);
         player.Restart();

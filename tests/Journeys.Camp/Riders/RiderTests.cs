@@ -158,12 +158,12 @@ public sealed class RiderTests : IDisposable
         second = Cyclists.instance.GetCurrentTeam().First(static rider => rider.max_tier == 1);
         Open(second);
         Assert.Equal(TrainingPanel.Mode.Claim, screen.trainingPanel.mode);
-        var gems = me.gems;
+        var spent = me.spend_resource_gems;
         Press(static screen => screen.maxTierPanel.speedupButton);
         TapPast("Speed up");
         Press(static screen => screen.maxTierPanel.claimButton);
         player.Until(() => second.max_tier == 2);
-        Assert.Equal(gems - 250, me.gems);
+        Assert.Equal(spent + 250, me.spend_resource_gems);
     }
 
     /// <summary>As if he had done it yesterday.</summary>

@@ -65,7 +65,7 @@ public sealed class DeliveryTests : IDisposable
         player.Abandon();
         player.Start().WaitForHome();
         AssertUnloaded();
-        Assert.Empty(player.errors);
+        Assert.Equal("", string.Join("\n", player.errors));
     }
 
     [Fact]

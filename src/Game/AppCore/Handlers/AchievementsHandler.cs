@@ -70,7 +70,8 @@ public sealed class AchievementsHandler : IDisposable
         // The rest lies with the server already, and the game may end while the player reads.
         PlayerResources.Apply(new Transaction(reward.mergeItemsNoNulls));
         AppManager.instance?.mergeItemsHandler?.SendMergeItemsStatus();
-        await Wait.Until(static () => ScreenManager.IsInGameplayScreen() && ScreenManager.instance?.currentScreen?.screenType != ScreenType.AfterSimulation);
+        await Wait.Until(static () => ScreenManager.IsInGameplayScreen() && ScreenManager.instance?.currentScreen?.screenType != ScreenType.AfterSimulation
+            && !RuntimeStorage.GetBool(RaceKeys.Debriefing, false));
         if (disposed) return;
         // Whoever can't look at his achievements yet is not stopped for each of them.
         if (Place.Of(ScreenType.Achievements).gate?.isAvailable != false) await AchievementPopup.ShowAchievement(type, newLevel, reward);

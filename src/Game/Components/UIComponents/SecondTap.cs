@@ -6,8 +6,9 @@ public static class SecondTap
     const float Finger = 110;
 
     /// <param name="mustRest">Whether each further tap makes it wait anew.</param>
-    public static void Catch(Widget over, float seconds, Func<bool>? mustRest = null)
+    public static void Catch(Widget over, float seconds = 0.6f, Func<bool>? mustRest = null)
     {
+        if (!over.rectTransform.Contains(Pointer.position)) return;
         var at = over.rectTransform.FromScreen(Pointer.position);
         var shield = new Box { name = "Second tap", takesTouches = true }.At(at.X, at.Y, Finger, Finger);
         over.Add(shield);

@@ -68,13 +68,15 @@ public class OfferBanner : Widget
     {
         if (isClosed) return;
         isClosed = true;
-        group.interactable = false;
         closed?.Invoke(this);
         FadeOut();
         sceneObject.Destroy(GoneAfter);
     }
 
-    public void OnClickBanner() => Take().Forget("an offer at home");
+    public void OnClickBanner()
+    {
+        if (!isClosed) Take().Forget("an offer at home");
+    }
 
     protected virtual async Task Take()
     {

@@ -40,10 +40,8 @@ public sealed class MedalPopup : AbstractPopup
         headerText = band.titleText;
         icon = new() { name = "Medal" };
         descriptionText = Kit.Text(default, Lettering.Body.Sized(44).In(Palette.White), TextAlign.Center);
-        var claim = Kit.Button(Keys.Collect, OnClickClaim);
-        claim.shines = true;
         var (content, dim) = (new Box { name = "Content" }.Fill(), Kit.Dim());
         Add(dim, content.With(Kit.Glow().At(0, 260, 1700, 1700), Kit.Glow().At(0, 260, 1000, 1000), icon.At(0, 260, 480, 480).With(Motion.Arrive(icon)), new Confetti(80, 1500).At(0, 260, 10, 10),
-            band.At(0, -170, 1080, 196), descriptionText.At(0, -360, 860, 150), claim.At(0, -560, 620, 156)), animator = Motion.Popup(content, dim, OnAnimEventFinishClosing));
+            band.At(0, -170, 1080, 196), descriptionText.At(0, -360, 860, 150), Kit.MomentButton(Keys.Collect, OnClickClaim)), animator = Motion.Popup(content, dim, OnAnimEventFinishClosing));
     }
 }

@@ -37,11 +37,15 @@ public abstract class AbstractPopup : Widget
     /// <summary>What is heard as it opens.</summary>
     protected virtual SoundClip? openingSound => AudioLibrary.popup;
 
+    /// <summary>It asks for what can't be undone.</summary>
+    protected virtual bool isGrave => false;
+
     protected override void OnCreated()
     {
         AudioPlayer.PlayOneShotSfx2D(openingSound);
         waitUntilClosed = Wait.Until(() => state is PopupState.Closing or PopupState.Closed);
         opened.Add(this);
+        SecondTap.Catch(this, mustRest: () => isGrave);
     }
 
     protected override void OnStarted() { }

@@ -16,7 +16,7 @@ public partial class CrossPromoPopup : AbstractPopup
         window.body.Add(
             new CrossPromoBanner().At(0, 0, CrossPromoBanner.Width, CrossPromoBanner.Height, 0.5f, 1),
             Kit.Text(Keys.More_games_info, align: TextAlign.Center).Top(CrossPromoBanner.Height + 20, 130),
-            Kit.Button(Keys.More_info, OnClick, icon: "globe").Bottom(0, 140, left: 190, right: 190));
+            Kit.Button(Keys.More_info, OnClick, icon: "globe").Alone());
         AddWindow(window);
     }
 }

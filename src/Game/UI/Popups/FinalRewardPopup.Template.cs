@@ -18,14 +18,13 @@ partial class FinalRewardPopup
         adRewardInfoText = Kit.Text(default, Lettering.RowTitle.Sized(40));
         limitReachedText = Kit.Text(default, Lettering.Label.Sized(36).In(Palette.White), TextAlign.Center);
         watchAdButton = Kit.Button("", WatchAd, Look.Purple);
-        claimButton = Kit.Button(Keys.Claim, OnClickClaim);
-        claimButton.shines = true;
+        claimButton = Kit.MomentButton(Keys.Claim, OnClickClaim);
         adRewardInfoPanel = Kit.Card(onColor: true);
         var (content, dim) = (new Box { name = "Content" }.Fill(), Kit.Dim());
         Add(inputGroup, dim, content.With(Kit.Glow().At(0, 380, 1300, 1300), icon.At(0, 400, 400, 400), new Confetti(80, 1500).At(0, 300, 10, 10),
             band.At(0, 40, 1080, 196),
             adRewardInfoPanel.At(0, -270, 940, 300).With(itemCard.At(26, 4, 230, 242, 0), adRewardInfoText.Top(34, 100, 290, 30), watchAdButton.At(-30, 40, 620, 116, 1, 0)),
             limitReachedText.At(0, -270, 860, 120),
-            claimButton.At(0, -560, 620, 156)), animator = Motion.Popup(content, dim, OnAnimEventFinishClosing));
+            claimButton), animator = Motion.Popup(content, dim, OnAnimEventFinishClosing));
     }
 }

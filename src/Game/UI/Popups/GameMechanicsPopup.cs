@@ -36,7 +36,7 @@ public partial class GameMechanicsPopup : AbstractPopup
         window.body.Add(
             Kit.Icon("power").At(0, 0, 170, 170, 0.5f, 1),
             Kit.Text(Keys.Game_mechanics_power_info, align: TextAlign.Center).Top(190, 220),
-            powerCalculatorButton.Bottom(0, 140, left: 110, right: 110));
+            powerCalculatorButton.Alone());
         AddWindow(window);
     }
 }

@@ -108,8 +108,7 @@ public abstract class GreatRewardPopup : AbstractPopup
         mergeCapacityStatusText.style = mergeCapacityStatusText.style.Sized(30);
         var band = new ResultBand("", Look.Purple);
         band.titleText.Say(title);
-        claimButton = Kit.Button(Keys.Collect, OnClickClaim).Bottom(110, 156, left: 150, right: 150);
-        claimButton.shines = true;
+        claimButton = Kit.MomentButton(Keys.Collect, OnClickClaim);
         var cards = new Box { name = "Cards", scale = 0 }.Fill().With(emptyCardContainer, itemCardContainer);
         var top = new Box { name = "Reward" }.Fill();
         contents = new Box { name = "Contents" }.Fill();

@@ -44,7 +44,7 @@ public sealed partial class RoadmapEventPopup : AbstractPopup
         go.shines = true;
         window.body.Add(new Image(Skins.Inset) { name = "Ground" }.Top(0, 430).With(
                 new Mask { radius = 26 }, Kit.Glow().At(0, 0, 900, 900), island.At(0, -14, 726, 350), popupUpperImage.At(0, 24, 190, 190)),
-            popupLabelText.Top(452, 90), Kit.Text(Keys.Events_info, align: TextAlign.Center).Top(546, 130), go.Bottom(0, 140, left: 130, right: 130));
+            popupLabelText.Top(452, 90), Kit.Text(Keys.Events_info, align: TextAlign.Center).Top(546, 130), go.Alone());
         AddWindow(window);
     }
 }

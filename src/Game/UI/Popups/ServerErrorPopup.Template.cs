@@ -9,7 +9,7 @@ partial class ServerErrorPopup
         window.body.Add(
             Kit.Icon("alert").At(0, 0, 120, 120, 0.5f, 1),
             message = Kit.Text(Keys.Unspecified_error, align: TextAlign.Center).Top(134, 150),
-            Kit.Button(Keys.Ok, OnClickClose).Bottom(0, 140, left: 190, right: 190));
+            Kit.Button(Keys.Ok, OnClickClose).Alone());
         AddWindow(window);
     }
 }

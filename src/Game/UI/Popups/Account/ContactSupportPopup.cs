@@ -20,7 +20,7 @@ public sealed partial class ContactSupportPopup : SupportPopup
         var window = Kit.Window(Keys.Support, OnClickClose, height: 980);
         window.body.Add(Kit.Text(Keys.Contact_support_info_text, align: TextAlign.Center).Top(0, 150),
             Kit.Text(Keys.Contact_support_using_discord_info_text, align: TextAlign.Center).Top(420, 130),
-            Kit.Button("Discord", OnClickDiscord, Look.Blue, "chat").Bottom(0, 140, left: 190, right: 190));
+            Kit.Button("Discord", OnClickDiscord, Look.Blue, "chat").Alone());
         AddFields(window.body, 170, 112);
         AddWindow(window);
     }

@@ -25,7 +25,7 @@ public sealed partial class LegalPopup : AbstractPopup
     {
         window = Kit.Window(Keys.Terms, OnClickClose, height: 1500);
         text = Kit.Text(Keys.Terms_text);
-        window.body.Add(Kit.List(out var lines, side: 16).Fill(bottom: 170), Kit.Button(Keys.Ok, OnClickClose).Bottom(0, 140, left: 190, right: 190));
+        window.body.Add(Kit.List(out var lines, side: 16).Fill(bottom: 170), Kit.Button(Keys.Ok, OnClickClose).Alone());
         lines.sceneObject.Add(text);
         AddWindow(window);
     }

@@ -37,7 +37,7 @@ public sealed partial class ManageDataPopup : AbstractPopup
         legal.Add(links);
         window.body.Add(Kit.Heading(Keys.Manage_data_personalize_heading, TextAlign.Center).Top(0, 70), Kit.Text(Keys.Manage_data_consent_text, align: TextAlign.Center).Top(86, 210),
             new Box { name = "Choice" }.Top(320, 120).With(new Row { gap = 18, stretch = true }, notAllowedButtonImage.Flexible(), allowedButtonImage.Flexible()),
-            legal.Top(470, 110), Kit.Button(Keys.Confirm, OnClickConfirm).Bottom(0, 140, left: 190, right: 190));
+            legal.Top(470, 110), Kit.Button(Keys.Confirm, OnClickConfirm).Alone());
         AddWindow(window);
     }
 }

@@ -17,7 +17,7 @@ public partial class PlayerBannedPopup : SupportPopup
         window.body.Add(
             Kit.Heading(Keys.You_have_been_banned, TextAlign.Center).Top(0, 70),
             Kit.Text(Keys.Contact_support_info_text, align: TextAlign.Center).Top(84, 150),
-            Kit.Button(Keys.Ok, OnClickClose).Bottom(0, 140, left: 190, right: 190));
+            Kit.Button(Keys.Ok, OnClickClose).Alone());
         AddFields(window.body, 262, 116);
         AddWindow(window);
     }

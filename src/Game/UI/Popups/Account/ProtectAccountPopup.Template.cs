@@ -19,7 +19,7 @@ partial class ProtectAccountPopup
         shown.body.Add(buttons, reward.Top(0, 210), rewardInfo.Top(214, 60),
             Kit.Text(Keys.Secure_account_description, align: TextAlign.Center).Bottom(328, 110),
             emailInputField.Bottom(216, 92), badEmailMessage.Bottom(160, 44),
-            Kit.Button(Keys.Save, () => OnClickSave().Forget()).Bottom(0, 140, left: 190, right: 190));
+            Kit.Button(Keys.Save, () => OnClickSave().Forget()).Alone());
         AddWindow(shown);
     }
 }

@@ -24,6 +24,7 @@ public sealed partial class ReviewPopup : AbstractPopup
         await ServerApi.instance!.UpdatePlayerDataAuthorized("has_reviewed", true);
         await IAReviewWindow.RequestReview();
         OnClickClose();
+        Toast.Show(Keys.Thank_you).Forget();
     });
 
     [Template("Popups/ReviewPopup")]

@@ -16,8 +16,7 @@ partial class ClaimClubChestPopup
         var (content, dim) = (new Box { name = "Content" }.Fill(), Kit.Dim());
         resources.Add(new Row { gap = TileGap, align = new(0.5f) });
         mergeItems.Add(new Row { gap = 24, align = new(0.5f) });
-        claimButton = Kit.Button(Keys.Claim, OnClickClose);
-        claimButton.shines = true;
+        claimButton = Kit.MomentButton(Keys.Claim, OnClickClose);
         tapToOpenText = Kit.Hint(Keys.Tap_to_open);
         tapToOpenText.Add(Motion.Pulse(tapToOpenText));
         (mergeStatusText, storageFullText) = (Kit.Chip("merge", framed: true), Kit.Chip("merge", Keys.Merge_storage_is_full, framed: true));
@@ -26,7 +25,7 @@ partial class ClaimClubChestPopup
         tapToOpenText.rectTransform.pivot = new(0.5f);
         Add(dim, content.With(chest.Fill(), resources.Top(1060, TileHeight, 28, 28), mergeItems.At(0, -1290, 1400, MergeItemRewardCard.Height, 0.5f, 1),
             mergeStatusText.At(0, -1510, 0, 60, 0.5f, 1), storageFullText.At(0, -1510, 0, 60, 0.5f, 1),
-            claimButton.Bottom(120, 156, 150, 150), background), animator = Motion.Popup(content, dim, OnAnimEventFinishClosing));
+            claimButton, background), animator = Motion.Popup(content, dim, OnAnimEventFinishClosing));
         background.active = claimButton.active = mergeStatusText.active = storageFullText.active = false;
     }
 }

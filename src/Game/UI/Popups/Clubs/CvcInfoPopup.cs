@@ -22,7 +22,7 @@ public sealed class CvcInfoPopup : AbstractPopup
         var window = Kit.Window(Keys.Cvc_rules, OnClickClose, height: 920);
         movements = new Box { name = "Places" }.Bottom(166, 170).With(new Row { gap = 16, stretch = true, expand = true });
         window.body.Add(Kit.Text(Keys.Cvc_rules_info, Lettering.Body.Sized(38)).Top(0, 310, 10, 10), movements,
-            Kit.Button(Keys.To_the_community, OnClickDiscord, Look.Blue, icon: "chat").Bottom(0, 132, 130, 130));
+            Kit.Button(Keys.To_the_community, OnClickDiscord, Look.Blue, icon: "chat").Alone());
         AddWindow(window);
     }
 

@@ -30,7 +30,7 @@ public sealed class JoinClubPopup : AbstractPopup
         var button = Kit.Button(Keys.Find_club, OnClickFindClub, icon: "club");
         button.shines = true;
         foreach (var (i, face) in crew.Index()) window.body.Add(Kit.Face(face, PortraitForm.Round).At(250 * (i - 1), i == 1 ? 0 : -34, 230, 230, 0.5f, 1));
-        window.body.Add(dialogText.Top(276, 170, 20, 20), button.Bottom(0, 140, 120, 120));
+        window.body.Add(dialogText.Top(276, 170, 20, 20), button.Alone());
         AddWindow(window);
     }
 }

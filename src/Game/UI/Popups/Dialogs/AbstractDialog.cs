@@ -14,15 +14,8 @@ public abstract class AbstractDialog : AbstractPopup
     public DialogButton result;
     /// <summary>Off: it can't be dismissed without a choice.</summary>
     public bool closeButtonIsOn = true;
-    const float DoubleTap = 0.6f;
-    readonly float openedAt = Time.unscaledTime;
 
-    protected override void OnCreated()
-    {
-        base.OnCreated();
-        // Whoever goes on hammering hasn't read what can't be undone.
-        SecondTap.Catch(this, DoubleTap, () => firstButton?.look == Look.Red);
-    }
+    protected override bool isGrave => firstButton?.look == Look.Red;
 
     public static T LoadDialog<T>(DialogStyle style = DialogStyle.Default) where T : AbstractDialog
     {
@@ -33,11 +26,8 @@ public abstract class AbstractDialog : AbstractPopup
     public override void OnClickClose() => OnClickButton(DialogButton.Close);
     public void OnClickFirst() => OnClickButton(DialogButton.First);
 
-    /// <summary>Beside the window. The second tap of a hasty player was meant for what opened the dialog.</summary>
-    protected void OnClickBackground()
-    {
-        if (Time.unscaledTime - openedAt > DoubleTap) OnClickClose();
-    }
+    /// <summary>Beside the window.</summary>
+    protected void OnClickBackground() => OnClickClose();
 
     protected override void OnAndroidBackButton()
     {

@@ -20,7 +20,7 @@ partial class ClaimFirstRewardDialog
         frame.body.Add(
             new Box { name = "Reward" }.Fill(bottom: ButtonRoom).With(
                 new Column { gap = Gap, align = new(0.5f, 0.5f) }, descriptionText.Sized(TextWidth, 0), rewardText.Sized(TextWidth, 0), image),
-            claimButton.Bottom(0, 140, left: 130, right: 130));
+            claimButton.Alone());
 
         fourMultiplierSprite = Icons.Get("eventTokensMultiplier");
         eventTokensMultiplierImage = new Image(fourMultiplierSprite) { name = "Multiplier", preserveAspect = true, takesTouches = false };

@@ -13,7 +13,7 @@ partial class ConnectionLost
         firstButton = Kit.Button(Keys.Retry, OnClickFirst);
         firstButtonText = firstButton.label!;
         background = new Button(OnClickClose) { enabled = false };
-        window.body.Add(Kit.Icon("globe").At(0, 0, 130, 130, 0.5f, 1), dialogText.Top(150, 130), firstButton.Bottom(0, 140, left: 190, right: 190));
+        window.body.Add(Kit.Icon("globe").At(0, 0, 130, 130, 0.5f, 1), dialogText.Top(150, 130), firstButton.Alone());
         AddWindow(window);
     }
 }

@@ -27,7 +27,7 @@ partial class Dialog
         secondButton = Kit.Button(default, OnClickSecond);
         (firstButtonText, secondButtonText) = (firstButton.label!, secondButton.label!);
         buttonsGroup = new Row { gap = 24, stretch = true };
-        windowBottomBg = new Box { name = "Buttons" }.With(buttonsGroup, firstButton.Flexible(), secondButton.Flexible()).Bottom(Bottom, ButtonsHeight, left: 44, right: 44);
+        windowBottomBg = new Box { name = "Buttons" }.With(buttonsGroup, firstButton.Flexible(), secondButton.Flexible()).Bottom(Bottom, ButtonsHeight, 44, 44);
         emptyBottom = new Box { name = "No buttons" }.Bottom(0, 0);
         window.Add(dialogIcon, dialogText, descriptionText, windowBottomBg, emptyBottom);
         background = new Button(OnClickBackground).Fill(-2000, 0, -2000, 0);
@@ -48,6 +48,8 @@ partial class Dialog
         }
         Place(dialogText);
         Place(descriptionText);
+        var side = 44 + (firstButton.active && secondButton.active ? 0 : Kit.BesideButton);
+        windowBottomBg.Bottom(Bottom, ButtonsHeight, side, side);
         y += windowBottomBg.active ? AboveButtons + ButtonsHeight + Bottom : Bottom - Gap / 2;
         window.At(0, 0, Width, Math.Max(y, windowBottomBg.active ? 400 : 290));
 

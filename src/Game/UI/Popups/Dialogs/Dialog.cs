@@ -82,7 +82,8 @@ public partial class Dialog : AbstractDialog
         if (!string.IsNullOrEmpty(second)) Label(secondButton, secondButtonText, second, secondStyle);
         else secondButton.active = false;
         if (window.look != Look.Red) window.look = firstStyle == ButtonStyle.Purple ? Look.Purple : Look.Blue;
-        // Refusal is narrower than agreement.
+        // Refusal is narrower than agreement, and stands at the left.
+        (secondStyle == ButtonStyle.Red ? secondButton : firstButton).sceneObject.SetAsFirstSibling();
         firstButton.Flexible(firstStyle == ButtonStyle.Red && secondStyle != ButtonStyle.Red ? 2 : 3);
         secondButton.Flexible(secondStyle == ButtonStyle.Red && firstStyle != ButtonStyle.Red ? 2 : 3);
         closeButton.active = background.enabled = closeButtonOn;

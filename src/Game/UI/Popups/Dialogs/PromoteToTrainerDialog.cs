@@ -13,7 +13,7 @@ public sealed class PromoteToTrainerDialog : AbstractDialog
         costText = Kit.Line(default, Lettering.RowTitle, TextAlign.Center);
         firstButton = Kit.Button(Keys.Promote, OnClickFirst);
         firstButtonText = firstButton.label!;
-        window.body.Add(Kit.Icon("skillTrainer").At(0, 0, 150, 150, 0.5f, 1), dialogText.Top(166, 176), costText.Top(348, 50), firstButton.Bottom(0, 140));
+        window.body.Add(Kit.Icon("skillTrainer").At(0, 0, 150, 150, 0.5f, 1), dialogText.Top(166, 176), costText.Top(348, 50), firstButton.Alone());
         background = new Button(OnClickBackground) { takesTouches = true }.Fill(-2000, 0, -2000, 0);
         AddWindow(window);
         background.sceneObject.SetParent(sceneObject);

@@ -16,8 +16,8 @@ partial class StaticDialog
     {
         var window = Kit.Window(title, OnClickClose, look, height: 600);
         (firstButton, firstButtonText, dialogText) = (first, first.label!, Kit.Text(text, align: TextAlign.Left));
-        var buttons = second == null ? new Box { name = "Buttons" }.With(first.Fill(left: 150, right: 150)) : Kit.Choices(first, second);
-        window.body.Add(Kit.Face(face).At(0, 0, 216, 216, 0, 1), dialogText.Top(0, 216, left: 250), buttons.Bottom(0, 140));
+        Widget buttons = second == null ? first.Alone() : Kit.Choices(first, second).Bottom(0, 140);
+        window.body.Add(Kit.Face(face).At(0, 0, 216, 216, 0, 1), dialogText.Top(0, 216, left: 250), buttons);
         background = new Button(OnClickBackground) { takesTouches = true }.Fill(-2000, 0, -2000, 0);
         AddWindow(window);
         background.sceneObject.SetParent(sceneObject);

@@ -15,7 +15,7 @@ partial class InboxPopup
         // It shows whose letter box this is.
         inboxPopupArrow = new Box { name = "Tip" }.At(46, 525, 52, 52, 1).With(new Image(Skins.SpeechTip) { angle = 90, takesTouches = false }.At(0, 0, 52, 42));
         var window = Kit.Window(Keys.Inbox, OnClickClose, height: Height);
-        window.body.Add(tabs.sceneObject.Get<Widget>()!.Fill());
+        window.body.Add(tabs.sceneObject.Get<Widget>()!.Fill(-16, -10, -16, 0));
         window.Add(inboxPopupArrow);
         AddWindow(window);
     }

@@ -75,6 +75,6 @@ partial class UserDetailPopup
     Box InviteButton()
     {
         inviteToClubPanel = new();
-        return new Box { name = "Invite" }.Sized(0, 136).With(inviteToClubPanel, Kit.Button(Keys.Invite_this_player_to_your_club, OnClickInvitePlayerToClub, icon: "club").Bottom(0, 124, 110, 110));
+        return new Box { name = "Invite" }.Sized(0, 136).With(inviteToClubPanel, Kit.Button(Keys.Invite_this_player_to_your_club, OnClickInvitePlayerToClub, icon: "club").Alone());
     }
 }

@@ -24,7 +24,7 @@ partial class GiverOfQuestForLevelPopup
             smileImage.At(12, -10, 180, 180, 0, 1), questTypeText.Top(14, 100, 216, 12), timer.At(216, -128, 0, 50, 0, 1),
             progressText.Top(210, 56, 12, 12),
             Kit.Inset().Top(292, 124).With(rewardLabelText.At(26, 0, 270, 60, 0), rewardText.Top(24, 76, 310, 20)),
-            button.Bottom(0, 140, 150, 150));
+            button.Alone());
         smileImage.rectTransform.pivot = timer.rectTransform.pivot = new(0, 1);
         AddWindow(window);
     }

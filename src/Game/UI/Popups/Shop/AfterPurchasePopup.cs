@@ -21,11 +21,10 @@ public sealed class AfterPurchasePopup : AbstractPopup
     [Template("Popups/AfterPurchasePopup")]
     void Build()
     {
-        var (content, dim, button) = (new Box { name = "Content" }.Fill(), Kit.Dim(), Kit.Button(Keys.Collect, OnClickClose));
-        button.shines = true;
+        var (content, dim) = (new Box { name = "Content" }.Fill(), Kit.Dim());
         Add(dim, content.With(chest = Kit.OpenedChest(ChestKind.Golden), new Confetti(80, 1500).At(0, 300, 10, 10),
             Kit.Line(Keys.Thank_you, Lettering.Display.Outlined(Look.Purple.lip), TextAlign.Center).At(0, -190, 980, 130),
             Kit.Text(Keys.Thank_you_for_purchase, Lettering.Body.Sized(42).In(Palette.White), TextAlign.Center).At(0, -320, 860, 120),
-            button.At(0, 130, 780, 156, 0.5f, 0)), animator = Motion.Popup(content, dim, OnAnimEventFinishClosing));
+            Kit.MomentButton(Keys.Collect, OnClickClose)), animator = Motion.Popup(content, dim, OnAnimEventFinishClosing));
     }
 }

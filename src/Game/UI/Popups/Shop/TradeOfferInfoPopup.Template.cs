@@ -33,7 +33,7 @@ partial class TradeOfferInfoPopup
         limitedOfferText = Kit.Caption(default, TextAlign.Center);
         var list = Kit.List(out resourcesContent, gap: 14, side: 0);
         resourcesContent.Add(cyclistPanel);
-        window.body.Add(list.Fill(bottom: 210), limitedOfferText.Bottom(152, 40), buyButton.Bottom(0, 140, 130, 130));
+        window.body.Add(list.Fill(bottom: 210), limitedOfferText.Bottom(152, 40), buyButton.Alone());
         AddWindow(window);
 
         static Label Fact() => Kit.Line(default, Lettering.Label.Sized(31)).Sized(0, 44);

@@ -65,7 +65,7 @@ public sealed class CampSeasonPassPopup : AbstractPopup
         var button = Kit.Button(Keys.Season_pass, OnClick, icon: "seasonPass");
         button.shines = true;
         window.body.Add(Kit.Glow().At(0, -20, 760, 760, 0.5f, 1), popupImage.At(0, -110, 380, 380, 0.5f, 1), taskText.Top(510, 60), description.Top(100, 470),
-            popupLabelText.Top(0, 80), button.Bottom(0, 140, left: 130, right: 130));
+            popupLabelText.Top(0, 80), button.Alone());
         AddWindow(window);
     }
 }

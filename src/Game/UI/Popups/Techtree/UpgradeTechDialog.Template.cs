@@ -18,7 +18,7 @@ partial class UpgradeTechDialog
         doneIcon = Kit.Check();
         upgradeButton.active = speedupButton.active = timeObject.active = doneIcon.active = false;
         window.body.Add(Kit.Inset().Top(6, 232).With((icon = Kit.Icon("power")).At(24, 0, 166, 166, 0), techLevelText.Top(26, 60, 216, 20), descriptionText.Top(92, 120, 216, 20)),
-            timeObject, upgradeButton.Bottom(0, 140, 130, 130), speedupButton.Bottom(0, 140, 130, 130), doneIcon.At(0, 40, 130, 140, 0.5f, 0));
+            timeObject, upgradeButton.Alone(), speedupButton.Alone(), doneIcon.At(0, 40, 130, 140, 0.5f, 0));
         AddWindow(window);
     }
 }

@@ -63,11 +63,12 @@ public sealed partial class MergeItemDraggable : Widget, IPointerDown, IPointerU
     public void OnBeginDrag(PointerEvent at)
     {
         AudioPlayer.PlayOneShotSfx2D(sounds.mergeGrab);
+        // A quick move has come to another tile before it counts as a drag.
+        var reached = pointingAt == this ? null : pointingAt;
         // The keys may hold another one.
         if (draggingItem != this) Release();
         flight?.Stop();
-        // A quick move has reached another tile before it counts as a drag.
-        (isDragging, draggingItem, pointingAt) = (true, this, pointingAt == this ? null : pointingAt);
+        (isDragging, draggingItem, pointingAt) = (true, this, reached);
         Lift(true);
         animator.SetTrigger("Select");
         mergeScreen.ShowMatches(mergeItem);

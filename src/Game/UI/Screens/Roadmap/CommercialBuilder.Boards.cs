@@ -29,7 +29,7 @@ partial class CommercialBuilder
         if (availableTrades.Count == 0) return null;
         var trade = availableTrades[GameCore.random.Next(availableTrades.Count)];
         if (trade.type != TradeType.MINIGAME)
-            return new Billboard(Look.Purple, () => ShopScreen.Open(trade)).Say(Icons.Exists(trade.icon) ? trade.icon : "gift", trade.label, trade.GetGainText().Trim() is { Length: > 0 } gain ? gain : Keys.Offer);
+            return new Billboard(Look.Purple, () => ShopScreen.Open(trade)).Say(Icons.Exists(trade.icon) ? trade.icon : "gift", trade.label, trade.GetGainText().Trim().Replace("   ", " ") is { Length: > 0 } gain ? gain : Keys.Offer);
         var button = Template.Make<BonusMinigameOfferButton>();
         button.Init(trade);
         button.Lay(OfferShape.Slim);

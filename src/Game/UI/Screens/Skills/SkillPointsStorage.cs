@@ -38,6 +38,7 @@ public sealed class SkillPointsStorage : Widget
             column.Add(entry);
             entries.Add(entry);
         }
+        entries[0].Add(new SameSize([.. entries.Select(static entry => entry.nameText)]));
     }
 
     public void OnClick() => Explain().Forget();
@@ -53,13 +54,14 @@ public sealed class SkillPointsStorageEntry : Widget
     const float irrelevantTypeAlpha = 0.5f;
 
     readonly SkillType type;
+    public readonly Label nameText;
     readonly Label pointsValueText = Kit.Line(default, Lettering.Number.Sized(34), TextAlign.Right);
 
     public SkillPointsStorageEntry(SkillDef skillDef, Cyclist cyclist, bool isShaded)
     {
         type = skillDef.skillType.type;
         Add(new Group { opacity = cyclist.skills.Exists(skill => skill.type == type) ? 1 : irrelevantTypeAlpha }, isShaded ? Kit.Inset().Fill() : null,
-            Kit.Icon($"{type}").At(10, 0, 54, 54, 0), Kit.Line(skillDef.name, Lettering.Label.Sized(26)).Fill(72, 0, 92, 0), pointsValueText.At(-12, 0, 84, 50, 1));
+            Kit.Icon($"{type}").At(10, 0, 54, 54, 0), (nameText = Kit.Line(skillDef.name, Lettering.Label.Sized(26))).Fill(72, 0, 92, 0), pointsValueText.At(-12, 0, 84, 50, 1));
         SetPointsValue(SkillPoints.instance.GetPoints(type));
     }
 

@@ -8,7 +8,7 @@ static class NoticeWindow
     public static Widget Make(string icon, LocalText title, Label text, Widget? buttons = null, Look? look = null)
     {
         var window = Kit.Window(title, look: look, height: Height);
-        window.body.Add(Kit.Icon(icon).Top(0, 190, 300, 300), text.Top(210, 170), buttons?.Bottom(0, 140));
+        window.body.Add(Kit.Icon(icon).Top(0, 190, 300, 300), text.Top(210, 170), buttons is PushButton ? buttons.Alone() : buttons?.Bottom(0, 140));
         return window.At(0, 0, 940, Height - (buttons == null ? 160 : 0));
     }
 

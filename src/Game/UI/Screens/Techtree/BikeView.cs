@@ -12,7 +12,7 @@ public sealed class BikeView : Graphic
     public const float Top = 320, Height = 1240;
     /// <summary>In parts of the height: from here to there it dissolves.</summary>
     const float FadesFrom = 0.34f, FadesTo = 0.50f;
-    const float FadeSeconds = 0.25f;
+    const float FadeSeconds = 0.1f;
     /// <summary>The height in which the whole bicycle is as wide as the screen.</summary>
     const float WholeHeight = 1048;
     /// <summary>The whole bicycle on its stage, however it is turned.</summary>
@@ -28,6 +28,9 @@ public sealed class BikeView : Graphic
     /// <summary>It fades in when it is built.</summary>
     float presence;
     bool isRough;
+
+    /// <summary>For the bench.</summary>
+    public bool isWhole => presence == 1;
 
     /// <summary>Of the view as a whole: it is higher than the bicycle needs.</summary>
     float angleOfView => 2 * MathF.Atan(MathF.Tan(TechtreeBicycle.Angle * MathF.PI / 360) * rectTransform.size.Y / WholeHeight) * 180 / MathF.PI;
@@ -46,7 +49,8 @@ public sealed class BikeView : Graphic
     protected override void OnLateFrame()
     {
         Look();
-        if (bicycle.ready.IsCompleted) presence = Math.Min(1, presence + Time.unscaledDeltaTime / FadeSeconds);
+        if (!bicycle.ready.IsCompleted) return;
+        presence = Math.Min(1, presence + Time.unscaledDeltaTime / FadeSeconds);
         var hasMoved = bicycle.shot != drawn || bicycle.version != drawnVersion;
         if (!hasMoved && !isRough) return;
         (drawn, drawnVersion, isRough) = (bicycle.shot, bicycle.version, hasMoved);

@@ -5,6 +5,9 @@ public class Cyclists
 {
     public static Cyclists instance { get; private set; }
 
+    /// <summary>The server's answer can come when the player has gone on to another screen.</summary>
+    public event Action<Cyclist>? hired;
+
     /// <summary>The player's own list of rows.</summary>
     public readonly List<CyclistDb> cyclistDbs;
     public readonly List<Cyclist> cyclists;
@@ -65,6 +68,7 @@ public class Cyclists
         var cyclist = cyclists.First(cyclist => cyclist.id == id);
         cyclist.status = status;
         cyclist.hiredAt = ServerTime.UtcNow;
+        hired?.Invoke(cyclist);
         return true;
     }
 

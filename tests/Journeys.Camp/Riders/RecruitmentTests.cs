@@ -39,7 +39,16 @@ public sealed class RecruitmentTests : IDisposable
         TapPast("Visit");
         WaitForScreen<RecruitmentScreen>();
         var (gold, price) = (me.gold, Cyclists.instance.GetUnhiredProspects()[0].cost_gold);
+        // He is back at the team before the answer comes.
+        player.line.delay = 3;
         TapPast($"{price}");
+        player.Press(Key.Escape);
+        WaitForScreen<PreplayScreen>();
+        var crew = GamePlayer.Find<PreplayScreen>()!.crew;
+        Assert.Equal(0, me.recruit_buyer);
+        var riders = crew.crewCards.Count;
+        player.Until(() => crew.crewCards.Count == riders + 1);
+        player.line.delay = 0;
         player.Until(static () => me.recruit_buyer == 1);
         Assert.Equal((2, gold - price), (Cyclists.instance.GetCurrentTeam().Count, me.gold));
 

@@ -27,6 +27,12 @@ public partial class Crew : Widget
     /// <summary>Somebody new, with a card that nobody listens to yet.</summary>
     public event Action<CyclistCard>? joined;
 
+    protected override void OnCreated()
+    {
+        var riders = Cyclists.instance;
+        Follow(() => riders.hired += Join, () => riders.hired -= Join);
+    }
+
     public void Init(List<Cyclist> cyclists, Predicate<Cyclist> isCyclistInTeam)
     {
         preferredCardSize = cardSize;

@@ -31,8 +31,9 @@ public sealed partial class GymScreen : UIScreen
         gymLevelChanger.SetNumber(level);
         ShowOrder();
         ShowTeam();
-        var owner = player;
+        var (owner, riders) = (player, Cyclists.instance);
         Follow(() => owner.resourcesChanged += UpdateTexts, () => owner.resourcesChanged -= UpdateTexts);
+        Follow(() => riders.hired += ShowNewcomer, () => riders.hired -= ShowNewcomer);
         if (player.level < UpgradeFromPlayerLevel) upgradeButton.SetLocked(true);
         else ShineUpgradeButton();
         if (intent.GetExtra(PayloadKeys.FOCUS_ON, 0) is > 0 and var focused) FocusCyclist(focused);
@@ -63,6 +64,8 @@ public sealed partial class GymScreen : UIScreen
         yield return null;
         list.scroll.verticalNormalizedPosition = scrolledPosition;
     }
+
+    void ShowNewcomer(Cyclist rider) => ShowTeam();
 
     void ShowTeam()
     {

@@ -30,7 +30,17 @@ partial class RecruitmentScreen
 
     IEnumerator<Wait?> ShowSpeedUp(Widget target)
     {
-        yield return Wait.For(PointAt(target));
+        var hand = PointAt(target);
+        // A list that was left scrolled returns there first.
+        yield return Wait.Frames(2);
+        var place = view.verticalNormalizedPosition;
+        yield return Wait.Until(() => !hand.running || view.verticalNormalizedPosition != place);
+        if (hand.running)
+        {
+            // Nothing opens over the riders that the player looks through.
+            tutorialHand?.Dispose();
+            yield break;
+        }
         OnClickSpeedUp();
         yield return Wait.Seconds(0.3f, Clock.Real);
         yield return Wait.For(PointAt(ways.refresher.button));

@@ -141,7 +141,8 @@ partial class RecruitmentScreen
         prospectsReady = ready;
         timeText.active = speedUpButton.active = !ready;
         showNewProspectsButton.active = ready;
-        timeTitle.Say(ready ? Keys.New_prospects_ready : Keys.New_prospects_will_be);
+        // The card says already that they are here.
+        timeTitle.Say(!ready ? Keys.New_prospects_will_be : newProspectsCard.active ? Keys.Prospects : Keys.New_prospects_ready);
         if (ready)
         {
             OnClickFold();

@@ -105,6 +105,25 @@ public sealed class FirstRaceTests : IDisposable
         player.WaitFor<UsernameScreen>();
     }
 
+    /// <summary>Somebody else has won in the slow motion of the sprint: nothing lies over him, and the race ends without a tap.</summary>
+    [Fact]
+    public void WhoIsBeatenSeesTheWinner()
+    {
+        Start();
+        player.Until(static () => lessons.isPaused);
+        player.Play(ReadingTime);
+        player.Press(Key.Space);
+        player.Until(static () => race.racerPlayer.phase == Phase.Follow);
+        foreach (var racer in Racer.racers) racer.MoveByVector(new(0, 0, 395 - race.racerPlayer.z));
+        player.Until(static () => Time.timeScale < 0.5f && Eyes.Find("Tap to sprint!") != null);
+        var rival = Racer.racers.First(static racer => !racer.isPlayer);
+        rival.MoveByVector(new(0, 0, race.finish.transform.position.Z - rival.z));
+        player.Until(static () => race.finish.firstRacer);
+        player.Play(0.5f);
+        Assert.Null(Eyes.Find("Tap to sprint!"));
+        player.Until(static () => race.finish.gameOver);
+    }
+
     void Break(float seconds)
     {
         player.Press(Key.Escape);

@@ -12,7 +12,7 @@ public static class QuickStart
         var login = secret == null ? await api.RegisterOrLoginDevice("Test", null, null) : (await api.LoginDevice(secret))!;
         api.SetAuthorization(login.access_token);
         if (login.new_user) await api.InitUserGameData("android", "-2", "1.0.0");
-        AppLocalStorage.instance ??= new();
+        AppLocalStorage.instance ??= new() { languageCode = Localization.Localizer.currentLanguage?.languageCode ?? "en" };
         MetaTutorial.SetMetaTutorialFinished();
         AppStartPopupManager.firstLoad = false;
         await Login.StartSession(new Account(login, "", ""));

@@ -52,7 +52,15 @@ partial class Operations
     [Query] List<CvcBoosterDef> GetCvcBoosterDefs() => content.cvcBoosters;
     [Query] List<ClubUpgradeDef> GetClubUpgradeDefs() => content.clubUpgrades;
     [Query] List<ClubBenefitDef> GetClubBenefitDefs() => content.clubBenefits;
-    [Query] List<DynamicBannerDef> GetDynamicBannerDefs() => content.Banners(now);
+    /// <summary>A picture with words on it has a file for each language.</summary>
+    [Query]
+    List<DynamicBannerDef> GetDynamicBannerDefs()
+    {
+        var banners = content.Banners(now);
+        foreach (var banner in banners) banner.imageUrl = Path.ChangeExtension(banner.imageUrl, $"{player.language}.png");
+        return banners;
+    }
+
     [Query] List<UpgradeTypedDef> GetAllUpgradeDefs() => content.upgrades;
     [Query] List<ActiveFlashNewsDef> GetActiveFlashNews()
     {

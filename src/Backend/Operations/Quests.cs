@@ -3,7 +3,7 @@ namespace Backend;
 /// <summary>Daily rewards, daily quests, the quest of a player's level, and the legendary chain.</summary>
 partial class Operations
 {
-    const int TrackThatOpensTechPoints = 15;
+    const int TrackThatOpensMerging = 6, TrackThatOpensTechPoints = 15;
 
     /// <summary>Once a day. The step of the chain says what, whatever was sent.</summary>
     [Mutation]
@@ -39,7 +39,7 @@ partial class Operations
     /// <summary>Each quest that follows on the same day asks for more and gives more.</summary>
     QuestDb NewQuest(QuestGiverType giver, int level)
     {
-        List<QuestDb> open = [.. content.dailyQuests.Where(quest => quest.questGiverType == giver)];
+        List<QuestDb> open = [.. content.dailyQuests.Where(quest => quest.questGiverType == giver && CanBeDone(quest.type))];
         var quest = RecordJson.Read<QuestDb>(RecordJson.Write(open[random.Next(open.Count)]))!;
         quest.id = player.NextId();
         (quest.userId, quest.level, quest.createdAt) = (userId!, level, now);
@@ -49,6 +49,14 @@ partial class Operations
         quest.startValue = QuestCounter(quest.type);
         return quest;
     }
+
+    /// <summary>Nobody is asked for what is still locked.</summary>
+    bool CanBeDone(QuestObjectiveType type) => type switch
+    {
+        QuestObjectiveType.MERGE_ITEMS or QuestObjectiveType.FINAL_MERGE => IsWon(TrackThatOpensMerging),
+        QuestObjectiveType.SINK_TECH_POINTS => IsWon(TrackThatOpensTechPoints),
+        _ => true,
+    };
 
     int QuestCounter(QuestObjectiveType type) => type switch
     {
@@ -91,7 +99,7 @@ partial class Operations
     QuestForPlayerLevelDef? GetCurrentQuestForPlayerLevelDef() =>
         content.levelQuests.Find(quest => user.currentQuestForPlayerLevelProgress is { } progress && !progress.IsInFinalState()
             ? quest.id == player.levelQuest
-            : quest.level == user.level && !player.levelQuestsDone.Contains(quest.id));
+            : quest.level == user.level && !player.levelQuestsDone.Contains(quest.id) && CanBeDone(quest.objectiveType));
 
     [Mutation]
     QuestForPlayerLevelDb AcceptCurrentQuestForPlayerLevel(int questId, int startValue)

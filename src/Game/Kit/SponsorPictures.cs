@@ -5,7 +5,7 @@ namespace Game;
 
 /// <summary>
 /// Stands in for the content server: the pictures of our sponsors, who are all invented, are drawn here when a banner asks for
-/// them by an address that ends in their name, such as "sponsors/olgas-jam.png".
+/// them by an address that ends in their name and a language, such as "sponsors/olgas-jam.fr.png".
 /// </summary>
 public sealed class SponsorPictures : HttpMessageHandler
 {
@@ -23,9 +23,10 @@ public sealed class SponsorPictures : HttpMessageHandler
 
     protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancel)
     {
-        var name = Path.GetFileNameWithoutExtension(request.RequestUri?.AbsolutePath ?? "");
+        var file = Path.GetFileNameWithoutExtension(request.RequestUri?.AbsolutePath ?? "");
+        var (name, language) = (Path.GetFileNameWithoutExtension(file), Path.GetExtension(file).TrimStart('.'));
         return Task.FromResult(sponsors.TryGetValue(name, out var sponsor)
-            ? new HttpResponseMessage(HttpStatusCode.OK) { Content = new ByteArrayContent(Draw(sponsor.name, sponsor.motto, sponsor.icon, sponsor.look)) }
+            ? new HttpResponseMessage(HttpStatusCode.OK) { Content = new ByteArrayContent(Draw(sponsor.name, LanguagePacks.Get(language)?[sponsor.motto.key!] ?? sponsor.motto, sponsor.icon, sponsor.look)) }
             : new HttpResponseMessage(HttpStatusCode.NotFound));
     }
 

@@ -40,7 +40,7 @@ public sealed class Lessons : Component
         Teach(TutorialType.Pvp, gates.leaderboardsAvailability, ScreenType.Pvp, InMenu(ScreenType.Pvp));
         Teach(TutorialType.CyclistSkills, gates.skillUpgradesAvailability, ScreenType.Skills,
             [Tab(ScreenType.Gym), Rider(SelectionType.FirstCyclist), Panel(static rider => (rider.skillsPanel, rider.skillsPanel.upgradeButton.button))],
-            static () => Best(SelectionType.FirstCyclist) is { tier: > 0 });
+            static () => Best(SelectionType.FirstCyclist) is { tier: > 0 } first && first.skills.Exists(CanImprove));
         Teach(TutorialType.CyclistUpgradeMaxTier, gates.maxTierAvailability, null,
             [Tab(ScreenType.Gym), Rider(SelectionType.BestForMaxTierUpgrade), Panel(static rider => (rider.maxTierPanel, rider.maxTierPanel.upgradeButton))],
             static () => Best(SelectionType.BestForMaxTierUpgrade) is { isUpgradable: false } best && Cyclists.instance.GetCurrentTeam().Exists(rider => rider.tier > best.tier));
@@ -76,6 +76,9 @@ public sealed class Lessons : Component
 
     /// <summary>Whom the gym's lesson will be about.</summary>
     static Cyclist? Best(SelectionType which) => SelectorGym.Choose(CrewOrders.Sort(Cyclists.instance.GetCurrentTeam(), CrewOrders.current), which);
+
+    static bool CanImprove(Skill skill) => SkillPointRules.HasPoints(skill.type)
+        && SkillPoints.instance.GetPoints(skill.type) >= RiderPrices.SkillPoints(Defs.game, skill.skillDef, skill.level);
 
     static (Func<bool>, Action<TutorialStage>) Tab(ScreenType area) => (IsHome, stage => PointAt(stage, () => bar.GetButton(area)?.tab));
 

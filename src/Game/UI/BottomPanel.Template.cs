@@ -22,7 +22,7 @@ partial class BottomPanel
         roadmap.Add(roadmap.flag = roadmapEventLabel = Kit.Strip(Keys.Event, Look.Red).At(0, 34, 0, 56, 0.5f, 1));
         Alert(roadmap, BadgeAlertUI.For(BadgeAlertReceiver.CountMode.Exclamation, [AlertGroup.Worldmap]));
         Alert(Area(ScreenType.Merge),
-            BadgeAlertUI.For(BadgeAlertReceiver.CountMode.FinishedSources, [AlertGroup.Merge], [TimekeeperGroup.techtree]));
+            BadgeAlertUI.For(BadgeAlertReceiver.CountMode.FinishedSources, [AlertGroup.Merge]));
         Alert(Area(ScreenType.Club),
             BadgeAlertUI.For(BadgeAlertReceiver.CountMode.Sum, [AlertGroup.ClubChest, AlertGroup.ClubChatMessage, AlertGroup.ClubUpgrade, AlertGroup.ClubLeague]));
 
@@ -41,7 +41,7 @@ partial class BottomPanel
         Add(new TechTreePretutorial { quickMenu = quickMenu, showQuickMenuButton = showQuickMenuButton, techTreeButtonTween = pulse });
 
         // Over the corner of the icon, not of the tab.
-        static void Alert(AreaTab tab, BadgeAlertUI badge) => tab.Add(badge.At(52, -10, 50, 50, 0.5f, 1));
+        static void Alert(AreaTab tab, BadgeAlertUI badge) => tab.Get<FeatureButton>()!.AddBadge(badge.At(52, -10, 50, 50, 0.5f, 1));
 
         AreaTab Area(ScreenType screen)
         {

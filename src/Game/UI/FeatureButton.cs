@@ -47,6 +47,9 @@ public class FeatureButton : Component
         return feature;
     }
 
+    /// <summary>What is closed has nothing to tell.</summary>
+    public void AddBadge(BadgeAlertUI badge) => button.Add(showWhenAvailable = new Box { name = "Alert" }.Fill().With(badge));
+
     protected override void OnCreated()
     {
         if (availability is { } gate) Follow(() => gate.availabilityChanged += UpdateAvailability, () => gate.availabilityChanged -= UpdateAvailability);

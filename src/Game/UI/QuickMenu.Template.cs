@@ -23,15 +23,16 @@ partial class QuickMenu
         rectTransform.pivot = new(0.5f, 1);
         active = false;
 
-        Entry(primary, ScreenType.DailyReward).Add(BadgeAlertUI.For(BadgeAlertReceiver.CountMode.Exclamation, timers: [MiscTimer.DailyReward]));
+        Entry(primary, ScreenType.DailyReward).AddBadge(BadgeAlertUI.For(BadgeAlertReceiver.CountMode.Exclamation, timers: [MiscTimer.DailyReward]));
         Entry(primary, ScreenType.Achievements);
-        Entry(primary, ScreenType.Recruitment).Add(BadgeAlertUI.For(BadgeAlertReceiver.CountMode.Exclamation, timers: [MiscTimer.Recruitment]));
+        Entry(primary, ScreenType.Recruitment).AddBadge(BadgeAlertUI.For(BadgeAlertReceiver.CountMode.Exclamation, timers: [MiscTimer.Recruitment]));
         Entry(primary, ScreenType.Leaderboard);
-        Entry(primary, ScreenType.Delivery).Add(BadgeAlertUI.For(BadgeAlertReceiver.CountMode.FinishedSources, times: [TimekeeperGroup.delivery]));
-        Entry(primary, ScreenType.SeasonPass).Add(BadgeAlertUI.For(BadgeAlertReceiver.CountMode.Sum, [AlertGroup.SeasonPass]));
-        Entry(primary, ScreenType.Worldmap).Add(BadgeAlertUI.For(BadgeAlertReceiver.CountMode.Exclamation, [AlertGroup.Worldmap]));
+        Entry(primary, ScreenType.Delivery).AddBadge(BadgeAlertUI.For(BadgeAlertReceiver.CountMode.FinishedSources, times: [TimekeeperGroup.delivery]));
+        Entry(primary, ScreenType.SeasonPass).AddBadge(BadgeAlertUI.For(BadgeAlertReceiver.CountMode.Sum, [AlertGroup.SeasonPass]));
+        Entry(primary, ScreenType.Worldmap).AddBadge(BadgeAlertUI.For(BadgeAlertReceiver.CountMode.Exclamation, [AlertGroup.Worldmap]));
         techTreeButton = Entry(primary, ScreenType.Techtree);
-        Entry(secondary, ScreenType.Pvp).Add(BadgeAlertUI.For(BadgeAlertReceiver.CountMode.Sum, [AlertGroup.PvpReward, AlertGroup.MaxEnergyChamp]));
+        techTreeButton.AddBadge(BadgeAlertUI.For(BadgeAlertReceiver.CountMode.FinishedSources, times: [TimekeeperGroup.techtree]));
+        Entry(secondary, ScreenType.Pvp).AddBadge(BadgeAlertUI.For(BadgeAlertReceiver.CountMode.Sum, [AlertGroup.PvpReward, AlertGroup.MaxEnergyChamp]));
         Entry(secondary, ScreenType.Trainers);
         legendaryChainButton = Entry(secondary, ScreenType.LegendaryChain);
         Entry(secondary, ScreenType.TrophyRoom);

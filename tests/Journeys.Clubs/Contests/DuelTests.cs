@@ -36,6 +36,7 @@ public sealed class DuelTests
         player.Tap("Normal");
         player.WaitFor("Your team needs a leader");
         player.Tap("close");
+        Assert.Equal("0", GamePlayer.Find<PvpScreen>()!.teamPowerText.text);
         ChooseTeam(player);
         player.TakePicture($"duels-{isStrong}");
         player.Tap("Normal");

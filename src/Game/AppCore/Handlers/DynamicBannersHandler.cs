@@ -43,7 +43,7 @@ public sealed class DynamicBannersHandler : IDisposable
         definitionsRefreshed?.Invoke();
     }
 
-    async Task UpdateDefinitions()
+    public async Task UpdateDefinitions()
     {
         Defs.instance.SetDynamicBanners(await ServerApi.instance!.GetDynamicBannerDefs() ?? []);
         refreshTimer!.UpdateFinishTime(ServerTime.UtcNow + refreshInterval);

@@ -48,7 +48,7 @@ public sealed class OthersHandler : IDisposable
         }
     }
 
-    /// <summary>Letters come from the server, in the language that it knows of.</summary>
+    /// <summary>Letters and the sponsors' pictures come from the server, in the language that it knows of.</summary>
     async void OnLanguageChanged()
     {
         if (Localizer.currentLanguage?.languageCode is not { } code) return;
@@ -56,6 +56,7 @@ public sealed class OthersHandler : IDisposable
         {
             await ServerApi.instance!.UpdatePlayerDataAuthorized("language", code);
             await FetchPost();
+            if (DynamicBannersHandler.instance is { initialized: true } banners) await banners.UpdateDefinitions();
         }
         catch (Exception error)
         {

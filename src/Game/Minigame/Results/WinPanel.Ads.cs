@@ -62,5 +62,8 @@ public sealed partial class WinPanel
         adBonusRewardText.Get<ScaleTween>()!.Play();
         AudioPlayer.PlayOneShotSfx2D(AudioPlayer.library.coins);
         goldText.Add(new Confetti().At(0, 0, 10, 10));
+        // What the two make together: below them where another reward stands at their side.
+        var sum = Kit.Line($"= {Amount(gold * extraAdRewardMultiplier, ResourceType.gold)}", Lettering.BigNumber.Sized(44), TextAlign.Left);
+        goldText.Add(at.anchorMin.X == 0.5f ? sum.At(goldText.laidOut.Measure().Width / 2 + 166, 0, 300, 60) : sum.At(0, -70, 300, 60));
     }
 }

@@ -17,8 +17,11 @@ partial class MinigameTutorial
         while (racerPlayer.phase == Phase.Sprint)
         {
             var speed = Math.Clamp(racerPlayer.relativeSpeed, 0, 1);
-            if (speed > SpeedBorder && tapShown) SetTapPrompt(false);
-            else if (speed <= SpeedBorder && !tapShown && !racerPlayer.outOfStamina) SetTapPrompt(true);
+            var isWon = sprintManager.finish.firstRacer;
+            // The winner is filmed already, and the race ends without more taps.
+            if (isWon) desiredTimeScaleInSprint = sprintTimeScale;
+            if ((isWon || speed > SpeedBorder) && tapShown) SetTapPrompt(false);
+            else if (!isWon && speed <= SpeedBorder && !tapShown && !racerPlayer.outOfStamina) SetTapPrompt(true);
             if (!isHeldByPlayer) EaseScale(usualScale);
             yield return null;
         }

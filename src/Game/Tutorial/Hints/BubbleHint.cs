@@ -18,7 +18,7 @@ public interface IPreplayHintDisplayer : IHintDisplayer
 
 /// <summary>
 /// What a rider says, in a bubble over his head. It is never cut off: at the edge of the screen it moves aside, and only its tip stays
-/// over him. Put it where the tip should end.
+/// over him. Put it where the tip should end. Where there is no room above, it hangs below.
 /// </summary>
 public class BubbleHint : Widget, IHintDisplayer
 {
@@ -32,10 +32,15 @@ public class BubbleHint : Widget, IHintDisplayer
     readonly Group group = new() { opacity = 0, takesTouches = false };
     SKColor defaultTextColor;
 
+    readonly Image speechTip = new(Skins.SpeechTip) { takesTouches = false };
+
+    /// <summary>Below its tip, which then points up.</summary>
+    public bool isBelow;
+
     public BubbleHint()
     {
         var all = new Box { name = "Bubble" }.At(0, 0, 0, 0);
-        Add(new Canvas(order: 10), group, all.With(body.With(messageText.Fill(20, 14, 20, 22)), new Image(Skins.SpeechTip) { takesTouches = false }.At(0, 0, 52, TipHeight + 12, 0.5f, 0)),
+        Add(new Canvas(order: 10), group, all.With(body.With(messageText.Fill(20, 14, 20, 22)), speechTip.At(0, 0, 52, TipHeight + 12, 0.5f, 0)),
             animator = new Animator(Clock.Real).Switch(SHOW_BOOL, 0.24f, t =>
             {
                 all.scale = 0.6f + 0.4f * Ease.OutBack(t);
@@ -79,7 +84,8 @@ public class BubbleHint : Widget, IHintDisplayer
     void FitBody()
     {
         var width = Math.Min(messageText.laidOut.Measure().Width + 4, Longest);
-        body.At(0, TipHeight, width + 40, messageText.HeightFor(width) + 36, 0.5f, 0);
+        speechTip.angle = isBelow ? 180 : 0;
+        body.At(0, isBelow ? -TipHeight : TipHeight, width + 40, messageText.HeightFor(width) + 36, 0.5f, isBelow ? 1 : 0);
     }
 
     /// <summary>Its rider may be in a list that moves.</summary>

@@ -18,7 +18,7 @@ partial class FinalRewardPopup
         adRewardInfoText = Kit.Text(default, Lettering.RowTitle.Sized(40));
         limitReachedText = Kit.Text(default, Lettering.Label.Sized(36).In(Palette.White), TextAlign.Center);
         watchAdButton = Kit.Button("", WatchAd, Look.Purple);
-        claimButton = Kit.MomentButton(Keys.Claim, OnClickClaim);
+        claimButton = Kit.MomentButton(Keys.Collect, OnClickClaim);
         adRewardInfoPanel = Kit.Card(onColor: true);
         var (content, dim) = (new Box { name = "Content" }.Fill(), Kit.Dim());
         Add(inputGroup, dim, content.With(Kit.Glow().At(0, 380, 1300, 1300), icon.At(0, 400, 400, 400), new Confetti(80, 1500).At(0, 300, 10, 10),

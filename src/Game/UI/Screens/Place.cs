@@ -32,15 +32,14 @@ public sealed record Place(string icon, LocalText name, Hue hue, int column, int
     };
 
     /// <summary>
-    /// The area in the bottom bar that is lit while a screen is open. What belongs to none, such as the season or the duels, lights
+    /// The area in the bottom bar that is lit while a screen is open. What belongs to none, such as the duels or the research, lights
     /// nothing: from there each area is one press away.
     /// </summary>
     public static ScreenType? AreaOf(ScreenType type) => type switch
     {
-        ScreenType.Shop or ScreenType.Camp => type,
+        ScreenType.Shop or ScreenType.Camp or ScreenType.Merge => type,
         ScreenType.Gym or ScreenType.Train or ScreenType.Recruitment or ScreenType.Skills or ScreenType.Trainers => ScreenType.Gym,
         ScreenType.Roadmap or ScreenType.Worldmap or ScreenType.TrophyRoom => ScreenType.Roadmap,
-        ScreenType.Merge or ScreenType.Techtree => ScreenType.Merge,
         ScreenType.Club or ScreenType.ClubChat or ScreenType.CvcPreplay or ScreenType.CvcResult => ScreenType.Club,
         _ => null,
     };

@@ -51,7 +51,7 @@ public sealed partial class OthersPopup : AbstractPopup
     static Button Tile(string icon, LocalText name, Action open, bool isInbox = false)
     {
         var tile = Kit.Pressable(Kit.Card(), open).With(Kit.Icon(icon).Top(18, 92), Kit.Line(name, Lettering.RowTitle, TextAlign.Center).Bottom(18, 50, left: 14, right: 14));
-        return isInbox ? tile.With(BadgeAlertUI.For(BadgeAlertReceiver.CountMode.Sum, [AlertGroup.Inbox])) : tile;
+        return isInbox ? tile.With(BadgeAlertUI.For(BadgeAlertReceiver.CountMode.Exclamation, [AlertGroup.Inbox])) : tile;
     }
 
     static Box Pair(Widget left, Widget right) => new Box { name = "Buttons" }.With(new Row { gap = 18, stretch = true }, left.Flexible(), right.Flexible());

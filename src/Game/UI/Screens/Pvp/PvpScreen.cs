@@ -36,7 +36,7 @@ public sealed partial class PvpScreen : UIScreen
         crew.Init([.. Cyclists.instance.GetCurrentTeam().OrderByDescending(static rider => rider.power)], team.HasCyclist);
         teamAssembler.Init();
         teamAssembler.ShowRidersOnTap();
-        teamPowerText.SetNumber(oldTeamPower = team.teamPower);
+        teamPowerText.SetNumber(oldTeamPower = shownPower);
         team.powerUpdated += UpdatePowerState;
         ShowCosts(0);
         noviceRacePanel.active = advancedFightAvailability?.isAvailable == false;
@@ -147,11 +147,14 @@ public sealed partial class PvpScreen : UIScreen
 
     List<Cyclist> Riders() => [.. team.GetTeam(removeEmptyPositions: true).OfType<Cyclist>()];
 
+    /// <summary>What the player's own power adds is no team yet.</summary>
+    int shownPower => Riders().Count == 0 ? 0 : team.teamPower;
+
     void UpdatePowerState()
     {
-        var change = team.teamPower - oldTeamPower;
-        oldTeamPower = team.teamPower;
-        teamPowerText.ChangeNumber(team.teamPower);
+        var change = shownPower - oldTeamPower;
+        oldTeamPower = shownPower;
+        teamPowerText.ChangeNumber(shownPower);
         if (change != 0) FloatingText.Show(change.ToString("+#,#;-#,#"), change > 0 ? FloatingText.green : Palette.TooDear, GainSize, new(250, -40, 0), teamPowerText.transform);
     }
 }

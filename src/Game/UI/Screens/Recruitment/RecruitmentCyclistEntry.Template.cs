@@ -24,7 +24,7 @@ partial class RecruitmentCyclistEntry
         recruitedRibbon = Kit.Strip(Keys.Recruited, Look.Green);
         Add(inputGroup = new(), scaleTween = new() { looping = false, clock = Clock.Real, curve = new(new(0, 1), new(0.18f, 1.04f), new(0.42f, 1)) },
             new Row { gap = 24, padding = new(26, 24, 22, 30) }, portrait.Sized(RiderCard.Width, RiderCard.Height), column.Flexible(),
-            recruitedRibbon.At(112, 18, 0, 56, 0, 1).Free(), (bubbleHint = new()).At(136, -10, 0, 0, 0, 1).Free());
+            recruitedRibbon.At(112, 18, 0, 56, 0, 1).Free(), (bubbleHint = new() { isBelow = true }).At(124, -358, 0, 0, 0, 1).Free());
     }
 
     Box BuildFacts()

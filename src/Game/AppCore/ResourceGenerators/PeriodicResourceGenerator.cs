@@ -78,16 +78,20 @@ public abstract class PeriodicResourceGenerator : IDisposable
 
     async Task GenerateResource()
     {
-        var type = resourceToGenerate.type;
+        var (type, owner) = (resourceToGenerate.type, Player.instance);
         resourceGenerating?.Invoke(this, type, resourceToGenerate.amount);
         try
         {
             var (amount, produced) = await SendGenerateRequest();
-            if (disposed) return;
+            if (IsOver()) return;
             var before = resourceAmount;
             Take(amount);
             UpdateTimeResourceProduced(produced);
             resourceGenerated?.Invoke(this, type, resourceAmount, amount - before);
+        }
+        catch (GraphQLException) when (IsOver())
+        {
+            // It was on its way when the player signed out.
         }
         catch (GraphQLException error)
         {
@@ -95,6 +99,8 @@ public abstract class PeriodicResourceGenerator : IDisposable
             Log.Exception(new GraphQLExceptionTW(error, logErorrs: false));
             resourceGenerated?.Invoke(this, type, resourceAmount, 0);
         }
+
+        bool IsOver() => disposed || Player.instance != owner;
     }
 
     /// <summary>One piece comes as a reward, which screens can show; the rest is set.</summary>

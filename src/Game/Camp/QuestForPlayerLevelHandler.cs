@@ -21,7 +21,8 @@ public sealed class QuestForPlayerLevelHandler : Component
     bool hasCalled;
 
     static Player player => Player.instance;
-    static QuestForPlayerLevelDb? progress => player.currentQuestForPlayerLevelProgress;
+    /// <summary>An answer can come after the logout.</summary>
+    static QuestForPlayerLevelDb? progress => Player.instance?.currentQuestForPlayerLevelProgress;
 
     protected override void OnCreated() => button.active = false;
 

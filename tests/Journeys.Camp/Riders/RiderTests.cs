@@ -195,7 +195,12 @@ public sealed class RiderTests : IDisposable
         Assert.Equal(2, me.cyclist_upgrade_level);
 
         other = Cyclists.instance.GetCurrentTeam().First(static rider => rider.max_tier == 1);
+        // The server hears of the new level only at the second attempt.
+        player.line.loseRequest = "level: 2";
+        var gems = me.gems;
         Receive(new(experience: 40));
+        TapPast("Try again");
+        player.Until(() => !player.TryTap("Collect") && me.gems > gems);
         CollectAll();
         Assert.Equal(2, me.level);
         Open(other);

@@ -77,7 +77,8 @@ public sealed class OthersHandler : IDisposable
             Log.Warning($"No post today: {error.Message}");
             return;
         }
-        if (disposed) return;
+        // The game may have ended meanwhile, or begun anew.
+        if (disposed || GameCoreManager.instance != core) return;
         (GameCore.instance.inboxDefs, GameCore.instance.inboxRewardDbs) = (core.rawInboxDefs, core.rawInboxRewardDbs);
         OnInboxChecked();
     }

@@ -141,7 +141,7 @@ public sealed class ResourcesHandler
 
     static async Task LevelUp(int level, Transaction reward)
     {
-        await ServerApi.instance!.LevelUpAuthorzied(level, Player.instance.experience);
+        await ConnectionLost.Try(() => ServerApi.instance!.LevelUpAuthorzied(level, Player.instance.experience));
         if (!await SendToServer(reward, "level_up"))
         {
             // What the server didn't grant would be gone at the next start.

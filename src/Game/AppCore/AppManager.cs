@@ -139,10 +139,6 @@ public sealed class AppManager : Component
         {
             await ExchangeTime();
         }
-        catch (GraphQLException) when (!this.Exists())
-        {
-            // Under way when the player signed out or deleted his account.
-        }
         catch (GraphQLException refusal)
         {
             // It was on its way when the player signed out.

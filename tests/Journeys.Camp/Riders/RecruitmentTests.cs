@@ -77,6 +77,23 @@ public sealed class RecruitmentTests : IDisposable
         Assert.Equal(team, Team());
     }
 
+    [Theory, InlineData(false), InlineData(true)]
+    public void TheHandOpensTheWaysUnlessThePlayerScrolls(bool scrolls)
+    {
+        player = GamePlayer.At(ScreenType.Roadmap, static (data, content) =>
+        {
+            LatePlayer.BecomeUndisturbed(data, content);
+            (data.user.refreshers, data.user.spend_resource_refreshers, data.user.spend_resource_refreshers_epic) = (2, 0, 0);
+            data.user.timestamp_new_recruits = DateTime.UtcNow.AddHours(5);
+        });
+        player.Open(ScreenType.Recruitment);
+        player.Play(0.5f);
+        var middle = Screen.pixels / 2;
+        if (scrolls) player.Drag(middle, middle - new System.Numerics.Vector2(0, 200));
+        player.Play(3);
+        Assert.Equal(!scrolls, GamePlayer.Find<OfferWay>() != null);
+    }
+
     static string[] Everything() =>
         [$"{me.gold} {me.gems} {me.refreshers} {me.timestamp_new_recruits}", .. Cyclists.instance.GetAll().Select(static rider => $"{rider.id} {rider.status} {rider.skill_coachings_used}").Order(),
             .. Cyclists.instance.GetAll().SelectMany(static rider => rider.skills).Select(static skill => $"{skill.type} {SkillPoints.instance.GetPoints(skill.type)}").Order()];

@@ -176,7 +176,10 @@ public sealed partial class GamePlayer : IDisposable
         Device.screen = (canvas.width, canvas.height);
         Stage.DrawFrame(canvas);
         Device.screen = screen;
-        canvas.SavePng(file);
+        // The same journey may be played beside this one.
+        var own = $"{file}.{Environment.ProcessId}";
+        canvas.SavePng(own);
+        File.Move(own, file, overwrite: true);
         return file;
     }
 

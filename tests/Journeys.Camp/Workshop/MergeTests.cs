@@ -47,7 +47,7 @@ public sealed class MergeTests : IDisposable
         Merge(ResourceType.gold, 4);
         player.WaitFor<FinalRewardPopup>();
         player.TakePicture("merge-reward");
-        player.Tap("Claim");
+        player.Tap("Collect");
         // A sponsor may come in between.
         player.Until(() => !player.TryTap("Continue") && GamePlayer.Find<FinalRewardPopup>() == null);
         player.Until(static () => me.merge_final == 1);

@@ -8,8 +8,8 @@ namespace Backend;
 sealed class RequestHandler : IDisposable
 {
     const int DiskFull = 13, RememberedAnswers = 20;
-    /// <summary>The newest ones, by the ids of their requests. An answer can get lost, and its request come again.</summary>
-    readonly OrderedDictionary<string, byte[]> answers = [];
+    /// <summary>The newest ones, by the ids of their requests. An answer can get lost, and its request come again, also after a restart.</summary>
+    readonly OrderedDictionary<string, byte[]> answers;
     readonly ArrayBufferWriter<byte> answer = new(1024 * 1024);
     readonly Action<string> report;
     /// <summary>Takes longer than all else at the start, and the game's first questions don't need it.</summary>
@@ -28,6 +28,7 @@ sealed class RequestHandler : IDisposable
         // Meanwhile the file opens.
         Task.Run(static () => (Operation.all, RequestText.Read("query { getGameStatus { time } }")));
         store = Rescue.Open(options.file);
+        answers = new(store.Answers());
         random = options.seed is { } seed ? new(seed) : new();
         if (store.damage != null) report($"{store.damage}");
     }
@@ -54,11 +55,13 @@ sealed class RequestHandler : IDisposable
         {
             store.Begin();
             answer.ResetWrittenCount();
+            var isSecret = false;
             using (var json = new Utf8JsonWriter(answer, new() { Encoder = RecordJson.options.Encoder }))
-                Answer(json, now, body, token, ref field);
+                Answer(json, now, body, token, ref field, ref isSecret);
+            var written = answer.WrittenSpan.ToArray();
+            if (id != null && !isSecret) store.Remember(id, written, RememberedAnswers);
             store.Commit();
             store.isServed |= field == "startSession";
-            var written = answer.WrittenSpan.ToArray();
             if (id != null) answers[id] = written;
             if (answers.Count > RememberedAnswers) answers.RemoveAt(0);
             return written;
@@ -79,7 +82,7 @@ sealed class RequestHandler : IDisposable
         }
     }
 
-    void Answer(Utf8JsonWriter json, DateTime now, string body, string? token, ref string? current)
+    void Answer(Utf8JsonWriter json, DateTime now, string body, string? token, ref string? current, ref bool isSecret)
     {
         var (isMutation, fields) = RequestText.Read(QueryIn(body));
         var operations = new Operations(this, now, store.accounts.FindByToken(token));
@@ -91,6 +94,8 @@ sealed class RequestHandler : IDisposable
             if (!Operation.all.TryGetValue(field.name, out var operation) || operation.isMutation != isMutation)
                 throw new Refusal($"There is no {(isMutation ? "mutation" : "query")} {field.name}.");
             if (!operation.isOpen) operations.RequireLogin();
+            // Who logs in gets what no file may hold.
+            isSecret |= operation.isOpen;
             var result = operation.Run(operations, field.arguments);
             json.WritePropertyName(field.name);
             AnswerWriter.Write(json, result, field.selection, operations.asking);

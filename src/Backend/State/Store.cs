@@ -101,6 +101,7 @@ sealed class Store : IDisposable
                 create table if not exists tokens (hash blob primary key, user text not null, made integer not null) without rowid;
                 create table if not exists clock (id integer primary key, last integer not null, days integer not null);
                 create table if not exists sums (id integer primary key, sum integer not null);
+                create table if not exists answers (number integer primary key, id text not null, answer blob not null);
                 create table if not exists damage (id integer primary key, time integer not null, kept_as text, copy_time integer);
                 """);
             // Files of the first versions have no sums.
@@ -189,6 +190,26 @@ sealed class Store : IDisposable
 
     /// <summary>Part of the request's transaction.</summary>
     public void DamageIsTold() => Execute(connection, "delete from damage");
+
+    /// <summary>By the ids of their requests, oldest first.</summary>
+    public IEnumerable<KeyValuePair<string, byte[]>> Answers()
+    {
+        using var read = connection.CreateCommand();
+        read.CommandText = "select id, answer from answers order by number";
+        using var rows = read.ExecuteReader();
+        while (rows.Read()) yield return new(rows.GetString(0), rows.GetFieldValue<byte[]>(1));
+    }
+
+    /// <summary>Part of the request's transaction: what was done is never done again.</summary>
+    public void Remember(string id, byte[] answer, int most)
+    {
+        using var write = connection.CreateCommand();
+        write.CommandText = "insert into answers (id, answer) values ($id, $answer); delete from answers where number <= last_insert_rowid() - $most";
+        write.Parameters.AddWithValue("$id", id);
+        write.Parameters.AddWithValue("$answer", answer);
+        write.Parameters.AddWithValue("$most", most);
+        write.ExecuteNonQuery();
+    }
 
     public void Begin() => Execute(connection, "begin");
 

@@ -143,9 +143,11 @@ public sealed class CanvasSurface : IDisposable
     public void Draw(Picture picture, SKRect box, SKColor? tint = null, float grey = 0)
     {
         if (box.Width <= 0 || box.Height <= 0 || tint?.Alpha == 0) return;
+        if (grey == 1) (picture, grey) = (picture.isPlain ? picture : picture.grey, 0);
         using var _ = new PaintReset(paint);
         Colour(tint ?? SKColors.White, grey);
-        pictures.Draw(skia, picture, box, scale, paint);
+        if (picture.isPlain) skia.DrawRect(box, paint);
+        else pictures.Draw(skia, picture, box, scale, paint);
     }
 
     /// <summary>Draws a part of an image, such as a 3D picture or a photo, into a box. The whole one without a part.</summary>

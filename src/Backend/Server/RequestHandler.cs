@@ -8,8 +8,6 @@ namespace Backend;
 sealed class RequestHandler : IDisposable
 {
     const int DiskFull = 13, RememberedAnswers = 20;
-    /// <summary>The newest ones, by the ids of their requests. An answer can get lost, and its request come again, also after a restart.</summary>
-    readonly OrderedDictionary<string, byte[]> answers;
     readonly ArrayBufferWriter<byte> answer = new(1024 * 1024);
     readonly Action<string> report;
     /// <summary>Takes longer than all else at the start, and the game's first questions don't need it.</summary>
@@ -28,7 +26,6 @@ sealed class RequestHandler : IDisposable
         // Meanwhile the file opens.
         Task.Run(static () => (Operation.all, RequestText.Read("query { getGameStatus { time } }")));
         store = Rescue.Open(options.file);
-        answers = new(store.Answers());
         random = options.seed is { } seed ? new(seed) : new();
         if (store.damage != null) report($"{store.damage}");
     }
@@ -49,7 +46,8 @@ sealed class RequestHandler : IDisposable
 
     public byte[] Answer(DateTime now, string body, string? token, string? id = null)
     {
-        if (id != null && answers.TryGetValue(id, out var known)) return known;
+        // An answer can get lost, and its request come again, also after a restart.
+        if (id != null && store.answers.TryGetValue(id, out var known)) return known;
         string? field = null;
         try
         {
@@ -62,8 +60,8 @@ sealed class RequestHandler : IDisposable
             if (id != null && !isSecret) store.Remember(id, written, RememberedAnswers);
             store.Commit();
             store.isServed |= field == "startSession";
-            if (id != null) answers[id] = written;
-            if (answers.Count > RememberedAnswers) answers.RemoveAt(0);
+            if (id != null) store.answers[id] = written;
+            if (store.answers.Count > RememberedAnswers) store.answers.RemoveAt(0);
             return written;
         }
         catch (Refusal refusal)

@@ -22,6 +22,8 @@ sealed class Store : IDisposable
     public Documents<ClubData> clubs { get; }
     public Accounts accounts { get; }
     public GameClock clock { get; }
+    /// <summary>The last ones by the ids of their requests, oldest first.</summary>
+    public OrderedDictionary<string, byte[]> answers { get; } = [];
     /// <summary>What the players have to be told of this file.</summary>
     public Damage? damage { get; }
     /// <summary>A player has come home with it. Only then it may take the place of the last copy.</summary>
@@ -40,6 +42,7 @@ sealed class Store : IDisposable
             players.ReadAll();
             clubs.ReadAll();
             CheckSmallTables();
+            ReadAnswers();
             clock = new(connection);
             if (damage != null) Note(damage);
             this.damage = damage ?? FindDamage();
@@ -191,13 +194,12 @@ sealed class Store : IDisposable
     /// <summary>Part of the request's transaction.</summary>
     public void DamageIsTold() => Execute(connection, "delete from damage");
 
-    /// <summary>By the ids of their requests, oldest first.</summary>
-    public IEnumerable<KeyValuePair<string, byte[]>> Answers()
+    void ReadAnswers()
     {
         using var read = connection.CreateCommand();
         read.CommandText = "select id, answer from answers order by number";
         using var rows = read.ExecuteReader();
-        while (rows.Read()) yield return new(rows.GetString(0), rows.GetFieldValue<byte[]>(1));
+        while (rows.Read()) answers[rows.GetString(0)] = rows.GetFieldValue<byte[]>(1);
     }
 
     /// <summary>Part of the request's transaction: what was done is never done again.</summary>

@@ -20,18 +20,19 @@ public sealed class CanvasSurface : IDisposable
     SKSurface? surface;
     SKCanvas? unseen;
 
-    CanvasSurface(WindowTarget? window)
+    CanvasSurface(WindowTarget? window, int patience)
     {
         this.window = window;
-        pictures = new(window?.context, window == null ? 0 : RestingFrames);
+        pictures = new(window?.context, patience);
     }
 
     /// <summary>Paints into the open window and follows its size.</summary>
-    public static CanvasSurface OnWindow() => new(WindowTarget.Open());
+    public static CanvasSurface OnWindow() => new(WindowTarget.Open(), RestingFrames);
 
-    public static CanvasSurface InMemory(int width, int height)
+    /// <param name="inMotion">For many frames, one after the other, as a window shows them: not each of them has to be perfect.</param>
+    public static CanvasSurface InMemory(int width, int height, bool inMotion = false)
     {
-        var made = new CanvasSurface(null);
+        var made = new CanvasSurface(null, inMotion ? RestingFrames : 0);
         made.Resize(width, height);
         return made;
     }

@@ -88,6 +88,24 @@ public class StateTests
         Log.written -= Client.Ignore;
     }
 
+    /// <summary>The server went between a purchase and its answer, and the game asks again.</summary>
+    [Fact]
+    public async Task WhatWasDoneBeforeARestartIsNotDoneAgain()
+    {
+        const string Order = """{"query":"mutation { makeTransaction(args: {transaction: \"[{\\\"type\\\":\\\"gold\\\",\\\"amount\\\":5}]\", description: \"reward\"}) { result } }"}""";
+        using var folder = new TemporaryFolder();
+        using var first = new Client(folder.File("backend.db"));
+        var gold = (await first.Register()).gold;
+        var answer = await first.server.Answer(Order, first.token, "one");
+        first.Dispose();
+
+        using var second = new Client(folder.File("backend.db"));
+        Assert.Equal(answer, await second.server.Answer(Order, first.token, "one"));
+        Assert.Equal(gold + 5, (await second.LogIn(first.secret)).gold);
+        await second.server.Answer(Order, second.token, "two");
+        Assert.Equal(gold + 10, (await second.LogIn(first.secret)).gold);
+    }
+
     public static int FreePort()
     {
         using var listener = new TcpListener(IPAddress.Loopback, 0);

@@ -57,6 +57,7 @@ static class BackendBench
         Measure.Each("an operation that only reads", () => api.GetPlayerCyclistsAuthorized().Wait());
         Measure.Each("an operation that saves", () => api.MakeTransactionAuthorized(new Transaction(gold: 1), "reward").Wait());
         Measure.Each("a ranking", () => api.GetTopTenLeaderboardsAuthorized(LeaderboardType.TOTAL_POWER).Wait(), 100);
+        Measure.Each("the contests' table of the month", () => api.GetPvpLeaderboard(PvpLeaderboardType.MONTH).Wait(), 100);
         Measure.Each("a contest", () =>
         {
             api.MakeTransactionAuthorized(new Transaction(ResourceType.energy_champ, 5), "reward").Wait();

@@ -41,6 +41,7 @@ static class Door
             premiumTradeId = GameCoreEngine.GameCore.instance.trades[0].id_trade,
         },
         [typeof(PvpContestResult)] = static which => new PvpContestResult([Contestant("a", 1), Contestant("b", 2), Contestant(Player.instance.id_user, int.Parse(which ?? "3")), Contestant("c", 4)]),
+        [typeof(ClubDb)] = static _ => Player.instance.club,
         [typeof(PreplayTeam)] = static _ => ScreenManager.instance!.currentScreen is PreplayScreen { team: var team } ? team : Template.Make<PreplayTeam>(),
         [typeof(Building)] = static which => Building.Of(which == null ? ScreenType.Merge : Enum.Parse<ScreenType>(which, ignoreCase: true)),
     };
@@ -51,7 +52,7 @@ static class Door
         var last = name[(name.LastIndexOf('/') + 1)..];
         var type = typeof(UIScreen).Assembly.GetTypes().FirstOrDefault(type => type.Name == $"{last}Screen" || type.Name == last);
         var doors = type?.GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.DeclaredOnly)
-            .Where(method => method.Name is "Open" or "Show" && with.Keys.All(key => method.GetParameters().Any(parameter => parameter.Name == key))
+            .Where(method => method.Name is "Open" or "Show" or "ShowAndGetPopup" && with.Keys.All(key => method.GetParameters().Any(parameter => parameter.Name == key))
                 && method.GetParameters().All(HasExample))
             .OrderBy(static method => method.GetParameters().Length).ToList() ?? [];
         if (doors.Count > 0)

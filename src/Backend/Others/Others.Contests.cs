@@ -5,6 +5,7 @@ partial class Others
 {
     const int MedalPlaces = 10, BestDay = 420, DaysKept = 100, LeaguesKept = 50, MinutesBetweenContests = 25;
     readonly Dictionary<DateTime, (Person who, int score)[]> wholeDays = [];
+    readonly Dictionary<(DateTime start, DateTime today), (Person who, int score)[]> scoresBefore = [];
     readonly Dictionary<ContestLeague, List<string>> winners = [];
     /// <summary>The tables of so many leagues that are over can still be looked at. For those before them so many points a day have been enough.</summary>
     static readonly (PvpLeaderboardType type, MedalType medal, int tables, int forMedal, int forFirst)[] medals =
@@ -28,8 +29,16 @@ partial class Others
     int PvpScore(Person who, DateTime start, DateTime end, DateTime now)
     {
         var until = now < end ? now : end;
+        var today = ContestLeague.DayOf(game.pvp, until);
+        var (known, before) = ScoresBefore(start, today)[who.place];
+        return known == who ? before + DaysScore(who, start, today, until) : DaysScore(who, start, ContestLeague.DayOf(game.pvp, start), until);
+    }
+
+    /// <summary>In a league, from one of its days on.</summary>
+    int DaysScore(Person who, DateTime start, DateTime from, DateTime until)
+    {
         var score = 0;
-        for (var day = ContestLeague.DayOf(game.pvp, start); day < until; day = day.AddDays(1))
+        for (var day = from; day < until; day = day.AddDays(1))
         {
             var whole = day.AddDays(1) <= until ? WholeDay(day)[who.place] : default;
             score += whole.who == who ? whole.score : DayScore(who, day, until);
@@ -77,6 +86,15 @@ partial class Others
         if (wholeDays.Count > DaysKept) wholeDays.Clear();
         var everybody = Enumerable.Range(0, def.players).Select(place => Person.At(place, day));
         return wholeDays[day] = [.. everybody.Select(who => (who, DayScore(who, day, day.AddDays(1))))];
+    }
+
+    /// <summary>What everybody has in a league when a day of it begins.</summary>
+    (Person who, int score)[] ScoresBefore(DateTime start, DateTime today)
+    {
+        if (scoresBefore.TryGetValue((start, today), out var known)) return known;
+        if (scoresBefore.Count > LeaguesKept) scoresBefore.Clear();
+        var everybody = Enumerable.Range(0, def.players).Select(place => Person.At(place, today));
+        return scoresBefore[(start, today)] = [.. everybody.Select(who => (who, DaysScore(who, start, ContestLeague.DayOf(game.pvp, start), today)))];
     }
 
     /// <summary>The best of each league that ended last wear its medal until the next one ends.</summary>

@@ -8,7 +8,10 @@ namespace Backend;
 /// <summary>Writes what was selected of a record, and nothing else.</summary>
 static class AnswerWriter
 {
-    static readonly ConcurrentDictionary<Type, Dictionary<string, JsonPropertyInfo>?> members = new();
+    /// <summary>A selected field of a type.</summary>
+    public readonly record struct Column(JsonEncodedText name, Func<object, object?> get, Selection? selection, bool isPrivate);
+
+    static readonly ConcurrentDictionary<Type, Dictionary<string, Column>?> members = new();
 
     /// <summary>What others may see of a player. All else is for himself.</summary>
     static readonly HashSet<string> seenByOthers =
@@ -21,7 +24,7 @@ static class AnswerWriter
         if (value == null) json.WriteNullValue();
         else if (selection == null) WriteWhole(json, value);
         else if (value is IEnumerable list) WriteList(json, list, selection, asking);
-        else if (members.GetOrAdd(value.GetType(), MembersOf) is { } fields) WriteFields(json, value, fields, selection, asking);
+        else if (ColumnsOf(value.GetType(), selection) is { } columns) WriteFields(json, value, columns, asking);
         else Cut(json, JsonSerializer.SerializeToElement(value, value.GetType(), RecordJson.options), selection);
     }
 
@@ -32,18 +35,28 @@ static class AnswerWriter
         json.WriteEndArray();
     }
 
-    static void WriteFields(Utf8JsonWriter json, object record, Dictionary<string, JsonPropertyInfo> fields, Selection selection,
-        UserDb? asking)
+    static void WriteFields(Utf8JsonWriter json, object record, Column[] columns, UserDb? asking)
     {
         json.WriteStartObject();
-        foreach (var (name, inner) in selection.fields)
+        foreach (var column in columns)
         {
-            if (!fields.TryGetValue(name, out var field)) throw new Refusal($"{record.GetType().Name} has no field {name}.");
-            if (record is UserDb && record != asking && !seenByOthers.Contains(name)) throw new Refusal($"Only the player himself sees his {name}.");
-            json.WritePropertyName(name);
-            Write(json, field.Get!(record), inner, asking);
+            if (column.isPrivate && record != asking) throw new Refusal($"Only the player himself sees his {column.name}.");
+            json.WritePropertyName(column.name);
+            Write(json, column.get(record), column.selection, asking);
         }
         json.WriteEndObject();
+    }
+
+    /// <summary>Looked up once for all rows of a list. Null for a type that writes itself.</summary>
+    static Column[]? ColumnsOf(Type type, Selection selection)
+    {
+        if (selection.columns.type == type) return selection.columns.all;
+        var known = members.GetOrAdd(type, MembersOf);
+        var all = known == null ? null : selection.fields.Select(field => known.TryGetValue(field.Key, out var column)
+            ? column with { selection = field.Value }
+            : throw new Refusal($"{type.Name} has no field {field.Key}.")).ToArray();
+        selection.columns = (type, all);
+        return all;
     }
 
     static void WriteWhole(Utf8JsonWriter json, object value)
@@ -70,11 +83,12 @@ static class AnswerWriter
     }
 
     /// <summary>Null for a type that writes itself.</summary>
-    static Dictionary<string, JsonPropertyInfo>? MembersOf(Type type)
+    static Dictionary<string, Column>? MembersOf(Type type)
     {
         var info = RecordJson.options.GetTypeInfo(type);
         return info.Kind == JsonTypeInfoKind.Object
-            ? info.Properties.Where(member => member.Get != null).ToDictionary(member => member.Name)
+            ? info.Properties.Where(member => member.Get != null).ToDictionary(member => member.Name, member =>
+                new Column(JsonEncodedText.Encode(member.Name), member.Get!, null, type == typeof(UserDb) && !seenByOthers.Contains(member.Name)))
             : null;
     }
 

@@ -8,8 +8,6 @@ namespace Backend;
 sealed class RequestHandler : IDisposable
 {
     const int DiskFull = 13, RememberedAnswers = 20;
-    /// <summary>The newest ones, by the ids of their requests. An answer can get lost, and its request come again.</summary>
-    readonly OrderedDictionary<string, byte[]> answers = [];
     readonly ArrayBufferWriter<byte> answer = new(1024 * 1024);
     readonly Action<string> report;
     /// <summary>Takes longer than all else at the start, and the game's first questions don't need it.</summary>
@@ -48,19 +46,22 @@ sealed class RequestHandler : IDisposable
 
     public byte[] Answer(DateTime now, string body, string? token, string? id = null)
     {
-        if (id != null && answers.TryGetValue(id, out var known)) return known;
+        // An answer can get lost, and its request come again, also after a restart.
+        if (id != null && store.answers.TryGetValue(id, out var known)) return known;
         string? field = null;
         try
         {
             store.Begin();
             answer.ResetWrittenCount();
+            var isSecret = false;
             using (var json = new Utf8JsonWriter(answer, new() { Encoder = RecordJson.options.Encoder }))
-                Answer(json, now, body, token, ref field);
+                Answer(json, now, body, token, ref field, ref isSecret);
+            var written = answer.WrittenSpan.ToArray();
+            if (id != null && !isSecret) store.Remember(id, written, RememberedAnswers);
             store.Commit();
             store.isServed |= field == "startSession";
-            var written = answer.WrittenSpan.ToArray();
-            if (id != null) answers[id] = written;
-            if (answers.Count > RememberedAnswers) answers.RemoveAt(0);
+            if (id != null) store.answers[id] = written;
+            if (store.answers.Count > RememberedAnswers) store.answers.RemoveAt(0);
             return written;
         }
         catch (Refusal refusal)
@@ -79,7 +80,7 @@ sealed class RequestHandler : IDisposable
         }
     }
 
-    void Answer(Utf8JsonWriter json, DateTime now, string body, string? token, ref string? current)
+    void Answer(Utf8JsonWriter json, DateTime now, string body, string? token, ref string? current, ref bool isSecret)
     {
         var (isMutation, fields) = RequestText.Read(QueryIn(body));
         var operations = new Operations(this, now, store.accounts.FindByToken(token));
@@ -91,6 +92,8 @@ sealed class RequestHandler : IDisposable
             if (!Operation.all.TryGetValue(field.name, out var operation) || operation.isMutation != isMutation)
                 throw new Refusal($"There is no {(isMutation ? "mutation" : "query")} {field.name}.");
             if (!operation.isOpen) operations.RequireLogin();
+            // Who logs in gets what no file may hold.
+            isSecret |= operation.isOpen;
             var result = operation.Run(operations, field.arguments);
             json.WritePropertyName(field.name);
             AnswerWriter.Write(json, result, field.selection, operations.asking);

@@ -10,6 +10,8 @@ namespace Backend;
 sealed class Selection
 {
     public readonly Dictionary<string, Selection?> fields = [];
+    /// <summary>How the records of the last type were written; see AnswerWriter.</summary>
+    public (Type? type, AnswerWriter.Column[]? all) columns;
 
     public Selection(GraphQLSelectionSet set) => Add(set);
 

@@ -22,6 +22,8 @@ sealed class Store : IDisposable
     public Documents<ClubData> clubs { get; }
     public Accounts accounts { get; }
     public GameClock clock { get; }
+    /// <summary>The last ones by the ids of their requests, oldest first.</summary>
+    public OrderedDictionary<string, byte[]> answers { get; } = [];
     /// <summary>What the players have to be told of this file.</summary>
     public Damage? damage { get; }
     /// <summary>A player has come home with it. Only then it may take the place of the last copy.</summary>
@@ -40,6 +42,7 @@ sealed class Store : IDisposable
             players.ReadAll();
             clubs.ReadAll();
             CheckSmallTables();
+            ReadAnswers();
             clock = new(connection);
             if (damage != null) Note(damage);
             this.damage = damage ?? FindDamage();
@@ -101,6 +104,7 @@ sealed class Store : IDisposable
                 create table if not exists tokens (hash blob primary key, user text not null, made integer not null) without rowid;
                 create table if not exists clock (id integer primary key, last integer not null, days integer not null);
                 create table if not exists sums (id integer primary key, sum integer not null);
+                create table if not exists answers (number integer primary key, id text not null, answer blob not null);
                 create table if not exists damage (id integer primary key, time integer not null, kept_as text, copy_time integer);
                 """);
             // Files of the first versions have no sums.
@@ -189,6 +193,25 @@ sealed class Store : IDisposable
 
     /// <summary>Part of the request's transaction.</summary>
     public void DamageIsTold() => Execute(connection, "delete from damage");
+
+    void ReadAnswers()
+    {
+        using var read = connection.CreateCommand();
+        read.CommandText = "select id, answer from answers order by number";
+        using var rows = read.ExecuteReader();
+        while (rows.Read()) answers[rows.GetString(0)] = rows.GetFieldValue<byte[]>(1);
+    }
+
+    /// <summary>Part of the request's transaction: what was done is never done again.</summary>
+    public void Remember(string id, byte[] answer, int most)
+    {
+        using var write = connection.CreateCommand();
+        write.CommandText = "insert into answers (id, answer) values ($id, $answer); delete from answers where number <= last_insert_rowid() - $most";
+        write.Parameters.AddWithValue("$id", id);
+        write.Parameters.AddWithValue("$answer", answer);
+        write.Parameters.AddWithValue("$most", most);
+        write.ExecuteNonQuery();
+    }
 
     public void Begin() => Execute(connection, "begin");
 

@@ -9,6 +9,7 @@ namespace Engine;
 sealed unsafe class BitmapTarget : WindowTarget
 {
     const int Tile = 64;
+    static readonly delegate* unmanaged<void> flush = (delegate* unmanaged<void>)OpenGl.Find("glFlush");
     uint* pixels;
     int width, height;
     Texture2D texture;
@@ -27,7 +28,12 @@ sealed unsafe class BitmapTarget : WindowTarget
         return SKSurface.Create(CanvasSurface.Format(width, height), (nint)pixels, width * sizeof(uint));
     }
 
-    public override void Enter() => new Span<uint>(pixels, width * height).Clear();
+    public override void Enter()
+    {
+        // The other processors finish the world while this one draws the interface.
+        flush();
+        new Span<uint>(pixels, width * height).Clear();
+    }
 
     public override void Leave(SKSurface surface)
     {

@@ -20,18 +20,19 @@ public sealed class CanvasSurface : IDisposable
     SKSurface? surface;
     SKCanvas? unseen;
 
-    CanvasSurface(WindowTarget? window)
+    CanvasSurface(WindowTarget? window, int patience)
     {
         this.window = window;
-        pictures = new(window?.context, window == null ? 0 : RestingFrames);
+        pictures = new(window?.context, patience);
     }
 
     /// <summary>Paints into the open window and follows its size.</summary>
-    public static CanvasSurface OnWindow() => new(WindowTarget.Open());
+    public static CanvasSurface OnWindow() => new(WindowTarget.Open(), RestingFrames);
 
-    public static CanvasSurface InMemory(int width, int height)
+    /// <param name="inMotion">For many frames, one after the other, as a window shows them: not each of them has to be perfect.</param>
+    public static CanvasSurface InMemory(int width, int height, bool inMotion = false)
     {
-        var made = new CanvasSurface(null);
+        var made = new CanvasSurface(null, inMotion ? RestingFrames : 0);
         made.Resize(width, height);
         return made;
     }
@@ -143,9 +144,11 @@ public sealed class CanvasSurface : IDisposable
     public void Draw(Picture picture, SKRect box, SKColor? tint = null, float grey = 0)
     {
         if (box.Width <= 0 || box.Height <= 0 || tint?.Alpha == 0) return;
+        if (grey == 1) (picture, grey) = (picture.isPlain ? picture : picture.grey, 0);
         using var _ = new PaintReset(paint);
         Colour(tint ?? SKColors.White, grey);
-        pictures.Draw(skia, picture, box, scale, paint);
+        if (picture.isPlain) skia.DrawRect(box, paint);
+        else pictures.Draw(skia, picture, box, scale, paint);
     }
 
     /// <summary>Draws a part of an image, such as a 3D picture or a photo, into a box. The whole one without a part.</summary>

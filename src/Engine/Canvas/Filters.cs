@@ -21,7 +21,7 @@ sealed class Filters : IDisposable
         return kept[((uint)tint, step)] = Make(tint, step / (float)GreySteps);
     }
 
-    static SKColorFilter Make(SKColor tint, float grey)
+    public static SKColorFilter Make(SKColor tint, float grey)
     {
         if (grey == 0) return SKColorFilter.CreateBlendMode(tint, SKBlendMode.Modulate);
         var (r, g, b) = (tint.Red / 255f, tint.Green / 255f, tint.Blue / 255f);

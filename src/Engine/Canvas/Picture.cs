@@ -13,6 +13,9 @@ public sealed class Picture(Action<SKCanvas, SKSize> paint)
 
     public float bleed { get; init; }
 
+    /// <summary>White all over, so its tint alone fills the box: stretching an image over a window costs many times more.</summary>
+    public bool isPlain { get; init; }
+
     /// <summary>
     /// With edges, the picture is drawn once at <see cref="size"/> and then stretched: the edges keep their width, what lies
     /// between them grows. For things that change their size while they are seen, such as bars.
@@ -21,6 +24,16 @@ public sealed class Picture(Action<SKCanvas, SKSize> paint)
 
     /// <summary>The size that it has by itself, if any.</summary>
     public SKSize size { get; init; }
+
+    /// <summary>The same without colours, kept as well: taking them away in each frame costs more than the drawing itself.</summary>
+    internal Picture grey => field ??= new((canvas, box) =>
+    {
+        using var filter = Filters.Make(SKColors.White, 1);
+        using var layer = new SKPaint { ColorFilter = filter };
+        canvas.SaveLayer(layer);
+        Paint(canvas, box);
+        canvas.Restore();
+    }) { bleed = bleed, edges = edges, size = size };
 
     /// <summary>Drawn by Skia's commands in a box of the given size.</summary>
     public static Picture Of(SKPicture drawing, SKSize size) => new((canvas, box) =>

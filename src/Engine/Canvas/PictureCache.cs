@@ -188,12 +188,12 @@ sealed class PictureCache(GRContext? context, int patience) : IDisposable
     {
         var margin = Margin(key);
         var info = CanvasSurface.Format(key.width + 2 * margin, key.height + 2 * margin);
-        using var surface = SKSurface.Create(info) ?? throw new InvalidOperationException($"No memory for {info.Width} x {info.Height}");
-        var canvas = surface.Canvas;
-        canvas.Translate(margin, margin);
-        canvas.Scale(key.width / size.Width, key.height / size.Height);
-        key.picture.Paint(canvas, size);
-        return surface.Snapshot();
+        return PixelMemory.Paint(info, canvas =>
+        {
+            canvas.Translate(margin, margin);
+            canvas.Scale(key.width / size.Width, key.height / size.Height);
+            key.picture.Paint(canvas, size);
+        });
     }
 
     SKImage ForScreen(SKImage image)

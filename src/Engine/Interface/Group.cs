@@ -37,6 +37,14 @@ public sealed class Group : Component
         return true;
     }
 
+    /// <summary>Whether no group from here upwards lets touches through.</summary>
+    internal static bool TakesTouches(RectTransform? at)
+    {
+        for (; at != null; at = at.ParentRect)
+            if (at.group is { enabled: true, takesTouches: false }) return false;
+        return true;
+    }
+
     internal override void Joined()
     {
         rectTransform.group = this;

@@ -184,7 +184,7 @@ public static class Pointer
     }
 
     /// <summary>Somebody taps twice, and the first tap has closed a popup: the second one is not for what lies behind it.</summary>
-    static bool IsMeantForWhatIsGone() => lastClick.what is { activeInHierarchy: false } && Time.unscaledTime - lastClick.time < SecondTap
+    static bool IsMeantForWhatIsGone() => lastClick.what is { } what && !(what.activeInHierarchy && Group.TakesTouches(what.rectTransform)) && Time.unscaledTime - lastClick.time < SecondTap
         && Vector2.Distance(now.position, lastClick.place) <= SecondTapReach * dragThreshold;
 
     static void BeginDrag()

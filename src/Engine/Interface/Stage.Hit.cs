@@ -18,8 +18,7 @@ public static partial class Stage
     {
         var at = canvas.rectTransform;
         if (at.ParentRect is not { } above) return Hit(at, point, Screen.size, new(0.5f), isCanvas: true);
-        for (var up = above; up != null; up = up.ParentRect)
-            if (up.group is { enabled: true, takesTouches: false }) return null;
+        if (!Group.TakesTouches(above)) return null;
         if (!Matrix3x2.Invert(above.toCanvas, out var inverse)) return null;
         return Hit(at, Vector2.Transform(point, inverse), above.size, above.pivot, isCanvas: true);
     }

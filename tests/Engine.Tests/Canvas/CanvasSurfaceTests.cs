@@ -64,6 +64,29 @@ public class CanvasSurfaceTests
         Assert.Equal([1], painted);
     }
 
+    [Fact]
+    public void NoPictureGetsThePlaceOfOneThatIsStillKept()
+    {
+        var random = new Random(1);
+        (Picture picture, int size, SKColor color)[] all = [.. Enumerable.Range(0, 60).Select(i =>
+        {
+            var color = new SKColor((byte)(i * 4), 100, 200);
+            return (new Picture((canvas, _) => canvas.Clear(color)), random.Next(20, 200), color);
+        })];
+        using var canvas = CanvasSurface.InMemory(200, 200, inMotion: true);
+        canvas.pictureBytes = 1 << 20;
+        for (var frame = 0; frame < 400; frame++)
+        {
+            var (picture, size, color) = all[random.Next(all.Length)];
+            canvas.Begin(1);
+            canvas.Draw(picture, SKRect.Create(size, size));
+            canvas.End();
+            using var image = canvas.Snapshot();
+            using var seen = image.PeekPixels();
+            Assert.Equal((color, color), (seen.GetPixelColor(0, 0), seen.GetPixelColor(size - 1, size - 1)));
+        }
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

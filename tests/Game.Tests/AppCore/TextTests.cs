@@ -13,6 +13,7 @@ public class TextTests
         Assert.Equal("1,500<size=100%><sprite name=gold></size>, 5<size=100%><sprite name=gem></size>",
             cost.GetDescription(separator: ", "));
         Assert.Equal("", ResourceType.early_access_event.GlyphNamed());
+        Assert.Equal("<sprite name=gold> gold", ResourceType.gold.GlyphNamed());
         Assert.Equal("a <sprite name=gold> b <sprite name=experience>", "a {coins} b {xp}".SubstituteSprites());
     }
 

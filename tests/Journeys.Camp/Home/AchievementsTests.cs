@@ -39,4 +39,18 @@ public sealed class AchievementsTests
         Assert.Equal((2, gold, false), (Achievements.instance.achievements[AchievementType.races_win].level, Player.instance.gold, AbstractPopup.isAnyOpen));
         Assert.Equal("", string.Join("\n", player.errors));
     }
+
+    /// <summary>While the reward still fades.</summary>
+    [Fact]
+    public void WhoHasCollectedGoesOnAtOnce()
+    {
+        using var player = GamePlayer.At(ScreenType.Camp, LatePlayer.BecomeUndisturbed);
+        AchievementPopup.ShowLevelUp(28, new(gold: 250)).Forget();
+        player.WaitFor<AchievementPopup>();
+        player.Play(1);
+        var tab = Eyes.PlaceOf(ScreenManager.instance!.bottomPanel.GetButton(ScreenType.Gym)!.tab);
+        player.Tap("Collect");
+        player.Tap(tab);
+        player.Until(static () => ScreenManager.instance.currentScreenType == ScreenType.Gym);
+    }
 }

@@ -94,6 +94,27 @@ public sealed class RecruitmentTests : IDisposable
         Assert.Equal(!scrolls, GamePlayer.Find<OfferWay>() != null);
     }
 
+    /// <summary>In the box below until the card of the list comes into view.</summary>
+    [Theory, InlineData(5), InlineData(-1)]
+    public void TheWayToNewRidersIsThereOnce(int hours)
+    {
+        player = GamePlayer.At(ScreenType.Roadmap, (data, content) =>
+        {
+            LatePlayer.BecomeUndisturbed(data, content);
+            data.user.timestamp_new_recruits = DateTime.UtcNow.AddHours(hours);
+        });
+        player.Open(ScreenType.Recruitment);
+        var screen = GamePlayer.Find<RecruitmentScreen>()!;
+        var (box, card) = hours < 0 ? (screen.showNewProspectsButton, screen.newProspectsCard.showButton) : (screen.speedUpButton, screen.newProspectsCard.speedUpButton);
+        foreach (var place in new[] { 1, 0.5f, 0 })
+        {
+            screen.contentParent.sceneObject.FindAbove<ScrollView>()!.verticalNormalizedPosition = place;
+            player.Play(0.5f);
+            player.TakePicture($"recruitment-{hours}-{place}");
+            Assert.True(Eyes.TryReach(box, out _) != Eyes.TryReach(card, out _));
+        }
+    }
+
     static string[] Everything() =>
         [$"{me.gold} {me.gems} {me.refreshers} {me.timestamp_new_recruits}", .. Cyclists.instance.GetAll().Select(static rider => $"{rider.id} {rider.status} {rider.skill_coachings_used}").Order(),
             .. Cyclists.instance.GetAll().SelectMany(static rider => rider.skills).Select(static skill => $"{skill.type} {SkillPoints.instance.GetPoints(skill.type)}").Order()];

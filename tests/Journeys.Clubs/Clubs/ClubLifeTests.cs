@@ -36,7 +36,8 @@ public sealed class ClubLifeTests : IDisposable
         player.Tap("OK");
         player.line.loses = null;
         player.Tap("send");
-        player.Until(static () => chat.Exists(static message => message.message == "...Hello <b>all"));
+        // The chat looks for news by itself, and may know it before it is shown: an answer would come with it then.
+        player.Until(static () => ScreenManager.instance!.currentScreen!.sceneObject.FindAll<ClubChatMessageBubblePlayer>().Exists(static bubble => bubble.chatMessage.message == "...Hello <b>all"));
         var mine = chat.Single(static message => message.userId == me.id_user && message.messageType == ClubChatMessageType.PlayersMessage);
 
         player.MoveClock(TimeSpan.FromMinutes(2));

@@ -61,8 +61,13 @@ public sealed class ProfileTests : IDisposable
         Look(winner, winner.data.name);
         Close();
 
+        PvpNextOpponentsPopup.SetNextOpponents([]);
+        player.line.delay = 2;
         player.Open(ScreenType.Pvp);
         player.Tap("people");
+        player.Play(0.5f);
+        Assert.True(GamePlayer.Find<PvpNextOpponentsPopup>() is { loadingAnimation.active: true, noOpponentsText.active: false });
+        player.line.delay = 0;
         LookAtFirst<PvpNextOpponentsPopup>();
         EventLeaderboardPopup.Show(Worldmap.instance.roadmaps.Find(static road => road.isEvent && road.IsAvailable())!).Forget();
         LookAtFirst<EventLeaderboardPopup>();

@@ -14,6 +14,7 @@ public sealed unsafe class Mesh(MeshData data) : IDisposable
 
     public Bounds bounds { get; } = data.bounds;
     public int triangles => indexCount / 3;
+    internal bool jumps { get; } = data.jumps;
     /// <summary>Until it is on the card.</summary>
     public MeshData? data => waiting;
 
@@ -42,12 +43,14 @@ public sealed unsafe class Mesh(MeshData data) : IDisposable
         Rlgl.DisableVertexArray();
     }
 
-    internal void Draw()
+    internal void Draw() => Draw(0, indexCount);
+
+    internal void Draw(int first, int count)
     {
         Upload();
         if (array == 0) return;
         Rlgl.EnableVertexArray(array);
-        Rlgl.DrawVertexArrayElements(0, indexCount, null);
+        Rlgl.DrawVertexArrayElements(first, count, null);
     }
 
     /// <summary>For the vertex buffer that is bound now.</summary>

@@ -7,6 +7,7 @@ public sealed class Prop
 {
     readonly Level[] levels;
     Matrix4x4 ownPlace = Matrix4x4.Identity;
+    int restingFrames;
 
     public readonly record struct Level(Mesh mesh, float upTo);
 
@@ -27,7 +28,7 @@ public sealed class Prop
     public bool isOnlyPlain;
     /// <summary>0 to 1: how much of the sunlight it misses where there is no shadow map.</summary>
     public float shade;
-    /// <summary>Promises that its place never changes, so its shadow can be kept.</summary>
+    /// <summary>Stays where it is, so its shadow can be kept, and where the processor draws its picture, too.</summary>
     public bool isStill;
     /// <summary>Below 1 a solid prop lets through what is behind it.</summary>
     public float presence = 1;
@@ -52,6 +53,19 @@ public sealed class Prop
 
     /// <summary>For a prop with bones, whose parts may be anywhere.</summary>
     public void SetBounds(in Bounds now) => bounds = now;
+
+    /// <summary>Another number when it looks different.</summary>
+    internal int look { get; private set; }
+
+    /// <summary>It has looked the same for some frames. Asked once a frame.</summary>
+    internal bool Rests()
+    {
+        const int Patience = 10;
+        if (!isStill || levels[0].mesh.jumps || material.isTransparent || material.scroll != default) return false;
+        var now = HashCode.Combine(ownPlace, glow, presence, material.texture, material.tint);
+        (restingFrames, look) = (now == look ? restingFrames + 1 : 0, now);
+        return restingFrames > Patience;
+    }
 
     internal bool isHoley => presence < 1 || material.hasHoles;
 

@@ -68,7 +68,7 @@ public readonly record struct Shot(Vector3 position, Vector3 target, float angle
 }
 
 /// <summary>What a shot makes of the world in a picture of some size: projection, culling, and the way back from a pixel.</summary>
-readonly struct View
+readonly record struct View
 {
     const float Portrait = 9 / 16f;
     readonly Vector3 right, up, forward;

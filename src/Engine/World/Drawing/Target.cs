@@ -5,6 +5,10 @@ namespace Engine;
 /// <summary>A picture that the world is drawn into instead of the window.</summary>
 sealed unsafe class Target : IDisposable
 {
+    const uint ReadFrom = 0x8CA8, ColoursAndDepth = 0x4000 | 0x100, Nearest = 0x2600;
+    static readonly delegate* unmanaged<uint, uint, void> bind = (delegate* unmanaged<uint, uint, void>)OpenGl.Find("glBindFramebuffer");
+    static readonly delegate* unmanaged<int, int, int, int, int, int, int, int, uint, uint, void> blit =
+        (delegate* unmanaged<int, int, int, int, int, int, int, int, uint, uint, void>)OpenGl.Find("glBlitFramebuffer");
     readonly uint framebuffer, depth;
 
     /// <summary>A shadow map keeps its depth, the others their colours.</summary>
@@ -35,6 +39,15 @@ sealed unsafe class Target : IDisposable
     {
         Rlgl.EnableFramebuffer(framebuffer);
         Rlgl.Viewport(0, 0, width, height);
+    }
+
+    /// <summary>Begins with what another one of the same size holds, with its depth.</summary>
+    public void BeginWith(Target other)
+    {
+        Begin();
+        bind(ReadFrom, other.framebuffer);
+        blit(0, 0, width, height, 0, 0, width, height, ColoursAndDepth, Nearest);
+        bind(ReadFrom, framebuffer);
     }
 
     public static Target Fit(ref Target? target, int width, int height, bool keepsDepth = false)

@@ -6,18 +6,19 @@ namespace Engine;
 /// <summary>Draws worlds with the one shader. Leaves the state that raylib and the interface expect.</summary>
 static class WorldRenderer
 {
-    const int ShadowUnit = 10, WideShadowUnit = 11;
+    const int ShadowUnit = 10, WideShadowUnit = 11, GroundCells = 16;
     static readonly Dictionary<string, WorldShader> shaders = [];
-    static readonly List<Prop> solids = [], clears = [];
+    static readonly List<Prop> resting = [], solids = [], clears = [];
     static readonly Vector4[] scene = new Vector4[9];
     static readonly Vector4[] rows = new Vector4[60];
     static readonly Mesh skyDome = new(MakeDome()), screen = new(MakeScreen()), ground = new(MakeGround());
     static readonly Comparison<(Prop prop, float distance)> nearFirst = static (a, b) => a.distance.CompareTo(b.distance);
     static readonly List<(Prop prop, float distance)> order = [];
-    static Target? large, shadowMap, wideShadowMap, movingShadows, stillShadows, flatShadows;
-    static int drawnStill;
+    static readonly bool[] shaded = new bool[GroundCells * GroundCells];
+    static Target? large, shadowMap, wideShadowMap, movingShadows, stillShadows, still;
+    static int drawnStill, drawnResting;
     static uint white;
-    static View view;
+    static View view, lastInWindow;
 
     /// <summary>Of the last world drawn, for the bench.</summary>
     public static int triangles { get; private set; }
@@ -26,12 +27,15 @@ static class WorldRenderer
     public static void DrawInWindow(World world, int width, int height)
     {
         var quality = WorldQuality.current;
+        var now = world.MakeView(width, height);
+        var rests = quality.isPlain && world.atmosphere.clouds == 0 && now == lastInWindow;
+        lastInWindow = now;
         Enter();
-        if (quality is { scale: 1, softensEdges: false }) Draw(world, quality, null, width, height);
+        if (quality is { scale: 1, softensEdges: false } && !rests) Draw(world, quality, null, width, height);
         else
         {
             var target = Target.Fit(ref large, (int)(width * quality.scale), (int)(height * quality.scale));
-            Draw(world, quality, target, target.width, target.height);
+            Draw(world, quality, target, target.width, target.height, rests);
             Rlgl.DisableFramebuffer();
             Rlgl.Viewport(0, 0, width, height);
             Copy(target, world.rush, quality.softensEdges);
@@ -58,13 +62,30 @@ static class WorldRenderer
         Leave(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
     }
 
-    static void Draw(World world, WorldQuality quality, Target? target, int width, int height)
+    static void Draw(World world, WorldQuality quality, Target? target, int width, int height, bool rests = false)
     {
         (triangles, draws) = (0, 0);
         view = world.MakeView(width, height);
         DescribeScene(world);
         if (quality.isPlain) DrawFlatShadows(world, quality);
         else DrawShadowMap(world, quality);
+        Sort(world, quality.isPlain, rests);
+        if (resting.Count > 0) target!.BeginWith(DrawResting(world, quality, width, height));
+        else Begin(target, width, height);
+        DrawSolids(solids, world, quality);
+        if (resting.Count == 0 && world.sky is { } sky) DrawSky(sky);
+        BeginClear();
+        if (quality.isPlain)
+        {
+            if (resting.Count == 0 && drawnStill != 0) LayShadows(world, stillShadows!, isMoving: false);
+            LayShadows(world, movingShadows!, isMoving: true);
+        }
+        DrawAll(clears, "CLEAR", hasBones: false, isHoley: false, world, quality);
+        foreach (var cloud in world.particles) DrawParticles(cloud, world, quality);
+    }
+
+    static void Begin(Target? target, int width, int height)
+    {
         if (target != null) target.Begin();
         else
         {
@@ -73,19 +94,50 @@ static class WorldRenderer
         }
         Rlgl.ClearColor(0, 0, 0, 0);
         Rlgl.ClearScreenBuffers();
-        Sort(world, quality.isPlain);
-        var (plain, boned) = quality.isPlain ? ("PLAIN", "PLAIN BONES") : ("SHADOWS", "SHADOWS BONES");
-        DrawAll(solids, boned, hasBones: true, isHoley: false, world, quality);
-        DrawAll(solids, plain, hasBones: false, isHoley: false, world, quality);
-        DrawAll(solids, quality.isPlain ? "PLAIN HOLES" : "SHADOWS HOLES", hasBones: false, isHoley: true, world, quality);
-        DrawAll(solids, quality.isPlain ? "PLAIN BONES HOLES" : "SHADOWS BONES HOLES", hasBones: true, isHoley: true, world, quality);
+    }
+
+    /// <summary>What doesn't move before a camera that doesn't either: drawn once, and kept until something of it changes.</summary>
+    static Target DrawResting(World world, WorldQuality quality, int width, int height)
+    {
+        var hash = new HashCode();
+        hash.Add((view, width, height));
+        hash.Add(drawnStill);
+        hash.Add(world.sky);
+        foreach (var prop in resting) hash.Add((prop, prop.look));
+        var now = hash.ToHashCode();
+        var picture = Target.Fit(ref still, width, height);
+        if (now == drawnResting) return picture;
+        drawnResting = now;
+        Begin(picture, width, height);
+        DrawSolids(resting, world, quality);
         if (world.sky is { } sky) DrawSky(sky);
+        BeginClear();
+        if (drawnStill != 0) LayShadows(world, stillShadows!, isMoving: false);
+        EndClear();
+        return picture;
+    }
+
+    static void DrawSolids(List<Prop> props, World world, WorldQuality quality)
+    {
+        var (plain, boned) = quality.isPlain ? ("PLAIN", "PLAIN BONES") : ("SHADOWS", "SHADOWS BONES");
+        DrawAll(props, boned, hasBones: true, isHoley: false, world, quality);
+        DrawAll(props, plain, hasBones: false, isHoley: false, world, quality);
+        DrawAll(props, quality.isPlain ? "PLAIN HOLES" : "SHADOWS HOLES", hasBones: false, isHoley: true, world, quality);
+        DrawAll(props, quality.isPlain ? "PLAIN BONES HOLES" : "SHADOWS BONES HOLES", hasBones: true, isHoley: true, world, quality);
+    }
+
+    static void BeginClear()
+    {
         Rlgl.EnableColorBlend();
         Rlgl.DisableDepthMask();
         Rlgl.DisableBackfaceCulling();
-        if (quality.isPlain) LayShadows(world);
-        DrawAll(clears, "CLEAR", hasBones: false, isHoley: false, world, quality);
-        foreach (var cloud in world.particles) DrawParticles(cloud, world, quality);
+    }
+
+    static void EndClear()
+    {
+        Rlgl.DisableColorBlend();
+        Rlgl.EnableDepthMask();
+        Rlgl.EnableBackfaceCulling();
     }
 
     static void DescribeScene(World world)
@@ -103,7 +155,7 @@ static class WorldRenderer
     }
 
     /// <summary>Near things first, so that what they hide costs nothing.</summary>
-    static void Sort(World world, bool isPlain)
+    static void Sort(World world, bool isPlain, bool rests)
     {
         order.Clear();
         foreach (var prop in world.props)
@@ -112,9 +164,10 @@ static class WorldRenderer
             order.Add((prop, Vector3.Distance(view.eye, Vector3.Clamp(view.eye, prop.bounds.min, prop.bounds.max))));
         }
         order.Sort(nearFirst);
+        resting.Clear();
         solids.Clear();
         clears.Clear();
-        foreach (var (prop, _) in order) (prop.material.isTransparent ? clears : solids).Add(prop);
+        foreach (var (prop, _) in order) (prop.material.isTransparent ? clears : rests && prop.Rests() ? resting : solids).Add(prop);
         clears.Reverse();
     }
 
@@ -226,14 +279,9 @@ static class WorldRenderer
             DrawShapes(world, flat);
         }
         drawnStill = still;
-        flat = flat with { isStill = false };
-        flatShadows = still != 0 && !world.props.Exists(flat.Has) ? stillShadows : Target.Fit(ref movingShadows, quality.shadowSize, quality.shadowSize);
-        if (flatShadows != stillShadows)
-        {
-            Begin(flatShadows!);
-            if (still != 0) Copy(stillShadows!, 0);
-            DrawShapes(world, flat);
-        }
+        Begin(Target.Fit(ref movingShadows, quality.shadowSize, quality.shadowSize));
+        Array.Clear(shaded);
+        DrawShapes(world, flat with { isStill = false });
         Rlgl.EnableBackfaceCulling();
         Rlgl.EnableDepthTest();
     }
@@ -278,21 +326,52 @@ static class WorldRenderer
             if (away.X > reach || away.Z > reach) continue;
             if (!isReady) shader.Use(casting.from, scene);
             isReady = true;
+            if (casting.isFlat) MarkShaded(prop.bounds);
             SetPlaces(shader, prop);
             Draw(casting.coarsest ? prop.coarsest : prop.At(away.Length(), false));
         }
     }
 
-    static void LayShadows(World world)
+    /// <summary>The parts of the ground that a thing's shadow can reach.</summary>
+    static void MarkShaded(in Bounds bounds)
+    {
+        var (middle, half) = (new Vector4(bounds.center, 1), bounds.size / 2);
+        (int from, int to) Reach(Vector4 row)
+        {
+            var (at, far) = (Vector4.Dot(row, middle), Vector3.Dot(Vector3.Abs(new(row.X, row.Y, row.Z)), half) + 0.01f);
+            int Cell(float place) => Math.Clamp((int)((place + 1) / 2 * GroundCells), 0, GroundCells - 1);
+            return (Cell(at - far), Cell(at + far));
+        }
+        var (x, z) = (Reach(shadowView.clipX), Reach(shadowView.clipY));
+        for (var row = z.from; row <= z.to; row++) Array.Fill(shaded, true, row * GroundCells + x.from, x.to - x.from + 1);
+    }
+
+    /// <summary>Moving shadows don't darken anew what lies in a still one, and only the cells that they reach are drawn.</summary>
+    static void LayShadows(World world, Target shadows, bool isMoving)
     {
         var shader = Shader("CLEAR BLURRED");
         shader.Use(view, scene);
-        Rlgl.EnableTexture(flatShadows!.texture);
-        shader.SetPaint([new(world.atmosphere.shadow, 0.55f), default, new(0, 0, 1f / flatShadows.width, 1f / flatShadows.height)]);
+        Rlgl.ActiveTextureSlot(ShadowUnit);
+        Rlgl.EnableTexture(isMoving && drawnStill != 0 ? stillShadows!.texture : 0);
+        Rlgl.ActiveTextureSlot(0);
+        shader.UseShadows(default, default, ShadowUnit, default);
+        Rlgl.EnableTexture(shadows.texture);
+        shader.SetPaint([new(world.atmosphere.shadow, 0.55f), default, new(0, 0, 1f / shadows.width, 1f / shadows.height)]);
         SetRows(0, Matrix4x4.CreateScale(world.shadowWidth, 1, world.shadowWidth)
             * Matrix4x4.CreateTranslation(shadowMiddle + new Vector3(0, 0.025f, 0)));
         shader.SetBones(rows.AsSpan(0, 3));
-        Draw(ground);
+        if (!isMoving)
+        {
+            Draw(ground);
+            return;
+        }
+        for (var first = 0; first < shaded.Length; first++)
+        {
+            var last = first;
+            while (last < shaded.Length && shaded[last]) last++;
+            if (last > first) ground.Draw(first * 6, (last - first) * 6);
+            first = last;
+        }
     }
 
     static void DrawSky(WorldTexture sky)
@@ -398,13 +477,14 @@ static class WorldRenderer
         return builder.Build();
     }
 
-    /// <summary>One metre each way, in rows that can follow the bend of the road.</summary>
+    /// <summary>One metre each way, in cells that can follow the bend of the road.</summary>
     static MeshData MakeGround()
     {
-        const int Rows = 8;
         var builder = new MeshBuilder();
-        static Corner At(float x, float z) => new(new(x - 0.5f, 0, z - 0.5f), Vector3.UnitY, Rgb.White, new(x, z));
-        for (float i = 0; i < Rows; i++) builder.Quad(At(0, i / Rows), At(1, i / Rows), At(1, (i + 1) / Rows), At(0, (i + 1) / Rows));
+        static Corner At(int x, int z) =>
+            new(new(x / (float)GroundCells - 0.5f, 0, z / (float)GroundCells - 0.5f), Vector3.UnitY, Rgb.White, new(x / (float)GroundCells, z / (float)GroundCells));
+        for (var z = 0; z < GroundCells; z++)
+            for (var x = 0; x < GroundCells; x++) builder.Quad(At(x, z), At(x + 1, z), At(x + 1, z + 1), At(x, z + 1));
         return builder.Build();
     }
 }

@@ -7,7 +7,7 @@ namespace Engine;
 /// <summary>
 /// The one shader of the 3D world, in the variants that are named by its defines:
 /// BONES more than one place for a mesh; PLAIN light computed at the corners, for slow machines; SHADOWS a shadow map;
-/// HOLES pictures with clear parts and things that fade away; CLEAR see-through things, without light, with BLURRED a soft picture; SHAPE only where something is, for shadows; SKY; COPY a picture over the whole view, with RUSH blurred by speed, with SOFTEN smoothed at its edges.
+/// HOLES pictures with clear parts and things that fade away; CLEAR see-through things, without light, with BLURRED a soft picture outside of another one; SHAPE only where something is, for shadows; SKY; COPY a picture over the whole view, with RUSH blurred by speed, with SOFTEN smoothed at its edges.
 /// All lighting squares the colours first and takes the root at the end.
 /// </summary>
 sealed unsafe class WorldShader : IDisposable
@@ -127,6 +127,10 @@ sealed unsafe class WorldShader : IDisposable
         in float gloss, away;
         #endif
 
+        #ifdef BLURRED
+        // What is dark already.
+        uniform sampler2D shadowMap;
+        #endif
         #ifdef SHADOWS
         CLOUDS
         uniform sampler2D shadowMap, wideShadowMap;
@@ -215,7 +219,7 @@ sealed unsafe class WorldShader : IDisposable
         #ifdef BLURRED
             // Between the pixels, twice: a coarse picture shows no steps.
             vec2 one = paint[2].zw * 0.6;
-            vec4 t = 0.5 * (texture(picture, place - one) + texture(picture, place + one));
+            vec4 t = 0.5 * (texture(picture, place - one) + texture(picture, place + one)) * (1.0 - texture(shadowMap, place).r);
         #else
             vec4 t = texture(picture, place);
         #endif

@@ -17,7 +17,7 @@ public sealed partial class MeshBuilder
     readonly List<ushort> indices = [];
     readonly Stack<(Matrix4x4 place, Matrix4x4 normals, bool mirrored)> outer = new();
     Matrix4x4 place = Matrix4x4.Identity, normals = Matrix4x4.Identity;
-    bool mirrored;
+    bool mirrored, jumps;
     Bounds bounds = Bounds.Empty;
 
     /// <summary>State of the next parts.</summary>
@@ -50,7 +50,7 @@ public sealed partial class MeshBuilder
 
     public void Pop() => (place, normals, mirrored) = outer.Pop();
 
-    public MeshData Build() => new([.. vertices], [.. indices], bounds);
+    public MeshData Build() => new([.. vertices], [.. indices], bounds) { jumps = jumps };
 
     /// <summary>A smooth triangle with everything given at each corner.</summary>
     public void Triangle(in Corner a, in Corner b, in Corner c)
@@ -135,6 +135,7 @@ public sealed partial class MeshBuilder
         vertices.Add(vertex);
         known.Add(vertex, index);
         bounds = bounds.Include(position);
+        jumps |= movement > 0;
         return index;
     }
 

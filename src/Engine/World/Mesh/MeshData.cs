@@ -27,7 +27,11 @@ public struct Vertex : IEquatable<Vertex>
 }
 
 /// <summary>A finished mesh in memory. It can be made on any thread; <see cref="Mesh"/> brings it to the graphics card.</summary>
-public sealed record MeshData(Vertex[] vertices, ushort[] indices, Bounds bounds);
+public sealed record MeshData(Vertex[] vertices, ushort[] indices, Bounds bounds)
+{
+    /// <summary>Has parts that jump, such as people who cheer.</summary>
+    public bool jumps { get; init; }
+}
 
 /// <summary>A box along the axes.</summary>
 public readonly record struct Bounds(Vector3 min, Vector3 max)

@@ -28,12 +28,20 @@ public sealed partial class Clubs
     {
         var asking = player;
         if (asking.clubMember == null) return;
-        asking.club = await api.GetPlayersClubDb();
+        await ReadClub(asking);
         if (isOver) return;
         TimekeeperManager.instance.miscellaneous?.SetClubBenefitTimers();
         clubDataRefreshed?.Invoke();
         // Without a connection nobody has heard of the next round.
         if (TimekeeperManager.instance.miscellaneous?.GetTimer(MiscellaneousTimekeeper.CVC_ROUND) is { isFinished: true }) await SetCvcRound();
+    }
+
+    /// <summary>He may join or leave a club while the answer is on its way.</summary>
+    public static async Task ReadClub(Player asking)
+    {
+        var before = asking.club;
+        var club = await api.GetPlayersClubDb();
+        if (asking.club == before) asking.club = club;
     }
 
     /// <summary>Lists of clubs come without their members.</summary>

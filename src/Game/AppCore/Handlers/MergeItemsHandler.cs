@@ -6,6 +6,8 @@ public sealed class MergeItemsHandler : IDisposable
     const int SEND_UPGRADE_AFTER_SECONDS = 5;
     const float TestEvery = 0.5f;
 
+    /// <summary>Counters are sent as totals, so one after the other.</summary>
+    readonly SemaphoreSlim counting = new(1, 1);
     MergeItems? board;
     bool isSchedulerRunning, isDisposed;
     float sendTime;
@@ -26,6 +28,27 @@ public sealed class MergeItemsHandler : IDisposable
         {
             items.mergeItemsAltered = true;
             Log.Exception(error is GraphQLException refusal ? new GraphQLExceptionTW(refusal, logErorrs: true) : error);
+        }
+    }
+
+    public void CountMerge(bool isFinal) => ReportAchievements(isFinal).Forget();
+
+    async Task ReportAchievements(bool isFinal)
+    {
+        // After a logout there is another one.
+        var (server, owner) = (ServerApi.instance!, Player.instance);
+        await counting.WaitAsync();
+        try
+        {
+            // Both at once: the game may be closed soon.
+            var basic = server.SetAchievementAuthorized(AchievementType.merge_basic, owner.merge_basic + 1);
+            var final = isFinal ? server.SetAchievementAuthorized(AchievementType.merge_final, owner.merge_final + 1) : Task.FromResult(false);
+            if (await basic) owner.merge_basic++;
+            if (await final) owner.merge_final++;
+        }
+        finally
+        {
+            counting.Release();
         }
     }
 

@@ -45,6 +45,8 @@ public sealed class ResourcesHandler
     /// </summary>
     public static async Task<bool> SendToServer(Transaction transaction, string description)
     {
+        // The caller may apply his while this one waits for its turn.
+        transaction = transaction.Clone();
         var queue = sending;
         await queue.WaitAsync();
         try

@@ -100,11 +100,18 @@ public static class ResourceExtensions
             : known.name.Translate((known.skillTag, SkillHelper.GetName(r.GetSkillType())));
     }
 
-    public static string GlyphNamed(this ResourceType r, bool isTemporary = false) =>
+    /// <summary>Within a sentence only German writes nouns with a capital.</summary>
+    public static string InText(this string noun) => Localizer.currentLanguage?.languageCode == "de" ? noun : noun.Uncapitalize()!;
+
+    public static string NameInText(this ResourceType r) => r.Name().InText();
+
+    /// <summary>For a heading, or at the start of a sentence.</summary>
+    public static string GlyphTitled(this ResourceType r, bool isTemporary = false) =>
         words.ContainsKey(r) ? $"{r.Glyph(isTemporary)} {r.Name()}" : "";
 
-    public static string GlyphNamedBig(this ResourceType r, int size = 125, bool isTemporary = false) =>
-        words.ContainsKey(r) ? $"{r.Glyph(isTemporary).Big(size)} {r.Name()}" : "";
+    public static string GlyphNamed(this ResourceType r) => words.ContainsKey(r) ? $"{r.Glyph()} {r.NameInText()}" : "";
+
+    public static string GlyphNamedBig(this ResourceType r, int size = 125) => words.ContainsKey(r) ? $"{r.Glyph().Big(size)} {r.NameInText()}" : "";
 
     /// <summary>"1,500" and the icon; a cost reads like a gain.</summary>
     public static string GetDescription(this Resource resource, bool bigGlyph = false)

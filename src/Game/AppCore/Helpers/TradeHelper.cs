@@ -24,7 +24,7 @@ public static class TradeHelper
                 amount += (periodic.Find(other => other.type == item.type)?.amount ?? 0) * Math.Max(trade.retention_days, 1);
                 text.Append(trade.retention_days < 1 ? "+" : Keys.total.Translate() + "   ");
                 text.Append($"{amount:N0}{item.type.Glyph(item is TemporaryResource)} ");
-                text.Append($"{(returnNameOfResourceType ? item.type.Name() : "")} {end}");
+                text.Append($"{(returnNameOfResourceType ? item.type.NameInText() : "")} {end}");
             }
             if (i < reward.Count - 1) text.Append(' ');
         }

@@ -22,7 +22,7 @@ public static partial class Skins
     }
 
     /// <summary>White, to be tinted.</summary>
-    public static readonly Picture Plain = new((canvas, box) => canvas.DrawColor(SKColors.White)) { edges = new Edges(1), size = new(4, 4) };
+    public static readonly Picture Plain = new((canvas, box) => canvas.DrawColor(SKColors.White)) { isPlain = true, size = new(4, 4) };
 
     /// <summary>The box without the lowest part, which is the lip.</summary>
     static SKRect Above(this SKRect box, float lip) => new(box.Left, box.Top, box.Right, box.Bottom - lip);

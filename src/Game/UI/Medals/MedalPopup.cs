@@ -8,6 +8,7 @@ public sealed class MedalPopup : AbstractPopup
     public NamedIconTable iconAtlas = new IconTable();
 
     protected override SoundClip openingSound => AudioLibrary.medal;
+    protected override bool comesByItself => true;
 
     /// <summary>Until it is closed. Several come one after the other.</summary>
     public static async Task Show(MedalType type)

@@ -40,6 +40,9 @@ public abstract class AbstractPopup : Widget
     /// <summary>It asks for what can't be undone.</summary>
     protected virtual bool isGrave => false;
 
+    /// <summary>Nothing on the screen has to do with it, so the player goes on there while it still fades.</summary>
+    protected virtual bool comesByItself => false;
+
     protected override void OnCreated()
     {
         AudioPlayer.PlayOneShotSfx2D(openingSound);
@@ -86,6 +89,7 @@ public abstract class AbstractPopup : Widget
     {
         if (state != PopupState.Opened) return;
         state = PopupState.Closing;
+        if (comesByItself) Add(new Group { takesTouches = false });
         if (animator != null) animator.SetTrigger(closeTrigger);
         else Address.ReleaseInstance(this);
     }

@@ -11,6 +11,7 @@ public sealed class AchievementPopup : GreatRewardPopup
     public NamedIconTable iconAtlas = new IconTable();
 
     protected override SoundClip openingSound => headerText2 == null ? AudioPlayer.library.levelUp : AudioPlayer.library.achievement;
+    protected override bool comesByItself => true;
 
     public static Task ShowLevelUp(int newLevel, Transaction reward) => Show(null, newLevel, reward);
     public static Task ShowAchievement(AchievementType type, int newLevel, Transaction reward) => Show(type, newLevel, reward);

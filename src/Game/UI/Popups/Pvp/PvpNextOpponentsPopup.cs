@@ -5,15 +5,16 @@ public sealed class PvpNextOpponentsPopup : AbstractPopup
 {
     const float RowHeight = 107;
     static List<PvpTeamDb> opponents = [];
+    static Task asked = Task.CompletedTask;
 
-    public Widget noOpponentsText;
+    public Widget noOpponentsText, loadingAnimation;
     LongList content;
 
     /// <summary>Every contest names the next ones, so the server is only asked when nobody is known.</summary>
-    public static async Task DownloadNextOpponents(List<Cyclist> team, bool forceDownload)
-    {
-        if (forceDownload || opponents.Count == 0) SetNextOpponents(await ServerApi.instance!.GetPvpOpponents(team) ?? opponents);
-    }
+    public static Task DownloadNextOpponents(List<Cyclist> team, bool forceDownload) =>
+        forceDownload || opponents.Count == 0 ? asked = Download(team) : Task.CompletedTask;
+
+    static async Task Download(List<Cyclist> team) => SetNextOpponents(await ServerApi.instance!.GetPvpOpponents(team) ?? opponents);
 
     public static void SetNextOpponents(List<PvpTeamDb> next) => opponents = [.. next.OrderByDescending(static opponent => opponent.power)];
 
@@ -27,11 +28,13 @@ public sealed class PvpNextOpponentsPopup : AbstractPopup
 
     async Task Init()
     {
-        noOpponentsText.active = opponents.Count == 0;
-        // They may still be on their way.
-        if (opponents.Count == 0) await Wait.Until(() => !this.Exists() || opponents.Count > 0);
-        if (!this.Exists()) return;
         noOpponentsText.active = false;
+        loadingAnimation.active = opponents.Count == 0 && !asked.IsCompleted;
+        if (loadingAnimation.active) await Wait.Until(() => !this.Exists() || opponents.Count > 0 || asked.IsCompleted);
+        if (!this.Exists()) return;
+        loadingAnimation.active = false;
+        noOpponentsText.active = opponents.Count == 0;
+        if (!asked.IsCompletedSuccessfully) noOpponentsText.sceneObject.Find<Label>(inactive: true)!.Say(Keys.Try_again_later);
         var shown = opponents;
         content.Set(shown.Count, RowHeight, i => MakeEntry(shown[i]));
     }
@@ -50,7 +53,8 @@ public sealed class PvpNextOpponentsPopup : AbstractPopup
     void Build()
     {
         var window = Kit.Window(Keys.Next_opponents, OnClickClose, height: 1330);
-        window.body.Add((content = Kit.LongList(side: 0)).Fill(-16, -16, -16, -26), noOpponentsText = Kit.Empty("people", Keys.No_pvp_opponents).Fill());
+        window.body.Add((content = Kit.LongList(side: 0)).Fill(-16, -16, -16, -26), noOpponentsText = Kit.Empty("people", Keys.No_pvp_opponents).Fill(),
+            loadingAnimation = Kit.Spinner().At(0, 0, 170, 170));
         AddWindow(window);
     }
 }

@@ -19,7 +19,7 @@ partial class ClubScreen
         if (!player.shouldRefreshClubInfo) return;
         try
         {
-            player.club = await ServerApi.instance!.GetPlayersClubDb();
+            await Clubs.ReadClub(player);
         }
         catch (GraphQLException error)
         {

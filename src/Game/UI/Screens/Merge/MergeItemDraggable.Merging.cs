@@ -8,8 +8,6 @@ partial class MergeItemDraggable
     const float ChainSeconds = 2.5f;
     /// <summary>Half tones above the first merge of a chain. They go with the music.</summary>
     static readonly int[] chain = [0, 2, 4, 7, 9, 12, 14, 16, 19];
-    /// <summary>Counters are sent as totals, so one after the other.</summary>
-    static readonly SemaphoreSlim counting = new(1, 1);
     static float lastMerge = float.NegativeInfinity;
     static int chainLength;
 
@@ -49,7 +47,7 @@ partial class MergeItemDraggable
         target.animator.SetTrigger("Bounce");
         Celebrate(target, 14, 620);
         PlayMerge();
-        ReportAchievements(isFinal: false).Forget();
+        AppManager.instance?.mergeItemsHandler?.CountMerge(isFinal: false);
         ResourcesHandler.SendToServer(new([(ResourceType.gold, MergeGold), (ResourceType.experience, MergeExperience)]), "reward_merge").Forget();
         RenderResources((ResourceType.gold, MergeGold), target, 0);
         RenderResources((ResourceType.experience, MergeExperience), target, 1);
@@ -87,7 +85,7 @@ partial class MergeItemDraggable
         board.RemoveMergeItem(target.mergeItem);
         board.RemoveMergeItem(mergeItem);
         SendFinalReward(reward).Forget();
-        ReportAchievements(isFinal: true).Forget();
+        AppManager.instance?.mergeItemsHandler?.CountMerge(isFinal: true);
         Celebrate(target, 50, 1100);
         AnimateDestroy();
         target.AnimateDestroy();
@@ -107,23 +105,4 @@ partial class MergeItemDraggable
 
     /// <summary>Two merges below the last one.</summary>
     static MergeItemResource GetAdRewardItem(MergeItemResource merged) => new(merged.reward_type, merged.maxLevel - 2);
-
-    static async Task ReportAchievements(bool isFinal)
-    {
-        // After a logout there is another one.
-        var (server, owner) = (ServerApi.instance!, player);
-        await counting.WaitAsync();
-        try
-        {
-            // Both at once: the game may be closed soon.
-            var basic = server.SetAchievementAuthorized(AchievementType.merge_basic, owner.merge_basic + 1);
-            var final = isFinal ? server.SetAchievementAuthorized(AchievementType.merge_final, owner.merge_final + 1) : Task.FromResult(false);
-            if (await basic) owner.merge_basic++;
-            if (await final) owner.merge_final++;
-        }
-        finally
-        {
-            counting.Release();
-        }
-    }
 }

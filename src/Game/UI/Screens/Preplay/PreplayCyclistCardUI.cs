@@ -27,14 +27,14 @@ public class PreplayCyclistCardUI : Component
         for (var i = 0; i < Lines; i++)
         {
             Label name = Kit.Line(default, Lettering.Small.In(Palette.Slate)), strength = Kit.Line(default, Lettering.Small.In(Palette.Good), TextAlign.Right);
-            var line = new Box { name = "Skill" }.Sized(0, 33).With(name.Fill(right: 62), strength.Fill(left: 120));
+            var line = new Box { name = "Skill" }.Sized(0, 33).With(name.Fill(right: 66), strength.Fill(left: 120));
             skillTexts.Add((line, name, strength));
             lines.Add(line);
         }
         chip = Kit.Chip();
         share = Kit.Chip(framed: true);
         domestiqueInfoButton = new Button(OnClickDomestiqueInfo) { name = "Share", active = false, touchMargin = 14 };
-        card_.skillsPanel.Add(lines.Fill(12, 0, 12, 0), chip.At(0, 0, 0, 46));
+        card_.skillsPanel.Add(lines.Fill(2, 0, 2, 0), chip.At(0, 0, 0, 46));
         card_.portrait.Add(domestiqueInfoButton.At(10, 8, 80, 50, 1, 1).With(share.At(0, 0, 0, 50, 1)));
     }
 

@@ -11,7 +11,7 @@ partial class RecruitmentScreen
     {
         base.OnTransitionFinished();
         if (player.refreshers < 1 || timer is not { isFinished: false } || !generateProspectsBox.active) return;
-        if (player.spend_resource_refreshers == 0 && player.spend_resource_refreshers_epic == 0) SpeedUpTutorialClick(speedUpButton);
+        if (player.spend_resource_refreshers == 0 && player.spend_resource_refreshers_epic == 0) SpeedUpTutorialClick(IsCardInView() ? newProspectsCard.speedUpButton : speedUpButton);
     }
 
     /// <summary>It unfolds the ways, and goes on to the refresher.</summary>

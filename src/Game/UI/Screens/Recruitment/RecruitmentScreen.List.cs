@@ -85,6 +85,7 @@ partial class RecruitmentScreen
     {
         if (prospectsReady == true && player.recruit_refresher > 0) newProspectsCard.sceneObject.SetAsFirstSibling();
         else newProspectsCard.sceneObject.SetAsLastSibling();
+        MakeRoomForBox();
     }
 
     IEnumerator<Wait?> HighlightMoreRareProspects()

@@ -141,8 +141,7 @@ partial class RecruitmentScreen
         prospectsReady = ready;
         timeText.active = speedUpButton.active = !ready;
         showNewProspectsButton.active = ready;
-        // Until the building is at its top a card says already that they are here.
-        timeTitle.Say(!ready ? Keys.New_prospects_will_be : building.next == null ? Keys.New_prospects_ready : Keys.Prospects);
+        timeTitle.Say(ready ? Keys.New_prospects_ready : Keys.New_prospects_will_be);
         if (ready)
         {
             OnClickFold();

@@ -2,7 +2,7 @@ namespace Game;
 
 partial class RecruitmentScreen
 {
-    const string Expanded = "Expanded", Generating = "Generate";
+    const string Expanded = "Expanded", Generating = "Generate", Docked = "Docked";
     const float Side = 28, TabsTop = 290, CardTop = 402, CardHeight = 126, ListTop = CardTop + CardHeight, BoxHeight = 148, BoxBottom = BottomPanel.Height + 18, WaysHeight = 700;
 
     public Animator animator;
@@ -13,7 +13,7 @@ partial class RecruitmentScreen
     public Widget generateProspectsBox;
     public PushButton showNewProspectsButton, speedUpButton;
     public NewProspectsCard newProspectsCard;
-    readonly Group inputGroup = new();
+    readonly Group inputGroup = new(), boxGroup = new();
     (OfferWay refresher, OfferWay epic, OfferWay ad, OfferWay gems) ways;
     ScrollView view;
     Plate timeText;
@@ -39,7 +39,8 @@ partial class RecruitmentScreen
         {
             (waysGroup.opacity, folded.active) = (Math.Min(1, 2 * t), t > 0);
             folded.shift = new(0, -80 * (1 - Ease.Out(t)));
-        }).Switch(Generating, 0.3f, t => (panelGroup.opacity, panel.active) = (t, t > 0), onEnd: () => generatingPanelShown = true);
+        }).Switch(Generating, 0.3f, t => (panelGroup.opacity, panel.active) = (t, t > 0), onEnd: () => generatingPanelShown = true)
+            .Switch(Docked, 0.12f, t => (boxGroup.opacity, boxGroup.takesTouches) = (1 - t, t == 0));
         Add(inputGroup, animator, Kit.Backdrop(place.hue), view.Fill(top: ListTop, bottom: BottomPanel.Height).BehindBar(), panel, folded, generateProspectsBox = BuildBox(),
             new TabSwitcherGym { selectedTabIndex = 1 }.Top(TabsTop, 98, Side, Side), BuildBuilding().Top(CardTop, CardHeight, Side, Side), Kit.TitleRow(place.name, place.icon, GoBack));
     }
@@ -54,7 +55,7 @@ partial class RecruitmentScreen
             upgradeButton.At(-18, 4, 340, 96, 1));
     }
 
-    /// <summary>Always in reach: when the next ones come.</summary>
+    /// <summary>When the next ones come. Always in reach, so it gives way to the card in the list that says the same.</summary>
     Widget BuildBox()
     {
         timeTitle = Kit.Line(default, Lettering.RowTitle);
@@ -63,7 +64,7 @@ partial class RecruitmentScreen
         showNewProspectsButton.shines = true;
         speedUpButton = Kit.Button(Keys.Speed_up, FindOtherWays, Look.Purple);
         var explain = new Button(OnClickTimer) { name = "Time" };
-        return Kit.Card(onColor: true).Bottom(BoxBottom, BoxHeight, 28, 28).With(explain.Fill(0, 0, 340, 0).With(
+        return Kit.Card(onColor: true).Bottom(BoxBottom, BoxHeight, 28, 28).With(boxGroup, explain.Fill(0, 0, 340, 0).With(
                 Kit.Icon("people").At(22, 4, 96, 96, 0), timeTitle.Top(22, 48, 134, 0), timeText.At(130, -74, 0, 50, 0, 1)),
             showNewProspectsButton.At(-18, 4, 310, 112, 1), speedUpButton.At(-18, 4, 310, 112, 1));
     }
@@ -95,5 +96,17 @@ partial class RecruitmentScreen
     }
 
     /// <summary>The last rider can be drawn above the box.</summary>
-    void MakeRoomForBox() => contentParent.sceneObject.Get<Column>()!.padding = new(28, 14, 28, generateProspectsBox.active ? BoxHeight + 48 : 30);
+    void MakeRoomForBox()
+    {
+        var endsWithCard = newProspectsCard.active && newProspectsCard.sceneObject.siblingIndex > 0;
+        contentParent.sceneObject.Get<Column>()!.padding = new(28, 14, 28, generateProspectsBox.active && !endsWithCard ? BoxHeight + 48 : 30);
+    }
+
+    bool IsCardInView()
+    {
+        var (card, list) = (newProspectsCard.rectTransform, view.rectTransform);
+        return newProspectsCard.active && MathF.Abs(card.center.Y - list.center.Y) <= (list.size.Y - card.size.Y) / 2;
+    }
+
+    protected override void OnLateFrame() => animator.SetBool(Docked, IsCardInView());
 }

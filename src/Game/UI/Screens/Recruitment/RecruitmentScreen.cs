@@ -28,7 +28,6 @@ public sealed partial class RecruitmentScreen : UIScreen
         upgradeMaxed = building.next == null;
         var beginner = player.recruit_buyer == 0;
         generateProspectsBox.active = !beginner;
-        MakeRoomForBox();
         newProspectsCard.active = !beginner && !upgradeMaxed;
         LoadMessages();
         CreateRecruitmentEntries();
@@ -78,7 +77,11 @@ public sealed partial class RecruitmentScreen : UIScreen
         upgraded?.Invoke();
         if (!this.Exists()) return;
         upgradeMaxed = building.next == null;
-        if (upgradeMaxed) newProspectsCard.active = false;
+        if (upgradeMaxed)
+        {
+            newProspectsCard.active = false;
+            MakeRoomForBox();
+        }
         levelNumberChanger.ChangeSingleSlow(level);
         FloatingText.ShowUpgraded(Keys.Recruitment_upgraded, 60, new(0, 600, 0), transform);
         SetGenerateProspectBox();

@@ -29,12 +29,15 @@ partial class CommercialBuilder
         if (availableTrades.Count == 0) return null;
         var trade = availableTrades[GameCore.random.Next(availableTrades.Count)];
         if (trade.type != TradeType.MINIGAME)
-            return new Billboard(Look.Purple, () => ShopScreen.Open(trade)).Say(Icons.Exists(trade.icon) ? trade.icon : "gift", trade.label, trade.GetGainText().Trim().Replace("   ", " ") is { Length: > 0 } gain ? gain : Keys.Offer);
+            return new Billboard(Look.Purple, () => ShopScreen.Open(trade)).Say(Icons.Exists(trade.icon) ? trade.icon : "gift", trade.label, Shorten(trade.GetGainText()) is { Length: > 0 } gain ? gain : Keys.Offer);
         var button = Template.Make<BonusMinigameOfferButton>();
         button.Init(trade);
         button.Lay(OfferShape.Slim);
         return button.Fill();
     }
+
+    /// <summary>Four goods stand side by side on a board.</summary>
+    static string Shorten(string gain) => string.Join(' ', gain.Split([' ', '+'], StringSplitOptions.RemoveEmptyEntries));
 
     static List<Trade> FindTrades()
     {

@@ -131,7 +131,7 @@ public sealed partial class SeasonPassEntry : Widget
         var gate = LocalDefs.instance.techtreeAvailability;
         var hasPoints = (freeReward.resources ?? []).Concat(classicReward.resources ?? []).Any(static item => item.type == ResourceType.tech_points);
         if (gate?.isAvailable != false || !hasPoints) return "";
-        return Keys.techpoints_serve_for_upgrading_bicycle_tech_tree.Translate(("{resource}", ResourceType.tech_points.GlyphNamed())) + " "
+        return Keys.techpoints_serve_for_upgrading_bicycle_tech_tree.Translate(("{resource}", ResourceType.tech_points.GlyphTitled())) + " "
             + Keys.tech_tree_feature_is_available_after_you_win_track.Translate(("{number}", $"{gate.availableAt}"));
     }
 

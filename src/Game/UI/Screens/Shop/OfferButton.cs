@@ -179,7 +179,7 @@ public partial class OfferButton : Widget
         string Count(string key) => key.Translate(("{number1}", $"{trade.GetPurchaseCount()}"), ("{number2}", $"{trade.GetPurchaseLimit()}"));
     }
 
-    public void OnClickClockButton() => Dialog.Show($"{temporaryResourceType.GlyphNamed(true)} {Keys.Expiry_date}", $"{temporaryResourceExpiry.ToLocalTime():g}").Forget("an expiry");
+    public void OnClickClockButton() => Dialog.Show($"{temporaryResourceType.GlyphTitled(true)} {Keys.Expiry_date}", $"{temporaryResourceExpiry.ToLocalTime():g}").Forget("an expiry");
 
     public void PlayScaleTween() => scaleTween.Play();
 

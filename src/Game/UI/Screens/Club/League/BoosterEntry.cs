@@ -52,7 +52,7 @@ public sealed class BoosterEntry : StateCard
     static string Describe(CvcBoosterDef def) => def.type switch
     {
         CvCBoosterEffectType.VIP_PRESTIGE => def.description.Translate(("{resource}", $"1 {ResourceType.prestige_points.GlyphNamed()}")),
-        CvCBoosterEffectType.POINT_EXPLORATION => def.description.Translate(("{SkillName}", SkillHelper.GetName(SkillType.EXPLORER)), ("{number}", "1"), ("{resource}", $"{TmpIcons.leaguePoint} {Keys.League_points}")),
+        CvCBoosterEffectType.POINT_EXPLORATION => def.description.Translate(("{SkillName}", SkillHelper.GetName(SkillType.EXPLORER)), ("{number}", "1"), ("{resource}", $"{TmpIcons.leaguePoint} {Keys.league_points.Translate().InText()}")),
         _ => def.description.TryTranslate(),
     };
 

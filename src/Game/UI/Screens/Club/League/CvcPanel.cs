@@ -106,13 +106,13 @@ public sealed partial class CvcPanel : Widget
     }
 
     static void OnClickInfo() => CvcInfoPopup.Show().Forget();
-    static void OnClickPrestigePoints() => Dialog.Show(ResourceType.prestige_points.GlyphNamed(), Keys.Prestige_points_info).Forget();
+    static void OnClickPrestigePoints() => Dialog.Show(ResourceType.prestige_points.GlyphTitled(), Keys.Prestige_points_info).Forget();
     static void OnClickLeaguePoints() => Dialog.Show($"{TmpIcons.leaguePoint} {Keys.League_points}", Keys.League_points_info).Forget();
     static void OnClickClubCoins() => ExplainClubCoins().Forget();
 
     static async Task ExplainClubCoins()
     {
-        if (await Dialog.Show(ResourceType.club_coins.GlyphNamed(), Keys.Club_coin_description, Keys.Go_to_shop) == DialogButton.First)
+        if (await Dialog.Show(ResourceType.club_coins.GlyphTitled(), Keys.Club_coin_description, Keys.Go_to_shop) == DialogButton.First)
             ShopScreen.Open(ShopScreen.Section.ClubShop);
     }
 }

@@ -51,7 +51,7 @@ public sealed class InfoPanel : RiderPanel
         Say(hiredTimeText, hired, Keys.Hired);
     }
 
-    public static void ShowInfoPopup() => Tell(Keys.Power_info, Keys.power_info_popup_dialog.Translate(("{resource}", ResourceType.power.GlyphNamed())));
+    public static void ShowInfoPopup() => Tell(Keys.Power_info, Keys.power_info_popup_dialog.Translate(("{resource}", ResourceType.power.GlyphTitled())));
 
     public static string GetHiredText(DateTime? hiredAt)
     {

@@ -97,11 +97,11 @@ static class VisitBench
         }
         work += Frame();
         var longest = 0d;
-        for (var frame = 0; frame < 30; frame++) longest = Math.Max(longest, Frame());
+        for (var frame = 0; frame < 40; frame++) longest = Math.Max(longest, Frame());
         for (var passed = 0f; AbstractPopup.isAnyOpen; passed += FrameSeconds)
         {
             if (passed > Patience) throw new TimeoutException($"{name} doesn't close");
-            foreach (var popup in Scenes.active.FindAll<AbstractPopup>()) popup.OnClickClose();
+            foreach (var popup in Scenes.active.FindAll<AbstractPopup>().Concat(Scenes.persistent.FindAll<AbstractPopup>())) popup.OnClickClose();
             Frame();
             Thread.Sleep(1);
         }

@@ -29,10 +29,18 @@ public sealed class GameCoreManager
 
     static ServerApi api => ServerApi.instance!;
 
+    readonly Dictionary<Func<Task>, Task> ahead = [];
+
     public GameCoreManager(Version gameVersionDb, Version appVersion, int? randomSeed = null)
     {
         _ = new GameCore(gameVersionDb, appVersion, randomSeed);
         instance = this;
+    }
+
+    /// <summary>What is the same for hours can come while the splash picture is still seen.</summary>
+    public void DownloadAhead()
+    {
+        foreach (var download in new[] { DownloadDefs, DownloadUpgradeDefs, DownloadInboxDefs, DownloadTradeDefs }) ahead[download] = download();
     }
 
     /// <summary>The callback gets the number of finished downloads, and of all.</summary>
@@ -58,7 +66,7 @@ public sealed class GameCoreManager
     /// <summary>All at once. One that fails doesn't stop the others; together they tell what went wrong.</summary>
     async Task Run(Func<Task>[] batch, Action finishedOne)
     {
-        var pending = batch.Select(static download => Start(download)).ToList();
+        var pending = batch.Select(Start).ToList();
         var all = Task.WhenAll(pending);
         while (pending.Count > 0)
         {
@@ -76,7 +84,15 @@ public sealed class GameCoreManager
         }
     }
 
-    static async Task Start(Func<Task> download) => await download();
+    async Task Start(Func<Task> download)
+    {
+        if (ahead.Remove(download, out var begun))
+        {
+            await Task.WhenAny(begun);
+            if (begun.IsCompletedSuccessfully) return;
+        }
+        await download();
+    }
 
     async Task BuildModel()
     {

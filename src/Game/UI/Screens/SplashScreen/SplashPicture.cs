@@ -10,6 +10,7 @@ sealed class SplashPicture : Widget
 {
     /// <summary>They stand on the lower edge; whatever comes there lifts them.</summary>
     public readonly Widget riders;
+    readonly float madeAt = Time.unscaledTime;
 
     public SplashPicture()
     {
@@ -18,6 +19,9 @@ sealed class SplashPicture : Widget
             Winner("JerseyGreen", -320, 26, 560, 0.5f), Winner("JerseyRed", 330, 10, 560, 0.9f), Winner("JerseyYellow", 0, -40, 760, 0));
         Add(clouds.Top(0, 900), rays.At(0, 500, 1700, 1700), Logo().At(0, 480, 1080, 330), riders.Bottom(0, 640), Motion.Turn(rays, 60), Drift(clouds));
     }
+
+    /// <summary>For how long it has been seen.</summary>
+    public float seconds => Time.unscaledTime - madeAt;
 
     /// <summary>The game's name under its wheel, 1080 by 330.</summary>
     public static Widget Logo()

@@ -20,6 +20,7 @@ partial class SplashScreen
         await AskForTerms(splash);
         await GatherGoogleConsentAsync();
         await SignIn();
+        if (this.Exists()) GameCoreManager.instance!.DownloadAhead();
         await splash;
         if (!this.Exists()) return;
         Attribution.limitsDataSharing = !ConsentInformation.personalisedAds;

@@ -20,6 +20,7 @@ public sealed partial class SplashScreen : UIScreen
 
     int servicesInitializing;
     IntroVideoManager? introVideoManager;
+    SplashPicture picture;
     bool isIntroSkippable, isServerFound;
 
     public override void Init(Intent intent)
@@ -40,7 +41,7 @@ public sealed partial class SplashScreen : UIScreen
             AppLocalStorage.instance!.languageCode = LocalizationManager.GetSystemLanguageCode();
         }
         AppLocalStorage.instance!.sessionCounter++;
-        splashObject.Add(AppInitialization.TakePicture().Fill());
+        splashObject.Add((picture = AppInitialization.TakePicture()).Fill());
         var accounts = AccountManager.instance;
         Follow(() => accounts.accountSet += OnAccountSet, () => accounts.accountSet -= OnAccountSet);
         gdpr.active = false;
@@ -84,7 +85,7 @@ public sealed partial class SplashScreen : UIScreen
     {
         SetScreenContent(ScreenContent.splashVideo);
         if (!Consent.HasCollectedConsent()) IntroFilm.Warm();
-        await Wait.Seconds(PictureSeconds, Clock.Real);
+        await Wait.Seconds(PictureSeconds - picture.seconds, Clock.Real);
         if (Consent.HasCollectedConsent() || !this.Exists()) return;
         // Without a connection there is a question over the picture, and nobody would see the film.
         await Wait.Until(() => isServerFound || !this.Exists());

@@ -103,11 +103,12 @@ static class StartupHook
         Window.Close();
     }
 
-    /// <summary>A new player accepts the terms and knows the first race already.</summary>
+    /// <summary>A new player accepts the terms and knows the first race already. No lesson comes in between.</summary>
     static async void Play()
     {
         if (AppLocalStorage.instance is { acceptedToS: false } settings) settings.acceptedToS = true;
         await GameCoreManager.gameReady;
+        MetaTutorial.SetMetaTutorialFinished();
         if (!Player.instance.IsTutorialComplete(TutorialState.MinigameTutorialFinished)) await PlayerHandler.SetTutorialComplete(TutorialState.MinigameTutorialFinished);
     }
 }

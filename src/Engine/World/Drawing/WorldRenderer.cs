@@ -43,6 +43,16 @@ static class WorldRenderer
         Leave(width, height);
     }
 
+    /// <summary>Things also fade and vanish later on, so they are drawn as if they did.</summary>
+    public static void DrawAhead(World world, int width, int height)
+    {
+        DrawInWindow(world, width, height);
+        var quality = WorldQuality.current;
+        Enter();
+        foreach (var hasBones in (ReadOnlySpan<bool>)[false, true]) DrawAll(solids, Variant(quality, hasBones, isHoley: true), hasBones, isHoley: false, world, quality);
+        Leave(width, height);
+    }
+
     public static void DrawInto(World world, Target target)
     {
         Enter();
@@ -119,12 +129,21 @@ static class WorldRenderer
 
     static void DrawSolids(List<Prop> props, World world, WorldQuality quality)
     {
-        var (plain, boned) = quality.isPlain ? ("PLAIN", "PLAIN BONES") : ("SHADOWS", "SHADOWS BONES");
-        DrawAll(props, boned, hasBones: true, isHoley: false, world, quality);
-        DrawAll(props, plain, hasBones: false, isHoley: false, world, quality);
-        DrawAll(props, quality.isPlain ? "PLAIN HOLES" : "SHADOWS HOLES", hasBones: false, isHoley: true, world, quality);
-        DrawAll(props, quality.isPlain ? "PLAIN BONES HOLES" : "SHADOWS BONES HOLES", hasBones: true, isHoley: true, world, quality);
+        foreach (var isHoley in (ReadOnlySpan<bool>)[false, true])
+            foreach (var hasBones in (ReadOnlySpan<bool>)[true, false]) DrawAll(props, Variant(quality, hasBones, isHoley), hasBones, isHoley, world, quality);
     }
+
+    static string Variant(WorldQuality quality, bool hasBones, bool isHoley) => (quality.isPlain, hasBones, isHoley) switch
+    {
+        (true, false, false) => "PLAIN",
+        (true, true, false) => "PLAIN BONES",
+        (true, false, true) => "PLAIN HOLES",
+        (true, true, true) => "PLAIN BONES HOLES",
+        (false, false, false) => "SHADOWS",
+        (false, true, false) => "SHADOWS BONES",
+        (false, false, true) => "SHADOWS HOLES",
+        (false, true, true) => "SHADOWS BONES HOLES",
+    };
 
     static void BeginClear()
     {
@@ -229,7 +248,7 @@ static class WorldRenderer
     }
 
     static View shadowView, wideShadowView;
-    static Vector3 shadowMiddle;
+    static Vector3 shadowMiddle, lastMiddle;
 
     /// <summary>What throws its shape into a shadow map or picture, and where that lies.</summary>
     readonly record struct Casting(View from, Vector3 center, float width, bool coarsest, bool? isStill = null, bool isFlat = false)
@@ -271,7 +290,9 @@ static class WorldRenderer
         shadowView = View.FlatOnGround(world.atmosphere.sun, ref shadowMiddle, world.shadowWidth, quality.shadowSize);
         Rlgl.DisableDepthTest();
         Rlgl.DisableBackfaceCulling();
-        var still = DescribeStill(world);
+        // Where the shadows follow the camera nothing can be kept.
+        var still = shadowMiddle == lastMiddle ? DescribeStill(world) : 0;
+        lastMiddle = shadowMiddle;
         Casting flat = new(shadowView, world.shadowCenter, world.shadowWidth, coarsest: true, isStill: true, isFlat: true);
         if (still != 0 && still != drawnStill)
         {
@@ -281,7 +302,7 @@ static class WorldRenderer
         drawnStill = still;
         Begin(Target.Fit(ref movingShadows, quality.shadowSize, quality.shadowSize));
         Array.Clear(shaded);
-        DrawShapes(world, flat with { isStill = false });
+        DrawShapes(world, flat with { isStill = still == 0 ? null : false });
         Rlgl.EnableBackfaceCulling();
         Rlgl.EnableDepthTest();
     }

@@ -31,7 +31,7 @@ partial class MinigameTutorial
         return bubble.With(group,
             Kit.Face(Portraits.Tutor, PortraitForm.Bare).At(0, 60, 280, 280, 0, 0),
             new Image(Skins.Speech) { takesTouches = false }.At(-10, 150, 770, 236, 1, 0).With(
-                Kit.Text(Keys.Steer_tutorial, Lettering.Body.Sized(42) with { weight = FontWeight.Bold }).Fill(40, 18, 36, 26)),
+                (dragBubbleText = Kit.Text(Keys.Steer_tutorial, Lettering.Body.Sized(42) with { weight = FontWeight.Bold })).Fill(40, 18, 36, 26)),
             Kit.Hint(Keys.Drag_to_steer).At(-10, 40, 0, 66, 1, 0),
             dragBubbleAnimator = new Animator(Clock.Real)
                 .On("RollBackToStart", 0.7f, t => Show(-Way * (1 - Ease.OutBack(t, 0.04f)), t * 4))

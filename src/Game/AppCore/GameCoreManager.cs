@@ -31,27 +31,28 @@ public sealed class GameCoreManager
 
     readonly Dictionary<Func<Task>, Task> ahead = [];
 
+    Func<Task>[][] batches =>
+    [
+        [DownloadDefs, DownloadUpgradeDefs],
+        [DownloadInboxDefs, DownloadTradeDefs],
+        [DownloadRecordDbs, DownloadInboxRewardDbs, DownloadSeasonPass, DownloadDailyQuests, DownloadPvpHistories],
+    ];
+
     public GameCoreManager(Version gameVersionDb, Version appVersion, int? randomSeed = null)
     {
         _ = new GameCore(gameVersionDb, appVersion, randomSeed);
         instance = this;
     }
 
-    /// <summary>What is the same for hours can come while the splash picture is still seen.</summary>
+    /// <summary>Begins with all of it, while the splash picture is still seen.</summary>
     public void DownloadAhead()
     {
-        foreach (var download in new[] { DownloadDefs, DownloadUpgradeDefs, DownloadInboxDefs, DownloadTradeDefs }) ahead[download] = download();
+        foreach (var download in batches.SelectMany(static batch => batch)) ahead[download] = download();
     }
 
     /// <summary>The callback gets the number of finished downloads, and of all.</summary>
     public async Task Init(Action<int, int>? progressUpdated = null)
     {
-        Func<Task>[][] batches =
-        [
-            [DownloadDefs, DownloadUpgradeDefs],
-            [DownloadInboxDefs, DownloadTradeDefs],
-            [DownloadRecordDbs, DownloadInboxRewardDbs, DownloadSeasonPass, DownloadDailyQuests, DownloadPvpHistories],
-        ];
         var (finished, total) = (0, batches.Sum(static batch => batch.Length));
         progressUpdated?.Invoke(finished, total);
         foreach (var batch in batches)

@@ -38,7 +38,7 @@ public static partial class Kit
     }
 
     /// <summary>Around its middle, wherever the box around it is held.</summary>
-    static Box Turning(Image picture, float secondsARound) =>
+    internal static Box Turning(Image picture, float secondsARound) =>
         new Box { name = picture.name }.With(picture.Fill().With(Motion.Turn(picture, secondsARound)));
 
     /// <summary>Refusal left and narrower, agreement right and wider.</summary>

@@ -12,6 +12,8 @@ public sealed class CameraController : Component
     const float Agility = 7, Leaning = 0.0025f;
     /// <summary>Speed opens the view: degrees for each m/s above the base speed.</summary>
     const float Widening = 0.7f;
+    /// <summary>Metres by which it moves from the player towards the rider ahead: further, and he is out of the picture.</summary>
+    const float MostAside = 0.9f;
 
     /// <summary>Entry 1 is the plain one: it is used where the player switched the others off.</summary>
     public List<MinigameCameraSettings> cameraSettingsList = [];
@@ -87,7 +89,7 @@ public sealed class CameraController : Component
         var goal = player.place.X;
         // Whom the player has to follow stays in the picture.
         if (state == State.Follow && racer.phase == Phase.Follow)
-            goal += Math.Clamp(SprintManager.instance!.GetFirstCyclistAhead().x - goal, -4, 4) * 0.45f;
+            goal += Math.Clamp((SprintManager.instance!.GetFirstCyclistAhead().x - goal) * 0.45f, -MostAside, MostAside);
         aside += (goal - aside) * (1 - MathF.Exp(-Agility * Time.deltaTime));
         var speed = MathF.Max(0, racer.currentSpeed - racer.controller.baseSpeed);
         wideness += (speed * Widening - wideness) * (1 - MathF.Exp(-Agility * Time.deltaTime));
@@ -107,7 +109,7 @@ public sealed class CameraController : Component
         // Another one's victory is too far away to go there.
         mainCameraBrain?.Switch(Film(next), winner != null && winner != player ? 0 : blends[(int)next], around);
         var world = SprintManager.instance!.world;
-        world.filmed = winner ?? player;
+        world.filmed = next == State.Victory ? winner : player;
         world.SetMood(next is State.Sprint or State.Victory, next == State.Victory, next == State.Start);
     }
 

@@ -75,17 +75,25 @@ public class RaceTests : IDisposable
         Assert.InRange(inside / (float)all, 0.8f, 1);
     }
 
-    [Fact]
-    public void WhoNeverFindsShelterIsDroppedAndWhoQuitsHasNoPlace()
+    /// <summary>With a teammate in front he rides away before the slipstream has ever reached him.</summary>
+    [Theory]
+    [InlineData(1), InlineData(2)]
+    public void WhoNeverFindsShelterIsDropped(int team)
     {
+        RuntimeStorage.SetValue(RaceKeys.Cyclists, Enumerable.Range(0, team).Select(static _ => new Cyclist(new())).ToList());
         var dropped = RaceRun.Play(Tuning.Normal, 0, Pilot.Idle, 1, watch: (race, _) =>
         {
             race.racerPlayer.controller.noInput = false;
             race.racerPlayer.controller.SetXInput(race.racerPlayer.phase == Phase.Follow ? 1 : 0);
         });
+        RuntimeStorage.SetValue(RaceKeys.Cyclists, new List<Cyclist>());
         Assert.Equal((false, -1), (dropped.won, dropped.place));
         Assert.InRange(dropped.seconds, 6, 30);
+    }
 
+    [Fact]
+    public void WhoQuitsHasNoPlace()
+    {
         var quit = RaceRun.Play(Tuning.Easy, 1, Pilot.Skilled, 1, watch: (race, time) =>
         {
             if (time > 10) race.finish.Lose(forcedQuit: true);

@@ -83,6 +83,16 @@ public sealed class ShopTests : IDisposable
         AssertPaidOnce();
     }
 
+    /// <summary>Also from the other end of the shop.</summary>
+    [Fact]
+    public void WhoAsksForMoreIsLedToItInTheShopToo()
+    {
+        EnterShop();
+        GamePlayer.Find<TopPanel>()!.OnClickEventTokens();
+        player.Tap("Use tokens");
+        player.Until(static () => Eyes.TryReach($"Offer {TyreTax}", out _));
+    }
+
     /// <summary>The question comes up right under his finger.</summary>
     [Fact]
     public void AHastySecondTapAnswersNoQuestion()

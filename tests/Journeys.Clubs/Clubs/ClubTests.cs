@@ -13,7 +13,8 @@ public sealed class ClubTests : IDisposable
     static Player me => Player.instance;
     static ClubMemberCardSmall CardOf(Func<ClubMemberDb, bool> whom) => Scenes.Find<ClubPanelWithClub>()!.sceneObject.FindAll<ClubMemberCardSmall>().First(card => whom(card.member));
 
-    void WaitForClub() => player.Until(static () => GamePlayer.Find<ClubPanelWithClub>() != null && GamePlayer.Find<ClubMemberCardSmall>() != null);
+    /// <summary>And until all that belongs to it has been asked for.</summary>
+    void WaitForClub() => player.Until(static () => GamePlayer.Find<ClubPanelWithClub>() != null && GamePlayer.Find<ClubMemberCardSmall>() != null && !Modules.GraphQL.GraphQLClient.anyPending);
 
     [Fact]
     public void APlayerLooksAtClubsJoinsOneAndLeavesIt()

@@ -31,11 +31,12 @@ public static class TradeHelper
         return text.ToString().SubstituteSprites();
     }
 
-    /// <summary>By its name, and what that stands for.</summary>
+    /// <summary>By its name, and what that stands for. Only without a name of its own are its resources named.</summary>
     public static string NameGoods(this Trade trade, bool returnNameOfResourceType = false)
     {
-        var gain = trade.cyclistReward?.name ?? FindGift(trade) ?? trade.GetGainText(false, returnNameOfResourceType).Trim();
-        return string.IsNullOrEmpty(trade.label) ? gain : gain.Length > 0 ? $"{trade.label} ({gain})" : trade.label;
+        var hasName = !string.IsNullOrEmpty(trade.label);
+        var gain = trade.cyclistReward?.name ?? FindGift(trade) ?? trade.GetGainText(false, returnNameOfResourceType && !hasName).Trim();
+        return !hasName ? gain : gain.Length > 0 ? $"{trade.label} ({gain})" : trade.label;
     }
 
     /// <summary>A trade of the legendary chain has no goods of its own: it opens the way to a gift.</summary>

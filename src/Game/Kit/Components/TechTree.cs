@@ -10,7 +10,8 @@ namespace Game;
 public sealed class TechNode : Button
 {
     public const float Width = 300, Height = 260, Middle = 87;
-    readonly Image hexagon = new() { name = "Hexagon", takesTouches = false }, picture, halo = new(Skins.Halo) { name = "Halo", takesTouches = false, active = false };
+    readonly Image hexagon = new() { name = "Hexagon", takesTouches = false }, picture;
+    readonly Box halo = Kit.Turning(new(Skins.Halo) { name = "Halo", takesTouches = false }, 40);
     readonly Plate levelText = Kit.Chip(framed: true);
     readonly Box action = new() { name = "Action" };
 
@@ -18,7 +19,7 @@ public sealed class TechNode : Button
     {
         picture = Kit.Icon(icon);
         label = Kit.Line(name, Lettering.Label.Sized(31), TextAlign.Center);
-        halo.Add(Motion.Turn(halo));
+        halo.active = false;
         Add(halo.At(0, 80, 330, 330, 0.5f, 1), hexagon.At(0, 0, 164, 174, 0.5f, 1).With(picture.Fill(36, 32, 36, 44)),
             new Image(Skins.PlaceLabel) { takesTouches = false }.At(0, -144, 290, 68, 0.5f, 1).With(label.Fill(18, 0, 18, 6)), levelText.At(64, 0, 0, 54, 0.5f, 1),
             action.Top(204, 80));

@@ -31,7 +31,7 @@ partial class MinigameTutorial
         return bubble.With(group,
             Kit.Face(Portraits.Tutor, PortraitForm.Bare).At(0, 60, 280, 280, 0, 0),
             new Image(Skins.Speech) { takesTouches = false }.At(-10, 150, 770, 236, 1, 0).With(
-                Kit.Text(Keys.Steer_tutorial, Lettering.Body.Sized(42) with { weight = FontWeight.Bold }).Fill(40, 18, 36, 26)),
+                (dragBubbleText = Kit.Text(Keys.Steer_tutorial, Lettering.Body.Sized(42) with { weight = FontWeight.Bold })).Fill(40, 18, 36, 26)),
             Kit.Hint(Keys.Drag_to_steer).At(-10, 40, 0, 66, 1, 0),
             dragBubbleAnimator = new Animator(Clock.Real)
                 .On("RollBackToStart", 0.7f, t => Show(-Way * (1 - Ease.OutBack(t, 0.04f)), t * 4))
@@ -62,7 +62,7 @@ partial class MinigameTutorial
     Box FullSpeed()
     {
         var text = Kit.Line(Keys.Full_speed, Lettering.Display.Sized(104).Outlined(Look.Red.lip), TextAlign.Center);
-        var prompt = new Box { name = "Full speed", scale = 0 }.At(0, -250, 1000, 256);
+        var prompt = new Box { name = "Full speed", scale = 0 }.At(0, 290, 1000, 256);
         return prompt.With(text.Top(0, 150),
             new Image(Skins.RacePanel) { takesTouches = false }.Bottom(0, 104, left: 150, right: 150).With(
                 Kit.Text(Keys.Cyclist_tutorial_minigame_stamina, Lettering.Label.Sized(32).In(Palette.White), TextAlign.Center).Fill(24, 8, 24, 8)),

@@ -18,7 +18,7 @@ public sealed partial class MinigameTutorial : Widget
     public Image followOverlay;
     public Group videoRenderer;
     public FilmPlayer followVideo;
-    public Label followAfterVideoText;
+    public Label followAfterVideoText, dragBubbleText;
     /// <summary>Lets that text appear as the film goes.</summary>
     public Group afterVideo;
     public Animator tapSprintAnimator, dragCyclistAnimator, dragBubbleAnimator, maxSpeedAnimator;
@@ -169,6 +169,8 @@ public sealed partial class MinigameTutorial : Widget
             if (racer is RacerAI rival) rival.ComputeAndSetStartOfEscapse();
 
         while (!videoFailed && !(followVideo.isPrepared && followVideo.timeLeft <= 1)) yield return null;
+        // The film has said the rest.
+        dragBubbleText.text = Keys.Your_turn_to_steer;
         dragBubbleAnimator.SetTrigger("RollBackToStart");
         for (var steps = FadeVideoOut(); steps.MoveNext();) yield return steps.Current;
         joystick.ActiveJoystick(true);

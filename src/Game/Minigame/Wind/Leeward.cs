@@ -53,7 +53,12 @@ public sealed class Leeward : Component
         transform.position = groundTouch.rearWheelGround + offsetToGroundTouch;
         var centred = 1 - MathF.Abs(transform.position.X - player.x) / leewardAlphaChangeArea;
         picture.alpha = centred < 0.2f ? FaintAlpha : MathF.Min(centred, 0.9f) + 0.1f;
+        if (isMissed) staminaManager.recharging = StaminaBarCharging.DiminishFollow;
     }
+
+    /// <summary>Whoever steers away from behind a teammate has never been inside, and leaves nothing.</summary>
+    bool isMissed => !inside && player.phase == Phase.Follow && staminaManager.recharging == StaminaBarCharging.Stationary
+        && MathF.Abs(transform.position.X - player.x) > picture.width / 2;
 
     void Enter(Body body)
     {

@@ -35,11 +35,11 @@ public sealed class LegendaryChainPopup : AbstractPopup
     [Template("Popups/LegendaryChainPopup")]
     void Build()
     {
-        var window = Kit.Window(Keys.Legendary_chain, OnClickClose, Look.Yellow, 1106);
+        var window = Kit.Window(Keys.Legendary_chain, OnClickClose, Look.Yellow, 1130);
         var button = Kit.Button(Keys.Show_me, OnClick);
         button.shines = true;
         window.body.Add(Kit.Glow().At(0, 60, 700, 700, 0.5f, 1), new Image(Skins.OpenedChest(ChestKind.Golden)) { name = "Chest", takesTouches = false }.At(0, 40, 470, 470, 0.5f, 1),
-            Kit.Text(Keys.Legendary_chain_popup_text, Lettering.Body, TextAlign.Center).Top(420, 100, 20, 20), gifts.Top(524, 170), button.Alone());
+            Kit.Text(Keys.Legendary_chain_popup_text, Lettering.Body, TextAlign.Center).Top(420, 100, 20, 20), gifts.Top(546, 170), button.Alone());
         AddWindow(window);
     }
 }

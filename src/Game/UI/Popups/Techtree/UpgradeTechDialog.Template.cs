@@ -17,7 +17,7 @@ partial class UpgradeTechDialog
         speedupButton = Kit.Button(Keys.Speed_up, OnClickPositive, Look.Purple, "gem", "");
         doneIcon = Kit.Check();
         upgradeButton.active = speedupButton.active = timeObject.active = doneIcon.active = false;
-        window.body.Add(Kit.Inset().Top(6, 232).With((icon = Kit.Icon("power")).At(24, 0, 166, 166, 0), techLevelText.Top(26, 60, 216, 20), descriptionText.Top(92, 120, 216, 20)),
+        window.body.Add(Kit.Inset().Top(6, 232).With((icon = Kit.Icon("power")).At(24, 0, 166, 166, 0), techLevelText.Top(26, 60, 216, 20), descriptionText.Top(86, 86, 216, 20), Kit.Line(Keys.With_each_level, Lettering.Caption).Top(176, 36, 216, 20)),
             timeObject, upgradeButton.Alone(), speedupButton.Alone(), doneIcon.At(0, 40, 130, 140, 0.5f, 0));
         AddWindow(window);
     }

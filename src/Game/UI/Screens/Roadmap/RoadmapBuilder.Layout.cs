@@ -10,7 +10,7 @@ partial class RoadmapBuilder
         header.band.icon = Icons.GetRimmed(Icons.Exists(roadmap.roadmap_header_img) ? roadmap.roadmap_header_img : "road");
         completedTracksText.text = $"{roadmap.sprintTracks.Count(static track => track.isCompleted)} / {roadmap.sprintTracks.Count}";
         timerUI.active = roadmap.isEvent;
-        if (roadmap.end_time is { } end) timerUI.CountdownToTargetTime(end, TimeFormat.StringShort);
+        if (roadmap.end_time is { } end) timerUI.CountdownToTargetTime(end, TimeFormat.StringShort, () => timerUI.SetCustomText(Keys.Ended, run: false));
     }
 
     /// <summary>Room for everything that will be shown, with the road's start at the lower edge.</summary>

@@ -18,7 +18,7 @@ partial class RoadmapScreen
         worldmapButton = Kit.IconButton("globe", null);
         FeatureButton.On(worldmapButton, worldmapAvailability, GoToWorldmap);
         builder.completedTracksText = Kit.Chip("finish");
-        builder.timerUI = new TimerUI();
+        builder.timerUI = new TimerUI { allowPulsing = false };
         builder.header = Kit.TitleRow(default, place.icon, GoBack, Progress());
         backButton = builder.header.sceneObject.FindChild("back")!.Get<PushButton>()!;
 

@@ -71,7 +71,7 @@ public sealed class CyclistOfferButton : OfferButton
         {
             var left = shape == OfferShape.Half ? 212 : 262;
             portrait.At(22, 4, shape == OfferShape.Half ? 176 : 208, shape == OfferShape.Half ? 256 : 303, 0);
-            labelText.Top(18, 52, left, 74);
+            labelText.Top(18, 52, left, 88);
             LayFacts(76, left, 20);
             descriptionText.active = shape == OfferShape.Wide;
             descriptionText.Top(166, 50, left, 60);

@@ -31,8 +31,21 @@ public partial class ShopScreen : UIScreen, IClickedWhileActive
     }
 
     public static void Open() => ScreenManager.instance?.ActivateScreen(ScreenType.Shop);
-    public static void Open(Section section) => ScreenManager.instance?.ActivateScreen(ScreenType.Shop, (PayloadKeys.FOCUS_ON, section));
-    public static void Open(Trade offer) => ScreenManager.instance?.ActivateScreen(ScreenType.Shop, (PayloadKeys.SHOP_FOCUS, offer));
+
+    /// <summary>Whoever stands in the shop already is led there too.</summary>
+    public static void Open(Section section)
+    {
+        if (shown is { } shop) shop.ScrollToSection(section);
+        else ScreenManager.instance?.ActivateScreen(ScreenType.Shop, (PayloadKeys.FOCUS_ON, section));
+    }
+
+    public static void Open(Trade offer)
+    {
+        if (shown is { } shop) shop.FocusOnTrade(offer);
+        else ScreenManager.instance?.ActivateScreen(ScreenType.Shop, (PayloadKeys.SHOP_FOCUS, offer));
+    }
+
+    static ShopScreen? shown => ScreenManager.instance is { inTransition: false, currentScreen: ShopScreen shop } ? shop : null;
 
     public override void Init(Intent intent)
     {

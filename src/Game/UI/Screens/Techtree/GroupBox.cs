@@ -167,7 +167,7 @@ static class UnlockQuestions
 {
     public static async Task<bool> AskToJump(string name, int neededLevel, int gems)
     {
-        var price = $"{Keys.Unlock_now} {TmpStyles.gems}{gems:N0}{ResourceType.gems.Glyph()}</style>";
+        var price = $"{Keys.Unlock_now} {gems:N0}{ResourceType.gems.Glyph()}";
         return await Dialog.Show(name, Keys.Player_level_is_required.Translate(("{number}", $"{neededLevel}")), price, null, ButtonStyle.Purple) == DialogButton.First
             && await Dialog.Show(Keys.Double_check, Keys.Are_you_sure_you_want_to_unlock, Keys.Unlock, Keys.Cancel, ButtonStyle.Purple) == DialogButton.First;
     }

@@ -49,7 +49,7 @@ partial class Node
         }
         var price = definition.unlock_cost_gems ?? 0;
         var text = Keys.Unlock_numberx_new_tech.Translate(("{number}", $"{definition.level_cap_soft}"));
-        var button = $"{Keys.Unlock} {TmpStyles.gems}{price:N0}{ResourceType.gems.Glyph()}</style>";
+        var button = $"{Keys.Unlock} {price:N0}{ResourceType.gems.Glyph()}";
         if (await Dialog.ShowFull(label, text, description, button, null, ButtonStyle.Purple) == DialogButton.First) await UnlockNodeAsync(price, jumpPlayerLevel: false);
     }
 

@@ -20,7 +20,7 @@ readonly record struct Area(Vector2 min, Vector2 max)
         return new(least, most);
     }
 
-    public Area Grown(float by) => new(min - new Vector2(by), max + new Vector2(by));
+    public Area Grown(float by, float sideways = 0) => new(min - new Vector2(by + sideways, by), max + new Vector2(by + sideways, by));
     public Area With(Area other) => new(Vector2.Min(min, other.min), Vector2.Max(max, other.max));
     public Area Within(Area other) => new(Vector2.Max(min, other.min), Vector2.Min(max, other.max));
     public bool Touches(Area other) => min.X < other.max.X && max.X > other.min.X && min.Y < other.max.Y && max.Y > other.min.Y;

@@ -48,7 +48,8 @@ public static partial class Kit
     public static T BehindBar<T>(this T list) where T : Component
     {
         var view = list is LongList { scroll: var inner } ? inner : list.Get<ScrollView>();
-        if (view is { vertical: true }) view.mask.insets = view.mask.insets with { bottom = view.mask.insets.bottom - BottomPanel.Height };
+        // In a wide window the list's edge is no edge of the picture.
+        if (view is { vertical: true }) view.mask.insets = new(-60, view.mask.insets.top, -60, view.mask.insets.bottom - BottomPanel.Height);
         return list;
     }
 
@@ -81,7 +82,7 @@ public static partial class Kit
     public static Button RiderSlot(Action? clicked, LocalText text = default, PushButton? unlock = null)
     {
         var slot = new Button(clicked) { targetGraphic = new Image(Skins.CyclistSlot(unlock == null ? SlotState.Free : SlotState.Locked)) };
-        slot.label = Line(text, Lettering.Label.Outlined(), TextAlign.Center);
-        return slot.With(slot.targetGraphic.Fill(), unlock == null ? slot.label.Fill(top: 130) : unlock.Bottom(-20, 80, left: 6, right: 6));
+        slot.label = Text(text, Lettering.Label.Outlined(), TextAlign.Center);
+        return slot.With(slot.targetGraphic.Fill(), unlock == null ? slot.label.Fill(14, 130, 14, 0) : unlock.Bottom(-20, 80, left: 6, right: 6));
     }
 }

@@ -26,7 +26,6 @@ public sealed class HomeTests : IDisposable
         player.Play(2);
         player.Tap("Claim");
         player.Until(static () => GamePlayer.Find<WinPanel>() == null);
-        Keyboard.Focus(GamePlayer.Find<TextField>());
         player.Type("Tilda");
         player.Tap("Save");
         player.Until(static () => IsAt(screens.rootScreenType), 60);

@@ -18,8 +18,12 @@ public sealed class Tiles(Picture picture) : Graphic
     {
         var step = picture.size.Width * box.Height / picture.size.Height;
         var first = -MathF.Ceiling(Screen.sideMargin / step) * step;
+        surface.Save();
+        surface.Clip(new(-Screen.sideMargin, -box.Height, box.Right + Screen.sideMargin, 2 * box.Height));
+        // Each reaches under the next, or the ground shines through between them.
         for (var x = first; x < box.Right + Screen.sideMargin; x += step)
-            surface.Draw(picture, SKRect.Create(x, 0, step, box.Height), color, grey);
+            surface.Draw(picture, SKRect.Create(x, 0, step + 2, box.Height), color, grey);
+        surface.Restore();
     }
 }
 

@@ -122,7 +122,7 @@ public static partial class Skins
     {
         b.Fill(Slanted(new(-40, 6, box.Width, box.Height), 24, 14), Yellow);
         b.Fill(Slanted(new(-60, 0, box.Width - 24, box.Height - 6), 24, 14), Ink);
-    }, 0);
+    }, 64);
 
     /// <summary>A white frame around an ink parallelogram, as a sign over a shop.</summary>
     public static Picture SignBand => Keep(nameof(SignBand), (b, box) =>

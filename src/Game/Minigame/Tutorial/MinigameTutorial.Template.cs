@@ -62,7 +62,7 @@ partial class MinigameTutorial
     Box FullSpeed()
     {
         var text = Kit.Line(Keys.Full_speed, Lettering.Display.Sized(104).Outlined(Look.Red.lip), TextAlign.Center);
-        var prompt = new Box { name = "Full speed", scale = 0 }.At(0, -250, 1000, 256);
+        var prompt = new Box { name = "Full speed", scale = 0 }.At(0, 290, 1000, 256);
         return prompt.With(text.Top(0, 150),
             new Image(Skins.RacePanel) { takesTouches = false }.Bottom(0, 104, left: 150, right: 150).With(
                 Kit.Text(Keys.Cyclist_tutorial_minigame_stamina, Lettering.Label.Sized(32).In(Palette.White), TextAlign.Center).Fill(24, 8, 24, 8)),

@@ -22,8 +22,8 @@ public class PreplayNewCyclistsCard : Widget
             new SizeFitter(width: true, height: false), new Image(Skins.Chip()) { takesTouches = false }.Fill().Free(), Kit.Clock(clockAnimator).Sized(40, 40), timeText);
         this.Sized(CyclistCard.CrewWidth, CyclistCard.CrewHeight).With(
             new Image(Skins.WhiteCard) { takesTouches = false }.Fill(7, 14, 7, 0),
-            Kit.Icon("recruitment").At(0, -34, 150, 150, 0.5f, 1),
-            Kit.Text(Keys.Prospects, Lettering.Label, TextAlign.Center).Top(190, 84, 24, 24),
+            Kit.Icon("recruitment").At(0, -26, 140, 140, 0.5f, 1),
+            Kit.Text(Keys.Prospects, Lettering.Label, TextAlign.Center).Top(170, 84, 24, 24),
             timerPanel.At(0, 142, 0, 50, 0.5f, 0), button.Bottom(24, 104, 22, 22));
     }
 

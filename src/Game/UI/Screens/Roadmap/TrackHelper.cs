@@ -29,14 +29,20 @@ public static class TrackHelper
     static string NameKey(string name) => $"track_{string.Concat(name.ToLowerInvariant().Where(static sign => char.IsAsciiLetter(sign) || sign == ' ')).Replace(' ', '_')}";
 
     /// <summary>Its own name, or "Track 7".</summary>
-    public static string GetLocalizedTrackLabel(Track track)
+    public static string GetLocalizedTrackLabel(Track track) =>
+        TryTranslateLabel(track.label ?? "", out var name) ? name
+        : string.IsNullOrEmpty(track.label) || track.label.Contains("Track") ? $"{Keys.track.Translate()} {track.trackNumber}" : track.label;
+
+    /// <summary>For what was named after a track: "9 · Owl Street".</summary>
+    public static string TranslateLabel(string label) => TryTranslateLabel(label, out var name) ? name : label;
+
+    static bool TryTranslateLabel(string label, out string translation)
     {
-        if (Localizer.TryTranslate(track.label, out var translation)) return translation;
-        if (track.label?.IndexOf(NumberEnd, StringComparison.Ordinal) is { } end)
-        {
-            var start = end < 0 ? 0 : end + NumberEnd.Length;
-            if (Localizer.TryTranslate(NameKey(track.label[start..]), out var name)) return track.label[..start] + name;
-        }
-        return string.IsNullOrEmpty(track.label) || track.label.Contains("Track") ? $"{Keys.track.Translate()} {track.trackNumber}" : track.label;
+        if (Localizer.TryTranslate(label, out translation)) return true;
+        var end = label.IndexOf(NumberEnd, StringComparison.Ordinal);
+        var start = end < 0 ? 0 : end + NumberEnd.Length;
+        if (!Localizer.TryTranslate(NameKey(label[start..]), out var name)) return false;
+        translation = label[..start] + name;
+        return true;
     }
 }

@@ -19,6 +19,7 @@ static class SplashArt
     /// <summary>White clouds on a clear ground.</summary>
     public static readonly Picture Clouds = new(static (canvas, size) =>
     {
+        canvas.Translate((size.Width - Screen.Width) / 2, 0);
         var pen = new Pen(canvas);
         foreach (var (x, y, scale) in (ReadOnlySpan<(float, float, float)>)[(130, 210, 1.25f), (880, 120, 0.9f), (1010, 640, 1.1f), (60, 720, 0.8f), (1420, 330, 1.3f), (-330, 480, 1.2f)])
             pen.Placed(x, y, scale, static p =>

@@ -14,10 +14,10 @@ sealed class SplashPicture : Widget
 
     public SplashPicture()
     {
-        var (clouds, rays) = (Picture(SplashArt.Clouds), Picture(SplashArt.Rays));
+        var (clouds, rays) = (new Backdrop(SplashArt.Clouds) { takesTouches = false }, Picture(SplashArt.Rays));
         riders = new Box { name = "Riders" }.With(
             Winner("JerseyGreen", -320, 26, 560, 0.5f), Winner("JerseyRed", 330, 10, 560, 0.9f), Winner("JerseyYellow", 0, -40, 760, 0));
-        Add(clouds.Top(0, 900), rays.At(0, 500, 1700, 1700), Logo().At(0, 480, 1080, 330), riders.Bottom(0, 640), Motion.Turn(rays, 60), Drift(clouds));
+        Add(clouds.Top(0, 900, -80, -80), rays.At(0, 500, 1700, 1700), Logo().At(0, 480, 1080, 330), riders.Bottom(0, 640), Motion.Turn(rays, 60), Drift(clouds));
     }
 
     /// <summary>For how long it has been seen.</summary>

@@ -24,8 +24,14 @@ public sealed partial class UsernameScreen : UIScreen
         if (isFirstRun) countryChoice.selected = AppLocalStorage.instance?.deviceCountry ?? Countries.FALLBACK_COUNTRY;
     }
 
-    /// <summary>Whoever begins to write at once is heard.</summary>
-    protected override void OnStarted() => nameField.Focus();
+    protected override void OnStarted() => Run(ListenToKeys());
+
+    /// <summary>Whoever begins to write at once is heard, but not while the race's result still lies over the field.</summary>
+    IEnumerator<Wait?> ListenToKeys()
+    {
+        yield return Wait.While(static () => RuntimeStorage.GetBool(RaceKeys.Debriefing, false));
+        nameField.Focus();
+    }
 
     void OnClickSave() => Save().Forget();
     void OnClickSkip() => Leave().Forget();

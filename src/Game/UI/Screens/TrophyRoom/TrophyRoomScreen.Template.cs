@@ -49,7 +49,7 @@ partial class TrophyRoomScreen
     static Widget Entry(TrophyDef trophy)
     {
         var cup = Kit.Icon(Icons.Exists(trophy.image ?? "") ? trophy.image! : "trophy", rimmed: true);
-        var name = Kit.Text(trophy.name.TryTranslate(), Lettering.Label.Sized(26), TextAlign.Center);
+        var name = Kit.Text(TrackHelper.TranslateLabel(trophy.name), Lettering.Label.Sized(26), TextAlign.Center);
         return new Button(() => OnClickTrophy(trophy)) { name = trophy.name, pose = t => cup.scale = 1 - 0.05f * t, targetGraphic = cup }.With(
             cup.At(0, 78, 220, 220, 0.5f, 0), name.Bottom(12, 66, 14, 14));
     }

@@ -68,7 +68,7 @@ public sealed partial class TrophyRoomScreen : UIScreen
     }
 
     static void OnClickTrophy(TrophyDef trophy) =>
-        Dialog.Show(Keys.Trophy, $"{trophy.name.TryTranslate()}\n\n{Keys.Finished}: {trophy.acquiredDate.ToLocalTime():d}").Forget();
+        Dialog.Show(Keys.Trophy, $"{TrackHelper.TranslateLabel(trophy.name)}\n\n{Keys.Finished}: {trophy.acquiredDate.ToLocalTime():d}").Forget();
 
     static void OnClickMedal(MedalType type) =>
         Dialog.Show(MedalsManager.IsJerseyMedalType(type) ? Keys.Jersey : Keys.Medal, MedalsManager.TypeToDescription(type)).Forget();

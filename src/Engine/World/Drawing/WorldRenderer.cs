@@ -19,6 +19,8 @@ static class WorldRenderer
     static int drawnStill, drawnResting;
     static uint white;
     static View view, lastInWindow;
+    /// <summary>Seconds that leaves and flags have swayed. In a picture that is kept they stand still, and go on from there.</summary>
+    static float swayed;
 
     /// <summary>Of the last world drawn, for the bench.</summary>
     public static int triangles { get; private set; }
@@ -30,6 +32,7 @@ static class WorldRenderer
         var now = world.MakeView(width, height);
         var rests = quality.isPlain && world.atmosphere.clouds == 0 && now == lastInWindow;
         lastInWindow = now;
+        if (!rests) swayed += Time.deltaTime;
         Enter();
         // Also without smoothing: for the window itself a processor compiles all shaders anew, and a race whose quality falls would stand still.
         var target = Target.Fit(ref large, (int)(width * quality.scale), (int)(height * quality.scale));
@@ -150,7 +153,7 @@ static class WorldRenderer
         scene[0] = new(view.eye, Time.time);
         scene[1] = new(Vector3.Normalize(air.sun), air.clouds);
         scene[2] = new(air.sunLight, 0);
-        scene[3] = new(air.skyLight, 0);
+        scene[3] = new(air.skyLight, swayed);
         scene[4] = new(air.groundLight, 0);
         scene[5] = new(air.haze, 0);
         scene[6] = new(air.sunnyHaze, 0);

@@ -46,6 +46,8 @@ public sealed partial class Pvp
         leagueTimer = new(0, null, 1000);
         leagueTimer.finished += HandleLeagueTimerFinished;
         SetLeagueTimer();
+        // Those of whoever played before.
+        PvpNextOpponentsPopup.SetNextOpponents([]);
     }
 
     static DateTime now => ServerTime.UtcNow;

@@ -10,6 +10,7 @@ public class AccountTests
     {
         using var folder = new TemporaryFolder();
         var file = folder.File("backend.db");
+        string secret;
         using (var client = new Client(file))
         {
             var user = await client.Register();
@@ -29,10 +30,12 @@ public class AccountTests
 
             Assert.True((await client.api.DeletePlayerAuthorized())!.success);
             Assert.Null(await client.api.LoginDevice(client.secret));
-            Assert.DoesNotContain(client.problems, line => line.Contains("secret words") || line.Contains(client.secret));
+            secret = client.secret;
+            Assert.DoesNotContain(client.problems, line => line.Contains("secret words") || line.Contains(secret));
         }
         var stored = Encoding.Latin1.GetString(await File.ReadAllBytesAsync(file, TestContext.Current.CancellationToken));
         Assert.DoesNotContain("secret words", stored);
+        Assert.DoesNotContain(secret, stored);
     }
 
     [Fact]

@@ -74,6 +74,24 @@ public class SmallOperationTests
         }
     }
 
+    /// <summary>The event ended during the race, and weeks pass until he looks again.</summary>
+    [Fact]
+    public async Task WhatTheLastRaceOfAnEventWonComesByMailOnce()
+    {
+        using var client = new Client();
+        var user = await client.Register();
+        List<Cyclist> team = [new(user.cyclists.Find(static rider => rider.status == CyclistRecruitState.TeamMember)!)];
+        var track = new GameContent().Roadmaps(DateTime.UtcNow).First(static road => road.startTime <= DateTime.UtcNow && road.endTime > DateTime.UtcNow).sprint_tracks[0];
+        Assert.True((await client.api.MinigameCompleted(track.id, new(), team, 1, 100, 100))!.success);
+        client.server.clockOffset = TimeSpan.FromDays(25);
+        for (var start = 0; start < 2; start++)
+        {
+            await client.LogIn();
+            var letter = Assert.Single((await client.api.GetInboxRewardDbs())!, static letter => letter.title == "Won at the event");
+            Assert.Equal(ResourceType.event_tokens, Assert.Single(letter.rewards).type);
+        }
+    }
+
     /// <summary>The tables of two days, which nobody can look at any more.</summary>
     [Fact]
     public async Task PrizesOfPastDuelsWaitInOneLetter()

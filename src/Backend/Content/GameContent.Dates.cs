@@ -48,6 +48,9 @@ public sealed partial class GameContent
         return roadmapsNow = [.. roadmaps, .. Enumerable.Range(first, last - first + 1).Select(Event)];
     }
 
+    /// <summary>Of one of its tracks, however long ago.</summary>
+    public RoadmapDef EventOf(int track) => Event((track - FirstEventTrack) / TracksOfEvent);
+
     /// <summary>Each time that an event comes back, its tracks are new ones. After the first few one more opens each day.</summary>
     RoadmapDef Event(int number)
     {

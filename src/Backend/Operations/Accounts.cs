@@ -134,6 +134,7 @@ partial class Operations
         SendContestRewards();
         WearLastJersey();
         AwardEventMedals();
+        SendEventRewards();
         InviteFromOthers();
         JoinLetters();
         Tidy();

@@ -155,6 +155,24 @@ partial class Operations
         return new() { result = true, json = RecordJson.Write(granted) };
     }
 
+    /// <summary>For tracks that were won shortly before their event ended: its road can't be opened any more.</summary>
+    void SendEventRewards()
+    {
+        List<Resource> forgotten = [];
+        foreach (var (id, statistics) in player.tracks)
+        {
+            if (id < GameContent.FirstEventTrack || statistics.claimedFirstReward || TrackRules.Wins(statistics) == 0) continue;
+            var roadmap = content.EventOf(id);
+            if (!(roadmap.endTime < now) || roadmap.sprint_tracks.Find(track => track.id == id) is not { } track) continue;
+            var own = Copy(track.first_reward);
+            TrackRules.ScaleForEvent(own, roadmap.roadmap_reward_coefficients, user.level);
+            statistics.claimedFirstReward = true;
+            forgotten.AddRange(own);
+            AddTrophies(roadmap, track);
+        }
+        SendLater("letter_event_over", forgotten);
+    }
+
     void AddTrophies(RoadmapDef roadmap, SprintTrackDef track)
     {
         var isFinal = roadmap.final_track_id == track.id;

@@ -92,9 +92,9 @@ sealed class RequestHandler : IDisposable
             if (!Operation.all.TryGetValue(field.name, out var operation) || operation.isMutation != isMutation)
                 throw new Refusal($"There is no {(isMutation ? "mutation" : "query")} {field.name}.");
             if (!operation.isOpen) operations.RequireLogin();
-            // Who logs in gets what no file may hold.
-            isSecret |= operation.isOpen;
             var result = operation.Run(operations, field.arguments);
+            // Who logs in gets what no file may hold.
+            isSecret |= result is RegisterLoginResponse;
             json.WritePropertyName(field.name);
             AnswerWriter.Write(json, result, field.selection, operations.asking);
         }

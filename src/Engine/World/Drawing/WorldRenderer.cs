@@ -19,6 +19,8 @@ static class WorldRenderer
     static int drawnStill, drawnResting;
     static uint white;
     static View view, lastInWindow;
+    /// <summary>Seconds that leaves and flags have swayed. In a picture that is kept they stand still, and go on from there.</summary>
+    static float swayed;
 
     /// <summary>Of the last world drawn, for the bench.</summary>
     public static int triangles { get; private set; }
@@ -30,16 +32,14 @@ static class WorldRenderer
         var now = world.MakeView(width, height);
         var rests = quality.isPlain && world.atmosphere.clouds == 0 && now == lastInWindow;
         lastInWindow = now;
+        if (!rests) swayed += Time.deltaTime;
         Enter();
-        if (quality is { scale: 1, softensEdges: false } && !rests) Draw(world, quality, null, width, height);
-        else
-        {
-            var target = Target.Fit(ref large, (int)(width * quality.scale), (int)(height * quality.scale));
-            Draw(world, quality, target, target.width, target.height, rests);
-            Rlgl.DisableFramebuffer();
-            Rlgl.Viewport(0, 0, width, height);
-            Copy(target, world.rush, quality.softensEdges);
-        }
+        // Also without smoothing: for the window itself a processor compiles all shaders anew, and a race whose quality falls would stand still.
+        var target = Target.Fit(ref large, (int)(width * quality.scale), (int)(height * quality.scale));
+        Draw(world, quality, target, rests);
+        Rlgl.DisableFramebuffer();
+        Rlgl.Viewport(0, 0, width, height);
+        Copy(target, quality.isPlain ? 0 : world.rush, quality.softensEdges);
         Leave(width, height);
     }
 
@@ -56,7 +56,7 @@ static class WorldRenderer
     public static void DrawInto(World world, Target target)
     {
         Enter();
-        Draw(world, WorldQuality.current, target, target.width, target.height);
+        Draw(world, WorldQuality.current, target);
         Rlgl.DisableFramebuffer();
         Leave(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
     }
@@ -65,23 +65,23 @@ static class WorldRenderer
     public static void DrawSmoothly(World world, Target large, Target small)
     {
         Enter();
-        Draw(world, WorldQuality.current, large, large.width, large.height);
+        Draw(world, WorldQuality.current, large);
         small.Begin();
         Copy(large, world.rush);
         Rlgl.DisableFramebuffer();
         Leave(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
     }
 
-    static void Draw(World world, WorldQuality quality, Target? target, int width, int height, bool rests = false)
+    static void Draw(World world, WorldQuality quality, Target target, bool rests = false)
     {
         (triangles, draws) = (0, 0);
-        view = world.MakeView(width, height);
+        view = world.MakeView(target.width, target.height);
         DescribeScene(world);
         if (quality.isPlain) DrawFlatShadows(world, quality);
         else DrawShadowMap(world, quality);
         Sort(world, quality.isPlain, rests);
-        if (resting.Count > 0) target!.BeginWith(DrawResting(world, quality, width, height));
-        else Begin(target, width, height);
+        if (resting.Count > 0) target.BeginWith(DrawResting(world, quality, target.width, target.height));
+        else Begin(target);
         DrawSolids(solids, world, quality);
         if (resting.Count == 0 && world.sky is { } sky) DrawSky(sky);
         BeginClear();
@@ -92,18 +92,6 @@ static class WorldRenderer
         }
         DrawAll(clears, "CLEAR", hasBones: false, isHoley: false, world, quality);
         foreach (var cloud in world.particles) DrawParticles(cloud, world, quality);
-    }
-
-    static void Begin(Target? target, int width, int height)
-    {
-        if (target != null) target.Begin();
-        else
-        {
-            Rlgl.DisableFramebuffer();
-            Rlgl.Viewport(0, 0, width, height);
-        }
-        Rlgl.ClearColor(0, 0, 0, 0);
-        Rlgl.ClearScreenBuffers();
     }
 
     /// <summary>What doesn't move before a camera that doesn't either: drawn once, and kept until something of it changes.</summary>
@@ -118,7 +106,7 @@ static class WorldRenderer
         var picture = Target.Fit(ref still, width, height);
         if (now == drawnResting) return picture;
         drawnResting = now;
-        Begin(picture, width, height);
+        Begin(picture);
         DrawSolids(resting, world, quality);
         if (world.sky is { } sky) DrawSky(sky);
         BeginClear();
@@ -165,7 +153,7 @@ static class WorldRenderer
         scene[0] = new(view.eye, Time.time);
         scene[1] = new(Vector3.Normalize(air.sun), air.clouds);
         scene[2] = new(air.sunLight, 0);
-        scene[3] = new(air.skyLight, 0);
+        scene[3] = new(air.skyLight, swayed);
         scene[4] = new(air.groundLight, 0);
         scene[5] = new(air.haze, 0);
         scene[6] = new(air.sunnyHaze, 0);

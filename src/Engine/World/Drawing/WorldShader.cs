@@ -67,7 +67,7 @@ sealed unsafe class WorldShader : IDisposable
             bone = int(data.x * 127.0 + 0.5) * 3;
         #else
             if (data.z > 0.0) p.y += abs(sin(scene[0].w * 5.5 + data.w * 6.2832)) * data.z;
-            else if (data.z < 0.0) p.x += sin(scene[0].w * 1.6 + data.w * 6.2832 + p.y * 0.4) * data.z;
+            else if (data.z < 0.0) p.x += sin(scene[3].w * 1.6 + data.w * 6.2832 + p.y * 0.4) * data.z;
         #endif
             vec4 w = vec4(dot(bones[bone], p), dot(bones[bone + 1], p), dot(bones[bone + 2], p), 1.0);
             vec3 n = vec3(dot(bones[bone].xyz, normal.xyz), dot(bones[bone + 1].xyz, normal.xyz), dot(bones[bone + 2].xyz, normal.xyz));
@@ -195,11 +195,15 @@ sealed unsafe class WorldShader : IDisposable
             seen = vec4(texture(picture, vec2(place.x, clamp(place.y, 0.002, 0.998))).rgb, 1.0);
         #elif defined(SOFTEN)
             // Where brightness changes, the picture is blurred along the edge and nowhere else.
+            // Single pixels are cheaper than smooth samples where the processor draws.
+            ivec2 at = ivec2(gl_FragCoord.xy), last = textureSize(picture, 0) - 1;
+            #define NEAR(x, y) dot(texelFetch(picture, clamp(at + ivec2(x, y), ivec2(0), last), 0).rgb, bright)
             vec2 one = paint[0].yz;
-            vec3 bright = vec3(0.30, 0.59, 0.11), here = texture(picture, place).rgb;
+            vec3 bright = vec3(0.30, 0.59, 0.11), here = texelFetch(picture, at, 0).rgb;
             float m = dot(here, bright);
-            float a = dot(texture(picture, place + vec2(-0.5, -0.5) * one).rgb, bright), b = dot(texture(picture, place + vec2(0.5, -0.5) * one).rgb, bright);
-            float c = dot(texture(picture, place + vec2(-0.5, 0.5) * one).rgb, bright), d = dot(texture(picture, place + vec2(0.5, 0.5) * one).rgb, bright);
+            float left = NEAR(-1, 0) + m, right = NEAR(1, 0) + m, low = NEAR(0, -1), high = NEAR(0, 1);
+            float a = (left + low + NEAR(-1, -1)) * 0.25, b = (right + low + NEAR(1, -1)) * 0.25;
+            float c = (left + high + NEAR(-1, 1)) * 0.25, d = (right + high + NEAR(1, 1)) * 0.25;
             float least = min(m, min(min(a, b), min(c, d))), most = max(m, max(max(a, b), max(c, d)));
             vec2 along = vec2(c + d - a - b, a + c - b - d);
             along = clamp(along / (min(abs(along.x), abs(along.y)) + (a + b + c + d) * 0.03 + 0.004), -6.0, 6.0) * one;

@@ -65,12 +65,12 @@ partial class PreplayScreen
             superTrackIcon.At(20, 0, 92, 92, 0), superTrackProgressText.Top(20, 64, left: 128, right: 16), additionalInfoText.Top(88, 44, left: 128, right: 16));
     }
 
-    /// <summary>Beside the places of a small team.</summary>
+    /// <summary>Beside the places of a small team, as long as one is free.</summary>
     void PlaceInfo()
     {
         const float Least = 250;
         var left = team.rightEdge + 24;
-        if (Screen.Width - 40 - left < Least) infoPanel.active = false;
-        else infoPanel.Top(700, 220, left, 40);
+        infoPanel.active = superTrack == null && (!isOnInitialRoadmap || isSecondTrackWon) && team.HasFreeSlot && Screen.Width - 40 - left >= Least;
+        infoPanel.Top(700, 220, left, 40);
     }
 }

@@ -56,8 +56,6 @@ public sealed partial class PreplayScreen : UIScreen
         hasOptimalPowerPrevious = hasOptimalPower;
         UpdateCrewTitle();
         ShowSuperTrack(TakeExtra(PayloadKeys.MINIGAME_WON));
-        infoPanel.active = superTrack == null && !(isOnInitialRoadmap && !isSecondTrackWon);
-        PlaceInfo();
         multiSimulateButton.Init(track);
         multiSimulateButton.timesChosen += OnClickMultiSimulate;
         UpdatePowerState();
@@ -146,6 +144,7 @@ public sealed partial class PreplayScreen : UIScreen
     void UpdatePowerState()
     {
         UpdateBottomPanelButtons();
+        PlaceInfo();
         minimumPowerText.text = Keys.min_qualification_power.Translate(
             ("{number}", $"<b>{Math.Max(minPower, 0):N0}</b>"), ("{resource}", ResourceType.power.Glyph().Big()));
         if (hasOptimalPower && !hasOptimalPowerPrevious && Player.instance.level <= maxPlayerLevelToShowEffect) Celebrate().Forget();

@@ -84,7 +84,9 @@ partial class RecruitmentScreen
     static Widget BuildGeneratingPanel()
     {
         var panel = new Box { name = "Generating", active = false }.Fill(top: ListTop);
-        return panel.With(new Image(Skins.Ground(Palette.Dim, Palette.Dim)).Fill(-2000, 0, -2000, 0), Kit.Spinner().At(0, 130, 240, 240),
+        const float Fade = 160;
+        return panel.With(new Image(Skins.Ground(Palette.Dim.WithAlpha(0), Palette.Dim)).Top(0, Fade, -2000, -2000),
+            new Image(Skins.Ground(Palette.Dim, Palette.Dim)).Fill(-2000, Fade, -2000, 0), Kit.Spinner().At(0, 130, 240, 240),
             Kit.Line(Keys.Prospects, Lettering.Display.Sized(64).Outlined(), TextAlign.Center).At(0, -60, 900, 90));
     }
 

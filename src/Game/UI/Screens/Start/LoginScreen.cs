@@ -26,6 +26,9 @@ public sealed partial class LoginScreen : UIScreen
         Log.Info($"{screenName} loaded");
     }
 
+    /// <summary>Whoever begins to write at once is heard.</summary>
+    protected override void OnStarted() => nameField.Focus();
+
     void SwitchPanels(bool showRegister) => SwitchPanels(showRegister, immediate: false);
 
     void SwitchPanels(bool showRegister, bool immediate)

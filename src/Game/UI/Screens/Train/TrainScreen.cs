@@ -28,7 +28,7 @@ public sealed partial class TrainScreen : UIScreen
         Listen();
         if (trainingPanel.mode == TrainingPanel.Mode.Claim) CallTo(trainingPanel, SmoothScrollToItem.Strategy.Center).Forget();
         else if (maxTierPanel.mode == MaxTierPanel.Mode.Claim) CallTo(maxTierPanel, SmoothScrollToItem.Strategy.Center).Forget();
-        else if (UpgradeTierPanel.IsReady(shown)) CallTo(upgradeTierPanel, SmoothScrollToItem.Strategy.Center).Forget();
+        else if (UpgradeTierPanel.IsReady(shown)) CallTo(upgradeTierPanel, SmoothScrollToItem.Strategy.LeastEnergy).Forget();
     }
 
     void Listen()

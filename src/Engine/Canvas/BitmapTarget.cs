@@ -9,7 +9,6 @@ namespace Engine;
 sealed unsafe class BitmapTarget : WindowTarget
 {
     const int Tile = 64;
-    static readonly delegate* unmanaged<void> flush = (delegate* unmanaged<void>)OpenGl.Find("glFlush");
     uint* pixels;
     int width, height;
     Texture2D texture;
@@ -31,7 +30,7 @@ sealed unsafe class BitmapTarget : WindowTarget
     public override void Enter()
     {
         // The other processors finish the world while this one draws the interface.
-        flush();
+        OpenGl.Flush();
         new Span<uint>(pixels, width * height).Clear();
     }
 

@@ -9,6 +9,14 @@ static unsafe class OpenGl
     static readonly string[] libraries = OperatingSystem.IsWindows() ? ["opengl32.dll"]
         : OperatingSystem.IsMacOS() ? ["/System/Library/Frameworks/OpenGL.framework/OpenGL"] : ["libGL.so.1", "libGLX.so.0"];
 
+    static readonly delegate* unmanaged<void> flush = (delegate* unmanaged<void>)Find("glFlush");
+
+    /// <summary>What was asked for until now is begun.</summary>
+    public static void Flush()
+    {
+        if (flush != null) flush();
+    }
+
     /// <summary>Its address, or 0.</summary>
     public static nint Find(string function)
     {

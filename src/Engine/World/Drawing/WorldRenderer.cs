@@ -16,7 +16,7 @@ static class WorldRenderer
     static readonly List<(Prop prop, float distance)> order = [];
     static readonly bool[] shaded = new bool[GroundCells * GroundCells];
     static Target? large, shadowMap, wideShadowMap, movingShadows, stillShadows, still;
-    static int drawnStill, drawnResting;
+    static int drawnStill, drawnResting, begun;
     static uint white;
     static View view, lastInWindow;
     /// <summary>Seconds that leaves and flags have swayed. In a picture that is kept they stand still, and go on from there.</summary>
@@ -74,7 +74,7 @@ static class WorldRenderer
 
     static void Draw(World world, WorldQuality quality, Target target, bool rests = false)
     {
-        (triangles, draws) = (0, 0);
+        (triangles, draws, begun) = (0, 0, 0);
         view = world.MakeView(target.width, target.height);
         DescribeScene(world);
         if (quality.isPlain) DrawFlatShadows(world, quality);
@@ -198,7 +198,20 @@ static class WorldRenderer
             SetPlaces(shader, prop);
             var distance = Vector3.Distance(view.eye, Vector3.Clamp(view.eye, prop.bounds.min, prop.bounds.max));
             Draw(prop.At(distance * quality.farther, quality.skipsFinest));
+            if (quality.isPlain) BeginPortion();
         }
+    }
+
+    /// <summary>
+    /// Where the processors draw, they begin with the first part of a picture while the rest is still described. A whole one of many
+    /// triangles doesn't fit into what they keep of it, and takes twice as long.
+    /// </summary>
+    static void BeginPortion()
+    {
+        const int Portion = 25_000;
+        if (triangles - begun < Portion) return;
+        begun = triangles;
+        OpenGl.Flush();
     }
 
     static void SetPaint(WorldShader shader, Prop prop)

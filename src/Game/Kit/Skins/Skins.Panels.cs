@@ -41,7 +41,7 @@ public static partial class Skins
     static void PanelBody(SkinBrush b, SKRect box, float radius)
     {
         b.Shadow(Box(box, radius), 12, 17, 0.28f);
-        b.Fill(Box(box, radius), Sand);
+        b.Fill(Box(box.Lower(), radius), Sand);
         b.Fill(Box(box.Above(PanelLip), radius), White, Cream);
     }
 
@@ -100,7 +100,7 @@ public static partial class Skins
         Keep((nameof(Card), face, lip, radius, lipHeight), (b, box) =>
         {
             if (shadow > 0) b.Shadow(Box(box, radius), 8, 9, shadow);
-            b.Fill(Box(box, radius), lip);
+            b.Fill(Box(box.Lower(), radius), lip);
             b.Fill(Box(box.Above(lipHeight), radius), face);
         });
 
@@ -195,7 +195,7 @@ public static partial class Skins
     public static Picture Bubble(bool own = false) => Keep((nameof(Bubble), own), (b, box) =>
     {
         var (face, lip) = own ? (OwnBubble, new SKColor(0xFF9CC8EA)) : (White, Mist);
-        b.Fill(Box(box, 26), lip);
+        b.Fill(Box(box.Lower(), 26), lip);
         b.Fill(Box(box.Above(7), 26), face);
         var tip = own ? box.Right - 3 : box.Left + 3;
         b.Fill(Polygon(2, tip, 34, tip + (own ? 20 : -20), 50, tip, 66), face);

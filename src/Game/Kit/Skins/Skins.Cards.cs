@@ -161,7 +161,7 @@ public static partial class Skins
     });
 
     /// <summary>Light around a card, which lies 24 within it.</summary>
-    public static Picture Shine => Keep(nameof(Shine), (b, box) =>
+    public static Picture CardLight => Keep(nameof(CardLight), (b, box) =>
     {
         for (var i = 0; i < 8; i++) b.Fill(Box(box.Within(i * 3), 60 - i * 3), White.Fade(0.16f));
     }, 0);

@@ -104,6 +104,16 @@ public static partial class Skins
             b.Fill(Box(box.Above(lipHeight), radius), face);
         });
 
+    /// <summary>Sun, sky and hills behind the one picture of a window.</summary>
+    public static Picture Poster(Look look) => Keep((nameof(Poster), look), (b, box) => b.Inside(Box(box, 32), () =>
+    {
+        var (w, h) = (box.Width, box.Height);
+        b.Fill(Box(box), look.face, look.top);
+        b.Rays(w / 2, h * 0.55f, w * 0.62f, White.Fade(0.42f));
+        b.Fill(Data($"M0 {h * 0.72f}Q{w * 0.2f} {h * 0.5f} {w * 0.44f} {h * 0.8f}T{w} {h * 0.62f}V{h}H0z"), White.Fade(0.2f));
+        b.Fill(Data($"M0 {h * 0.9f}Q{w * 0.3f} {h * 0.7f} {w * 0.62f} {h * 0.86f}T{w} {h * 0.82f}V{h}H0z"), White.Fade(0.26f));
+    }), 0);
+
     /// <summary>The ground of an icon at the left of a row, 90 by 90.</summary>
     public static Picture IconTile(Tint tint) => Keep((nameof(IconTile), tint), (b, box) => b.Fill(Box(box, box.Height * 0.27f), tint.tile), 0);
 

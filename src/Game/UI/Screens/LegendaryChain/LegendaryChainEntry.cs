@@ -10,7 +10,7 @@ public sealed class LegendaryChainEntry : Widget
     /// <summary>Seconds: the light wanders along the chain.</summary>
     public float glowDelayFromPreviousEntry = 0.1f;
     readonly RewardCard card;
-    readonly Image glow = new(Skins.Shine) { name = "Glow", takesTouches = false, active = false };
+    readonly Image glow = new(Skins.CardLight) { name = "Glow", takesTouches = false, active = false };
     readonly Label oldRewardText = Kit.Line(default, Lettering.Label.Sized(30).In(Palette.Slate), TextAlign.Center);
     Plate? alert;
     Trade? trade;

@@ -8,9 +8,14 @@ static class Eyes
     /// <summary>Everything that can be read.</summary>
     public static IEnumerable<string> Texts() => Widgets().OfType<Label>().Select(static label => label.text).Where(static text => text.Length > 0);
 
+    /// <summary>Letters of 24 that something moves just now may look a little smaller.</summary>
+    const float Smallest = 23.5f;
+
+    public static IEnumerable<string> TooSmall() => Widgets().OfType<Label>().Where(static label => DrawnSize(label) < Smallest).Select(static label => label.text);
+
     /// <summary>What is hard to read: texts that are drawn too small, with their size, and those that don't fit.</summary>
     public static IEnumerable<string> Squeezed() => Widgets().OfType<Label>().Where(static label => label.text.Length > 0).Select(static label => (label, size: DrawnSize(label)))
-        .Where(static seen => seen.size < 23.9f || seen.label.autoSize && seen.label.isOverflowing)
+        .Where(static seen => seen.size < Smallest || seen.label.autoSize && seen.label.isOverflowing)
         .Select(static seen => $"{seen.size:0.#}{(seen.label.isOverflowing ? " cut" : "")}: {seen.label.text}").Distinct();
 
     /// <summary>Of the smallest letter, in units of the canvas, however its card is scaled.</summary>

@@ -12,6 +12,11 @@ public static partial class Kit
     public static Box Empty(string icon, LocalText text, PushButton? button = null) => new Box { name = "Empty" }.With(
         Icon(icon).At(0, 150, 220, 220), Text(text, Lettering.Body, TextAlign.Center).At(0, -20, 800, 110), button?.At(0, -150, 460, 132));
 
+    /// <summary>The one picture of a window, at its upper edge. What comes below it begins at 250.</summary>
+    public static Image Poster(string icon, Look? look = null) => Poster(Icon(icon, rimmed: true), look);
+    public static Image Poster(Widget picture, Look? look = null) =>
+        new Image(Skins.Poster(look ?? Look.Blue)) { name = "Poster", takesTouches = false }.Top(0, 230).With(picture.At(0, 0, 180, 180));
+
     /// <summary>The one button below what was won.</summary>
     public static PushButton MomentButton(LocalText text, Action clicked)
     {

@@ -62,6 +62,7 @@ public class RiderCard : Widget
     /// <summary>To its box, when that has changed.</summary>
     public void Fit()
     {
+        if (rectTransform.size.X < 1) return;
         all.scale = rectTransform.size.X / Width;
         var least = Lettering.Small.size / all.scale;
         var size = Math.Max(25, least);

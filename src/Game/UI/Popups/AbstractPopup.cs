@@ -37,8 +37,8 @@ public abstract class AbstractPopup : Widget
     /// <summary>What is heard as it opens.</summary>
     protected virtual SoundClip? openingSound => AudioLibrary.popup;
 
-    /// <summary>It asks for what can't be undone.</summary>
-    protected virtual bool isGrave => false;
+    /// <summary>Whoever hammers on hasn't read it.</summary>
+    protected virtual bool isQuestion => false;
 
     /// <summary>Nothing on the screen has to do with it, so the player goes on there while it still fades.</summary>
     protected virtual bool comesByItself => false;
@@ -48,7 +48,7 @@ public abstract class AbstractPopup : Widget
         AudioPlayer.PlayOneShotSfx2D(openingSound);
         waitUntilClosed = Wait.Until(() => state is PopupState.Closing or PopupState.Closed);
         opened.Add(this);
-        SecondTap.Catch(this, mustRest: () => isGrave);
+        Pointer.Hold(untilStill: isQuestion);
     }
 
     protected override void OnStarted() { }

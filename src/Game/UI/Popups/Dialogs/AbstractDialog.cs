@@ -15,7 +15,7 @@ public abstract class AbstractDialog : AbstractPopup
     /// <summary>Off: it can't be dismissed without a choice.</summary>
     public bool closeButtonIsOn = true;
 
-    protected override bool isGrave => firstButton?.look == Look.Red;
+    protected override bool isQuestion => true;
 
     public static T LoadDialog<T>(DialogStyle style = DialogStyle.Default) where T : AbstractDialog
     {

@@ -62,6 +62,16 @@ public abstract class AbstractPopup : Widget
     public static T Load<T>(string? folderPathOverride = null) where T : AbstractPopup =>
         Address.Instantiate<T>((folderPathOverride ?? "Popups/") + typeof(T).Name) ?? throw new KeyNotFoundException($"{typeof(T).Name} has no template");
 
+    /// <summary>Until it is gone again.</summary>
+    /// <param name="fill">Before it is seen.</param>
+    protected static async Task<T> Open<T>(Action<T>? fill = null, bool inTurn = false, string? folder = null) where T : AbstractPopup
+    {
+        var popup = inTurn ? await LoadGated<T>(folder) : Load<T>(folder);
+        fill?.Invoke(popup);
+        await popup.WaitUntilGone();
+        return popup;
+    }
+
     /// <summary>Waits for its turn, then keeps the others waiting until it is closed.</summary>
     protected static Task<T> LoadGated<T>(string? folderPathOverride = null) where T : AbstractPopup => InTurn(() => Load<T>(folderPathOverride));
 

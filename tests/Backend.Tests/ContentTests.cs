@@ -152,7 +152,7 @@ public class ContentTests
 
     static bool IsSound(CyclistDb rider) => rider.tier <= rider.max_tier && rider.max_tier < game.cyclist_tier_base_costs.Count
         && rider.level <= CyclistRules.MaxLevel(rider.tier)
-        && rider.base_power > 0 && rider.power >= rider.base_power && rider.face_composition[0] is >= 0 and < 49
+        && rider.base_power > 0 && rider.power >= rider.base_power && rider.face_composition[0] is >= 0 and < Faces.Count
             && Countries.GetCountryDefByIso3(rider.country, false) != null
         && rider.skills!.TrueForAll(skill => content.skillByType.ContainsKey(skill.type)) && rider.skills.Select(skill => skill.id_skill)
             .Distinct().Count() == rider.skills.Count;

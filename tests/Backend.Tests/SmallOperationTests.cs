@@ -36,6 +36,21 @@ public class SmallOperationTests
         Assert.Equal((0, user.gold, 1), (user.gems, client.user.gold, user.extra_gym_slots));
     }
 
+    [Fact]
+    public async Task NeighboursHaveDifferentFaces()
+    {
+        using var client = new Client();
+        var (user, api) = (await client.Register(), client.api);
+        Assert.True(await api.MakeTransactionAuthorized(new Transaction(gems: 5000), "reward"));
+        var own = user.cyclists.Find(static rider => rider.status == CyclistRecruitState.TeamMember)!;
+        for (var i = 0; i < 10; i++)
+        {
+            var offer = (await api.GenerateProspects(BuyMethod.Gem, Faces.Count))!;
+            Assert.Distinct(offer.Append(own).Select(static rider => rider.face_composition[0]));
+        }
+        Assert.Distinct((await api.GetPvpOpponents([]))!.Select(static opponent => Faces.Of(opponent.userId)));
+    }
+
     /// <summary>One after the other, and none a second time.</summary>
     [Fact]
     public async Task WhatHappensIsWrittenOfOnce()

@@ -113,7 +113,7 @@ static class LatePlayer
     static void Hire(PlayerData him, GameContent content)
     {
         var (user, random) = (him.user, new Random(5));
-        var scout = new TalentScout(content, user, new(him.techs, content.techById), random) { faces = 49 };
+        var scout = new TalentScout(content, user, new(him.techs, content.techById), random) { faces = Faces.Count };
         while (user.cyclists.Count(static rider => rider.status == CyclistRecruitState.TeamMember) < Riders)
         {
             var rider = scout.Find(isBeyondBuilding: false);

@@ -12,9 +12,9 @@ static class VisitBench
 {
     const int Rounds = 12;
     const float FrameSeconds = 1 / 60f, Patience = 8;
-    /// <summary>They belong to a start, or to a race that was ridden.</summary>
+    /// <summary>They belong to a start, or to a race that was ridden, or are no screens.</summary>
     static readonly ScreenType[] elsewhere =
-        [ScreenType.None, ScreenType.Splash, ScreenType.Login, ScreenType.Loading, ScreenType.ForcedUpdate, ScreenType.Username, ScreenType.AfterSimulation, ScreenType.PvpResult, ScreenType.CvcResult];
+        [ScreenType.None, ScreenType.Cave, ScreenType.Splash, ScreenType.Login, ScreenType.Loading, ScreenType.ForcedUpdate, ScreenType.Username, ScreenType.AfterSimulation, ScreenType.PvpResult, ScreenType.CvcResult];
     static readonly Dictionary<string, (double first, double again, double longest)> times = [];
     /// <summary>After these the game begins anew, or they need an event that runs.</summary>
     static readonly string[] uncalled = ["Popups/Dialogs/ConnectionLost", "Popups/PlayerBannedPopup", "Popups/ServerErrorPopup", "Popups/EventLeaderboardPopup"];

@@ -34,6 +34,9 @@ sealed class ResultSheet : Widget
     [Template("Results/Samples/Not finished")]
     void NotFinished() => Show<LosePanel>(Reward(8, 0, 0, 0), -1, simulated: false);
 
+    [Template("Results/Samples/Not finished by a weak team")]
+    void TooWeak() => Show<LosePanel>(Reward(8, 0, 0, 0), -1, simulated: true);
+
     [Template("Results/Samples/Super track")]
     void SuperTrack() => ShowSuper(gems: 0, items: 0);
 

@@ -118,7 +118,7 @@ partial class Operations
         var near = rivals.OrderBy(rival => Math.Abs(Math.Log((rival.user.highest_power + 1.0) / (user.highest_power + 1))))
             .Take(Opponents * 3).ToArray();
         random.Shuffle(near.AsSpan(Math.Min(Closest, near.Length)));
-        state.opponents = [.. near.Take(Opponents).OrderBy(rival => rival.user.highest_power).Select(rival => rival.id)];
+        state.opponents = [.. Faces.TakeDifferent(near, Opponents, static rival => rival.user_id).OrderBy(rival => rival.user.highest_power).Select(rival => rival.id)];
         self.cvc_challenged_players = [];
     }
 

@@ -154,7 +154,7 @@ partial class Operations
         var near = others.Players(now).OrderBy(other => Math.Abs(Math.Log((other.highest_power + 1.0) / (user.highest_power + 1))))
             .Take(PvpOpponents * 3).ToArray();
         random.Shuffle(near);
-        player.pvp.opponents = [.. near.Take(PvpOpponents).Select(other => other.id)];
+        player.pvp.opponents = Faces.TakeDifferent(near, PvpOpponents, static other => other.id).ConvertAll(static other => other.id);
     }
 
     [Mutation]

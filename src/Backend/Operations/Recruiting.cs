@@ -50,10 +50,13 @@ partial class Operations
             hired.status = CyclistRecruitState.TeamMember;
 
         var count = RosterRules.MaxProspects(game, content.recruitmentUpgrades, user, now) + (buyMethod == BuyMethod.Gem ? 1 : 0);
-        var scout = new TalentScout(content, user, research, random) { method = buyMethod, faces = Math.Clamp(availableFacesCount, 1, 49) };
+        var scout = new TalentScout(content, user, research, random) { method = buyMethod, faces = Math.Clamp(availableFacesCount, 1, Faces.Count) };
         List<CyclistDb> offer = [];
-        for (var place = 1; place <= count; place++) offer.Add(NewRider(scout.Find(isBeyondBuilding: count > 2 && place == count)));
-        user.cyclists.AddRange(offer);
+        for (var place = 1; place <= count; place++)
+        {
+            offer.Add(NewRider(scout.Find(isBeyondBuilding: count > 2 && place == count)));
+            user.cyclists.Add(offer[^1]);
+        }
         Count(AchievementType.recruit_refresher);
         return offer;
     }

@@ -24,13 +24,21 @@ sealed class TalentScout(GameContent content, UserDb user, Research research, Ra
             status = CyclistRecruitState.Prospect,
             rarity = DrawRarity(),
             recruitment_level = user.level_recruitment + (isBeyondBuilding ? 1 : 0),
-            face_composition = [(short)random.Next(faces)],
+            face_composition = [DrawFace()],
             country = DrawCountry(),
         };
         rider.skills = DrawSkills(rider.rarity);
         SetTierAndPower(rider);
         SetPrice(rider);
         return rider;
+    }
+
+    /// <summary>One that the fewest of the player's riders have: mostly nobody.</summary>
+    short DrawFace()
+    {
+        var all = Enumerable.Range(0, faces).Select(static face => (short)face).ToArray();
+        random.Shuffle(all);
+        return all.MinBy(face => user.cyclists.Count(rider => rider.face_composition is [var worn, ..] && worn == face));
     }
 
     /// <summary>Every fourth comes from the player's country.</summary>

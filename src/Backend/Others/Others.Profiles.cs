@@ -60,7 +60,7 @@ partial class Others
         var country = Dice.Pick(content.names, seed, number, 1);
         if (Dice.Next(3, seed, number) == 0) country = content.names.Find(list => list.nationality == player.country)!;
         // No face twice in a team.
-        var face = (Dice.Next(49, seed, 0, 4) + 10 * number) % 49;
+        var face = (Dice.Next(Faces.Count, seed, 0, 4) + 10 * number) % Faces.Count;
         var share = (1.25 - 0.12 * number + 0.1 * Dice.Roll(seed, number, 6)) / Math.Clamp(1 + player.level / 5, 2, BestRiders);
         return new()
         {

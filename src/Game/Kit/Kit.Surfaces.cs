@@ -5,7 +5,7 @@ namespace Game;
 /// <summary>What lies behind the contents of a screen.</summary>
 public static partial class Kit
 {
-    public static Backdrop Backdrop(Hue hue) => new Backdrop(Skins.Backdrop(hue)) { name = "Backdrop" }.Fill();
+    public static Backdrop Backdrop(Hue hue) => new Backdrop(Skins.Backdrop(hue, hasLand: true)) { name = "Backdrop" }.Fill();
     public static Backdrop Sunburst(RarityLook rarity) => new Backdrop(Skins.Sunburst(Hue.Of(rarity))) { name = "Backdrop" }.Fill();
 
     /// <summary>Water, for the world map.</summary>

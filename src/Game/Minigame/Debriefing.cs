@@ -59,6 +59,7 @@ public sealed partial class Debriefing : Widget
         var today = DailyRaceLocalStorage.instance?.RaceFinished(place == 1, 1) ?? 0;
         var cyclists = RuntimeStorage.GetValue<List<Cyclist>>(RaceKeys.Cyclists, []);
         var reward = track.GetReward(place, false, cyclists, MergeItems.instance.remainingStorageSpace, place == 1 ? today : 0, 1);
+        losePanel.hasQuit = finishLine.hasPlayerQuit;
         ChoosePanel(place == 1);
         var processing = afterPlay.Init(track, cyclists, reward, place,
             RuntimeStorage.GetInt(RaceKeys.TeamPower, 0), RuntimeStorage.GetInt(RaceKeys.PermanentPower, 0), wasSimulated: false, timesSimulated: 1);

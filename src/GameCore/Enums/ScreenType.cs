@@ -24,6 +24,7 @@ public enum ScreenType
     Club = 20,
     SeasonPass = 21,
     Recruitment = 22,
+    /// <summary>Nothing opens: who lives there speaks in the camp.</summary>
     Cave = 23,
     Skills = 24,
     Worldmap = 25,

@@ -47,7 +47,7 @@ public class ArtTests
     public void NoTwoFacesAreAlike()
     {
         var faces = Enumerable.Range(0, Portraits.count).Select(face => Convert.ToBase64String(Draw(Portraits.Get(face), 64))).ToArray();
-        Assert.Equal(49, faces.Distinct().Count());
+        Assert.Equal(Faces.Count, faces.Distinct().Count());
         Assert.Same(Portraits.Get(3), Portraits.Get(3 + Portraits.count));
     }
 }

@@ -96,6 +96,8 @@ public sealed class ResearchTests : IDisposable
         Assert.Equal((end, Node.State.Upgrading), (Record!.upgradeFinishedAt, Shown!.state));
         player.Until(static () => Shown?.state == Node.State.Claim, 60);
         Assert.InRange((ServerTime.UtcNow - end).TotalSeconds, 0, 1);
+        // It is free for another one before its result was taken.
+        Assert.Equal("0 / 1", GamePlayer.Find<TreeView>()!.researchesCountText.text);
         Press(static () => Shown, static () => Record!.level == 1);
         AssertKept();
     }

@@ -46,12 +46,10 @@ partial class Clubs
         var taken = new HashSet<int>();
         foreach (var member in (club?.clubMembers ?? []).OrderBy(static member => member.id))
         {
-            var face = AnyFace(member.user_id);
-            while (!taken.Add(face) && taken.Count < Portraits.count) face = (face + 1) % Portraits.count;
+            var face = Faces.Of(member.user_id);
+            while (!taken.Add(face) && taken.Count < Faces.Count) face = (face + 1) % Faces.Count;
             if (member.user_id == userId) return face;
         }
-        return AnyFace(userId);
+        return Faces.Of(userId);
     }
-
-    static int AnyFace(string userId) => (userId.Aggregate(17, static (sum, letter) => unchecked(31 * sum + letter)) & int.MaxValue) % Portraits.count;
 }

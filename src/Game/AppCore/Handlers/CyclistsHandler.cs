@@ -3,9 +3,6 @@ namespace Game;
 /// <summary>Asks for new cyclists, and hires them.</summary>
 public sealed class CyclistsHandler : IDisposable
 {
-    /// <summary>Of the portraits.</summary>
-    const int Faces = 49;
-
     public static CyclistsHandler? instance;
 
     public CyclistsHandler() => instance = this;
@@ -15,7 +12,7 @@ public sealed class CyclistsHandler : IDisposable
     {
         try
         {
-            var prospects = await ServerApi.instance!.GenerateProspects(buyMethod, Faces);
+            var prospects = await ServerApi.instance!.GenerateProspects(buyMethod, Faces.Count);
             Cyclists.instance.SetNewProspects(prospects ?? []);
             Player.instance.recruit_refresher++;
             return true;

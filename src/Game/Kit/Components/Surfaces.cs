@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using SkiaSharp;
 
 namespace Game;
@@ -184,6 +185,29 @@ public class RewardTile : Image
         var size = Math.Min(width * 0.55f, height * 0.52f);
         icon.Top(height * 0.11f, size, left: (width - size) / 2, right: (width - size) / 2);
         amountText.Top(height * 0.11f + size, height * 0.28f, left: 10, right: 10);
-        amountText.style = Lettering.BigNumber.Sized(Math.Min(54, height * 0.2f));
+        amountText.style = Lettering.BigNumber.Sized(Math.Min(62, height * 0.2f));
     }
+}
+
+/// <summary>An amount with its icon, as texts name them ("+20 &lt;sprite name=gem&gt;"), shown as goods on a tile.</summary>
+public sealed partial class GoodsText : Label
+{
+    readonly RewardTile tile = new();
+    string seen = "";
+
+    public GoodsText() => Add(tile.Fill());
+
+    [GeneratedRegex("^([^<]*).*<sprite name=(\\w+)>")]
+    private static partial Regex Goods { get; }
+
+    protected override void OnLateFrame()
+    {
+        if (text == seen) return;
+        seen = text;
+        var goods = Goods.Match(text);
+        tile.Show(goods.Groups[2].Value, goods.Groups[1].Value.Trim(), rays: true);
+    }
+
+    /// <summary>The tile shows it.</summary>
+    protected override void Draw(CanvasSurface surface, SKRect box) { }
 }

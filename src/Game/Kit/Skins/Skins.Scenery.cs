@@ -9,16 +9,43 @@ public enum ChestKind { Wooden, Golden, Diamond }
 
 public static partial class Skins
 {
-    /// <summary>Fills the screen; the bands of road paint lean over its full height.</summary>
-    public static Picture Backdrop(Hue hue) => Keep((nameof(Backdrop), hue), (b, box) =>
+    /// <summary>Fills the screen; the bands of road paint lean over its full height. Land lies far away, above the menu.</summary>
+    public static Picture Backdrop(Hue hue, bool hasLand = false) => Keep((nameof(Backdrop), hue, hasLand), (b, box) =>
     {
         b.Fill(Box(box), hue.top, hue.bottom, 0.72f);
+        if (hasLand) Land(b, box, hue);
         var lean = 340 / box.Height;
         foreach (var (from, width) in (ReadOnlySpan<(float, float)>)[(180, 240), (470, 70), (800, 320), (1170, 70)])
             b.Stripe(box, White.Fade(0.08f), from, width, lean);
         // A window wider than the canvas gets more of the same at its sides.
         for (var x = 1480f; x < box.Width + 340; x += 700) b.Paint(box, White.Fade(0.08f), x, 240, 50, 70, lean);
     }, 0);
+
+    /// <summary>Clouds, mountains, hills and a wood, in the area's own color and fainter the further away.</summary>
+    static void Land(SkinBrush b, SKRect box, Hue hue)
+    {
+        const float Length = 1180, Menu = 244;
+        var foot = box.Height - Menu;
+        SKColor Haze(float near) => Colors.Mix(hue.bottom, hue.top, near);
+        foreach (var (at, height, size) in (ReadOnlySpan<(float, float, float)>)[(120, 620, 1), (700, 960, 1.3f)])
+            for (var x = at - 300; x < box.Width; x += Length)
+                b.Fill(Data($"M{x} {height}a{40 * size} {40 * size} 0 0 1 {30 * size} {-74 * size}a{74 * size} {74 * size} 0 0 1 {136 * size} {-30 * size}a{56 * size} {56 * size} 0 0 1 {92 * size} {50 * size}a{28 * size} {28 * size} 0 0 1 {6 * size} {54 * size}z"), White.Fade(0.13f));
+        for (var x = -260f; x < box.Width; x += Length)
+        {
+            b.Fill(Polygon(14, x - 40, foot, x + 210, foot - 330, x + 330, foot - 210, x + 520, foot - 450, x + 700, foot - 230, x + 820, foot - 320, x + 1220, foot), Haze(0.13f));
+            b.Fill(Polygon(6, x + 520, foot - 450, x + 586, foot - 369, x + 540, foot - 392, x + 516, foot - 358, x + 490, foot - 386, x + 458, foot - 372), White.Fade(0.4f));
+        }
+        for (var x = -560f; x < box.Width; x += Length)
+            b.Fill(Data($"M{x} {foot}C{x + 260} {foot - 60} {x + 300} {foot - 250} {x + 560} {foot - 230}S{x + 900} {foot - 40} {x + 1300} {foot}z"), Haze(0.22f));
+        for (var x = -60f; x < box.Width; x += Length)
+            b.Fill(Data($"M{x - 80} {foot}C{x + 200} {foot - 150} {x + 420} {foot - 170} {x + 640} {foot - 90}S{x + 1000} {foot - 130} {x + 1260} {foot}z"), Haze(0.32f));
+        b.Fill(Box(0, foot - 2, box.Width, Menu + 2), Haze(0.32f));
+        for (var i = 0; i * 74 < box.Width; i++)
+        {
+            var (x, height) = (i * 74f + i * i * 37 % 50, 70f + i * i * 29 % 60);
+            if (i % 7 < 5) b.Fill(Polygon(5, x, foot + 10, x + height * 0.32f, foot + 10 - height, x + height * 0.64f, foot + 10), Haze(0.42f));
+        }
+    }
 
     /// <summary>Behind a single legendary rider: rays from a bright spot at a third of the height.</summary>
     public static Picture Sunburst(Hue hue) => Keep((nameof(Sunburst), hue), (b, box) =>
@@ -71,7 +98,7 @@ public static partial class Skins
         b.Shadow(Box(board, 24), 8, 7, 0.3f);
         b.Fill(Box(46, board.Height - 30, 18, 104), 0xFF8A5B35);
         b.Fill(Box(box.Width - 64, board.Height - 30, 18, 104), 0xFF8A5B35);
-        b.Fill(Box(board, 24), look.lip);
+        b.Fill(Box(board.Lower(), 24), look.lip);
         b.Fill(Box(board.Above(8), 24), White);
         b.Inside(Box(board.Above(8).Within(8), 18), () =>
         {

@@ -16,15 +16,13 @@ partial class ResultPanel
     protected ResultBand band;
     readonly Group leaving = new();
     readonly Box spread = new() { name = "Background" }, cover = new() { name = "Cover", active = false };
-    Image rewardCard;
     float margin = -1, angleWhileOpen;
 
     protected void Build(Look look, Hue sky, Hue ground)
     {
         (backgroundTop, backgroundBottom) = (Half(sky, 0), Half(ground, 1));
         band = new ResultBand("", look);
-        rewardPanel = new RewardPanel(Lettering.BigNumber.Sized(70));
-        rewardCard = Kit.Card(onColor: true);
+        rewardPanel = new(300);
         tipText = Kit.Text(default, Lettering.Label.Sized(36).In(Palette.LabelOnInk), TextAlign.Center);
         continueButton = Kit.Button(Keys.Continue, OnClickContinue);
         claimButton = Kit.Button(Keys.Claim, null);
@@ -32,8 +30,8 @@ partial class ResultPanel
         cover.Add(new WorldCover());
         this.Fill().Add(cover.Fill(), spread.With(backgroundTop, backgroundBottom), content.At(0, 0, 1080, 1920).With(leaving,
             picture.Top(120, PictureHeight),
-            rewardCard.Top(1024, 250, left: 28, right: 28).With(rewardPanel.Fill(0, 4, 0, 6)),
-            tipText.Top(1300, 110, left: 90, right: 90),
+            rewardPanel.Top(1026, 312),
+            tipText.Top(1404, 100, left: 90, right: 90),
             actions.Fill().With(continueButton.Bottom(96, 156, left: 150, right: 150), claimButton.Bottom(96, 156, left: 150, right: 150))),
             band);
         band.At(0, Screen.LeastHeight / 2 - Seam, 1080, BandHeight);
@@ -103,7 +101,7 @@ partial class ResultPanel
     {
         band.shift = new(-(Screen.Width + 2 * margin + 60) * (1 - Ease.Out(Part(0.24f, 0.24f))), 0);
         Pop(picture, Part(0.36f, 0.3f));
-        Pop(rewardCard, Part(0.56f, 0.26f));
+        Pop(rewardPanel, Part(0.56f, 0.26f));
         Count(Ease.Out(Part(0.7f, 0.6f)));
         Pop(tipText, Part(0.8f, 0.26f));
         Pop(actions, Part(0.9f, 0.26f));

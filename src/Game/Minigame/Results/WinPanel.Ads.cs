@@ -49,21 +49,16 @@ public sealed partial class WinPanel
         adWatched?.Invoke();
     }
 
+    /// <summary>Over the tile's corner, and on its lower edge what the two make together.</summary>
     void ShowMultiplier(Label goldText, int gold)
     {
-        const float Aside = 50;
         goldText.text = Amount(gold, ResourceType.gold);
-        var at = goldText.rectTransform;
-        at.anchoredPosition += new Vector2(Aside, 0);
         adBonusRewardText.text = $"{extraAdRewardMultiplier}x";
         adBonusRewardText.active = true;
-        adBonusRewardText.rectTransform.anchorMin = adBonusRewardText.rectTransform.anchorMax = at.anchorMin;
-        adBonusRewardText.rectTransform.anchoredPosition = at.anchoredPosition - new Vector2(goldText.laidOut.Measure().Width / 2 + 90, 0);
         adBonusRewardText.Get<ScaleTween>()!.Play();
         AudioPlayer.PlayOneShotSfx2D(AudioPlayer.library.coins);
-        goldText.Add(new Confetti().At(0, 0, 10, 10));
-        // What the two make together: below them where another reward stands at their side.
-        var sum = Kit.Line($"= {Amount(gold * extraAdRewardMultiplier, ResourceType.gold)}", Lettering.BigNumber.Sized(44), TextAlign.Left);
-        goldText.Add(at.anchorMin.X == 0.5f ? sum.At(goldText.laidOut.Measure().Width / 2 + 166, 0, 300, 60) : sum.At(0, -70, 300, 60));
+        var sum = Kit.Chip(null, $"= {Amount(gold * extraAdRewardMultiplier, ResourceType.gold)}", framed: true);
+        sum.style = sum.style.Sized(36);
+        goldText.Add(adBonusRewardText.At(-46, 36, 170, 110, 0, 1), new Confetti().At(0, 0, 10, 10), sum.At(0, -30, 0, 62, 0.5f, 0));
     }
 }

@@ -20,14 +20,13 @@ partial class WinPanel
         cards = new Box { name = "Cards", active = false }.Fill().With(emptyCardContainer, itemCardContainer);
         picture.Add(winner.Fill(), cards);
 
-        mergeCapacityStatusText = Kit.Chip("mergeBox").At(-60, 862, 0, 64, 1, 0);
-        mergeCapacityFullText = Kit.Chip("mergeBox", Keys.Merge_storage_is_full).At(0, 560, 0, 64, 0.5f, 0);
+        mergeCapacityStatusText = Kit.Chip("mergeBox").At(0, 510, 0, 64, 0.5f, 0);
+        mergeCapacityFullText = Kit.Chip("mergeBox", Keys.Merge_storage_is_full).At(0, 510, 0, 64, 0.5f, 0);
         mergeCapacityStatusText.style = mergeCapacityStatusText.style.Sized(30);
-        adBonusRewardText = Kit.Line(default, Lettering.Display.Sized(84).Outlined(Look.Purple.lip), TextAlign.Center).At(0, 0, 150, 100);
+        adBonusRewardText = Kit.Line(default, Lettering.Display.Sized(84).Outlined(Look.Purple.lip), TextAlign.Center);
         adBonusRewardText.color = Palette.Yellow;
         adBonusRewardText.active = false;
         adBonusRewardText.Add(new ScaleTween { looping = false, clock = Clock.Real, curve = new(new(0, 0), new(0.18f, 1.4f), new(0.32f, 1)) });
-        rewardPanel.Add(adBonusRewardText);
 
         extraGoldAdButton = Kit.Button("", OnClickExtraGoldAdReward, Look.Purple);
         extraGoldAdButtonText = extraGoldAdButton.label!;

@@ -17,6 +17,8 @@ public sealed class Finish : Component
     public bool hasPlayerFinished { get; private set; }
     /// <summary>Riders who crossed the line until the race was over; then the player's place.</summary>
     public int place { get; private set; }
+    /// <summary>The player has left the race.</summary>
+    public bool hasPlayerQuit { get; private set; }
     /// <summary>Somebody has won.</summary>
     public bool firstRacer { get; private set; }
 
@@ -42,7 +44,7 @@ public sealed class Finish : Component
     public void Lose(bool forcedQuit)
     {
         if (gameOver) return;
-        gameOver = true;
+        (gameOver, hasPlayerQuit) = (true, forcedQuit);
         // Two riders within one moment: who is behind hasn't won, whoever was counted first.
         if (hasPlayerFinished) place = Math.Max(place, 2);
         finished?.Invoke();

@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>A new level, of an achievement or of the player, and what it brings. What it brings is credited by whoever shows it.</summary>
 public sealed class AchievementPopup : GreatRewardPopup
 {
-    const float FirstLine = 922, LineHeight = 92, Hexagon = 430;
+    const float Hexagon = 430;
 
     public Label headerText1;
     /// <summary>Only an achievement has one.</summary>
@@ -44,8 +44,8 @@ public sealed class AchievementPopup : GreatRewardPopup
     void BuildAchievement()
     {
         headerText1 = Build(default);
-        contents.Add(headerText2 = Kit.Line(default, Lettering.Body.In(Palette.White), TextAlign.Center).Top(FirstLine - 62, 56, 100, 100));
-        for (var i = 0; i < rewardTexts.Length; i++) rewardTexts[i].Top(FirstLine + i * LineHeight, LineHeight, 60, 60);
+        contents.Add(headerText2 = Kit.Line(default, Lettering.Body.In(Palette.White), TextAlign.Center).Top(860, 56, 100, 100));
+        rewardPanel.Top(946, 262);
     }
 
     /// <summary>The player's own level stands on his hexagon.</summary>

@@ -13,7 +13,7 @@ public abstract class GreatRewardPopup : AbstractPopup
     public Image levelPanel;
     public string newLevel = "";
     public Image backgroundBottom, icon;
-    public Label[] rewardTexts = [];
+    public RewardPanel rewardPanel;
     public Template<EmptyItemRewardCard> emptyCardPrefab = Template.Of<EmptyItemRewardCard>();
     public Template<MergeItemRewardCard> itemCardPrefab = Template.Of<MergeItemRewardCard>();
     public Widget emptyCardContainer, itemCardContainer;
@@ -46,9 +46,8 @@ public abstract class GreatRewardPopup : AbstractPopup
         }
         icon.sprite = picture;
         SetBottomBackgroundAngle();
-        var lines = reward.simpleResources.FindAll(static resource => resource.amount != 0);
-        for (var i = 0; i < rewardTexts.Length; i++)
-            rewardTexts[i].text = i < lines.Count ? $"+{lines[i].amount:N0} <size=1.2em>{lines[i].type.Glyph()}" : "";
+        var lines = reward.simpleResources.Where(static resource => resource.amount != 0).Take(rewardPanel.rewardTexts.Count).ToList();
+        rewardPanel.Show(lines);
         CreateMergeItems();
         await WaitUntilGone();
         if (!isBeingDestroyed) Address.ReleaseInstance(this);
@@ -101,7 +100,7 @@ public abstract class GreatRewardPopup : AbstractPopup
         levelText = Kit.Line(default, Lettering.Display.Sized(64).Outlined(Look.Yellow.lip), TextAlign.Center);
         levelPanel = new Image(Skins.Burst) { name = "Level" }.At(350, -440, 220, 230, 0.5f, 1).With(levelText.Fill(18, 10, 18, 20));
         levelText.angle = -8;
-        rewardTexts = [Line(0), Line(1), Line(2)];
+        rewardPanel = new RewardPanel().Top(Seam + 150, 262);
         (emptyCardContainer, itemCardContainer) = (Cards("Places"), Cards("Items"));
         mergeCapacityStatusText = Kit.Chip("mergeBox").At(0, 664, 0, 64, 0.5f, 0);
         mergeCapacityFullText = Kit.Chip("mergeBox", Keys.Merge_storage_is_full).At(0, 320, 0, 64, 0.5f, 0);
@@ -113,7 +112,7 @@ public abstract class GreatRewardPopup : AbstractPopup
         var top = new Box { name = "Reward" }.Fill();
         contents = new Box { name = "Contents" }.Fill();
         top.Add(Kit.Glow().At(0, 480, 1900, 1900, 0.5f, 1), icon.Top(190, 520, left: 230, right: 230), levelPanel);
-        contents.Add(rewardTexts[0], rewardTexts[1], rewardTexts[2], cards, mergeCapacityStatusText, mergeCapacityFullText, claimButton);
+        contents.Add(rewardPanel, cards, mergeCapacityStatusText, mergeCapacityFullText, claimButton);
         var (dim, window) = (Kit.Dim(), new Box { name = "Window" }.At(0, 0, Screen.Width, Screen.LeastHeight));
         window.Add(top, backgroundBottom, contents, band.At(0, Screen.LeastHeight / 2 - Seam, Screen.Width, 196));
         window.Add(new Confetti(80, 1600).At(0, 260, 10, 10));
@@ -140,6 +139,4 @@ public abstract class GreatRewardPopup : AbstractPopup
         backgroundBottom.rectTransform.pivot = new(0.5f, 1);
         backgroundBottom.angle = MathF.Atan2(MathF.Tan(Lean * MathF.PI / 180) * Screen.Width, width) * 180 / MathF.PI;
     }
-
-    static Label Line(int index) => Kit.Line("", Lettering.Display.Sized(84).Outlined(), TextAlign.Center).Top(Seam + 122 + 100 * index, 100, left: 60, right: 60);
 }

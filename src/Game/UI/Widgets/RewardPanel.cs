@@ -1,32 +1,31 @@
 namespace Game;
 
-/// <summary>Up to three rewards as texts: one in the middle, two side by side, or one over two.</summary>
+/// <summary>Up to three rewards, each on its tile.</summary>
 public class RewardPanel : Widget
 {
-    static readonly Vector2[][] anchorsList =
-    [
-        [], [new(0.5f, 0.441f)], [new(0.29f, 0.441f), new(0.71f, 0.441f)], [new(0.5f, 0.63f), new(0.29f, 0.275f), new(0.71f, 0.275f)],
-    ];
+    const int Most = 3;
 
     public readonly IReadOnlyList<Label> rewardTexts;
 
-    public RewardPanel() : this(Lettering.BigNumber) { }
+    public RewardPanel() : this(250) { }
 
-    public RewardPanel(TextStyle style)
+    public RewardPanel(float width)
     {
-        rewardTexts = [.. anchorsList[^1].Select(_ => Kit.Line("", style, TextAlign.Center).Sized(400, 90))];
+        rewardTexts = [.. Enumerable.Range(0, Most).Select(_ => new GoodsText().Sized(width, width + 12))];
+        Add(new Row { gap = 24, align = new(0.5f, 0.5f) });
         foreach (var text in rewardTexts) Add(text);
     }
 
     public void SetRewardCount(int count)
     {
-        if (count < 0 || count >= anchorsList.Length)
-            throw new ArgumentOutOfRangeException(nameof(count), $"Reward count must be between 0 - {anchorsList.Length - 1}");
-        for (var i = 0; i < rewardTexts.Count; i++)
-        {
-            rewardTexts[i].active = i < count;
-            if (i < count) rewardTexts[i].rectTransform.anchorMin = rewardTexts[i].rectTransform.anchorMax = anchorsList[count][i];
-        }
+        if (count is < 0 or > Most) throw new ArgumentOutOfRangeException(nameof(count), $"Reward count must be between 0 - {Most}");
+        for (var i = 0; i < Most; i++) rewardTexts[i].active = i < count;
+    }
+
+    public void Show(IReadOnlyList<Resource> goods)
+    {
+        SetRewardCount(goods.Count);
+        foreach (var (i, item) in goods.Index()) GetText(i).text = $"+{item.amount:N0} <size=1.2em>{item.type.Glyph()}";
     }
 
     public Label GetText(int index) => index >= 0 && index < rewardTexts.Count

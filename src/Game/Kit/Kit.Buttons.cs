@@ -30,7 +30,9 @@ public static partial class Kit
     {
         var button = IconButton(icon, clicked, look);
         button.iconSize = 88;
-        button.Add(Chip(null, caption).At(0, -24, 0, 36, 0.5f, 0));
+        var chip = Chip(null, caption);
+        chip.takesTouches = true;
+        button.Add(chip.At(0, -24, 0, 36, 0.5f, 0));
         return button;
     }
 }

@@ -46,6 +46,24 @@ public sealed class CampTests : IDisposable
     }
 
     [Fact]
+    public void WhoeverWaitsHoldsHisBubbleOverNoBuildingsName()
+    {
+        player = GamePlayer.At(ScreenType.Camp, LatePlayer.BecomeUndisturbed);
+        foreach (var spot in camp.campRewards) spot.Activate(true);
+        player.Play(1);
+        var all = Scenes.active.roots.SelectMany(static root => root.FindAll<Widget>()).ToList();
+        var bubbles = all.OfType<CampRewardButton>().ToList();
+        Assert.Equal(camp.campRewards.Count, bubbles.Count);
+        Assert.All(all.OfType<CampLabel>(), name => Assert.DoesNotContain(bubbles, bubble => Touch(name.targetGraphic!, bubble)));
+
+        static bool Touch(Widget one, Widget other)
+        {
+            var (a, b) = (one.rectTransform.corners, other.rectTransform.corners);
+            return a.lowerLeft.X < b.upperRight.X && b.lowerLeft.X < a.upperRight.X && a.lowerLeft.Y < b.upperRight.Y && b.lowerLeft.Y < a.upperRight.Y;
+        }
+    }
+
+    [Fact]
     public void AnUpgradeThatCantBePaidChangesNothingAndOneThatCanIsSeenInTheCamp()
     {
         player = GamePlayer.At(ScreenType.Camp, static (him, content) =>
@@ -54,7 +72,7 @@ public sealed class CampTests : IDisposable
             (him.user.gold, him.user.gems) = (100, 0);
         });
         var building = Building.Of(ScreenType.Camp);
-        var (level, price) = (me.level_camp, building.next!.Value.costGold);
+        var (level, price) = (me.level_camp, building.next!.costGold);
         player.Tap("Camp <style=link>");
         player.Tap($"{price:N0}");
         player.Until(static () => GamePlayer.Find<UpgradeDialog>() == null);

@@ -8,11 +8,11 @@ static class CampLand
     const float Left = -48, Wide = 16, Near = -32, Far = 64;
     static readonly int[] sides = [-1, 1];
 
-    /// <summary>Where people wait who have something for the team: on the grass, in sight from the camera's home.</summary>
+    /// <summary>Where people wait who have something for the team: on the grass, in sight from the camera's home, and their bubbles over no building's name.</summary>
     public static readonly Vector3[] guestPlaces =
-        [new(-1.9f, 0.05f, -8.2f), new(2.3f, 0.05f, -8.6f), new(0.2f, 0.05f, -6.4f), new(0.1f, 0.05f, 8.9f), new(0.1f, 0.05f, -11.9f), new(-2.4f, 0.05f, 6.6f),
-            new(2.6f, 0.05f, 6.7f), new(-3.4f, 0.05f, -11), new(3.6f, 0.05f, -11.1f), new(3.5f, 0.05f, 14.4f),
-            new(-3.5f, 0.05f, 13.8f)];
+        [new(-1.9f, 0.05f, -8.2f), new(2.3f, 0.05f, -8.6f), new(0.2f, 0.05f, -6.4f), new(0.1f, 0.05f, 8.9f), new(0.1f, 0.05f, -11.9f), new(-2.4f, 0.05f, 7.6f),
+            new(2.6f, 0.05f, 6.7f), new(-3.4f, 0.05f, -11), new(3.6f, 0.05f, -11.1f), new(-6.2f, 0.05f, 13.6f),
+            new(-3.8f, 0.05f, 13.8f)];
 
     /// <summary>The ring road, closed.</summary>
     public static readonly Vector3[] ring = MeshBuilder.Curve(10, true, new(0, 0, -13.2f), new(8.5f, 0, -10.5f), new(10.8f, 0, -2),

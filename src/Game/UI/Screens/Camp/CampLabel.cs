@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>The name of a building on its roof, with its level. A press on either leads into it.</summary>
 public sealed class CampLabel : Button
 {
-    const float EdgeButtons = 184, LongestStep = 90;
+    const float LongestStep = 90;
     readonly Plate plate;
     readonly int building;
     /// <summary>Of the building's height.</summary>
@@ -53,7 +53,7 @@ public sealed class CampLabel : Button
         var room = sceneObject.parent!.rectTransform!;
         var place = room.FromScreen(new(at.X, at.Y));
         // In the upper half it steps out from under the buttons at the edges, but goes with its building when that leaves the screen.
-        var hidden = Math.Abs(place.X + shift.X) + (plate.rectTransform.size.X - room.size.X) / 2 + EdgeButtons;
+        var hidden = Math.Abs(place.X + shift.X) + (plate.rectTransform.size.X - room.size.X) / 2 + CampScreen.sideButtons;
         if (hidden > 0 && place.Y > 0) place.X -= MathF.Sign(place.X) * Math.Min(hidden, LongestStep);
         rectTransform.anchoredPosition = place;
     }

@@ -23,7 +23,7 @@ partial class CampScreen
 
     void BeginLessons()
     {
-        ShowRaceButton(showRaceTutorial);
+        raceButton.active = showRaceTutorial;
         if (races <= 1 && player.camp_item_picker == 0) Follow(() => CampCyclistsManager.rewardClaimed += SlideInRaceButton, () => CampCyclistsManager.rewardClaimed -= SlideInRaceButton);
         if (player.camp_item_picker == 0) Run(Point(static () => player.camp_item_picker == 0, FindNearestReward, TutorialHand.HandVariant.Camp));
         if (races >= 2 && player is { camp_item_picker: >= 1, level_camp: 1 }) Run(BreatheHome());
@@ -66,7 +66,7 @@ partial class CampScreen
     void SlideInRaceButton(int waiting, int most)
     {
         if (raceButton.active) return;
-        ShowRaceButton(true);
+        raceButton.active = true;
         raceButton.Add(Motion.Arrive(raceButton));
     }
 

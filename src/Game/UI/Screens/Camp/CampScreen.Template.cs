@@ -3,6 +3,11 @@ namespace Game;
 partial class CampScreen
 {
     const float Edge = 40, FirstRow = 196, Gap = 44, RaceButtonPlace = 300, RaceButtonHeight = 140;
+    /// <summary>So far beside the canvas the buttons lie between the buildings.</summary>
+    const float Aside = 150;
+
+    /// <summary>What the columns of buttons take of the canvas at each side; less than nothing where a wide window has room for them.</summary>
+    public static float sideButtons => 184 - Math.Min(Screen.sideMargin, Aside);
 
     Backdrop veil;
     CampLabel home, eventLabel;
@@ -11,6 +16,7 @@ partial class CampScreen
     readonly Group inputGroup = new();
     readonly Group names = new() { opacity = 0 };
     readonly Box buildings = new() { name = "Buildings" }, rewardButtonContainer = new() { name = "Rewards" };
+    Box left, right;
 
     [Template("Screens/CampScreen")]
     void Build()
@@ -32,7 +38,7 @@ partial class CampScreen
         Add(inputGroup, veil = StartWidgets.Valley(), ground, buildings.Fill().With(names));
 
         home = AddLabel(0, ScreenType.Camp, static player => player.level_camp, height: 0.9f, visit: EnterHome);
-        AddLabel(1, ScreenType.Gym, static player => player.level_gym, look: static player => Math.Max(player.level_gym, player.level_recruitment)).shift = new(46, 0);
+        AddLabel(1, ScreenType.Gym, static player => player.level_gym, name: Keys.Gym, look: static player => Math.Max(player.level_gym, player.level_recruitment)).shift = new(46, 0);
         AddLabel(2, ScreenType.Merge, static player => player.level_merge);
         AddLabel(3, ScreenType.Techtree, static player => player.level_techtree, height: 0.45f).shift = new(-66, 0);
         // Its roof lies behind the buttons at the edge.
@@ -44,11 +50,11 @@ partial class CampScreen
         eventLabel = AddLabel(10, ScreenType.Worldmap, name: Keys.Event, visit: OnRoadmapClick);
 
         buildings.Add(rewardButtonContainer);
-        ShowRaceButton(false);
+        raceButton.active = false;
 
         Add(bannerPlace.Bottom(BottomPanel.Height + 34, OfferBanner.Height, 28, 28), raceButton);
 
-        var (left, right) = (SideColumn(0), SideColumn(1));
+        (left, right) = (SideColumn(0), SideColumn(1));
         var nextReward = new TimerUI { allowPulsing = false, active = false }.At(0, -31, 0, 50, 0.5f, 0);
         Side(left, ScreenType.DailyReward, Keys.Daily, Look.Yellow).Add(nextReward,
             BadgeAlertUI.For(BadgeAlertReceiver.CountMode.Exclamation, timers: [BadgeAlertGroups.MiscTimer.DailyReward], countdown: nextReward));
@@ -63,11 +69,13 @@ partial class CampScreen
         eventPromoButton.active = crossPromoButton.active = false;
     }
 
-    /// <summary>Whoever stands behind the button holds his bubble over it.</summary>
-    void ShowRaceButton(bool on)
+    /// <summary>Beside the canvas the buttons hide no building. Whoever stands behind one holds his bubble next to it.</summary>
+    void UseWindow()
     {
-        raceButton.active = on;
-        rewardButtonContainer.Fill(20, 300, 20, BottomPanel.Height + (on ? RaceButtonPlace + RaceButtonHeight : 0) + 20);
+        var aside = Math.Min(Screen.sideMargin, Aside);
+        (left.shift, right.shift) = (new(-aside, 0), new(aside, 0));
+        var side = aside < Aside ? sideButtons : 20 - Screen.sideMargin;
+        rewardButtonContainer.Fill(side, 300, side, BottomPanel.Height + (raceButton.active ? RaceButtonPlace + RaceButtonHeight : 0) + 20);
     }
 
     PushButton AddQuest()

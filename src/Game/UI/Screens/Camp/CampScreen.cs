@@ -52,6 +52,7 @@ public sealed partial class CampScreen : UIScreen
 
     protected override void OnLateFrame()
     {
+        UseWindow();
         if (view?.world is not { } world) return;
         foreach (var label in labels) label.Follow(world);
         var spots = view.rewards.campRewards;

@@ -71,6 +71,7 @@ partial class OfferButton
     {
         OfferShape.Narrow or OfferShape.Slim => isFull ? 524 : 452,
         OfferShape.Half when isFull => 410,
+        OfferShape.Half when descriptionText.text.Length > 0 => 436,
         _ => 350,
     };
 
@@ -114,16 +115,20 @@ partial class OfferButton
         gainText.Top(goods + 70, isFull ? 172 : lines > 1 ? 124 : 64, 16, 16);
         descriptionText.active = gainText.text.Length == 0;
         descriptionText.Top(goods + 70, 104, 20, 20);
+        // Both hang from the upper edge, which is too short for them.
+        if (timerUI.active && insideCornerLabelText.active) timerUI.scale = insideCornerLabelText.scale = 0.8f;
         Foot(18, 18, 0);
     }
 
     void LayHalf()
     {
         labelText.style = Lettering.Heading.Sized(38);
-        labelText.Top(22, 52, 206, ribbonLabel.active ? 96 : 24);
+        // Beside a ribbon a long name takes two lines.
+        labelText.wraps = true;
+        labelText.Top(20, 56, 206, ribbonLabel.active ? 96 : 24);
         icon.At(26, -46, 160, 160, 0, 1);
-        gainText.Top(78, isFull ? 164 : descriptionText.text.Length > 0 ? 76 : 100, 206, 20);
-        descriptionText.Top(154, 66, 206, 20);
+        gainText.Top(78, isFull ? 164 : descriptionText.text.Length > 0 ? 128 : 100, 206, 20);
+        descriptionText.Top(218, 76, 30, 24);
         Foot(20, 20, 186);
     }
 
@@ -149,7 +154,7 @@ partial class OfferButton
         labelText.Top(26, 68, Left, 130);
         gainText.text = gainText.text.Replace("\n", "  ");
         gainText.Top(94, 64, Left, 40);
-        descriptionText.Top(156, 50, Left, 40);
+        descriptionText.Top(150, 62, Left, 40);
         button.Bottom(30, 108, Left, 1024 - Left - PriceWide);
         badgeAlertTimerUI.At(Left + PriceWide / 2, 62, 0, 50, 0, 0);
         badgeAlertTimerUI.rectTransform.pivot = new(0.5f, 0);

@@ -120,7 +120,8 @@ partial class OfferButton
     void LayHalf()
     {
         labelText.style = Lettering.Heading.Sized(38);
-        labelText.Top(22, 52, 206, ribbonLabel.active ? 96 : 24);
+        (labelText.wraps, labelText.maxLines) = (true, 2);
+        labelText.Top(30, 48, 206, ribbonLabel.active ? 96 : 24);
         icon.At(26, -46, 160, 160, 0, 1);
         gainText.Top(78, isFull ? 164 : descriptionText.text.Length > 0 ? 76 : 100, 206, 20);
         descriptionText.Top(154, 66, 206, 20);

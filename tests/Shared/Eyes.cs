@@ -8,9 +8,24 @@ static class Eyes
     /// <summary>Everything that can be read.</summary>
     public static IEnumerable<string> Texts() => Widgets().OfType<Label>().Select(static label => label.text).Where(static text => text.Length > 0);
 
-    /// <summary>What is hard to read: texts that had to shrink a lot, with their size, and those that still don't fit.</summary>
-    public static IEnumerable<string> Squeezed() => Widgets().OfType<Label>().Where(static label => label.text.Length > 0 && label.autoSize && (label.laidOut.fontSize < 22 || label.isOverflowing))
-        .Select(static label => $"{label.laidOut.fontSize:0}{(label.isOverflowing ? " cut" : "")}: {label.text}").Distinct();
+    /// <summary>Letters of 24 that something moves just now may look a little smaller.</summary>
+    const float Smallest = 23.5f;
+
+    public static IEnumerable<string> TooSmall() => Widgets().OfType<Label>().Where(static label => DrawnSize(label) is > 1 and < Smallest).Select(static label => label.text);
+
+    /// <summary>What is hard to read: texts that are drawn too small, with their size, and those that don't fit.</summary>
+    public static IEnumerable<string> Squeezed() => Widgets().OfType<Label>().Where(static label => label.text.Length > 0).Select(static label => (label, size: DrawnSize(label)))
+        .Where(static seen => seen.size is > 1 and < Smallest || seen.label.autoSize && seen.label.isOverflowing)
+        .Select(static seen => $"{seen.size:0.#}{(seen.label.isOverflowing ? " cut" : "")}: {seen.label.text}").Distinct();
+
+    /// <summary>Of the smallest letter, in units of the canvas, however its card is scaled.</summary>
+    static float DrawnSize(Label label)
+    {
+        var (place, smallest) = (label.rectTransform.toCanvas, float.MaxValue);
+        foreach (ref readonly var letter in label.laidOut.characters)
+            if (char.IsLetterOrDigit(letter.letter) && letter.isVisible) smallest = Math.Min(smallest, letter.size);
+        return smallest * new Vector2(place.M11, place.M12).Length();
+    }
 
     /// <summary>
     /// The topmost widget with that text or name that isn't hidden; first those that have exactly this. A button without a text is

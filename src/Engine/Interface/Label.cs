@@ -6,7 +6,7 @@ namespace Engine;
 /// <summary>A text in its box. Tags in it are read, unless it is <see cref="isLiteral"/>, as what other players wrote must be.</summary>
 public class Label : Graphic, IPointerClick
 {
-    const float LeastFontSize = 18, SmallestPart = 0.6f;
+    const float LeastFontSize = 24, SmallestPart = 0.6f;
     readonly TextLayout layout = new() { place = TextPlace.Middle };
     float? smallest, largest;
     Edges ownMargin;

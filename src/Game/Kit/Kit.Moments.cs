@@ -10,7 +10,13 @@ public static partial class Kit
 
     /// <summary>In place of an empty list: one picture, one line, one way on.</summary>
     public static Box Empty(string icon, LocalText text, PushButton? button = null) => new Box { name = "Empty" }.With(
-        Icon(icon).At(0, 150, 220, 220), Text(text, Lettering.Body, TextAlign.Center).At(0, -20, 800, 110), button?.At(0, -150, 460, 132));
+        Card(onColor: true).At(0, 0, 820, button == null ? 450 : 600).With(Poster(icon).Top(26, 230, 26, 26),
+            Text(text, Lettering.Body, TextAlign.Center).Top(272, 140, 40, 40), button?.Bottom(44, 132, 180, 180)));
+
+    /// <summary>The one picture of a window, at its upper edge. What comes below it begins at 250.</summary>
+    public static Image Poster(string icon, Look? look = null) => Poster(Icon(icon, rimmed: true), look);
+    public static Image Poster(Widget picture, Look? look = null) =>
+        new Image(Skins.Poster(look ?? Look.Blue)) { name = "Poster", takesTouches = false }.Top(0, 230).With(picture.At(0, 0, 180, 180));
 
     /// <summary>The one button below what was won.</summary>
     public static PushButton MomentButton(LocalText text, Action clicked)

@@ -12,9 +12,9 @@ public static partial class Kit
     public static Label Number(LocalText text, TextAlign align = TextAlign.Left) => Line(text, Lettering.Number, align);
     public static Label Caption(LocalText text, TextAlign align = TextAlign.Left) => Line(text, Lettering.Caption, align);
 
-    /// <summary>One line that shrinks when it is too long.</summary>
+    /// <summary>One line that shrinks when it is too long, as far as it can be read, and then ends with "…".</summary>
     public static Label Line(LocalText text, TextStyle style, TextAlign align = TextAlign.Left) =>
-        new Label("", style) { align = align, autoSize = true, wraps = false }.Say(text);
+        new Label("", style) { align = align, autoSize = true, wraps = false, ellipsis = true }.Say(text);
 
     /// <summary>What another player wrote: shown as it is, tags and all.</summary>
     public static Label Literal(string text, TextStyle? style = null) => new(text, style ?? Lettering.Body) { isLiteral = true, autoSize = true };

@@ -28,7 +28,9 @@ partial class BottomPanel
 
         quickMenu = Template.Make<QuickMenu>();
         showQuickMenuButton = ShowQuickMenuButton.For(quickMenu, Height);
-        tabs.Add(showQuickMenuButton.button.Flexible());
+        // What has no button outside the menu. From the camp the daily reward and the season are seen anyway.
+        tabs.Add(showQuickMenuButton.button.Flexible().With(OverIcon(BadgeAlertUI.For(BadgeAlertReceiver.CountMode.Exclamation, [AlertGroup.SeasonPass, AlertGroup.PvpReward],
+            [TimekeeperGroup.delivery, TimekeeperGroup.techtree], [MiscTimer.DailyReward]))));
         var bar = new Box { name = "Bar" }.Fill();
         bar.Add(new Image(Skins.BottomShade) { takesTouches = false }.Bottom(Height, 60, -2000, -2000),
             quickMenu,
@@ -40,8 +42,10 @@ partial class BottomPanel
         quickMenu.techTreeButton.button.Add(pulse);
         Add(new TechTreePretutorial { quickMenu = quickMenu, showQuickMenuButton = showQuickMenuButton, techTreeButtonTween = pulse });
 
+        static void Alert(AreaTab tab, BadgeAlertUI badge) => tab.Get<FeatureButton>()!.AddBadge(OverIcon(badge));
+
         // Over the corner of the icon, not of the tab.
-        static void Alert(AreaTab tab, BadgeAlertUI badge) => tab.Get<FeatureButton>()!.AddBadge(badge.At(52, -10, 50, 50, 0.5f, 1));
+        static BadgeAlertUI OverIcon(BadgeAlertUI badge) => badge.At(52, -10, 50, 50, 0.5f, 1);
 
         AreaTab Area(ScreenType screen)
         {

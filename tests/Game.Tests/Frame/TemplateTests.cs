@@ -45,6 +45,7 @@ public class TemplateTests
     {
         NullabilityInfoContext nullability = new();
         if (at.Get<Label>() is { text: { Length: > 0 } text } && keys.Contains(text)) faults.Add($"{key}: shows the key {text} instead of its text");
+        if (at.Get<Label>() is { style.size: < 24 } small) faults.Add($"{key}: {at.name} {small.text} is written at {small.style.size}, which is hard to read");
         foreach (var component in at.parts)
             foreach (var field in component.GetType().GetFields(BindingFlags.Instance | BindingFlags.Public))
             {

@@ -2,7 +2,7 @@ namespace Journeys.Home;
 
 public sealed class AllScreensTests
 {
-    /// <summary>Nobody has seen all of a game but somebody who has played for months: whatever he opens shows what he has.</summary>
+    /// <summary>Nobody has seen all of a game but somebody who has played for months: whatever he opens shows what he has, large enough to be read.</summary>
     [Fact]
     public void AnOldPlayerCanLookAtEverything()
     {
@@ -16,6 +16,7 @@ public sealed class AllScreensTests
         {
             player.Open(screen);
             player.Play(1);
+            Assert.Empty(Eyes.TooSmall());
         }
         Assert.Empty(player.errors);
     }

@@ -32,11 +32,17 @@ static class WorldRenderer
         var now = world.MakeView(width, height);
         var rests = quality.isPlain && world.atmosphere.clouds == 0 && now == lastInWindow;
         lastInWindow = now;
-        if (!rests) swayed += Time.deltaTime;
+        if (!rests)
+        {
+            swayed += Time.deltaTime;
+            drawnResting = 0;
+            Target.Free(ref still);
+        }
         Enter();
         // Also without smoothing: for the window itself a processor compiles all shaders anew, and a race whose quality falls would stand still.
         var target = Target.Fit(ref large, (int)(width * quality.scale), (int)(height * quality.scale));
         Draw(world, quality, target, rests);
+        if (drawnStill == 0) Target.Free(ref stillShadows);
         Rlgl.DisableFramebuffer();
         Rlgl.Viewport(0, 0, width, height);
         Copy(target, quality.isPlain ? 0 : world.rush, quality.softensEdges);
@@ -297,11 +303,11 @@ static class WorldRenderer
         Casting flat = new(shadowView, world.shadowCenter, world.shadowWidth, coarsest: true, isStill: true, isFlat: true);
         if (still != 0 && still != drawnStill)
         {
-            Begin(Target.Fit(ref stillShadows, quality.shadowSize, quality.shadowSize));
+            Begin(Target.Fit(ref stillShadows, quality.shadowSize, quality.shadowSize, isFlat: true));
             DrawShapes(world, flat);
         }
         drawnStill = still;
-        Begin(Target.Fit(ref movingShadows, quality.shadowSize, quality.shadowSize));
+        Begin(Target.Fit(ref movingShadows, quality.shadowSize, quality.shadowSize, isFlat: true));
         Array.Clear(shaded);
         DrawShapes(world, flat with { isStill = still == 0 ? null : false });
         Rlgl.EnableBackfaceCulling();

@@ -5,7 +5,7 @@ public enum RewardState { Future, Ready, Claimed }
 /// <summary>Goods that wait on a road, in a chain or for a day: claimed ones fade behind a check mark, ready ones shine and have a button.</summary>
 public sealed class RewardCard : Image
 {
-    readonly Plate goods = new() { name = "Goods", gap = 14 };
+    readonly Plate goods = new() { name = "Goods", gap = 14, autoSize = true };
     readonly Image icon = new() { name = "Icon", preserveAspect = true, takesTouches = false }, check = Kit.Check(), locked = Kit.Icon("lock");
     readonly Label amountText = new("", Lettering.BigNumber) { align = TextAlign.Center, autoSize = true };
     public readonly PushButton claimButton;
@@ -45,7 +45,7 @@ public sealed class RewardCard : Image
         (goods.icon, icon.sprite, goods.text, amountText.text) = (Icons.Get(resource), Icons.Get(resource), amount, amount);
         goods.style = Lettering.BigNumber.Sized(48);
         goods.iconSize = Math.Min(88, room);
-        goods.Top(6, room);
+        goods.Top(6, room, 18, 18);
         amountText.align = isText ? TextAlign.Left : TextAlign.Center;
         amountText.style = isText ? Lettering.Label : Lettering.BigNumber.Sized(44);
         if (isWide)

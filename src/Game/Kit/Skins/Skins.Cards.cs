@@ -74,7 +74,7 @@ public static partial class Skins
     public static Picture SponsorBoard => Keep(nameof(SponsorBoard), (b, box) =>
     {
         b.Shadow(Box(box, 18), 6, 6, 0.25f);
-        b.Fill(Box(box, 18), Look.Red.lip);
+        b.Fill(Box(box.Lower(), 18), Look.Red.lip);
         b.Fill(Box(box.Above(6), 18), 0xFFF2473F);
         b.Fill(Box(box.Above(6).Within(6), 12), White);
     });
@@ -111,7 +111,7 @@ public static partial class Skins
 
     public static Picture MergeTile(Tint tint) => Keep((nameof(MergeTile), tint), (b, box) =>
     {
-        b.Fill(Box(box, 32), tint.lip);
+        b.Fill(Box(box.Lower(), 32), tint.lip);
         b.Fill(Box(box.Above(10), 32), White);
         b.Fill(Box(box.Above(10).Within(5), 27), White, tint.tile, 0.7f);
     }, 0);
@@ -153,18 +153,24 @@ public static partial class Skins
     public static Picture RewardTile(Tint tint, bool rays = false) => Keep((nameof(RewardTile), tint, rays), (b, box) =>
     {
         var radius = Math.Min(40, box.Width * 0.16f);
-        b.Fill(Box(box, radius), tint.lip);
+        b.Fill(Box(box.Lower(), radius), tint.lip);
         b.Fill(Box(box.Above(10), radius), White);
         var inner = box.Above(10).Within(6);
         b.Fill(Box(inner, radius - 6), White, tint.tile);
         if (rays) b.Inside(Box(inner, radius - 6), () => b.Rays(box.MidX, box.Height * 0.3f, box.Width * 0.58f, tint.lip.Fade(0.32f), 12));
     });
 
+    /// <summary>Light around a card, which lies 24 within it.</summary>
+    public static Picture CardLight => Keep(nameof(CardLight), (b, box) =>
+    {
+        for (var i = 0; i < 8; i++) b.Fill(Box(box.Within(i * 3), 60 - i * 3), White.Fade(0.16f));
+    }, 0);
+
     /// <summary>The one big offer of a screen: in full color, with rays behind the goods at its left.</summary>
     public static Picture BigOffer(Look look) => Keep((nameof(BigOffer), look), (b, box) =>
     {
         b.Shadow(Box(box, 52), 14, 12, 0.35f);
-        b.Fill(Box(box, 52), look.lip);
+        b.Fill(Box(box.Lower(), 52), look.lip);
         b.Fill(Box(box.Above(12), 52), White);
         var inner = box.Above(12).Within(9);
         b.Inside(Box(inner, 42), () =>
@@ -182,7 +188,7 @@ public static partial class Skins
     public static Picture Banner(Look look) => Keep((nameof(Banner), look), (b, box) =>
     {
         b.Shadow(Box(box, 44), 12, 12, 0.35f);
-        b.Fill(Box(box, 44), look.lip);
+        b.Fill(Box(box.Lower(), 44), look.lip);
         b.Fill(Box(box.Above(10), 44), White);
         var inner = box.Above(10).Within(8);
         b.Inside(Box(inner, 36), () =>

@@ -94,7 +94,7 @@ public static partial class Skins
     public static Picture ResourcePill => Keep(nameof(ResourcePill), (b, box) =>
     {
         b.Shadow(Box(box, 32), 8, 8, 0.25f);
-        b.Fill(Box(box, 32), Mist);
+        b.Fill(Box(box.Lower(), 32), Mist);
         b.Fill(Box(box.Above(6), 32), White);
     });
 

@@ -41,7 +41,7 @@ public static partial class Skins
     static void PanelBody(SkinBrush b, SKRect box, float radius)
     {
         b.Shadow(Box(box, radius), 12, 17, 0.28f);
-        b.Fill(Box(box, radius), Sand);
+        b.Fill(Box(box.Lower(), radius), Sand);
         b.Fill(Box(box.Above(PanelLip), radius), White, Cream);
     }
 
@@ -100,9 +100,19 @@ public static partial class Skins
         Keep((nameof(Card), face, lip, radius, lipHeight), (b, box) =>
         {
             if (shadow > 0) b.Shadow(Box(box, radius), 8, 9, shadow);
-            b.Fill(Box(box, radius), lip);
+            b.Fill(Box(box.Lower(), radius), lip);
             b.Fill(Box(box.Above(lipHeight), radius), face);
         });
+
+    /// <summary>Sun, sky and hills behind the one picture of a window.</summary>
+    public static Picture Poster(Look look) => Keep((nameof(Poster), look), (b, box) => b.Inside(Box(box, 32), () =>
+    {
+        var (w, h) = (box.Width, box.Height);
+        b.Fill(Box(box), look.face, look.top);
+        b.Rays(w / 2, h * 0.55f, w * 0.62f, White.Fade(0.42f));
+        b.Fill(Data($"M0 {h * 0.72f}Q{w * 0.2f} {h * 0.5f} {w * 0.44f} {h * 0.8f}T{w} {h * 0.62f}V{h}H0z"), White.Fade(0.2f));
+        b.Fill(Data($"M0 {h * 0.9f}Q{w * 0.3f} {h * 0.7f} {w * 0.62f} {h * 0.86f}T{w} {h * 0.82f}V{h}H0z"), White.Fade(0.26f));
+    }), 0);
 
     /// <summary>The ground of an icon at the left of a row, 90 by 90.</summary>
     public static Picture IconTile(Tint tint) => Keep((nameof(IconTile), tint), (b, box) => b.Fill(Box(box, box.Height * 0.27f), tint.tile), 0);
@@ -195,7 +205,7 @@ public static partial class Skins
     public static Picture Bubble(bool own = false) => Keep((nameof(Bubble), own), (b, box) =>
     {
         var (face, lip) = own ? (OwnBubble, new SKColor(0xFF9CC8EA)) : (White, Mist);
-        b.Fill(Box(box, 26), lip);
+        b.Fill(Box(box.Lower(), 26), lip);
         b.Fill(Box(box.Above(7), 26), face);
         var tip = own ? box.Right - 3 : box.Left + 3;
         b.Fill(Polygon(2, tip, 34, tip + (own ? 20 : -20), 50, tip, 66), face);

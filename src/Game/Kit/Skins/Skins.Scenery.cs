@@ -98,7 +98,7 @@ public static partial class Skins
         b.Shadow(Box(board, 24), 8, 7, 0.3f);
         b.Fill(Box(46, board.Height - 30, 18, 104), 0xFF8A5B35);
         b.Fill(Box(box.Width - 64, board.Height - 30, 18, 104), 0xFF8A5B35);
-        b.Fill(Box(board, 24), look.lip);
+        b.Fill(Box(board.Lower(), 24), look.lip);
         b.Fill(Box(board.Above(8), 24), White);
         b.Inside(Box(board.Above(8).Within(8), 18), () =>
         {

@@ -27,5 +27,8 @@ public static partial class Skins
     /// <summary>The box without the lowest part, which is the lip.</summary>
     static SKRect Above(this SKRect box, float lip) => new(box.Left, box.Top, box.Right, box.Bottom - lip);
 
+    /// <summary>For a lip: it must not shine through the round upper corners of what lies on it.</summary>
+    static SKRect Lower(this SKRect box) => box with { Top = box.Top + 8 };
+
     static SKRect Within(this SKRect box, float by) => new(box.Left + by, box.Top + by, box.Right - by, box.Bottom - by);
 }

@@ -4,6 +4,7 @@ namespace Game;
 public partial class GameMechanicsPopup : AbstractPopup
 {
     public PushButton powerCalculatorButton;
+    DialogWindow window;
     List<Cyclist?>? team;
     Track? track;
 
@@ -19,6 +20,7 @@ public partial class GameMechanicsPopup : AbstractPopup
     {
         this.track = track;
         powerCalculatorButton.active = team.teamPower != 0;
+        if (team.teamPower == 0) window.At(0, 0, 940, 710);
         if (team.teamPower != 0) this.team = team.GetTeam(removeEmptyPositions: false);
     }
 
@@ -31,11 +33,11 @@ public partial class GameMechanicsPopup : AbstractPopup
     [Template("Popups/GameMechanicsPopup")]
     void Build()
     {
-        var window = Kit.Window(Keys.Game_mechanics, OnClickClose, height: 760);
+        window = Kit.Window(Keys.Game_mechanics, OnClickClose, height: 860);
         powerCalculatorButton = Kit.Button(Keys.Power_calculator, OnClickShowPowerCalculator, icon: "power");
         window.body.Add(
-            Kit.Icon("power").At(0, 0, 170, 170, 0.5f, 1),
-            Kit.Text(Keys.Game_mechanics_power_info, align: TextAlign.Center).Top(190, 220),
+            Kit.Poster("power"),
+            Kit.Text(Keys.Game_mechanics_power_info, align: TextAlign.Center).Top(256, 220),
             powerCalculatorButton.Alone());
         AddWindow(window);
     }

@@ -40,7 +40,8 @@ partial class CyclistCard
         const float Slot = RiderCard.Height / RiderCard.Width, Crew = CrewHeight / CrewWidth;
         var part = Math.Clamp((size.Y / size.X - Slot) / (Crew - Slot), 0, 1);
         var width = size.X - 2 * Side * part;
-        portrait.At(0, -Top * part, RiderCard.Width, RiderCard.Height, 0.5f, 1).scale = width / RiderCard.Width;
+        portrait.At(0, -Top * part, width, width * RiderCard.Height / RiderCard.Width, 0.5f, 1);
+        portrait.Fit();
         tray.opacity = part;
         trayGround.active = part > 0.01f;
         var height = ChipHeight + (SkillsHeight - ChipHeight) * part;

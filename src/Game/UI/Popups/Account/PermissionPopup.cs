@@ -39,8 +39,8 @@ public sealed partial class PermissionPopup : AbstractPopup
     {
         var window = Kit.Window(Keys.Notifications_toggle, OnClickClose, height: 780);
         text = Kit.Text(default, align: TextAlign.Center);
-        var bell = Kit.Icon("bell");
-        window.body.Add(buttons, bell.Top(10, 190).With(Motion.Sway(t => bell.angle = 8 * t)), text.Top(220, 150),
+        var bell = Kit.Icon("bell", rimmed: true);
+        window.body.Add(buttons, Kit.Poster(bell.With(Motion.Sway(t => bell.angle = 8 * t))), text.Top(250, 130),
             Kit.Choices(Kit.Button(Keys.Not_now, OnClickClose, Look.White), Kit.Button(Keys.Yes, () => OnClickYes().Forget())).Bottom(0, 140));
         AddWindow(window);
     }

@@ -2,7 +2,8 @@ namespace Game;
 
 partial class ClaimFirstRewardDialog
 {
-    const float Height = 690, TextWidth = 852, Gap = 20, ButtonRoom = 164;
+    const float Height = 690, TextWidth = 852, Gap = 20, ButtonRoom = 164, GoodsHeight = 232;
+    RewardPanel goods;
 
     [Template("Popups/Dialogs/ClaimFirstRewardDialog")]
     void Build()
@@ -12,6 +13,7 @@ partial class ClaimFirstRewardDialog
         window = frame.rectTransform;
         descriptionText = dialogText = Kit.Text(default, align: TextAlign.Center);
         rewardText = Kit.Text(default, Lettering.Body.Sized(42) with { weight = FontWeight.Bold }, TextAlign.Center);
+        goods = new(220);
         image = new Image { name = "Illustration", preserveAspect = true, takesTouches = false };
         image.Add(imageLayoutElement = new LayoutElement { preferredWidth = 560, preferredHeight = 300 });
         firstButton = claimButton = Kit.Button(Keys.Claim, OnClickFirst);
@@ -19,7 +21,7 @@ partial class ClaimFirstRewardDialog
         claimButton.shines = true;
         frame.body.Add(
             new Box { name = "Reward" }.Fill(bottom: ButtonRoom).With(
-                new Column { gap = Gap, align = new(0.5f, 0.5f) }, descriptionText.Sized(TextWidth, 0), rewardText.Sized(TextWidth, 0), image),
+                new Column { gap = Gap, align = new(0.5f, 0.5f) }, descriptionText.Sized(TextWidth, 0), rewardText.Sized(TextWidth, 0), goods.Sized(TextWidth, GoodsHeight), image),
             claimButton.Alone());
 
         fourMultiplierSprite = Icons.Get("eventTokensMultiplier");
@@ -41,6 +43,7 @@ partial class ClaimFirstRewardDialog
     {
         const float Frame = Skins.DialogHeader + Skins.DialogLine + 30 + 48;
         var content = image.active ? imageLayoutElement.preferredHeight + Gap : 0;
+        if (goods.active) content += GoodsHeight + Gap;
         foreach (var text in (Label[])[descriptionText, rewardText])
             if (text.active) content += text.HeightFor(TextWidth) + Gap;
         window.sizeDelta = window.sizeDelta with { Y = Math.Max(Height, Frame + ButtonRoom + content) };

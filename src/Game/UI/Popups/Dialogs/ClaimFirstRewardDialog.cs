@@ -37,7 +37,7 @@ public partial class ClaimFirstRewardDialog : AbstractDialog
         descriptionText.active = descriptionText.text.Length > 0;
         SetImage(layout.image2);
         if (!image.active) SetRewards(rewards, multiplier);
-        else rewardText.active = false;
+        else rewardText.active = goods.active = false;
         FitHeight();
     }
 
@@ -70,8 +70,17 @@ public partial class ClaimFirstRewardDialog : AbstractDialog
         (box.preferredWidth, box.preferredHeight) = (size.Width * scale, size.Height * scale);
     }
 
+    /// <summary>On tiles, unless there is more to say than amounts.</summary>
     void SetRewards(List<Resource> rewards, int multiplier)
     {
+        goods.active = rewards.Count <= goods.rewardTexts.Count && rewards.TrueForAll(item => item is SimpleResource && (multiplier <= 1 || item.type != ResourceType.event_tokens));
+        if (goods.active)
+        {
+            goods.SetRewardCount(rewards.Count);
+            foreach (var (i, item) in rewards.Index()) goods.GetText(i).text = $"+{item.amount:N0} {item.type.Glyph()}";
+            rewardText.active = false;
+            return;
+        }
         var text = "";
         foreach (var reward in rewards)
         {

@@ -8,12 +8,12 @@ partial class ConnectionLost
         Get<Canvas>()!.DestroyComponent();
         // Above loading bars, which stay up while this waits.
         Add(new Canvas(Layer.Connection));
-        var window = Kit.Window(Keys.Connection_lost, null, Look.Red, 660);
+        var window = Kit.Window(Keys.Connection_lost, null, Look.Red, 770);
         dialogText = Kit.Text(Keys.No_internet, align: TextAlign.Center);
         firstButton = Kit.Button(Keys.Retry, OnClickFirst);
         firstButtonText = firstButton.label!;
         background = new Button(OnClickClose) { enabled = false };
-        window.body.Add(Kit.Icon("globe").At(0, 0, 130, 130, 0.5f, 1), dialogText.Top(150, 130), firstButton.Alone());
+        window.body.Add(Kit.Poster("globe", Look.Red), dialogText.Top(250, 130), firstButton.Alone());
         AddWindow(window);
     }
 }

@@ -8,12 +8,12 @@ public sealed class PromoteToTrainerDialog : AbstractDialog
     [Template("Popups/Dialogs/PromoteToTrainerDialog")]
     void Build()
     {
-        var window = Kit.Window(Keys.Promotion, OnClickClose, height: 790);
+        var window = Kit.Window(Keys.Promotion, OnClickClose, height: 860);
         dialogText = Kit.Text(default, align: TextAlign.Center);
         costText = Kit.Line(default, Lettering.RowTitle, TextAlign.Center);
         firstButton = Kit.Button(Keys.Promote, OnClickFirst);
         firstButtonText = firstButton.label!;
-        window.body.Add(Kit.Icon("skillTrainer").At(0, 0, 150, 150, 0.5f, 1), dialogText.Top(166, 176), costText.Top(348, 50), firstButton.Alone());
+        window.body.Add(Kit.Poster("skillTrainer"), dialogText.Top(246, 170), costText.Top(420, 50), firstButton.Alone());
         background = new Button(OnClickBackground) { takesTouches = true }.Fill(-2000, 0, -2000, 0);
         AddWindow(window);
         background.sceneObject.SetParent(sceneObject);

@@ -72,10 +72,10 @@ public sealed partial class BonusRedeemPopup : AbstractPopup
         redeemInputField = Kit.Field(Keys.Enter_redeem_code, "gift", _ => OnClickRedeem().Forget());
         redeemInputField.characterLimit = 40;
         reasonText = Kit.Text(Keys.Redeem_code_unknown, align: TextAlign.Center);
-        mainBody = new Box { name = "Form" }.Fill().With(Kit.Icon("gift").Top(10, 240), Kit.Text(Keys.Redeem_bonuses_info_text, align: TextAlign.Center).Top(270, 110),
+        mainBody = new Box { name = "Form" }.Fill().With(Kit.Poster("gift"), Kit.Text(Keys.Redeem_bonuses_info_text, align: TextAlign.Center).Top(270, 110),
             redeemInputField.Top(396, 92), Kit.Button(Keys.Redeem, () => OnClickRedeem().Forget()).Alone());
         loadingAnimator = new Box { name = "Waiting" }.Fill().With(Kit.Spinner().At(0, 30, 240, 240), Kit.Line(Keys.Processing, Lettering.Heading, TextAlign.Center).At(0, -160, 700, 70));
-        invalidRedeemCodeBody = new Box { name = "Refused" }.Fill().With(Kit.Icon("sadSmiley").Top(10, 240), reasonText.Top(290, 160),
+        invalidRedeemCodeBody = new Box { name = "Refused" }.Fill().With(Kit.Poster("sadSmiley"), reasonText.Top(290, 160),
             Kit.Button(Keys.Try_again, OnClickTryAgain, Look.Yellow).Alone());
         shown.body.Add(mainBody, loadingAnimator, invalidRedeemCodeBody);
         AddWindow(shown);

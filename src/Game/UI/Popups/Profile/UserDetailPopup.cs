@@ -128,7 +128,7 @@ public sealed partial class UserDetailPopup : AbstractPopup
 
     async Task Invite()
     {
-        if (await Dialog.Show(Keys.Confirm, Keys.Are_you_sure_you_want_invite_this_player_to_the_club, Keys.Invite, firstButtonStyle: ButtonStyle.Purple) != DialogButton.First) return;
+        if (await Dialog.Show(Keys.Confirm, Keys.Are_you_sure_you_want_invite_this_player_to_the_club, Keys.Invite) != DialogButton.First) return;
         if (!this.Exists() || !inviteToClubPanel.interactable || player.club is not { } club) return;
         inviteToClubPanel.interactable = false;
         try

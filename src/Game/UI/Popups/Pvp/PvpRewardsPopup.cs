@@ -59,7 +59,7 @@ public sealed class PvpRewardsPopup : AbstractPopup
     {
         var window = Kit.Window(Keys.Rewards, OnClickClose, height: 980);
         explanationText = Kit.Text(default, Lettering.Body);
-        tabs = Kit.Tabs((Keys.Info, new Box().With(Kit.Icon("pvp").At(0, -36, 190, 190, 0.5f, 1), explanationText.Top(250, 330, 30, 30))),
+        tabs = Kit.Tabs((Keys.Info, new Box().With(Kit.Poster("pvp", Look.Red).Top(26, 230, 16, 16), explanationText.Top(290, 330, 30, 30))),
             (Keys.Daily_score, leagues[0]), (Keys.Weekly_score, leagues[1]), (Keys.Monthly_score, leagues[2]));
         window.body.Add(tabs.sceneObject.Get<Widget>()!.Fill(-16, -10, -16, -26));
         AddWindow(window);

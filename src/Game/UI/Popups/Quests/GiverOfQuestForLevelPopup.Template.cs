@@ -13,19 +13,17 @@ partial class GiverOfQuestForLevelPopup
     void Build()
     {
         window = Kit.Window(Keys.Quest, OnClickClose, height: Height);
-        smileImage = Kit.Icon("campSmiley");
-        questTypeText = Kit.Text("", Lettering.RowTitle);
+        smileImage = Kit.Icon("campSmiley", rimmed: true);
+        questTypeText = Kit.Line("", Lettering.Heading, TextAlign.Center);
         progressText = Kit.Bar(Look.Blue);
-        rewardLabelText = Kit.Text("", Lettering.Caption);
-        rewardText = Kit.Line("", Lettering.BigNumber);
+        rewardLabelText = Kit.Line("", Lettering.RowTitle.In(Palette.Slate));
+        rewardText = Kit.Line("", Lettering.BigNumber, TextAlign.Right);
         timer = new() { allowPulsing = false };
         button = Kit.Button(Keys.Accept_quest, OnClickButton);
         window.body.Add(inputGroup,
-            smileImage.At(12, -10, 180, 180, 0, 1), questTypeText.Top(14, 100, 216, 12), timer.At(216, -128, 0, 50, 0, 1),
-            progressText.Top(210, 56, 12, 12),
-            Kit.Inset().Top(292, 124).With(rewardLabelText.At(26, 0, 270, 60, 0), rewardText.Top(24, 76, 310, 20)),
+            Kit.Poster(smileImage).With(timer.At(-18, -16, 0, 50, 1, 1)), questTypeText.Top(246, 64, 12, 12), progressText.Top(320, 56, 12, 12),
+            Kit.Inset().Top(396, 110).With(rewardLabelText.Fill(28, 0, 560, 0), rewardText.Fill(280, 0, 28, 0)),
             button.Alone());
-        smileImage.rectTransform.pivot = timer.rectTransform.pivot = new(0, 1);
         AddWindow(window);
     }
 }

@@ -5,7 +5,7 @@ namespace Game;
 /// <summary>The quest of the player's level: he accepts it, sees how far he is, and takes what it gives, or a little comfort when it was too long.</summary>
 public sealed partial class GiverOfQuestForLevelPopup : AbstractPopup
 {
-    const float ServerMargin = 3, Height = 810, ButtonHeight = 160;
+    const float ServerMargin = 3, Height = 884, ButtonHeight = 160;
 
     readonly Group inputGroup = new();
     QuestForPlayerLevelDef currentQuestDef;
@@ -38,7 +38,7 @@ public sealed partial class GiverOfQuestForLevelPopup : AbstractPopup
             return;
         }
         var (isOver, isDone) = (state == QuestForPlayerLevelState.Expired, state == QuestForPlayerLevelState.Completed);
-        smileImage.sprite = Icons.Get(isOver ? "sadSmiley" : "campSmiley");
+        smileImage.sprite = Icons.GetRimmed(isOver ? "sadSmiley" : "campSmiley");
         questTypeText.text = currentQuestDef.text.TryTranslate();
         rewardLabelText.text = $"{(isOver ? Keys.Consolation_price : Keys.Reward)}:";
         rewardText.text = string.Join("    ", (isOver ? currentQuestDef.consolationPrize : currentQuestDef.rewards).Select(static item => $"+{item.amount:N0}{item.type.Glyph()}"));

@@ -53,9 +53,9 @@ public sealed class PossibleTechTreePopup : AbstractPopup
     [Template("Popups/PossibleTechTreePopup")]
     void Build()
     {
-        var window = Kit.Window(Keys.New_technologies, OnClickClose, height: 780);
-        window.body.Add(Kit.Glow().At(0, 40, 480, 480, 0.5f, 1), Kit.Icon("techBike").At(0, -20, 280, 280, 0.5f, 1),
-            Kit.Text(Keys.New_technologies_info, align: TextAlign.Center).Top(320, 90), Kit.Button(Keys.Show_tech_tree, OnClick, icon: "tech").Alone());
+        var window = Kit.Window(Keys.New_technologies, OnClickClose, height: 730);
+        window.body.Add(Kit.Poster("techBike"),
+            Kit.Text(Keys.New_technologies_info, align: TextAlign.Center).Top(250, 90), Kit.Button(Keys.Show_tech_tree, OnClick, icon: "tech").Alone());
         AddWindow(window);
         Add(touches = new Group());
     }

@@ -10,11 +10,11 @@ partial class UpgradeDialog
     [Template("Popups/Dialogs/UpgradeDialog")]
     void Build()
     {
-        window = Kit.Window("", OnClickClose, height: 800);
+        window = Kit.Window("", OnClickClose, height: 770);
         headerText = window.headerText;
         levelText = Kit.Heading("");
         dialogText = Kit.Text("", Lettering.RowTitle);
-        descriptionText = Kit.Text("", Lettering.Caption);
+        descriptionText = Kit.Text("", Lettering.Label.Sized(32).In(Palette.Slate));
         firstButton = Kit.Button(Keys.Upgrade, OnClickFirst, Look.Green, "gold", "", stacked: true);
         secondButton = Kit.Button(Keys.Upgrade, OnClickSecond, Look.Purple, "gem", "", stacked: true);
         firstButtonText = firstButton.label!;

@@ -6,7 +6,7 @@ public sealed class DailyRewardEntry : Widget
     public enum State { Claimed, Waiting, Active, Future }
 
     public const float Height = 206;
-    const float RoadAt = 62, CardAt = 196, TileSize = 158, ActionWidth = 236, FilmWidth = 300;
+    const float RoadAt = 62, CardAt = 196, CardWidth = 856, ActionWidth = 236, FilmWidth = 300;
 
     /// <summary>Whichever day it is of.</summary>
     static bool isClaiming;
@@ -27,28 +27,14 @@ public sealed class DailyRewardEntry : Widget
         var isNext = state is State.Active or State.Waiting;
         var road = state switch { State.Claimed => NodeState.Done, State.Future => NodeState.Locked, _ => NodeState.Open };
         var look = road switch { NodeState.Done => Look.Green, NodeState.Open => Look.Yellow, _ => Look.Navy };
-        var body = new Image(isNext ? Skins.YellowCard : Skins.BlueCard) { name = "Body" };
-        var goods = new Box { name = "Goods" };
-        goods.Add(new Row { gap = 12, align = new(0, 0.5f) });
-        foreach (var item in DailyReward.RewardOf(day).resourcesNoNulls)
-        {
-            if (!ResourcesHandler.IsAvailable(item.type)) continue;
-            var tile = new RewardTile();
-            tile.Show($"{item.type}", $"{item.amount:N0}", rays: isNext);
-            goods.Add(tile.Sized(TileSize, TileSize));
-        }
+        Widget body = isNext ? new Image(Skins.YellowCard) { name = "Body" } : new Box { name = "Body" };
         Add(new Image(Skins.RoadPiece(road)) { takesTouches = false }.At(RoadAt, 0, 72, Height, 0, 1),
             isNext ? new Image(Skins.Halo) { takesTouches = false }.At(RoadAt - 94, 0, 260, 260, 0) : null,
             new Image(Skins.TechNode(road)) { takesTouches = false }.At(RoadAt - 32, 0, 136, 143, 0).With(
                 Kit.Line(Keys.Day, Lettering.Caption.Sized(26).In(Palette.White), TextAlign.Center).Top(22, 32, 18, 18),
                 Kit.Line($"{day.order}", Lettering.Number.Sized(50).Outlined(look.lip), TextAlign.Center).Top(50, 56, 14, 14)),
-            body.Fill(CardAt, 8, 28, 8).With(goods.Fill(18, 0, 18, 8)));
-        if (state == State.Claimed)
-        {
-            body.color = Palette.White.Fade(0.6f);
-            goods.Add(new Group { opacity = 0.6f });
-            body.Add(Kit.Check().At(16, 12, 66, 72, 1, 1));
-        }
+            body.Fill(CardAt, 8, 28, 8));
+        AddGoods(body, isNext ? 18 : 0, isNext ? CardWidth - 58 - (watchAd ? FilmWidth : ActionWidth) : CardWidth);
         if (state == State.Active)
         {
             claimButton = Kit.Button(Keys.Claim, OnClickClaim, icon: watchAd ? "video" : null);
@@ -56,6 +42,21 @@ public sealed class DailyRewardEntry : Widget
             body.Add(claimButton.At(-22, 4, watchAd ? FilmWidth : ActionWidth, 116, 1));
         }
         if (state == State.Waiting) body.Add(Timer().At(-22, 4, 0, 56, 1));
+    }
+
+    /// <summary>They share the room.</summary>
+    void AddGoods(Widget body, float from, float room)
+    {
+        const float Gap = 14;
+        var all = DailyReward.RewardOf(dailyChainDef).resourcesNoNulls.Where(static item => ResourcesHandler.IsAvailable(item.type)).ToList();
+        var width = (room + Gap) / all.Count - Gap;
+        foreach (var (i, item) in all.Index())
+        {
+            var card = Kit.RewardCard();
+            body.Add(card.At(from + i * (width + Gap), from > 0 ? 4 : 0, width, Height - 16 - 2 * from, 0));
+            card.Show($"{item.type}", $"{item.amount:N0}", state == State.Claimed ? RewardState.Claimed : RewardState.Future);
+            if (state == State.Active) card.sprite = Skins.RewardTile(Game.Tint.Of($"{item.type}"), rays: true);
+        }
     }
 
     /// <summary>Until the day begins.</summary>

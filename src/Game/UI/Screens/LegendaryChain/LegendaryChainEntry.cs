@@ -10,7 +10,7 @@ public sealed class LegendaryChainEntry : Widget
     /// <summary>Seconds: the light wanders along the chain.</summary>
     public float glowDelayFromPreviousEntry = 0.1f;
     readonly RewardCard card;
-    readonly Image glow = new(Skins.WhiteCard) { name = "Glow", takesTouches = false, active = false };
+    readonly Image glow = new(Skins.CardLight) { name = "Glow", takesTouches = false, active = false };
     readonly Label oldRewardText = Kit.Line(default, Lettering.Label.Sized(30).In(Palette.Slate), TextAlign.Center);
     Plate? alert;
     Trade? trade;
@@ -28,7 +28,7 @@ public sealed class LegendaryChainEntry : Widget
     public LegendaryChainEntry()
     {
         card = Kit.RewardCard(OnClick);
-        Add(glow.Fill(-14, -14, -14, -14), Kit.Pressable(card, OnClick).Fill(), oldRewardText.Top(96, 36, 20, 20));
+        Add(glow.Fill(-24, -24, -24, -24), Kit.Pressable(card, OnClick).Fill(), oldRewardText.Top(96, 36, 20, 20));
     }
 
     public void Init(LegendaryChainEntryDef def)
@@ -44,7 +44,7 @@ public sealed class LegendaryChainEntry : Widget
     {
         trade = GameCore.instance.trades.Find(trade => trade.id_trade == entryDef.tradeId);
         if (trade == null) Log.Error($"Entry {entryDef.order} is premium, but has no trade_id! Serialized entry: {RecordJson.Write(entryDef)}");
-        (button.look, button.shines) = (Look.Purple, true);
+        button.shines = true;
         button.label!.Say(trade == null ? "" : Store.PriceOf(trade));
         if (trade?.old_values is [{ } old, ..]) oldRewardText.text = $"<s>{old.amount:N0} {entryDef.reward.type.Glyph()}</s>";
         var extra = trade is { extra_value.Length: > 0 } ? $"{trade.extra_value}x {Keys.Value}" : trade is { extra_bonus.Length: > 0 } ? $"+{trade.extra_bonus}% {Keys.Bonus}" : null;

@@ -35,7 +35,7 @@ public class PreplayCyclistCardUI : Component
         share = Kit.Chip(framed: true);
         domestiqueInfoButton = new Button(OnClickDomestiqueInfo) { name = "Share", active = false, touchMargin = 14 };
         card_.skillsPanel.Add(lines.Fill(2, 0, 2, 0), chip.At(0, 0, 0, 46));
-        card_.portrait.Add(domestiqueInfoButton.At(10, 8, 80, 50, 1, 1).With(share.At(0, 0, 0, 50, 1)));
+        card_.portrait.Add(domestiqueInfoButton.At(2, 8, 80, 50, 1, 1).With(share.At(0, 0, 0, 50, 1)));
     }
 
     protected override void OnStarted()
@@ -56,9 +56,11 @@ public class PreplayCyclistCardUI : Component
         (lines.active, chip.active) = (!inTeam, inTeam && skills.Count > 0);
         if (inTeam)
         {
-            // Three of them have to stay under their card.
-            chip.style = chip.style.Sized(skills.Count < Lines ? 24 : 18);
-            chip.text = string.Join(" ", skills.Take(Lines).Select(skill => Mark(skill, card.isMainCyclist)));
+            // Under a small card there is room for two in a line.
+            var inLine = card.isMainCyclist ? Lines : 2;
+            var lines = skills.Take(Lines).Select(skill => Mark(skill, card.isMainCyclist)).Chunk(inLine).Select(static some => string.Join(' ', some)).ToList();
+            chip.text = string.Join('\n', lines);
+            chip.At(0, 0, 0, 16 + 30 * lines.Count, 0.5f, 1);
         }
         else for (var i = 0; i < Lines; i++) ShowLine(i, skills.ElementAtOrDefault(i));
     }

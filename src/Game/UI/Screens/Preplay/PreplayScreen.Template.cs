@@ -23,7 +23,7 @@ partial class PreplayScreen
         Add(Kit.Backdrop(place.hue), teamAssembler,
             titleRow = Kit.TitleRow(default, "podium", GoBack, Kit.IconButton("info", () => powerPanel.OnClickInfo()).Sized(106, 108)),
             powerPanel.Top(304, 200, 28, 28), infoPanel = Info(),
-            BuildCrew(), BuildActions(), team.Top(560, PreplayTeam.Height), skillTags.Top(588, 62, left: 318, right: 16), cardAnimator);
+            BuildCrew(), BuildActions(), team.Top(538, PreplayTeam.Height), skillTags.Top(566, 62, left: 318, right: 16), cardAnimator);
         hints = new() { screen = this, tierUpgradingAvailability = LocalDefs.instance.tierUpgradingAvailability, maxLevelAddDomestique = 6 };
         Add(hints);
     }

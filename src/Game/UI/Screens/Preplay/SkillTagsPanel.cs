@@ -41,6 +41,7 @@ public class SkillTagsPanel : Widget
 
     void Build()
     {
+        rectTransform.pivot = new(0, 0.5f);
         Add(new Row { gap = 14 });
         foreach (var _ in collectedSkillTypes)
         {
@@ -64,5 +65,7 @@ public class SkillTagsPanel : Widget
     {
         var skills = team.GetTeam(removeEmptyPositions: true).SelectMany(static rider => rider!.skills).ToList();
         foreach (var tag in tags) tag.SetPower(skills.Where(skill => skill.type == tag.type).Sum(static skill => skill.strength));
+        // Three or four of them are wider than their place.
+        scale = Math.Min(1, rectTransform.size.X / Math.Max(1, rectTransform.preferredWidth));
     }
 }

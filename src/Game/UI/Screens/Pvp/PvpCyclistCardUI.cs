@@ -3,20 +3,21 @@ namespace Game;
 /// <summary>What a rider's card says in duels: his power, and his skills in place of his name. What doesn't count where he stands is red.</summary>
 public sealed class PvpCyclistCardUI : Component
 {
-    public const float TeamWidth = 172, TeamHeight = 250, CrewWidth = 156, CrewHeight = 227;
+    public const float Width = 172, Height = 250;
 
     public static readonly Template<CyclistCard> card = Template.Of<CyclistCard>(static card =>
     {
-        card.Add(new PvpCyclistCardUI { owner = card });
-        (card.draggingCard.layoutElement.preferredWidth, card.draggingCard.layoutElement.preferredHeight) = (CrewWidth, CrewHeight);
-        card.draggingCard.sizesForDraggingCard = new(TeamWidth, TeamHeight);
-        card.infoButton.active = false;
-        var skills = card.portrait.nameText;
-        skills.isLiteral = false;
-        skills.Top(202, 44, 10, 10);
+        var skills = new Label("", Lettering.Small.Outlined()) { align = TextAlign.Center, place = TextPlace.Bottom };
+        card.Add(new PvpCyclistCardUI { owner = card, skillsText = skills });
+        (card.draggingCard.layoutElement.preferredWidth, card.draggingCard.layoutElement.preferredHeight) = (Width, Height);
+        card.draggingCard.sizesForDraggingCard = new(Width, Height);
+        card.infoButton.active = card.portrait.nameText.active = false;
+        // Many skills take lines from the picture.
+        card.portrait.Add(skills.Top(92, 98, 4, 4));
     });
 
     CyclistCard owner;
+    Label skillsText;
 
     protected override void OnStarted()
     {
@@ -24,12 +25,8 @@ public sealed class PvpCyclistCardUI : Component
         HandleStateChanged(owner);
     }
 
-    void HandleStateChanged(CyclistCard card)
-    {
-        var (text, skills) = (card.portrait.nameText, card.cyclist.skills);
-        text.style = Lettering.Label.Sized(skills.Count > 1 ? 29 : 36).In(Palette.White);
-        text.text = string.Join(' ', skills.Select(skill => $"{skill.type.Glyph()}{(Counts(skill.type, card) ? skill.strength.ToString("+#;-#;0") : "<style=powerRed>+0</style>")}"));
-    }
+    void HandleStateChanged(CyclistCard card) => skillsText.text =
+        string.Join(' ', card.cyclist.skills.Select(skill => $"{skill.type.Glyph()}{(Counts(skill.type, card) ? skill.strength.ToString("+#;-#;0") : "<style=powerRed>+0</style>")}"));
 
     /// <summary>A power train pulls from the first two places, a domestique from all but the first.</summary>
     static bool Counts(SkillType skill, CyclistCard card) => card.state != CyclistCard.State.Team || skill switch

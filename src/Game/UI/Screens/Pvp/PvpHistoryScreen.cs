@@ -62,7 +62,7 @@ public sealed partial class PvpHistoryScreen : UIScreen
         rows.sceneObject.Add(historyDayOne = new(Keys.Top_number_yesterday), historyDayTwo = new(Keys.Top_number_two_days_ago),
             historyDayThree = new(Keys.Top_number_three_days_ago), historyWeek = new(Keys.Top_number_last_week), historyMonth = new(Keys.Top_number_last_month));
         AddPage(ScreenType.PvpHistory, list, summary: summary);
-        Add(headerUI, noDataPanel = new Image(Skins.BlueCard) { name = "Nothing yet", active = false }.At(0, -60, 860, 560).With(
-            Kit.Empty("podium", Keys.Championship_info).Fill()));
+        Add(headerUI, noDataPanel = Kit.Empty("podium", Keys.Championship_info).Fill());
+        noDataPanel.active = false;
     }
 }

@@ -4,7 +4,7 @@ namespace Game;
 
 partial class PvpScreen
 {
-    const float TablesTop = 288, BandTop = 684, TeamTop = 832, CrewTop = 1118, EnergyTop = 1364, FightsTop = 1424, FightsHeight = 226;
+    const float TablesTop = 288, BandTop = 684, TeamTop = 820, CrewTop = 1090, EnergyTop = 1360, FightsTop = 1420, FightsHeight = 226;
 
     [Template("Screens/PvpScreen")]
     void Build()
@@ -15,7 +15,7 @@ partial class PvpScreen
             League(1, Keys.Weekly_score, Look.Blue, PvpLeaderboardType.WEEKLY), League(2, Keys.Monthly_score, Look.Purple, PvpLeaderboardType.MONTH));
         team = Template.Make<PvpTeam>();
         crew = Template.Make<Crew>(static crew => crew.cardTemplate = PvpCyclistCardUI.card);
-        (crew.cardSize, crew.endsWithRecruiting, crew.row.gap) = (new(PvpCyclistCardUI.CrewWidth, PvpCyclistCardUI.CrewHeight), false, 18);
+        (crew.cardSize, crew.endsWithRecruiting, crew.row.gap) = (new(PvpCyclistCardUI.Width, PvpCyclistCardUI.Height), false, 18);
         crew.scrollingPanel.mask.insets = new(-2000, -30, -2000, -30);
         var cardAnimator = Template.Make<PreplayCardAnimator>();
         teamAssembler = new() { team = team, crew = crew, cardAnimator = cardAnimator };
@@ -31,8 +31,8 @@ partial class PvpScreen
         Add(Kit.Backdrop(place.hue), teamAssembler, headerUI, Kit.TitleRow(place.name, place.icon, GoBack, Kit.TitleButtons(
                 Kit.IconButton("calendar", OnClickShowLeagues).With(BadgeAlertUI.For(BadgeAlertReceiver.CountMode.Sum, [AlertGroup.PvpReward])),
                 Kit.IconButton("gift", OnClickShowRewards), Kit.IconButton("people", OnClickShowNextOpponents))),
-            dailyTable, weeklyTable, monthlyTable, crewGround.Top(CrewTop, 250, -2000, -2000), crew.Top(CrewTop - 8, 254),
-            team.Top(TeamTop, PvpCyclistCardUI.TeamHeight + 10), band.Top(BandTop, 150),
+            dailyTable, weeklyTable, monthlyTable, crewGround.Top(CrewTop, 262, -2000, -2000), crew.Top(CrewTop - 1, 264),
+            band.Top(BandTop, 150), team.Top(TeamTop + 4, PvpCyclistCardUI.Height + 10),
             new Button(PvpHeaderUI.OnClickChampEnergy) { name = "Champion energy" }.At(28, -EnergyTop, 480, 54, 0, 1).With(
                 new Row { gap = 14, align = new(0, 0.5f) }, energyText, energyGenerationText),
             BuildFights(), cardAnimator);

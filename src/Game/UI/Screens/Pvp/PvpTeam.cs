@@ -119,7 +119,7 @@ public sealed partial class PvpTeam : Team
         teamPanelScroller.Get<ScrollView>()!.mask.insets = new(-2000, -30, -2000, -40);
         for (var i = 0; i < normalSlotsCount + (Defs.isInitialized && Defs.game?.pvp != null ? bonusSlots : 0); i++)
         {
-            var slot = Template.Make<TeamSlot>().Sized(PvpCyclistCardUI.TeamWidth, PvpCyclistCardUI.TeamHeight);
+            var slot = Template.Make<TeamSlot>().Sized(PvpCyclistCardUI.Width, PvpCyclistCardUI.Height);
             slot.name = $"TeamSlot_{i}";
             slots.Add(slot);
             row.Add(slot);

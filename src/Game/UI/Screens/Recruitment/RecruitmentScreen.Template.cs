@@ -51,7 +51,7 @@ partial class RecruitmentScreen
         levelNumberChanger = new(Lettering.BigNumber) { name = "Level", align = TextAlign.Left };
         upgradeButton = new(OnClickUpgradeRecruitment) { name = "Upgrade" };
         upgradeButton.label!.Say(Keys.Upgrade);
-        return Kit.Card(onColor: true).With(Kit.Icon("people").At(20, 4, 84, 84, 0), levelNumberChanger.At(118, 18, 190, 58, 0), Kit.Caption(Keys.Level).At(118, -26, 190, 36, 0),
+        return Kit.Card(onColor: true).With(Kit.Icon("people").At(20, 4, 84, 84, 0), levelNumberChanger.At(118, 18, 190, 58, 0), Kit.Caption(Keys.Recruitment_level).At(118, -26, 500, 36, 0),
             upgradeButton.At(-18, 4, 340, 96, 1));
     }
 
@@ -71,13 +71,13 @@ partial class RecruitmentScreen
 
     Widget BuildWays()
     {
-        ways = (new("refresher", Look.Green, OnClickSpeedUpWithRefresher, OnClickRefresher), new("refresherEpic", Look.Yellow, OnClickSpeedUpWithRefresherEpic, OnClickRefresherEpic),
-            new("video", Look.Blue, OnClickSpeedUpWithAd), new("gem", Look.Purple, OnClickSpeedUpWithGems));
+        ways = (new("refresher", Look.Yellow, OnClickSpeedUpWithRefresher, OnClickRefresher), new("refresherEpic", Look.Yellow, OnClickSpeedUpWithRefresherEpic, OnClickRefresherEpic),
+            new("video", Look.Green, OnClickSpeedUpWithAd), new("gem", Look.Purple, OnClickSpeedUpWithGems));
         var panel = Kit.Panel(Keys.New_prospects_card_info);
         panel.name = "Ways";
         panel.active = false;
         panel.body.Add(new Column { gap = 12, stretch = true }, ways.refresher, ways.epic, ways.ad, ways.gems);
-        return panel.With(Kit.IconButton("close", OnClickFold, Look.Red).At(14, 26, 92, 96, 1, 1)).Bottom(BoxBottom + BoxHeight + 14, WaysHeight, 28, 28);
+        return panel.With(Kit.IconButton("close", OnClickFold, Look.White).At(14, 26, 104, 108, 1, 1)).Bottom(BoxBottom + BoxHeight + 14, WaysHeight, 28, 28);
     }
 
     /// <summary>The scouts are on the phone.</summary>

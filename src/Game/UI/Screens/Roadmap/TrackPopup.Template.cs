@@ -16,7 +16,7 @@ partial class TrackPopup
     Panel panel;
     Image bubblePointer;
     Widget firstReward;
-    Label firstRewardCaption;
+    Label rewardCaption, firstRewardCaption;
 
     void Build()
     {
@@ -31,7 +31,7 @@ partial class TrackPopup
         multiSimulateButton.timesChosen += OnClickMultiSimulate;
         firstReward = Kit.Pressable(Inset(Skins.PurpleInset, firstRewardCaption = Caption(Look.Purple.lip), firstRewardText), OnClickFirstRewardInfo);
         panel.body.Add(new Box { name = "Rewards" }.Top(0, 92).With(new Row { gap = 18, stretch = true },
-                Inset(Skins.Inset, Caption(Palette.Slate).Say(Keys.Per_race), rewardText).Flexible(), firstReward.Flexible(1.25f)),
+                Inset(Skins.Inset, rewardCaption = Caption(Palette.Slate).Say(Keys.Per_race), rewardText).Flexible(), firstReward.Flexible(1.25f)),
             new Box { name = "Buttons" }.Bottom(0, 132).With(buttons, new Row { gap = 18, stretch = true },
                 multiSimulateButton.Sized(180, 0), simulateButton.Flexible(), playButton.Flexible(1.1f)));
         bubblePointer = new Image(Skins.PanelTip) { name = "Tip", takesTouches = false };
@@ -39,6 +39,16 @@ partial class TrackPopup
         takesTouches = true;
         Add(bubblePointer.At(0, 34, TipWidth, 44, 0.5f, 1), panel.Fill());
         active = false;
+    }
+
+    /// <summary>Alone it has room beside its caption, and is larger.</summary>
+    void PlaceReward(bool isAlone)
+    {
+        rewardCaption.Top(isAlone ? 26 : 8, isAlone ? 40 : 32, 22, 16);
+        rewardText.Fill(isAlone ? 200 : 22, isAlone ? 0 : 38, isAlone ? 30 : 12, isAlone ? 0 : 8);
+        rewardText.align = isAlone ? TextAlign.Right : TextAlign.Left;
+        rewardText.style = Lettering.Number.Sized(isAlone ? 52 : 38);
+        rewardCaption.style = rewardCaption.style.Sized(isAlone ? 32 : 26);
     }
 
     static Label Caption(SKColor color) => Kit.Line(default, Lettering.Label.Sized(26).In(color));

@@ -53,6 +53,7 @@ public sealed partial class TrackPopup : Widget
         firstRewardText.text = track.layout is { description: { Length: > 0 } words } && track.state == TrackState.Ready
             ? Describe(words) : string.Join("  ", OnceOnly().Select(TrackButtonUISimple.Line));
         firstReward.active = firstRewardText.text.Length > 0;
+        PlaceReward(isAlone: !firstReward.active);
 
         string Amount(ResourceType type) => $"+{reward.GetAmount(type):N0}\u00A0{type.Glyph()}";
     }

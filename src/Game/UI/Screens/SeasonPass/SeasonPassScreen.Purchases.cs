@@ -50,6 +50,7 @@ partial class SeasonPassScreen
     void HandlePremiumActivated(bool isTour)
     {
         RecreateEntries();
+        road.levels.GoTo(FindScrollTarget());
         Add(new Confetti(70, 1500).At(0, 300, 10, 10));
     }
 

@@ -41,7 +41,7 @@ public sealed class CyclistOfferButton : OfferButton
         countryFlag.sprite = Flags.Get(Player.instance.country is { } own and not "---" ? own : "USA");
     }
 
-    public override float HeightIn(OfferShape shape) => shape switch { OfferShape.Narrow => 650, OfferShape.Slim => CyclistCard.CrewHeight, _ => 360 };
+    public override float HeightIn(OfferShape shape) => shape switch { OfferShape.Narrow => 650, OfferShape.Slim => CyclistCard.CrewHeight, OfferShape.Wide => 386, _ => 360 };
 
     protected override Picture GetGround() => Skins.RewardTile(trade.cyclistReward?.rarity == Rarity.Legendary ? Tint.Gold : Tint.Purple, rays: shape == OfferShape.Narrow);
 
@@ -74,11 +74,26 @@ public sealed class CyclistOfferButton : OfferButton
             labelText.Top(18, 52, left, 88);
             LayFacts(76, left, 20);
             descriptionText.active = shape == OfferShape.Wide;
-            descriptionText.Top(166, 50, left, 60);
+            descriptionText.Top(162, 76, left, 40);
             gainText.Top(shape == OfferShape.Half ? 160 : 76, 50, shape == OfferShape.Half ? left : 640, 20);
             gainText.style = Lettering.Number;
             button.Bottom(26, shape == OfferShape.Half ? 96 : 112, left, shape == OfferShape.Half ? 20 : 1024 - left - 380);
         }
+    }
+
+    /// <summary>As a card of that size: only the rider and his price, and until when he can be had.</summary>
+    public void LayAsCard(Vector2 size)
+    {
+        Lay(OfferShape.Slim);
+        this.Sized(size.X, size.Y);
+        ground.sprite = null;
+        portrait.Fill();
+        portrait.nameText.active = false;
+        portrait.levelText.active = !timerUI.active;
+        portrait.powerText.Top(212, 40);
+        content.sceneObject.SetAsLastSibling();
+        timerUI.At(0, 6, 0, 44, 0.5f, 1);
+        button.Bottom(-8, 64, 6, 6);
     }
 
     void LayFacts(float top, float left, float right)

@@ -71,6 +71,7 @@ partial class OfferButton
     {
         OfferShape.Narrow or OfferShape.Slim => isFull ? 524 : 452,
         OfferShape.Half when isFull => 410,
+        OfferShape.Half when descriptionText.text.Length > 0 => 436,
         _ => 350,
     };
 
@@ -120,11 +121,12 @@ partial class OfferButton
     void LayHalf()
     {
         labelText.style = Lettering.Heading.Sized(38);
-        (labelText.wraps, labelText.maxLines) = (true, 2);
-        labelText.Top(30, 48, 206, ribbonLabel.active ? 96 : 24);
+        // Beside a ribbon a long name takes two lines.
+        labelText.wraps = true;
+        labelText.Top(20, 56, 206, ribbonLabel.active ? 96 : 24);
         icon.At(26, -46, 160, 160, 0, 1);
-        gainText.Top(78, isFull ? 164 : descriptionText.text.Length > 0 ? 76 : 100, 206, 20);
-        descriptionText.Top(154, 66, 206, 20);
+        gainText.Top(78, isFull ? 164 : descriptionText.text.Length > 0 ? 128 : 100, 206, 20);
+        descriptionText.Top(218, 76, 30, 24);
         Foot(20, 20, 186);
     }
 
@@ -150,7 +152,7 @@ partial class OfferButton
         labelText.Top(26, 68, Left, 130);
         gainText.text = gainText.text.Replace("\n", "  ");
         gainText.Top(94, 64, Left, 40);
-        descriptionText.Top(156, 50, Left, 40);
+        descriptionText.Top(150, 62, Left, 40);
         button.Bottom(30, 108, Left, 1024 - Left - PriceWide);
         badgeAlertTimerUI.At(Left + PriceWide / 2, 62, 0, 50, 0, 0);
         badgeAlertTimerUI.rectTransform.pivot = new(0.5f, 0);

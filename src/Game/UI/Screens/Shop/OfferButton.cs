@@ -129,8 +129,8 @@ public partial class OfferButton : Widget
         if (specialTag != null) Add(specialTag.At(0, TagRise, 0, 56, 0.5f, 1));
     }
 
-    /// <summary>So far its special tag stands out above it.</summary>
-    public int GetNecessaryTopPadding() => specialTag == null ? 0 : TagRise;
+    /// <summary>So far its tags stand out above it.</summary>
+    public int GetNecessaryTopPadding() => specialTag != null || timerUI is { active: true } || insideCornerLabelText is { active: true } ? TagRise : 0;
 
     /// <summary>How much more it is worth than usual.</summary>
     protected virtual void SetTopRightCorner()

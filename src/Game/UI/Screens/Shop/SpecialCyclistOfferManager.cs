@@ -22,8 +22,8 @@ public sealed class SpecialCyclistOfferManager : Component
         var row = cyclistOfferButtonPrefab.sceneObject;
         row.siblingIndex = Math.Max(row.parent!.children.Count - 2, 0);
         cyclistOfferButtonPrefab.Init(offer);
-        cyclistOfferButtonPrefab.Lay(OfferShape.Slim);
-        cyclistOfferButtonPrefab.scale = crew.cardSize.Y / CyclistCard.CrewHeight;
+        if (crew.cardSize.Y < CyclistCard.CrewHeight) cyclistOfferButtonPrefab.LayAsCard(crew.cardSize);
+        else cyclistOfferButtonPrefab.Lay(OfferShape.Slim);
         cyclistOfferButtonPrefab.clicked -= OnClickOffer;
         cyclistOfferButtonPrefab.clicked += OnClickOffer;
         // The rider's picture takes its size when it is shown.

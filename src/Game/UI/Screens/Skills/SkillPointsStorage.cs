@@ -4,7 +4,7 @@ namespace Game;
 public sealed class SkillPointsStorage : Widget
 {
     const int Columns = 3;
-    const float Header = 92, EntryHeight = 76;
+    const float Header = 96, EntryHeight = 112;
 
     static readonly SkillType[] cyclistSkills =
     [
@@ -55,13 +55,13 @@ public sealed class SkillPointsStorageEntry : Widget
 
     readonly SkillType type;
     public readonly Label nameText;
-    readonly Label pointsValueText = Kit.Line(default, Lettering.Number.Sized(34), TextAlign.Right);
+    readonly Label pointsValueText = Kit.Line(default, Lettering.Number);
 
     public SkillPointsStorageEntry(SkillDef skillDef, Cyclist cyclist, bool isShaded)
     {
         type = skillDef.skillType.type;
         Add(new Group { opacity = cyclist.skills.Exists(skill => skill.type == type) ? 1 : irrelevantTypeAlpha }, isShaded ? Kit.Inset().Fill() : null,
-            Kit.Icon($"{type}").At(10, 0, 54, 54, 0), (nameText = Kit.Line(skillDef.name, Lettering.Label.Sized(26))).Fill(72, 0, 92, 0), pointsValueText.At(-12, 0, 84, 50, 1));
+            Kit.Icon($"{type}").At(12, 0, 76, 76, 0), pointsValueText.Top(12, 48, 102, 8), (nameText = Kit.Line(skillDef.name, Lettering.Label.In(Palette.Slate))).Top(60, 38, 102, 8));
         SetPointsValue(SkillPoints.instance.GetPoints(type));
     }
 

@@ -37,7 +37,7 @@ partial class TrainScreen
         var list = BuildList();
         band = Kit.NumberBand("power", "", right: Kit.IconButton("info", InfoPanel.ShowInfoPopup).Sized(80, 84));
         powerTextChanger = band.numberText;
-        countryText = Kit.Line(default, Lettering.Label);
+        countryText = Kit.Text(default, Lettering.Label);
         countryCard = new Image(Skins.BlueCard) { name = "Country" }.Sized(300, 104).With((flag = Kit.Flag(null)).At(22, 4, 66, 46, 0), countryText.Fill(104, 0, 18, 8));
         Add(backdrop = Kit.Sunburst(RarityLook.Common), (face = new()).Top(206, 520), (paper = new(Skins.Paper) { takesTouches = false }).Fill(-2000, BandAtTop + 60, -2000, 0), list.Fill(top: ViewTop, bottom: BottomPanel.Height),
             BuildBeside(), band.Top(BandAtTop, BandHeight), titleRow = Kit.TitleRow("", back: GoBack, right: countryCard));

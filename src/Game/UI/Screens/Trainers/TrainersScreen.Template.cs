@@ -7,6 +7,7 @@ partial class TrainersScreen
     public RectTransform container;
     public SmoothScrollToItem scroller;
     public Label totalPowerText;
+    Label greeting;
 
     [Template("Screens/TrainersScreen")]
     void Build()
@@ -15,9 +16,10 @@ partial class TrainersScreen
         (gridPosition, showTopPanel, showBottomPanel) = ((place.column, place.row), true, true);
         scroller = Kit.List(out container, gap: 16);
         totalPowerText = Kit.Line(default, Lettering.BigNumber.In(Palette.Good), TextAlign.Right);
+        greeting = Kit.Text(Keys.Trainers_screen_subheader, Lettering.Label.Sized(33).In(Palette.Slate));
         Add(Kit.Backdrop(place.hue), scroller.Get<ScrollView>()!.Fill(top: CardTop + CardHeight, bottom: BottomPanel.Height).BehindBar(),
             Kit.TitleRow(place.name, place.icon, GoBack), new TabSwitcherGym { selectedTabIndex = 2 }.Top(TabsTop, 98, Side, Side),
             Kit.Card(onColor: true).Top(CardTop, CardHeight, Side, Side).With(Kit.Icon(place.icon).At(20, 4, 84, 84, 0),
-                Kit.Text(Keys.Trainers_screen_subheader, Lettering.Caption.Sized(30)).Fill(126, 10, 300, 18), totalPowerText.At(-28, 4, 260, 70, 1)));
+                greeting, totalPowerText.At(-28, 4, 260, 70, 1)));
     }
 }

@@ -24,6 +24,7 @@ public sealed partial class TrainersScreen : UIScreen
         var trainers = Cyclists.instance.GetTrainers(sort: true);
         totalPowerText.text = $"+{trainers.Sum(static trainer => trainer.GetTrainerPower()):N0}{Formatting.NBSP}{TmpIcons.power}";
         totalPowerText.active = trainers.Count > 0;
+        greeting.Fill(126, 10, trainers.Count > 0 ? 300 : 30, 18);
         CreateSlots(trainers);
     }
 

@@ -40,7 +40,7 @@ partial class CampScreen
         Add(inputGroup, veil = StartWidgets.Valley(), ground, buildings.Fill().With(names));
 
         home = AddLabel(0, ScreenType.Camp, static player => player.level_camp, height: 0.9f, visit: EnterHome);
-        AddLabel(1, ScreenType.Gym, static player => player.level_gym, look: static player => Math.Max(player.level_gym, player.level_recruitment)).shift = new(46, 0);
+        AddLabel(1, ScreenType.Gym, static player => player.level_gym, name: Keys.Gym, look: static player => Math.Max(player.level_gym, player.level_recruitment)).shift = new(46, 0);
         AddLabel(2, ScreenType.Merge, static player => player.level_merge);
         AddLabel(3, ScreenType.Techtree, static player => player.level_techtree, height: 0.45f).shift = new(-66, 0);
         // Its roof lies behind the buttons at the edge.

@@ -34,6 +34,7 @@ public sealed partial class InboxPopup : AbstractPopup
         rewardsNoMessagesText.active = inboxRewardEntries.Count == 0;
         invitationsNoMessagesText.active = inboxInvitationEntries.Count == 0;
         inboxPopupArrow.active = ScreenManager.instance?.currentScreenType == ScreenType.Camp;
+        if (ScreenManager.instance?.currentScreen is CampScreen camp) PointAt(camp.inboxButton);
     }
 
     void ShowMessages(GameCore core)

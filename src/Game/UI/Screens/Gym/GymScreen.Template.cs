@@ -18,7 +18,7 @@ partial class GymScreen
         (gridPosition, showTopPanel, showBottomPanel) = ((place.column, place.row), true, true);
         list = Kit.LongList(Side);
         Add(inputGroup, Kit.Backdrop(place.hue), list.Fill(top: CardTop + CardHeight, bottom: BottomPanel.Height).BehindBar(),
-            Kit.TitleRow(place.name, place.icon, GoBack, Kit.TitleButtons(Order(CrewOrder.Power, "power"), Order(CrewOrder.Tier, "tierStar"), Order(CrewOrder.Time, "clock"))),
+            Kit.TitleRow(Keys.Gym, place.icon, GoBack, Kit.TitleButtons(Order(CrewOrder.Power, "power"), Order(CrewOrder.Tier, "tierStar"), Order(CrewOrder.Time, "clock"))),
             new TabSwitcherGym { selectedTabIndex = 0 }.Top(TabsTop, 98, Side, Side), BuildBuilding().Top(CardTop, CardHeight, Side, Side));
     }
 

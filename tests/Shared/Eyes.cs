@@ -11,11 +11,11 @@ static class Eyes
     /// <summary>Letters of 24 that something moves just now may look a little smaller.</summary>
     const float Smallest = 23.5f;
 
-    public static IEnumerable<string> TooSmall() => Widgets().OfType<Label>().Where(static label => DrawnSize(label) < Smallest).Select(static label => label.text);
+    public static IEnumerable<string> TooSmall() => Widgets().OfType<Label>().Where(static label => DrawnSize(label) is > 1 and < Smallest).Select(static label => label.text);
 
     /// <summary>What is hard to read: texts that are drawn too small, with their size, and those that don't fit.</summary>
     public static IEnumerable<string> Squeezed() => Widgets().OfType<Label>().Where(static label => label.text.Length > 0).Select(static label => (label, size: DrawnSize(label)))
-        .Where(static seen => seen.size < Smallest || seen.label.autoSize && seen.label.isOverflowing)
+        .Where(static seen => seen.size is > 1 and < Smallest || seen.label.autoSize && seen.label.isOverflowing)
         .Select(static seen => $"{seen.size:0.#}{(seen.label.isOverflowing ? " cut" : "")}: {seen.label.text}").Distinct();
 
     /// <summary>Of the smallest letter, in units of the canvas, however its card is scaled.</summary>
@@ -47,7 +47,7 @@ static class Eyes
     public static bool TryReach(Widget widget, out Vector2 place)
     {
         place = PlaceOf(widget);
-        if (!IsVisible(widget) || !TakesTouches(widget.sceneObject) || place.X < 0 || place.Y < 0 || place.X > Screen.pixels.X || place.Y > Screen.pixels.Y) return false;
+        if (!IsVisible(widget) || !TakesTouches(widget.sceneObject) || Pointer.IsHeld(place) || place.X < 0 || place.Y < 0 || place.X > Screen.pixels.X || place.Y > Screen.pixels.Y) return false;
         var under = Pointer.Under(place);
         var taker = Pointer.HandlerOf(under, PointerMoment.Click) ?? Pointer.HandlerOf(under, PointerMoment.Down);
         return taker != null && (IsWithin(widget.sceneObject, taker) || IsWithin(taker, widget.sceneObject));

@@ -23,7 +23,12 @@ sealed unsafe class BitmapTarget : WindowTarget
             Id = Rlgl.LoadTexture(pixels, width, height, PixelFormat.UncompressedR8G8B8A8, 1), Width = width, Height = height, Mipmaps = 1,
             Format = PixelFormat.UncompressedR8G8B8A8,
         };
-        if (SKImageInfo.PlatformColorType == SKColorType.Bgra8888) SwapRedAndBlue();
+        // Skia is fastest with blue first, raylib knows only red first: the texture turns them as it is read.
+        if (SKImageInfo.PlatformColorType == SKColorType.Bgra8888)
+        {
+            OpenGl.Swizzle(texture.Id, OpenGl.Red, OpenGl.Blue);
+            OpenGl.Swizzle(texture.Id, OpenGl.Blue, OpenGl.Red);
+        }
         return SKSurface.Create(CanvasSurface.Format(width, height), (nint)pixels, width * sizeof(uint));
     }
 
@@ -78,18 +83,6 @@ sealed unsafe class BitmapTarget : WindowTarget
         for (var y = top; y < top + rows; y++)
             if (new Span<uint>(pixels + y * width + left, length).IndexOfAnyExcept(0u) >= 0) return false;
         return true;
-    }
-
-    /// <summary>Skia is fastest with blue first, raylib knows only red first: the texture turns them as it is read.</summary>
-    void SwapRedAndBlue()
-    {
-        const uint Texture2D = 0x0DE1, SwizzleRed = 0x8E42, SwizzleBlue = 0x8E44;
-        const int Red = 0x1903, Blue = 0x1905;
-        var set = (delegate* unmanaged<uint, uint, int, void>)OpenGl.Find("glTexParameteri");
-        Rlgl.EnableTexture(texture.Id);
-        set(Texture2D, SwizzleRed, Blue);
-        set(Texture2D, SwizzleBlue, Red);
-        Rlgl.DisableTexture();
     }
 
     void Free()

@@ -1,4 +1,5 @@
 using System.Runtime.InteropServices;
+using Raylib_cs;
 
 namespace Engine;
 
@@ -9,12 +10,24 @@ static unsafe class OpenGl
     static readonly string[] libraries = OperatingSystem.IsWindows() ? ["opengl32.dll"]
         : OperatingSystem.IsMacOS() ? ["/System/Library/Frameworks/OpenGL.framework/OpenGL"] : ["libGL.so.1", "libGLX.so.0"];
 
+    public const int Red = 0x1903, Blue = 0x1905, Alpha = 0x1906;
+
     static readonly delegate* unmanaged<void> flush = (delegate* unmanaged<void>)Find("glFlush");
 
     /// <summary>What was asked for until now is begun.</summary>
     public static void Flush()
     {
         if (flush != null) flush();
+    }
+
+    /// <summary>Whoever reads one channel of a texture gets another one.</summary>
+    public static void Swizzle(uint texture, int asked, int given)
+    {
+        const uint Texture2D = 0x0DE1, SwizzleRed = 0x8E42;
+        var set = (delegate* unmanaged<uint, uint, int, void>)Find("glTexParameteri");
+        Rlgl.EnableTexture(texture);
+        set(Texture2D, SwizzleRed + (uint)(asked - Red), given);
+        Rlgl.DisableTexture();
     }
 
     /// <summary>Its address, or 0.</summary>

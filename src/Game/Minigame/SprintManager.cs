@@ -80,7 +80,7 @@ public sealed class SprintManager : Component
             yield return Wait.For(world.ready);
             var end = Time.unscaledTime + LongestDressing;
             yield return Wait.Until(() => Racer.racers.TrueForAll(racer => racer.controller.figure.isDressed) || Time.unscaledTime > end);
-            world.DrawAhead();
+            world.DrawAhead(withFading: true);
             // What the building of all this left behind is cleared away now, not during the race.
             GC.Collect(2, GCCollectionMode.Aggressive, blocking: true, compacting: true);
         }

@@ -11,6 +11,16 @@ public sealed class Prop
 
     public readonly record struct Level(Mesh mesh, float upTo);
 
+    /// <summary>A mesh for each detail. Where the finest is never drawn it isn't made either, and the next one stands in for it.</summary>
+    public static Level[] Build((float detail, float upTo)[] steps, Func<float, MeshData> build)
+    {
+        var meshes = new Mesh[steps.Length];
+        var first = WorldQuality.current.skipsFinest ? 1 : 0;
+        Parallel.For(first, steps.Length, i => meshes[i] = new(build(steps[i].detail)));
+        meshes[0] ??= meshes[first];
+        return [.. meshes.Select((mesh, i) => new Level(mesh, steps[i].upTo))];
+    }
+
     public Prop(Mesh mesh, Material material) : this(material, new Level(mesh, float.MaxValue)) { }
 
     public Prop(Material material, params Level[] levels)

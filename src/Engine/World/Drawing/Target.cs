@@ -11,12 +11,12 @@ sealed unsafe class Target : IDisposable
         (delegate* unmanaged<int, int, int, int, int, int, int, int, uint, uint, void>)OpenGl.Find("glBlitFramebuffer");
     readonly uint framebuffer, depth;
 
-    /// <summary>A shadow map keeps its depth, the others their colours.</summary>
-    public Target(int width, int height, bool keepsDepth = false)
+    /// <summary>A shadow map keeps its depth, the others their colours. What is drawn flat needs no depth at all.</summary>
+    public Target(int width, int height, bool keepsDepth = false, bool isFlat = false)
     {
         (this.width, this.height) = (width, height);
         framebuffer = Rlgl.LoadFramebuffer();
-        depth = Rlgl.LoadTextureDepth(width, height, !keepsDepth);
+        if (!isFlat) depth = Rlgl.LoadTextureDepth(width, height, !keepsDepth);
         if (keepsDepth) texture = depth;
         else
         {
@@ -27,7 +27,7 @@ sealed unsafe class Target : IDisposable
             Rlgl.TextureParameters(texture, 0x2803, 0x812F);
             Rlgl.FramebufferAttach(framebuffer, texture, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
         }
-        Rlgl.FramebufferAttach(framebuffer, depth, FramebufferAttachType.Depth,
+        if (!isFlat) Rlgl.FramebufferAttach(framebuffer, depth, FramebufferAttachType.Depth,
             keepsDepth ? FramebufferAttachTextureType.Texture2D : FramebufferAttachTextureType.Renderbuffer, 0);
     }
 
@@ -50,11 +50,17 @@ sealed unsafe class Target : IDisposable
         bind(ReadFrom, framebuffer);
     }
 
-    public static Target Fit(ref Target? target, int width, int height, bool keepsDepth = false)
+    public static Target Fit(ref Target? target, int width, int height, bool keepsDepth = false, bool isFlat = false)
     {
         if (target != null && target.width == width && target.height == height) return target;
         target?.Dispose();
-        return target = new(width, height, keepsDepth);
+        return target = new(width, height, keepsDepth, isFlat);
+    }
+
+    public static void Free(ref Target? target)
+    {
+        target?.Dispose();
+        target = null;
     }
 
     public void Dispose()

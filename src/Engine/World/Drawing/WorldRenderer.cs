@@ -32,21 +32,26 @@ static class WorldRenderer
         var now = world.MakeView(width, height);
         var rests = quality.isPlain && world.atmosphere.clouds == 0 && now == lastInWindow;
         lastInWindow = now;
-        if (!rests) swayed += Time.deltaTime;
+        if (!rests)
+        {
+            swayed += Time.deltaTime;
+            drawnResting = 0;
+            Target.Free(ref still);
+        }
         Enter();
         // Also without smoothing: for the window itself a processor compiles all shaders anew, and a race whose quality falls would stand still.
         var target = Target.Fit(ref large, (int)(width * quality.scale), (int)(height * quality.scale));
         Draw(world, quality, target, rests);
+        if (drawnStill == 0) Target.Free(ref stillShadows);
         Rlgl.DisableFramebuffer();
         Rlgl.Viewport(0, 0, width, height);
         Copy(target, quality.isPlain ? 0 : world.rush, quality.softensEdges);
         Leave(width, height);
     }
 
-    /// <summary>Things also fade and vanish later on, so they are drawn as if they did.</summary>
-    public static void DrawAhead(World world, int width, int height)
+    /// <summary>What the last picture showed, as if all of it were fading.</summary>
+    public static void DrawFading(World world, int width, int height)
     {
-        DrawInWindow(world, width, height);
         var quality = WorldQuality.current;
         Enter();
         foreach (var hasBones in (ReadOnlySpan<bool>)[false, true]) DrawAll(solids, Variant(quality, hasBones, isHoley: true), hasBones, isHoley: false, world, quality);
@@ -297,11 +302,11 @@ static class WorldRenderer
         Casting flat = new(shadowView, world.shadowCenter, world.shadowWidth, coarsest: true, isStill: true, isFlat: true);
         if (still != 0 && still != drawnStill)
         {
-            Begin(Target.Fit(ref stillShadows, quality.shadowSize, quality.shadowSize));
+            Begin(Target.Fit(ref stillShadows, quality.shadowSize, quality.shadowSize, isFlat: true));
             DrawShapes(world, flat);
         }
         drawnStill = still;
-        Begin(Target.Fit(ref movingShadows, quality.shadowSize, quality.shadowSize));
+        Begin(Target.Fit(ref movingShadows, quality.shadowSize, quality.shadowSize, isFlat: true));
         Array.Clear(shaded);
         DrawShapes(world, flat with { isStill = still == 0 ? null : false });
         Rlgl.EnableBackfaceCulling();

@@ -17,6 +17,7 @@ public sealed unsafe class WorldTexture : IDisposable
 
     readonly int width, height, levels;
     readonly bool repeats;
+    readonly PixelFormat format = PixelFormat.UncompressedR8G8B8A8;
     /// <summary>How sharp it stays when it is seen from the side. Counts when it is first drawn.</summary>
     public int anisotropy = 8;
     uint* pixels;
@@ -33,6 +34,14 @@ public sealed unsafe class WorldTexture : IDisposable
         var from = pixels;
         for (var level = 1; level < levels; level++) from = Halve(from, Math.Max(1, width >> (level - 1)),
             Math.Max(1, height >> (level - 1)));
+    }
+
+    /// <summary>White, as thick as the bitmap says: a quarter of the memory.</summary>
+    public WorldTexture(SKBitmap thickness)
+    {
+        (width, height, levels, format) = (thickness.Width, thickness.Height, 1, PixelFormat.UncompressedGrayscale);
+        pixels = (uint*)NativeMemory.Alloc((nuint)(width * height));
+        thickness.GetPixelSpan().CopyTo(new(pixels, width * height));
     }
 
     ~WorldTexture() => NativeMemory.Free(pixels);
@@ -70,11 +79,13 @@ public sealed unsafe class WorldTexture : IDisposable
         }
     }
 
-    internal void Upload()
+    /// <summary>Brings it to the graphics card now: a large one would hold up the first frame that shows it.</summary>
+    public void Upload()
     {
         if (pixels == null) return;
-        texture = Rlgl.LoadTexture(pixels, width, height, PixelFormat.UncompressedR8G8B8A8, levels);
+        texture = Rlgl.LoadTexture(pixels, width, height, format, levels);
         Free();
+        if (format == PixelFormat.UncompressedGrayscale) OpenGl.Swizzle(texture, OpenGl.Alpha, OpenGl.Red);
         Rlgl.TextureParameters(texture, WrapAcross, repeats ? Repeat : Clamp);
         Rlgl.TextureParameters(texture, WrapAlong, repeats ? Repeat : Clamp);
         Rlgl.TextureParameters(texture, Magnify, Linear);

@@ -213,6 +213,7 @@ public sealed class CampWorld : World
     async Task Build()
     {
         solid.texture = await WorldArt.Atlas;
+        solid.texture.Upload();
         var land = Task.Run(() => Enumerable.Range(0, CampLand.Columns * 2 + 5).AsParallel().AsOrdered().Select(BuildLand).ToArray());
         var guestsToCome = Task.Run(() => CampGuest.MakeAll(solid));
         await Task.WhenAll(all.Select(building => building.Show()));

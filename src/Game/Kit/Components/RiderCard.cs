@@ -24,6 +24,9 @@ public class RiderCard : Widget
         levelText.With(new SizeFitter(width: true, height: false)).At(-8, 10, 0, 50, 0, 1),
         leaderMark.At(14, 18, 70, 70, 1, 1)));
 
+    /// <summary>Then only the face and the power have room.</summary>
+    bool isTiny => all.scale < 0.65f;
+
     int face;
     string wholeName = "";
     RarityLook rarity = RarityLook.Common;
@@ -59,19 +62,24 @@ public class RiderCard : Widget
     /// <summary>To its box, when that has changed.</summary>
     public void Fit()
     {
+        if (rectTransform.size.X < 1) return;
         all.scale = rectTransform.size.X / Width;
         var least = Lettering.Small.size / all.scale;
         var size = Math.Max(25, least);
         (nameText.style, nameText.fontSizeMin) = (nameText.style.Sized(size), least);
         nameText.Top(217.5f - 0.225f * size, 1.25f * size, left: 10, right: 10);
         levelText.style = levelText.style.Sized(Math.Max(26, least));
+        powerText.style = powerText.style.Sized(powerText.iconSize = Math.Max(34, least));
         ShowName();
+        if (!isTiny) return;
+        levelText.active = false;
+        powerText.Top(222, 60);
     }
 
     /// <summary>Where there is no room for both names, the last one.</summary>
     void ShowName()
     {
-        nameText.text = wholeName;
+        nameText.text = isTiny ? "" : wholeName;
         if (nameText.isOverflowing && wholeName.IndexOf(' ') is > 0 and var end) nameText.text = wholeName[(end + 1)..];
     }
 }

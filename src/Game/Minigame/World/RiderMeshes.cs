@@ -47,11 +47,10 @@ sealed class RiderMeshes
     static async Task<RiderMeshes> Make(Outfit outfit)
     {
         var jersey = Task.Run(() => Jersey.Paint(outfit));
-        var meshes = await Task.WhenAll(steps.Select(step => Task.Run(() => RiderModel.Build(outfit, step.detail)))).ConfigureAwait(false);
         return new()
         {
             outfit = outfit,
-            levels = [.. meshes.Select((mesh, i) => new Prop.Level(new(mesh), steps[i].upTo))],
+            levels = await Task.Run(() => Prop.Build(steps, detail => RiderModel.Build(outfit, detail))).ConfigureAwait(false),
             material = new() { texture = await jersey.ConfigureAwait(false) },
         };
     }

@@ -56,11 +56,7 @@ sealed class RoadShade
         return picture.GetPixel((int)(cell.MidX + place.X * PerMetre), (int)(cell.Top + (place.Z - start - tile * Length) * PerMetre)).Alpha / 255f;
     }
 
-    public WorldTexture Paint() => WorldTexture.Paint(picture.Width, picture.Height, canvas =>
-    {
-        using var white = Brush.Fill(Rgb.White);
-        canvas.DrawBitmap(picture, 0, 0, SKSamplingOptions.Default, white);
-    }, mipmaps: false, whitePatch: false);
+    public WorldTexture Paint() => new(picture);
 
     /// <summary>One mesh for each tile of the road; they lie on it like a film, in pieces just as wide as their shade.</summary>
     public IEnumerable<(MeshData mesh, float z)> Lay()

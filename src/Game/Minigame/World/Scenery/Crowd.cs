@@ -10,7 +10,7 @@ static class Crowd
     static readonly (float detail, float upTo)[] steps = [(1, 28), (0.6f, 70), (0.34f, 130), (0.18f, float.MaxValue)];
 
     public static Prop.Level[] Build(CrowdSize size, int side, int seed) =>
-        [.. steps.Select(step => new Prop.Level(new(BuildMesh(size, side, seed, step.detail)), step.upTo))];
+        Prop.Build(steps, detail => BuildMesh(size, side, seed, detail));
 
     static MeshData BuildMesh(CrowdSize size, int side, int seed, float detail)
     {

@@ -37,7 +37,7 @@ public sealed class Scenery
 
     /// <summary>The levels of one strip of one tile, from z 0 to 40.</summary>
     public Prop.Level[] Build(int tile, int strip, bool isCleared) =>
-        [.. steps.Select(step => new Prop.Level(new(BuildMesh(tile, strip, isCleared, step.detail)), step.upTo))];
+        Prop.Build(steps, detail => BuildMesh(tile, strip, isCleared, detail));
 
     MeshData BuildMesh(int tile, int strip, bool isCleared, float detail)
     {

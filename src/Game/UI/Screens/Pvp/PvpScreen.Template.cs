@@ -32,7 +32,7 @@ partial class PvpScreen
                 Kit.IconButton("calendar", OnClickShowLeagues).With(BadgeAlertUI.For(BadgeAlertReceiver.CountMode.Sum, [AlertGroup.PvpReward])),
                 Kit.IconButton("gift", OnClickShowRewards), Kit.IconButton("people", OnClickShowNextOpponents))),
             dailyTable, weeklyTable, monthlyTable, crewGround.Top(CrewTop, 262, -2000, -2000), crew.Top(CrewTop - 1, 264),
-            team.Top(TeamTop, PvpCyclistCardUI.Height + 10), band.Top(BandTop, 150),
+            band.Top(BandTop, 150), team.Top(TeamTop + 4, PvpCyclistCardUI.Height + 10),
             new Button(PvpHeaderUI.OnClickChampEnergy) { name = "Champion energy" }.At(28, -EnergyTop, 480, 54, 0, 1).With(
                 new Row { gap = 14, align = new(0, 0.5f) }, energyText, energyGenerationText),
             BuildFights(), cardAnimator);

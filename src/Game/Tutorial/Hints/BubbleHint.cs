@@ -23,7 +23,7 @@ public interface IPreplayHintDisplayer : IHintDisplayer
 public class BubbleHint : Widget, IHintDisplayer
 {
     const string SHOW_BOOL = "show", SHOW_STATE = "Show";
-    const float Delay = 0.5f, Longest = 360, Edge = 16, TipHeight = 30;
+    const float Delay = 0.5f, Longest = 440, Edge = 16, TipHeight = 30;
 
     public readonly Animator animator;
     public readonly Label messageText = new("", Lettering.Label.Sized(29)) { align = TextAlign.Center };

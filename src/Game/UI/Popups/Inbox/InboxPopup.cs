@@ -19,12 +19,7 @@ public sealed partial class InboxPopup : AbstractPopup
     /// <summary>The player has looked into the inbox.</summary>
     public static event Action? inboxChecked;
 
-    public static async Task<InboxPopup> Show()
-    {
-        var popup = Load<InboxPopup>();
-        await popup.WaitUntilGone();
-        return popup;
-    }
+    public static Task<InboxPopup> Show() => Open<InboxPopup>();
 
     protected override void OnCreated()
     {

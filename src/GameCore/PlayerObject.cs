@@ -7,16 +7,17 @@ namespace GameCoreEngine;
 
 /// <summary>
 /// What the show conditions of trades are asked about: the player, all trades, the payments and the calendar, as JSON.
-/// A screen builds it once and asks it for every trade. What few conditions name is added when the first one does.
+/// A screen builds it once and asks it for every trade. It holds what a condition has named so far.
 /// </summary>
 public sealed class PlayerObject
 {
-    const string Trades = "trades", Payments = "payments", CurrentTrade = "currentTrade";
+    const string Me = "player", Trades = "trades", Payments = "payments", CurrentTrade = "currentTrade";
     static readonly string[] wildcards = ["..", "$.*", "$[*", "$[?"];
 
     static readonly Dictionary<Type, (string name, Func<object, object?> read)[]> members = [];
 
-    readonly JObject json;
+    readonly JObject json, me;
+    readonly Player player;
     readonly List<Trade> trades;
     readonly List<Trade> payments;
     /// <summary>Most queries ask nothing about the trade itself, and many trades share them.</summary>
@@ -24,16 +25,18 @@ public sealed class PlayerObject
 
     public PlayerObject(Player player, List<Trade> trades)
     {
-        this.trades = trades;
+        (this.player, this.trades) = (player, trades);
         payments = trades.FindAll(trade => !string.IsNullOrEmpty(trade.store_id) && trade.record?.purchased_at is { Count: > 0 });
         var now = ServerTime.UtcNow;
-        var playerJson = ObjectToJson(player);
-        playerJson["daysSinceLastPayment"] = DaysSinceLastPayment(now);
-        playerJson["iso3Country"] = player.country;
-        playerJson["playerHoursSinceReg"] = (now - player.createdAt).TotalHours;
+        me = new()
+        {
+            ["daysSinceLastPayment"] = DaysSinceLastPayment(now),
+            ["iso3Country"] = player.country,
+            ["playerHoursSinceReg"] = (now - player.createdAt).TotalHours,
+        };
         json = new()
         {
-            ["player"] = new JArray(playerJson),
+            [Me] = new JArray(me),
             ["date"] = new JArray(new JObject
             {
                 ["today"] = now.Date,
@@ -52,19 +55,30 @@ public sealed class PlayerObject
     /// <summary>Whether the query finds anything. Fails for one that can't be read.</summary>
     public bool Finds(string query, Trade currentTrade)
     {
+        if (sharedAnswers.TryGetValue(query, out var known)) return known;
         var asksForAll = AsksForAll(query);
+        if (asksForAll || query.Contains(Me)) AddNamed(me, player, query);
         if (asksForAll || query.Contains(Trades)) json[Trades] ??= ToJson(trades);
         if (asksForAll || query.Contains(Payments)) json[Payments] ??= ToJson(payments);
-        if (asksForAll || query.Contains(CurrentTrade))
+        var asksForCurrent = asksForAll || query.Contains(CurrentTrade);
+        if (asksForCurrent)
         {
-            json[CurrentTrade] ??= new JArray(ToJson(currentTrade));
-            return json.SelectTokens(query).Any();
+            var current = new JObject();
+            AddNamed(current, currentTrade, query);
+            json[CurrentTrade] = new JArray(current);
         }
-        if (!sharedAnswers.TryGetValue(query, out var found)) sharedAnswers[query] = found = json.SelectTokens(query).Any();
+        var found = json.SelectTokens(query).Any();
+        if (!asksForCurrent) sharedAnswers[query] = found;
         return found;
     }
 
-    public void ForgetCurrentTrade() => json.Remove(CurrentTrade);
+    /// <summary>The whole player or trade is large, and most queries ask for one number of it.</summary>
+    static void AddNamed(JObject to, object from, string query)
+    {
+        var all = AsksForAll(query) || query.Contains('*');
+        foreach (var (name, read) in Members(from.GetType()))
+            if ((all || query.Contains(name)) && !to.ContainsKey(name)) to.Add(name, ToJson(read(from)));
+    }
 
     static bool AsksForAll(string query) =>
         !(query.StartsWith("$.", StringComparison.Ordinal) || query.StartsWith("$['", StringComparison.Ordinal))

@@ -19,10 +19,6 @@ public partial class Trade
             Debug.LogException(ex);
             return false;
         }
-        finally
-        {
-            player.ForgetCurrentTrade();
-        }
     }
 
     /// <summary>Rules joined by OR, of which one must hold.</summary>

@@ -52,9 +52,13 @@ static class StartupHook
         {
             await Wait.Seconds(2);
             var (pressed, before) = (Stopwatch.GetTimestamp(), work);
+            var (last, longest) = (before, 0.0);
+            void EndFrame() => (last, longest) = (work, Math.Max(longest, work - last));
+            Window.drawInterface += EndFrame;
             ScreenManager.instance!.ActivateScreen(type);
             while (ScreenManager.instance.inTransition || Scenes.Find<BikeView>() is { isWhole: false }) await Wait.Frame;
-            Console.WriteLine($"    {type,-20}{Stopwatch.GetElapsedTime(pressed).TotalMilliseconds,6:0} ms{work - before,9:0} ms of work");
+            Console.WriteLine($"    {type,-20}{Stopwatch.GetElapsedTime(pressed).TotalMilliseconds,6:0} ms{work - before,9:0} ms of work,{longest,4:0} ms in one frame");
+            Window.drawInterface -= EndFrame;
         }
         Window.Close();
     }

@@ -53,12 +53,14 @@ public class World : Component
         return (shot.position, MakeView(width, height).Ray(pixel / new Vector2(width, height)));
     }
 
-    /// <summary>Draws it unseen, with all that it may need later: a first picture takes many times longer than the next.</summary>
-    public void DrawAhead()
+    /// <summary>Draws it unseen: a first picture takes many times longer than the next.</summary>
+    /// <param name="withFading">Things in it will fade and vanish.</param>
+    public void DrawAhead(bool withFading = false)
     {
         if (!Window.isOpen) return;
         var (width, height) = Window.size;
-        WorldRenderer.DrawAhead(this, width, height);
+        WorldRenderer.DrawInWindow(this, width, height);
+        if (withFading) WorldRenderer.DrawFading(this, width, height);
     }
 
     internal View MakeView(int width, int height) => new(shot, width / (float)Math.Max(1, height), shift, bend);

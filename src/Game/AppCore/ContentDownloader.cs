@@ -91,8 +91,8 @@ public static class ContentDownloader
             return null;
         }
         var file = Path.Combine(dir, name);
-        var texture = File.Exists(file) ? LoadTextureFromFile(file, generateMipMaps) : null;
-        texture ??= await DownloadTextureFromUrl(url, file);
+        // Unpacking takes a frame or two.
+        var texture = await Task.Run(async () => LoadTextureFromFile(file, generateMipMaps) ?? await DownloadTextureFromUrl(url, file));
         if (texture == null) return null;
         IncreaseRefCount(relativePath);
         if (!loadedTextures.TryAdd(relativePath, texture)) texture.Dispose();
@@ -109,6 +109,7 @@ public static class ContentDownloader
     /// <summary>Null for a file that is no picture. It goes, so that it is fetched again.</summary>
     static SKImage? LoadTextureFromFile(string filePath, bool generateMipMaps)
     {
+        if (!File.Exists(filePath)) return null;
         if (Decode(File.ReadAllBytes(filePath)) is { } texture) return texture;
         File.Delete(filePath);
         return null;

@@ -39,15 +39,22 @@ public sealed class CampCameraController : Component
     IEnumerator<Wait?> BuildAhead()
     {
         yield return Wait.Seconds(Head, Clock.Real);
-        if (world != null) yield break;
-        Build();
-        SetOn(false);
+        if (world == null) BuildWorld();
     }
 
-    void Build()
+    void BuildWorld()
     {
         sceneObject.Attach(world = new());
         Add(new SponsorBoard(world, DynamicBannerPlace.CampBillboard1, new(4.9f, 0, 10.8f), -0.12f, 4.6f));
+        SetOn(false);
+        Run(DrawAhead(world));
+    }
+
+    /// <summary>While something else is shown and nothing slides, or the first visit would begin with a jolt.</summary>
+    IEnumerator<Wait?> DrawAhead(CampWorld world)
+    {
+        yield return Wait.Until(() => world.ready.IsCompleted && ScreenManager.instance is not { inTransition: true });
+        if (!world.enabled) world.DrawAhead();
     }
 
     protected override void OnDestroyed() => dragStarted = false;
@@ -83,12 +90,17 @@ public sealed class CampCameraController : Component
     async void ControlVCam(UIScreen? screen)
     {
         if (screen == null || world == null && Player.instance?.IsTutorialComplete(TutorialState.MinigameTutorialFinished) != true) return;
-        if (world == null) Build();
         var toCamp = screen.screenType == ScreenType.Camp;
-        if (toCamp) SetOn(true);
+        if (toCamp)
+        {
+            if (world == null) BuildWorld();
+            SetOn(true);
+        }
         else if (ScreenManager.instance is { lastScreenType: not ScreenType.Camp }) SetOn(false);
         await Wait.Until(() => !this.Exists() || ScreenManager.instance is not { inTransition: true });
-        if (!this.Exists() || toCamp || ScreenManager.instance?.currentScreenType == ScreenType.Camp) return;
+        if (!this.Exists()) return;
+        if (world == null) BuildWorld();
+        if (toCamp || ScreenManager.instance?.currentScreenType == ScreenType.Camp) return;
         SetCameraPosition(world!.homePosition);
         SetOn(false);
     }

@@ -44,12 +44,11 @@ public static partial class Extensions
     public static int Range(this Random random, int minInclusive, int maxExclusive) => random.Next(minInclusive, maxExclusive);
     public static float Range(this Random random, float min, float max) => min + (max - min) * random.NextSingle();
 
-    /// <summary>A new sequence in random order.</summary>
+    /// <summary>In random order, another one each time it is read.</summary>
     public static IEnumerable<T> Shuffle<T>(this IEnumerable<T> items, Random? random = null)
     {
         random ??= new Random(DateTime.Now.Millisecond);
-        return items.Select(item => (item, key: random.Next(int.MinValue, int.MaxValue))).ToList()
-            .OrderBy(it => it.key).Select(it => it.item);
+        return items.OrderBy(_ => random.Next(int.MinValue, int.MaxValue));
     }
 
     public static T RandomElement<T>(this IEnumerable<T> items, Random? random = null)

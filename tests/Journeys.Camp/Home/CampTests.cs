@@ -72,7 +72,7 @@ public sealed class CampTests : IDisposable
             (him.user.gold, him.user.gems) = (100, 0);
         });
         var building = Building.Of(ScreenType.Camp);
-        var (level, price) = (me.level_camp, building.next!.Value.costGold);
+        var (level, price) = (me.level_camp, building.next!.costGold);
         player.Tap("Camp <style=link>");
         player.Tap($"{price:N0}");
         player.Until(static () => GamePlayer.Find<UpgradeDialog>() == null);

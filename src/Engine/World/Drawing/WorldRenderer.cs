@@ -49,10 +49,9 @@ static class WorldRenderer
         Leave(width, height);
     }
 
-    /// <summary>Things also fade and vanish later on, so they are drawn as if they did.</summary>
-    public static void DrawAhead(World world, int width, int height)
+    /// <summary>What the last picture showed, as if all of it were fading.</summary>
+    public static void DrawFading(World world, int width, int height)
     {
-        DrawInWindow(world, width, height);
         var quality = WorldQuality.current;
         Enter();
         foreach (var hasBones in (ReadOnlySpan<bool>)[false, true]) DrawAll(solids, Variant(quality, hasBones, isHoley: true), hasBones, isHoley: false, world, quality);

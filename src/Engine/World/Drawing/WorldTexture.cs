@@ -79,7 +79,8 @@ public sealed unsafe class WorldTexture : IDisposable
         }
     }
 
-    internal void Upload()
+    /// <summary>Brings it to the graphics card now: a large one would hold up the first frame that shows it.</summary>
+    public void Upload()
     {
         if (pixels == null) return;
         texture = Rlgl.LoadTexture(pixels, width, height, format, levels);

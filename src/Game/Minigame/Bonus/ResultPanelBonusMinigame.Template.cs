@@ -3,6 +3,7 @@ namespace Game;
 partial class ResultPanelBonusMinigame
 {
     const float ShowSeconds = 0.9f, BandTop = 250;
+    readonly RewardPanel freeGoods = new(216), premiumGoods = new(176);
     Widget premiumOffer;
 
     [Template("Results/ResultPanelBonusMinigame")]
@@ -17,10 +18,10 @@ partial class ResultPanelBonusMinigame
         rewardPremiumButton.shines = true;
         buyPremiumButtonText = rewardPremiumButton.label!;
         var free = new Image(Skins.BlueCard) { name = "Free" }.Top(1164, 500, left: 90, right: 90).With(
-            rewardFreeText.Fill(50, 26, 50, 206), Kit.Button(Keys.Claim, OnClickFree, Look.Yellow).Bottom(44, 132, left: 130, right: 130));
+            rewardFreeText.Fill(50, 26, 50, 206), freeGoods.Top(36, 228), Kit.Button(Keys.Claim, OnClickFree, Look.Yellow).Bottom(44, 132, left: 130, right: 130));
         premiumOffer = new Image(Skins.BigOffer(Look.Purple)) { name = "Premium" }.Top(520, 600, left: 40, right: 40).With(
             Kit.Icon("gift").At(60, 70, 320, 320, 0), Kit.Strip(Keys.Premium, Look.Red).At(0, 26, 0, 56, 0.5f, 1),
-            rewardPremiumText.Fill(400, 40, 40, 200), rewardPremiumButton.Bottom(50, 140, left: 170, right: 170));
+            rewardPremiumText.Fill(400, 40, 40, 200), premiumGoods.Top(130, 188, 392, 24), rewardPremiumButton.Bottom(50, 140, left: 170, right: 170));
         textBestSizeGroup = new TextBestSizeGroup { executeAtStart = false, texts = [rewardPremiumButton.label!] };
         var (content, group) = (new Box { name = "Content" }.At(0, 0, Screen.Width, Screen.LeastHeight), new Group());
         content.Add(group, Kit.Glow().At(0, 150, 1700, 1700), premiumOffer, free, band.Top(BandTop, 196));

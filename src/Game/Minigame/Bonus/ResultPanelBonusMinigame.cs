@@ -52,11 +52,11 @@ public sealed partial class ResultPanelBonusMinigame : Widget
 
     public void OnResultPanelShown()
     {
-        SetRewardText(rewardFreeText, freeReward);
+        SetReward(rewardFreeText, freeGoods, freeReward);
         SetPremiumTrade();
         if (premiumReward.hasPositiveResource)
         {
-            SetRewardText(rewardPremiumText, premiumReward);
+            SetReward(rewardPremiumText, premiumGoods, premiumReward);
             if (tradePremium != null) rewardPremiumButton.text = paid ? Keys.Claim : Store.PriceOf(tradePremium);
         }
         textBestSizeGroup.UnifyTextSizes();
@@ -73,6 +73,16 @@ public sealed partial class ResultPanelBonusMinigame : Widget
         if (visibility == visible) return;
         visibility = visible;
         visibilityChanged?.Invoke(visible);
+    }
+
+    /// <summary>On tiles, as long as there is room for them.</summary>
+    static void SetReward(Label text, RewardPanel tiles, Transaction reward)
+    {
+        var goods = reward.resourcesNoNulls.ToList();
+        var fits = goods.Count <= tiles.rewardTexts.Count;
+        (text.active, tiles.active) = (!fits, fits);
+        if (fits) tiles.Show(goods);
+        else SetRewardText(text, reward);
     }
 
     static void SetRewardText(Label text, Transaction reward)

@@ -47,8 +47,7 @@ public abstract class GreatRewardPopup : AbstractPopup
         icon.sprite = picture;
         SetBottomBackgroundAngle();
         var lines = reward.simpleResources.Where(static resource => resource.amount != 0).Take(rewardPanel.rewardTexts.Count).ToList();
-        rewardPanel.SetRewardCount(lines.Count);
-        foreach (var (i, line) in lines.Index()) rewardPanel.GetText(i).text = $"+{line.amount:N0} <size=1.2em>{line.type.Glyph()}";
+        rewardPanel.Show(lines);
         CreateMergeItems();
         await WaitUntilGone();
         if (!isBeingDestroyed) Address.ReleaseInstance(this);

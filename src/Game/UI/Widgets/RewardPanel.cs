@@ -22,6 +22,12 @@ public class RewardPanel : Widget
         for (var i = 0; i < Most; i++) rewardTexts[i].active = i < count;
     }
 
+    public void Show(IReadOnlyList<Resource> goods)
+    {
+        SetRewardCount(goods.Count);
+        foreach (var (i, item) in goods.Index()) GetText(i).text = $"+{item.amount:N0} <size=1.2em>{item.type.Glyph()}";
+    }
+
     public Label GetText(int index) => index >= 0 && index < rewardTexts.Count
         ? rewardTexts[index]
         : throw new ArgumentOutOfRangeException(nameof(index), $"Reward count must be between 0 - {rewardTexts.Count}");

@@ -76,8 +76,7 @@ public partial class ClaimFirstRewardDialog : AbstractDialog
         goods.active = rewards.Count <= goods.rewardTexts.Count && rewards.TrueForAll(item => item is SimpleResource && (multiplier <= 1 || item.type != ResourceType.event_tokens));
         if (goods.active)
         {
-            goods.SetRewardCount(rewards.Count);
-            foreach (var (i, item) in rewards.Index()) goods.GetText(i).text = $"+{item.amount:N0} {item.type.Glyph()}";
+            goods.Show(rewards);
             rewardText.active = false;
             return;
         }

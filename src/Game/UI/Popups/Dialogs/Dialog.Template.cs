@@ -30,11 +30,7 @@ partial class Dialog
         windowBottomBg = new Box { name = "Buttons" }.With(buttonsGroup, firstButton.Flexible(), secondButton.Flexible()).Bottom(Bottom, ButtonsHeight, 44, 44);
         emptyBottom = new Box { name = "No buttons" }.Bottom(0, 0);
         window.Add(dialogIcon, dialogText, descriptionText, windowBottomBg, emptyBottom);
-        background = new Button(OnClickBackground).Fill(-2000, 0, -2000, 0);
-        background.takesTouches = true;
-        AddWindow(window);
-        background.sceneObject.SetParent(sceneObject);
-        background.sceneObject.siblingIndex = 1;
+        AddDialog(window);
     }
 
     /// <summary>The window is as high as its texts, within the screen.</summary>

@@ -8,13 +8,7 @@ public sealed partial class TradeOfferInfoPopup : AbstractPopup
     public Trade trade { get; private set; }
 
     /// <param name="OnClick">Buys it, as a press on its card does.</param>
-    public static async Task<TradeOfferInfoPopup> Show(Trade trade, Action OnClick)
-    {
-        var popup = Load<TradeOfferInfoPopup>();
-        popup.Init(trade, OnClick);
-        await popup.WaitUntilGone();
-        return popup;
-    }
+    public static Task<TradeOfferInfoPopup> Show(Trade trade, Action OnClick) => Open<TradeOfferInfoPopup>(popup => popup.Init(trade, OnClick));
 
     public void Init(Trade trade, Action OnClick)
     {
@@ -23,7 +17,7 @@ public sealed partial class TradeOfferInfoPopup : AbstractPopup
         InitCyclistPanel();
         InitResourcesPanel();
         var content = resourcesContent.sceneObject.children.Where(static line => line.active).Sum(static line => Math.Max(line.rectTransform!.sizeDelta.Y, 60) + 14);
-        window.At(0, 0, 940, Math.Min(content + 500, 1400));
+        window.At(0, 0, 940, Math.Min(content + 440, 1400));
     }
 
     void InitCyclistPanel()

@@ -14,12 +14,15 @@ public sealed class Building
     Func<bool, Task<UpgradeResponse?>> upgrade { get; init; }
     List<Level> levels { get; init; }
 
-    public readonly record struct Level(int level, int costGold, int costGems, string effect);
+    public sealed record Level(int level, int costGold, int costGems, Func<string> describe)
+    {
+        public string effect => describe();
+    }
 
     public int level => getLevel(Player.instance);
     /// <summary>Null at the top.</summary>
     public Level? next => Find(level + 1);
-    public Level? Find(int level) => levels.Exists(row => row.level == level) ? levels.Find(row => row.level == level) : null;
+    public Level? Find(int level) => levels.Find(row => row.level == level);
 
     /// <summary>From the first that has to be paid.</summary>
     public IEnumerable<Level> all => levels.Where(static row => row.level > 1).OrderBy(static row => row.level);
@@ -35,7 +38,7 @@ public sealed class Building
         },
         ScreenType.Gym => new()
         {
-            screen = screen, name = Keys.Gym, title = Keys.Gym_upgrade, levels = [.. UpgradeDefs.gym.Select(static row => new Level(row.level, row.costGold, row.costGems, GetGymEffect(row.level)))],
+            screen = screen, name = Keys.Gym, title = Keys.Gym_upgrade, levels = [.. UpgradeDefs.gym.Select(static row => new Level(row.level, row.costGold, row.costGems, () => GetGymEffect(row.level)))],
             upgrade = server.UpgradeGymAuthorized, getLevel = static player => player.level_gym, setLevel = static (player, level) => player.level_gym = level,
         },
         ScreenType.Merge => new()
@@ -86,7 +89,7 @@ public sealed class Building
 
     static void TellFailed() => Dialog.ShowAlert(Keys.Error, Keys.Upgrade_failed, Keys.Cancel).Forget();
 
-    static List<Level> Typed(IEnumerable<UpgradeTypedDef> rows) => [.. rows.Select(static row => new Level(row.level, row.costGold, row.costGems, GetEffect(row)))];
+    static List<Level> Typed(IEnumerable<UpgradeTypedDef> rows) => [.. rows.Select(static row => new Level(row.level, row.costGold, row.costGems, () => GetEffect(row)))];
 
     /// <summary>What one step of each effect is worth.</summary>
     static string GetEffect(UpgradeTypedDef row) => row.description.Substitute(

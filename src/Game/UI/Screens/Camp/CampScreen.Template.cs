@@ -18,6 +18,8 @@ partial class CampScreen
     readonly Box buildings = new() { name = "Buildings" }, rewardButtonContainer = new() { name = "Rewards" };
     Box left, right;
 
+    public PushButton inboxButton { get; private set; }
+
     [Template("Screens/CampScreen")]
     void Build()
     {
@@ -38,7 +40,7 @@ partial class CampScreen
         Add(inputGroup, veil = StartWidgets.Valley(), ground, buildings.Fill().With(names));
 
         home = AddLabel(0, ScreenType.Camp, static player => player.level_camp, height: 0.9f, visit: EnterHome);
-        AddLabel(1, ScreenType.Gym, static player => player.level_gym, look: static player => Math.Max(player.level_gym, player.level_recruitment)).shift = new(46, 0);
+        AddLabel(1, ScreenType.Gym, static player => player.level_gym, name: Keys.Gym, look: static player => Math.Max(player.level_gym, player.level_recruitment)).shift = new(46, 0);
         AddLabel(2, ScreenType.Merge, static player => player.level_merge);
         AddLabel(3, ScreenType.Techtree, static player => player.level_techtree, height: 0.45f).shift = new(-66, 0);
         // Its roof lies behind the buttons at the edge.
@@ -62,7 +64,7 @@ partial class CampScreen
         left.Add(AddQuest(), AddRetention(),
             crossPromoButton = Kit.SideButton("gift", Keys.More_games, OnClickCrossPromo, Look.Purple).Sized(124, 128));
         Side(right, ScreenType.SeasonPass, Keys.Season, Look.Purple).Add(BadgeAlertUI.For(BadgeAlertReceiver.CountMode.Sum, [AlertGroup.SeasonPass]));
-        right.Add(Kit.SideButton("mail", Keys.Inbox, OnClickInbox).Sized(124, 128).With(BadgeAlertUI.For(BadgeAlertReceiver.CountMode.Exclamation, [AlertGroup.Inbox])),
+        right.Add(inboxButton = Kit.SideButton("mail", Keys.Inbox, OnClickInbox).Sized(124, 128).With(BadgeAlertUI.For(BadgeAlertReceiver.CountMode.Exclamation, [AlertGroup.Inbox])),
             Kit.SideButton("gear", Keys.Settings, OnClickSettings, Look.Blue).Sized(124, 128),
             eventPromoButton = Kit.SideButton("eventToken", Keys.Event, OnClickGoToEventTokensShop, Look.Red).Sized(124, 128));
         // What may not be there at all isn't seen before that is known.

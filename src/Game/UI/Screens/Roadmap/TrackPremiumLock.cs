@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A track beside the usual way, which has to be bought first. The lock tells its price and sells it.</summary>
+/// <summary>A track that has to be bought first. The lock tells its price and sells it, wherever the stone is pressed.</summary>
 public sealed class TrackPremiumLock : Widget
 {
     const float FallSeconds = 2;
@@ -9,6 +9,7 @@ public sealed class TrackPremiumLock : Widget
     /// <summary>Off while it is being bought. The button stays on, and says so.</summary>
     readonly Group buying = new();
     PushButton lockButton;
+    Button stone;
     Image lockImage;
     SprintTrack track;
 
@@ -17,14 +18,16 @@ public sealed class TrackPremiumLock : Widget
         track = button.sprintTrack;
         lockButton = Kit.Button(GetCostString(track.GetUnlockCostTailored()), () => OnClick().Forget(), Look.Purple);
         lockImage = Kit.Icon("lock", rimmed: true);
-        lockButton.interactable = track.state != TrackState.Locked;
+        stone = new(() => OnClick().Forget()) { name = "Stone", takesTouches = true };
+        EnableWhenReady(track);
         Follow(() => track.stateChanged += EnableWhenReady, () => track.stateChanged -= EnableWhenReady);
-        button.ui!.Add(this.Bottom(-34, 84, -6, -6).With(lockButton.Fill(), lockImage.At(10, 24, 62, 62, 1, 1).With(buying)));
+        // Under what the track brings.
+        button.ui!.Add(this.Fill().With(stone.Fill(), lockButton.Bottom(-76, 84, -6, -6), lockImage.At(22, -54, 62, 62, 1, 0).With(buying)));
     }
 
     public static string GetCostString(Transaction cost) => cost.GetDescription(bigGlyph: true);
 
-    void EnableWhenReady(Track changed) => lockButton.interactable = changed.state != TrackState.Locked;
+    void EnableWhenReady(Track changed) => lockButton.interactable = stone.active = changed.state != TrackState.Locked;
 
     async Task OnClick()
     {
@@ -45,7 +48,7 @@ public sealed class TrackPremiumLock : Widget
     /// <summary>It springs open and drops off the map.</summary>
     IEnumerator<Wait?> Fall()
     {
-        lockButton.active = false;
+        lockButton.active = stone.active = false;
         FloatingText.Show(Keys.Unlocked, FloatingText.turquoise, 90, new(0, 75, 0), transform);
         AudioPlayer.PlayOneShotSfx2D(AudioLibrary.unlockedSound);
         var velocity = unlockStartVelocity;

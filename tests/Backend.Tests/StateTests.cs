@@ -62,7 +62,8 @@ public class StateTests
         for (var round = 0; round < 3; round++)
         {
             string[] arguments = [Path.Combine(AppContext.BaseDirectory, "Backend.Host.dll"), "--port", $"{port}", "--file", file];
-            using var host = Process.Start(new ProcessStartInfo("dotnet", arguments) { RedirectStandardOutput = true })!;
+            // A killed one would leave its sockets in the temporary folder.
+            using var host = Process.Start(new ProcessStartInfo("dotnet", arguments) { RedirectStandardOutput = true, Environment = { ["DOTNET_EnableDiagnostics"] = "0" } })!;
             await host.StandardOutput.ReadLineAsync(TestContext.Current.CancellationToken);
             ServerApi.backend = null;
             using var api = new ServerApi($"http://127.0.0.1:{port}/", $"http://127.0.0.1:{port}/", admin: true);

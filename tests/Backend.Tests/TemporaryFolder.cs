@@ -2,7 +2,7 @@ namespace Backend.Tests;
 
 sealed class TemporaryFolder : IDisposable
 {
-    readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("tarnwheel-");
+    readonly DirectoryInfo folder = new(Scratch.NewFolder());
 
     public string File(string name) => Path.Combine(folder.FullName, name);
     public IEnumerable<string> files => folder.EnumerateFiles().Select(file => file.Name);

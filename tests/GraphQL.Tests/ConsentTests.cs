@@ -4,15 +4,13 @@ namespace GraphQL.Tests;
 
 public sealed class ConsentTests : IDisposable
 {
-    readonly string folder = Directory.CreateTempSubdirectory("tarnwheel-").FullName;
-
-    public ConsentTests() => PersistentStorageSettings.appFolder = () => folder;
-
-    public void Dispose()
+    public ConsentTests()
     {
-        ConsentInformation.form = null;
-        Directory.Delete(folder, true);
+        var folder = Scratch.NewFolder();
+        PersistentStorageSettings.appFolder = () => folder;
     }
+
+    public void Dispose() => ConsentInformation.form = null;
 
     [Fact]
     public void TheFormAsksOnceAndEveryRunReportsItsEnd()

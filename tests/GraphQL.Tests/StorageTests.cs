@@ -5,7 +5,7 @@ namespace GraphQL.Tests;
 
 public sealed class StorageTests : IDisposable
 {
-    readonly string folder = Directory.CreateTempSubdirectory("tarnwheel-").FullName;
+    readonly string folder = Scratch.NewFolder();
     readonly List<string> errors = [];
 
     public StorageTests()
@@ -14,11 +14,7 @@ public sealed class StorageTests : IDisposable
         ServiceLog.loggedError += errors.Add;
     }
 
-    public void Dispose()
-    {
-        ServiceLog.loggedError -= errors.Add;
-        Directory.Delete(folder, true);
-    }
+    public void Dispose() => ServiceLog.loggedError -= errors.Add;
 
     string FileOf(string name) => Path.Combine(folder, "StoredData", name + ".dat");
 

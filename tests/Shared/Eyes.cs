@@ -47,7 +47,7 @@ static class Eyes
     public static bool TryReach(Widget widget, out Vector2 place)
     {
         place = PlaceOf(widget);
-        if (!IsVisible(widget) || !TakesTouches(widget.sceneObject) || place.X < 0 || place.Y < 0 || place.X > Screen.pixels.X || place.Y > Screen.pixels.Y) return false;
+        if (!IsVisible(widget) || !TakesTouches(widget.sceneObject) || Pointer.IsHeld(place) || place.X < 0 || place.Y < 0 || place.X > Screen.pixels.X || place.Y > Screen.pixels.Y) return false;
         var under = Pointer.Under(place);
         var taker = Pointer.HandlerOf(under, PointerMoment.Click) ?? Pointer.HandlerOf(under, PointerMoment.Down);
         return taker != null && (IsWithin(widget.sceneObject, taker) || IsWithin(taker, widget.sceneObject));

@@ -14,25 +14,18 @@ static class BackendBench
 
     public static void Run()
     {
-        var folder = Directory.CreateTempSubdirectory("tarnwheel-bench-").FullName;
-        try
+        var folder = Scratch.NewFolder();
+        Measure.Once("starting the server", () =>
         {
-            Measure.Once("starting the server", () =>
-            {
-                using var server = new BackendServer(new() { file = Path.Combine(folder, "start.db") });
-                server.Answer("{}", null).Wait();
-            });
-            using var backend = new BackendServer(new() { file = Path.Combine(folder, "backend.db") });
-            ServerApi.backend = backend;
-            var api = LogIn(null);
-            for (var i = 1; i <= 4; i++) Measure.Once($"the three downloads of the start, answered and bound, {i}.", () => Download(api));
-            Operations(api);
-            Crowd(backend);
-        }
-        finally
-        {
-            Directory.Delete(folder, recursive: true);
-        }
+            using var server = new BackendServer(new() { file = Path.Combine(folder, "start.db") });
+            server.Answer("{}", null).Wait();
+        });
+        using var backend = new BackendServer(new() { file = Path.Combine(folder, "backend.db") });
+        ServerApi.backend = backend;
+        var api = LogIn(null);
+        for (var i = 1; i <= 4; i++) Measure.Once($"the three downloads of the start, answered and bound, {i}.", () => Download(api));
+        Operations(api);
+        Crowd(backend);
     }
 
     static ServerApi LogIn(string? address)

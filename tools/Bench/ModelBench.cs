@@ -8,29 +8,23 @@ using Modules.GraphQL;
 /// </summary>
 static class ModelBench
 {
-    static readonly string file = Path.Combine(Path.GetTempPath(), "tarnwheel-bench-start.json");
+    const string Answers = "TARNWHEEL_BENCH_ANSWERS";
 
     public static void Run()
     {
-        if (File.Exists(file))
+        if (Environment.GetEnvironmentVariable(Answers) is { } made)
         {
-            Read();
+            Read(made);
             return;
         }
-        try
-        {
-            File.WriteAllText(file, $"{{\"data\":{RecordJson.Write(ModelContent.Make())}}}");
-            Console.WriteLine($"  {new FileInfo(file).Length / 1024} KB of answers");
-            using var reader = Process.Start(Environment.ProcessPath!, "model");
-            reader.WaitForExit();
-        }
-        finally
-        {
-            File.Delete(file);
-        }
+        var file = Path.Combine(Scratch.NewFolder(), "start.json");
+        File.WriteAllText(file, $"{{\"data\":{RecordJson.Write(ModelContent.Make())}}}");
+        Console.WriteLine($"  {new FileInfo(file).Length / 1024} KB of answers");
+        using var reader = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, "model") { Environment = { [Answers] = file } })!;
+        reader.WaitForExit();
     }
 
-    static void Read()
+    static void Read(string file)
     {
         var text = File.ReadAllText(file);
         for (var start = 1; start <= 6; start++)

@@ -1,4 +1,5 @@
 // dotnet run --project tools/Bench -c Release [-- NAME]: every figure, or those of one part
+Environment.SetEnvironmentVariable("TARNWHEEL_DATA", Scratch.NewFolder());
 Dictionary<string, Action> parts = new()
 {
     ["text"] = TextBench.Run,

@@ -12,7 +12,7 @@ static class StartBench
     public static void Start(int times, params (string name, string value)[] settings)
     {
         var game = Environment.GetEnvironmentVariable("TARNWHEEL_PROGRAM") ?? FindProgram();
-        var folder = Directory.CreateTempSubdirectory("tarnwheel-bench-").FullName;
+        var folder = Scratch.NewFolder();
         Console.WriteLine($"  {game}");
         for (var start = 1; start <= times; start++)
         {
@@ -26,7 +26,6 @@ static class StartBench
             using var process = Process.Start(info)!;
             process.WaitForExit();
         }
-        Directory.Delete(folder, recursive: true);
     }
 
     /// <summary>Built in the same way as this program.</summary>

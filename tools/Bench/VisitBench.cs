@@ -26,7 +26,7 @@ static class VisitBench
         Registry.Add(typeof(GameStart).Assembly);
         Device.screen = (540, 960);
         canvas = CanvasSurface.InMemory(540, 960, inMotion: true);
-        var folder = Directory.CreateTempSubdirectory("bench-").FullName;
+        var folder = Scratch.NewFolder();
         var file = Path.Combine(folder, "backend.db");
         var secret = SavedGame.Create(file, LatePlayer.BecomeUndisturbed, isInClub: true);
         using (var server = new BackendServer(new() { file = file }))
@@ -48,7 +48,6 @@ static class VisitBench
         }
         foreach (var (name, (first, again, longest)) in times.OrderByDescending(static entry => entry.Value.first))
             Console.WriteLine($"  {name,-40} the first time {first,5:0} ms, again {again,5:0} ms, the longest frame then {longest,4:0} ms");
-        Directory.Delete(folder, recursive: true);
     }
 
     static void Visit(ScreenType type, int round)

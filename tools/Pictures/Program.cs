@@ -19,9 +19,7 @@ using Localization;
 // dotnet run --project tools/Pictures -- "Popups/*" [--to FILE]    all that match, small, on one sheet
 
 // What a picture's player does is no part of anybody's saved game.
-var data = Directory.CreateTempSubdirectory("pictures-data-").FullName;
-AppDomain.CurrentDomain.ProcessExit += (_, _) => Directory.Delete(data, recursive: true);
-Environment.SetEnvironmentVariable("TARNWHEEL_DATA", data);
+Environment.SetEnvironmentVariable("TARNWHEEL_DATA", Scratch.NewFolder());
 Registry.Add(Assembly.GetExecutingAssembly());
 Registry.Add(Assembly.Load("Game"));
 var known = Registry.templateKeys.Concat(Registry.sceneNames).Order().ToArray();

@@ -31,7 +31,7 @@ sealed class ScreenPicture
         MainThread.Take();
         if (isInWindow) OpenWindow();
         else Device.screen = (width, height);
-        var file = isNew ? null : Path.Combine(Directory.CreateTempSubdirectory("pictures-").FullName, "backend.db");
+        var file = isNew ? null : Path.Combine(Scratch.NewFolder(), "backend.db");
         var secret = file == null ? null : SavedGame.Create(file, LatePlayer.Become, isInClub: true);
         using var server = new BackendServer(new() { file = file });
         ServerApi.backend = server;
@@ -41,9 +41,7 @@ sealed class ScreenPicture
         foreach (var tap in taps) Tap(tap);
         Play(seconds - 1);
         foreach (var text in Eyes.Squeezed()) Console.WriteLine($"  {text}");
-        var picture = isInWindow ? TakeFromWindow() : TakeFromStage();
-        if (file != null) Directory.Delete(Path.GetDirectoryName(file)!, recursive: true);
-        return picture;
+        return isInWindow ? TakeFromWindow() : TakeFromStage();
     }
 
     async Task Open(string? secret)
@@ -134,7 +132,7 @@ sealed class ScreenPicture
             frames.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
         }
         Console.WriteLine($"the last 60 frames: {frames.Average():0} ms on average, {frames.Order().ElementAt(57):0} at the 95th percentile");
-        var file = Path.GetTempFileName() + ".png";
+        var file = Path.Combine(Scratch.NewFolder(), "window.png");
         Window.drawInterface += () =>
         {
             var picture = Raylib.LoadImageFromScreen();
@@ -143,9 +141,7 @@ sealed class ScreenPicture
         };
         Window.DrawFrame();
         Raylib.CloseWindow();
-        var taken = Shot.Load(file, width);
-        File.Delete(file);
-        return taken;
+        return Shot.Load(file, width);
     }
 
     SKImage TakeFromStage()

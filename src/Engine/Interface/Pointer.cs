@@ -9,16 +9,16 @@ namespace Engine;
 public static class Pointer
 {
     const float ThresholdMillimetres = 2;
-    /// <summary>Seconds within which a second tap at the same place means the same thing. Fingers land some thresholds apart.</summary>
-    const float SecondTap = 0.3f, SecondTapReach = 3;
+    /// <summary>Seconds between taps that are one gesture, and for how long it may go on. Fingers land some thresholds apart.</summary>
+    const float Quick = 0.3f, LongestGesture = 0.6f, Reach = 3;
     static readonly List<InputEvent> happened = [];
     static readonly List<Func<Vector2, SceneObject?>> pickers = [];
     static readonly List<SceneObject> entered = [], nowUnder = [];
     static readonly PointerEvent now = new();
     static SceneObject? clickable, dragCandidate;
     static bool down, dragging, isClick;
-    /// <summary>What was clicked last, where and when.</summary>
-    static (SceneObject? what, Vector2 place, float time) lastClick;
+    /// <summary>Whoever taps quickly at one place means what his first tap hit, also when something else lies there by now.</summary>
+    static (SceneObject? what, Vector2 place, float until, float latest) gesture;
 
     static Pointer() => Loop.input += Dispatch;
 
@@ -106,9 +106,23 @@ public static class Pointer
     public static void Reset()
     {
         (down, dragging, isClick) = (false, false, false);
-        (clickable, dragCandidate, now.pressed, now.dragged, now.target, lastClick) = (null, null, null, null, null, default);
+        (clickable, dragCandidate, now.pressed, now.dragged, now.target, gesture) = (null, null, null, null, null, default);
         entered.Clear();
     }
+
+    /// <summary>Something came up under the pointer that nobody can have aimed at: for a moment it takes no press.</summary>
+    /// <param name="untilStill">Nor as long as the player goes on hammering.</param>
+    public static void Hold(bool untilStill = false)
+    {
+        var end = Time.unscaledTime + LongestGesture;
+        gesture = (null, now.position, end, untilStill ? float.PositiveInfinity : end);
+    }
+
+    /// <summary>A press there would be meant for what lay there before.</summary>
+    public static bool IsHeld(Vector2 pixel) => Time.unscaledTime < gesture.until
+        && Vector2.Distance(pixel, gesture.place) <= Reach * dragThreshold && TakerOf(Under(pixel)) != gesture.what;
+
+    static SceneObject? TakerOf(SceneObject? target) => HandlerOf(target, PointerMoment.Click) ?? HandlerOf(target, PointerMoment.Down);
 
     static void Dispatch()
     {
@@ -172,7 +186,11 @@ public static class Pointer
     static void Press()
     {
         if (down) Release();
-        if (IsMeantForWhatIsGone()) return;
+        if (IsHeld(now.position))
+        {
+            gesture.until = Math.Max(gesture.until, Math.Min(Time.unscaledTime + Quick, gesture.latest));
+            return;
+        }
         (down, dragging, isClick, pressedThisFrame) = (true, false, true, true);
         now.pressPosition = now.position;
         now.delta = Vector2.Zero;
@@ -182,10 +200,6 @@ public static class Pointer
         if (dragCandidate != null && HandledBy(dragCandidate, PointerMoment.Drag) is IDrag drag) drag.OnPotentialDrag(now);
         now.pressed = SendUp(now.target, PointerMoment.Down, now) ?? clickable;
     }
-
-    /// <summary>Somebody taps twice, and the first tap has closed a popup: the second one is not for what lies behind it.</summary>
-    static bool IsMeantForWhatIsGone() => lastClick.what is { } what && !(what.activeInHierarchy && Group.TakesTouches(what.rectTransform)) && Time.unscaledTime - lastClick.time < SecondTap
-        && Vector2.Distance(now.position, lastClick.place) <= SecondTapReach * dragThreshold;
 
     static void BeginDrag()
     {
@@ -206,7 +220,7 @@ public static class Pointer
         releasedThisFrame = true;
         var (wasDragging, wasClick) = (dragging, isClick);
         down = false;
-        lastClick = wasClick ? (clickable ?? now.pressed, now.position, Time.unscaledTime) : default;
+        gesture = wasClick && (clickable ?? now.pressed) is { } hit ? (hit, now.position, Time.unscaledTime + Quick, Time.unscaledTime + LongestGesture) : default;
         Send(now.pressed, PointerMoment.Up, now);
         if (wasClick && clickable != null && HandlerOf(now.target, PointerMoment.Click) == clickable) Send(clickable, PointerMoment.Click, now);
         if (wasDragging)

@@ -24,6 +24,13 @@ public static class GameStart
     /// <summary>From the splash picture, with the same player.</summary>
     public static void Restart()
     {
+        TakeDown();
+        SceneLoader.Load(SceneLoader.metaScene, showLoading: false).Forget();
+    }
+
+    /// <summary>All that belongs to the player who is logged in.</summary>
+    internal static void TakeDown()
+    {
         AnalyticsJournal.DiscardSingleton();
         SessionLyticsCollector.SessionEndStatic();
         AppManager.instance?.DiscardSingleton();
@@ -31,6 +38,5 @@ public static class GameStart
         GameCore.instance?.Dispose();
         MergeItems.DiscardSingleton();
         ServerApi.DisposeSingleton();
-        SceneLoader.Load(SceneLoader.metaScene, showLoading: false).Forget();
     }
 }

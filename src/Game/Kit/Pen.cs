@@ -83,13 +83,7 @@ public sealed class Pen(SKCanvas canvas)
         Line(shape, Ink, outline);
     }
 
-    public void Inside(Shape shape, Action draw)
-    {
-        canvas.Save();
-        canvas.ClipPath(shape.path, SKClipOperation.Intersect, true);
-        draw();
-        canvas.Restore();
-    }
+    public void Inside(Shape shape, Action draw) => shape.Clip(canvas, draw);
 
     /// <summary>Draws at another place and size; the point (x, y) is where its own (0, 0) comes to lie.</summary>
     public void Placed(float x, float y, float scale, Action<Pen> draw, float angle = 0)

@@ -72,6 +72,15 @@ public readonly record struct Shape(SKPath path)
         return Polygon(round, points);
     }
 
+    /// <summary>What is drawn shows only within it.</summary>
+    public void Clip(SKCanvas canvas, Action draw)
+    {
+        canvas.Save();
+        canvas.ClipPath(path, SKClipOperation.Intersect, true);
+        draw();
+        canvas.Restore();
+    }
+
     /// <summary>This shape with a hole in it.</summary>
     public Shape Without(Shape hole)
     {

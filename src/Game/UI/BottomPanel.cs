@@ -34,8 +34,6 @@ public partial class BottomPanel : Widget
 
     public void SetBottomPanel(UIScreen? screen)
     {
-        // It rises where a button was, which may just be pressed a second time.
-        if (!shown && screen is { showBottomPanel: true }) SecondTap.Catch(this);
         shown = screen is { showBottomPanel: true };
         animator.SetBool(SHOW_BOOL, shown);
         SetRoadmapButtonEventLabelVisibility(screen);

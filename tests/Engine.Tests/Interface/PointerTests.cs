@@ -50,19 +50,46 @@ public class PointerTests : ScreenTest
         Assert.Equal(["tile down", "tile begin", "tile up", "slot drop", "tile end"], calls);
     }
 
+    void Tap(float x, float pause)
+    {
+        Feed((InputKind.Down, new(x, 50)), (InputKind.Up, new(x, 50)));
+        for (var passed = 0.02f; passed < pause; passed += 0.02f) Loop.Frame(0.02f);
+    }
+
     [Fact]
-    public void ASecondTapIsNotForWhatLiesBehindTheFirst()
+    public void QuickTapsAtOnePlaceAreAllForWhatTheFirstOneHit()
     {
         var popup = Listen(new Box().At(0, 0, 200, 200), "popup", drags: false);
-        PointerEvents.Of(popup).clicked += _ => popup.active = false;
         root.Add(Listen(new Box().Fill(), "map", drags: false), popup);
-        Feed((InputKind.Down, new(50, 50)), (InputKind.Up, new(50, 50)));
+        for (var i = 0; i < 3; i++) Tap(50, 0.1f);
+        Assert.Equal(3, calls.Count(static call => call == "popup click"));
+        PointerEvents.Of(popup).clicked += _ => popup.active = false;
+        Tap(50, 0.2f);
         calls.Clear();
-        Feed((InputKind.Down, new(52, 50)), (InputKind.Up, new(52, 50)));
+        Tap(52, 0.2f);
+        Tap(50, 0.4f);
         Assert.Empty(calls);
-        for (var i = 0; i < 4; i++) Loop.Frame(0.1f);
-        Feed((InputKind.Down, new(52, 50)), (InputKind.Up, new(52, 50)));
-        Assert.Equal(["map down", "map up", "map click"], calls);
+        Tap(50, 0.1f);
+        Tap(150, 0.1f);
+        Assert.Equal(2, calls.Count(static call => call == "map click"));
+    }
+
+    [Fact]
+    public void WhatComesUpUnderThePointerTakesNoTapBeforeItCanBeSeen()
+    {
+        root.Add(Listen(new Box().Fill(), "question", drags: false));
+        Tap(50, 1);
+        calls.Clear();
+        Pointer.Hold();
+        for (var i = 0; i < 5; i++) Tap(50, 0.2f);
+        Assert.Contains("question click", calls);
+        calls.Clear();
+        Pointer.Hold(untilStill: true);
+        for (var i = 0; i < 9; i++) Tap(50, 0.2f);
+        Assert.Empty(calls);
+        Tap(50, 0.4f);
+        Tap(50, 0.1f);
+        Assert.Contains("question click", calls);
     }
 
     [Fact]
@@ -107,6 +134,7 @@ public class PointerTests : ScreenTest
         Feed((InputKind.Down, default), (InputKind.Up, default));
         Assert.Equal(["button"], calls);
         calls.Clear();
+        Pointer.Reset();
         card.Add(new Group { interactable = false });
         Feed((InputKind.Down, default), (InputKind.Up, default));
         Assert.Equal(SelectionState.Disabled, button.state);

@@ -10,13 +10,12 @@ public class AccountTests
     [Fact]
     public void ADamagedFileDoesNotLockThePlayerOut()
     {
-        var folder = Directory.CreateTempSubdirectory("tarnwheel-account-");
-        PersistentStorageSettings.appFolder = () => folder.FullName;
+        var folder = Scratch.NewFolder();
+        PersistentStorageSettings.appFolder = () => folder;
         AccountManager.instance.localAccount = new Account(new(null) { user_id = "u1", device_secret = "s" }, "", "");
-        File.WriteAllText(Path.Combine(folder.FullName, "StoredData", "localAccount.dat"), "nonsense");
+        File.WriteAllText(Path.Combine(folder, "StoredData", "localAccount.dat"), "nonsense");
         Assert.Equal("u1", AccountManager.LoadAndGetUserId());
         AccountManager.LogOutAccount();
         Assert.Null(AccountManager.LoadAndGetUserId());
-        folder.Delete(recursive: true);
     }
 }

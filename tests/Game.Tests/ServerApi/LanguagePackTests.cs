@@ -9,7 +9,7 @@ namespace Game.Tests;
 public sealed class LanguagePackTests : IDisposable
 {
     readonly FakeBackend backend = new();
-    readonly string saves = Device.dataFolder, folder = Directory.CreateTempSubdirectory("languages").FullName;
+    readonly string saves = Device.dataFolder, folder = Scratch.NewFolder();
     readonly Language? language = Localizer.currentLanguage;
 
     public LanguagePackTests()
@@ -27,7 +27,6 @@ public sealed class LanguagePackTests : IDisposable
         ServerApi.DisposeSingleton();
         ServerApi.backend = null;
         Device.dataFolder = saves;
-        Directory.Delete(folder, recursive: true);
     }
 
     [Fact]

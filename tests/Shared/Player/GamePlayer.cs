@@ -86,7 +86,7 @@ public sealed partial class GamePlayer : IDisposable
         WaitFor<UsernameScreen>();
     }
 
-    public string folder { get; } = Directory.CreateTempSubdirectory("tarnwheel-").FullName;
+    public string folder { get; } = Scratch.NewFolder();
     /// <summary>Between the game and its server, where things get lost and late.</summary>
     public Line line { get; private set; } = null!;
     /// <summary>What went wrong by the game's own account.</summary>
@@ -170,7 +170,7 @@ public sealed partial class GamePlayer : IDisposable
     /// <summary>What is on the screen now. The file's name is returned.</summary>
     public string TakePicture(string name)
     {
-        var file = Path.Combine(Directory.CreateDirectory(Path.Combine(Path.GetTempPath(), "tarnwheel-journeys")).FullName, $"{name}.png");
+        var file = Path.Combine(Directory.CreateDirectory(Path.Combine(AppContext.BaseDirectory, "pictures")).FullName, $"{name}.png");
         using var canvas = CanvasSurface.InMemory(Device.screen.width / 2, Device.screen.height / 2);
         var screen = Device.screen;
         Device.screen = (canvas.width, canvas.height);

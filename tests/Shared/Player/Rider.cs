@@ -11,7 +11,7 @@ sealed class Rider : IDisposable
 
     public Rider()
     {
-        Device.dataFolder = Directory.CreateTempSubdirectory("tarnwheel-").FullName;
+        Device.dataFolder = Scratch.NewFolder();
         Log.written += Ignore;
         NewProcess.Begin();
         ServerApi.backend = line = new(server);
@@ -56,6 +56,5 @@ sealed class Rider : IDisposable
         Scenes.Clear();
         Log.written -= Ignore;
         server.Dispose();
-        Directory.Delete(Device.dataFolder, recursive: true);
     }
 }

@@ -47,14 +47,8 @@ public static class Login
         AccountManager.LogOutAccount();
         // While the server is known, because its kind decides on the file.
         if (account != null) AccountManager.instance.localAccount = account;
-        AnalyticsJournal.DiscardSingleton();
-        SessionLyticsCollector.SessionEndStatic();
+        GameStart.TakeDown();
         if (account != null || nextScene == SceneLoader.accountDeleted) AnalyticsJournal.ForgetSessions();
-        AppManager.instance?.DiscardSingleton();
-        GameCoreManager.instance?.StopLoopRefreshingData();
-        GameCore.instance?.Dispose();
-        MergeItems.DiscardSingleton();
-        ServerApi.DisposeSingleton();
         sessionData = null;
         Attribution.SetCustomUserId(null);
         AccountLocalStorage.Forget();

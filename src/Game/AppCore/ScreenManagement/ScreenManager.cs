@@ -8,7 +8,7 @@ public partial class ScreenManager : Widget
 
     public BackStackHandler backStackHandler;
     public RectTransform container;
-    /// <summary>A second quick tap doesn't press what is just sliding in.</summary>
+    /// <summary>While screens slide nobody can aim at anything, and the one that leaves has done its work.</summary>
     Widget cover;
     public Canvas canvas;
     public CameraManager cameraManager;

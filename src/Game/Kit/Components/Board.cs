@@ -3,6 +3,9 @@ namespace Game;
 /// <summary>A kilometre stone on the road map, with what it offers on its white part.</summary>
 public class TrackStone : Widget
 {
+    /// <summary>How far the arrow that points at it reaches beyond its edge.</summary>
+    public const float ArrowReach = 100;
+
     public readonly Image icon = new() { name = "Icon", preserveAspect = true, takesTouches = false };
     public readonly Label numberText = new("", Lettering.Number) { align = TextAlign.Center, wraps = false, autoSize = true };
     public readonly Label rewardText = new("", Lettering.Label.Sized(28)) { align = TextAlign.Center, wraps = false, autoSize = true };
@@ -10,7 +13,7 @@ public class TrackStone : Widget
     /// <summary>Who pays for the track.</summary>
     public readonly Plate sponsorText = new() { ground = Skins.SponsorBoard, style = Lettering.Label.Sized(27).In(Palette.Bad), padding = new(22, 0, 22, 6), active = false };
     public readonly Image ground = new() { name = "Stone", takesTouches = false };
-    readonly Image mark = Kit.Icon("checkGreen"), arrow = new(Icons.Get("arrowDown")) { name = "Arrow", active = false, takesTouches = false };
+    readonly Image mark = Kit.Icon("checkGreen"), arrow = new() { name = "Arrow", active = false, takesTouches = false };
     readonly Image halo = new(Skins.Halo) { name = "Halo", active = false, takesTouches = false };
 
     public TrackStone()
@@ -19,7 +22,8 @@ public class TrackStone : Widget
         arrow.Add(Motion.Bounce(arrow, 18));
         sponsorText.angle = 2.5f;
         Add(halo, ground.Fill(), icon, numberText, rewardText, check.At(20, 16, 60, 65, 1, 1).With(mark.Fill(8, 8, 8, 13)),
-            sponsorText.With(new SizeFitter(width: true, height: false)).At(0, -50, 0, 64, 0.5f, 0), arrow.At(0, 100, 86, 86, 0.5f, 1));
+            sponsorText.With(new SizeFitter(width: true, height: false)).At(0, -50, 0, 64, 0.5f, 0), arrow);
+        pointsFromBelow = false;
     }
 
     /// <summary>Sizes follow from the state: the next track and the super track are larger.</summary>
@@ -29,6 +33,15 @@ public class TrackStone : Widget
     public bool glows { set => halo.active = value; }
     /// <summary>An arrow bounces over it.</summary>
     public bool points { set => arrow.active = value; }
+    /// <summary>Where the arrow would lie on something else.</summary>
+    public bool pointsFromBelow
+    {
+        set
+        {
+            arrow.sprite = Icons.Get(value ? "arrowUp" : "arrowDown");
+            arrow.At(0, value ? -ArrowReach : ArrowReach, 86, 86, 0.5f, value ? 0 : 1);
+        }
+    }
 
     /// <summary>A small sign at its upper right corner, or none.</summary>
     public void SetMark(string? iconName)

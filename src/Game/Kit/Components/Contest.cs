@@ -117,7 +117,7 @@ public sealed class Standings : Image
             var bottom = isOwn ? 6 : 0;
             lines[i] = (new("", Lettering.Small) { isLiteral = true, wraps = false, autoSize = true, ellipsis = true }, Kit.Line("", Lettering.Small, TextAlign.Right));
             Add(line.Top(124 + i * 62 + bottom, 56 + bottom, 10, 10).With(isOwn ? place.At(8, 3, 62, 48, 0) : Kit.Icon(medals[i]).At(4, 0, 48, 48, 0),
-                lines[i].name.Fill(isOwn ? 76 : 56, 0, 98, bottom), lines[i].points.Fill(214, 0, 12, bottom)));
+                lines[i].name.Fill(isOwn ? 76 : 54, 0, 84, bottom), lines[i].points.Fill(214, 0, 12, bottom)));
             var leader = i + 1;
             line.Add(new Button(isOwn ? () => clicked?.Invoke() : () => leaderClicked?.Invoke(leader)) { name = $"Place {leader}" }.Fill());
         }

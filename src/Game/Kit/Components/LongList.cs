@@ -13,6 +13,8 @@ public sealed class LongList : Widget
     int ownIndex = -1;
     float step, height;
     bool isBelow = true;
+    /// <summary>Where the window ends by itself, while the own line closes it.</summary>
+    float? end;
 
     public LongList(float side)
     {
@@ -52,11 +54,21 @@ public sealed class LongList : Widget
         var top = ownIndex * step - view.content.anchoredPosition.Y;
         var (isAbove, isUnder) = (top < 0, top + height > view.rectTransform.size.Y);
         edge.active = ownIndex >= 0 && (isAbove || isUnder);
+        CloseBelow(edge.active && isUnder);
         if (!edge.active || isBelow == isUnder && edge.rectTransform.sizeDelta.Y == height) return;
         isBelow = isUnder;
         var side = edge.rectTransform.offsetMin.X;
         if (isBelow) edge.Bottom(Bottom, height, side, side);
         else edge.Top(Top, height, side, side);
+    }
+
+    /// <summary>Nothing looks out from under the own line.</summary>
+    void CloseBelow(bool on)
+    {
+        if (on == end.HasValue) return;
+        var insets = view.mask.insets;
+        view.mask.insets = insets with { bottom = end ?? height / 2 };
+        end = on ? insets.bottom : null;
     }
 }
 

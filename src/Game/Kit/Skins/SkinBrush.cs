@@ -59,13 +59,7 @@ public sealed class SkinBrush(SKCanvas canvas)
         paint.MaskFilter = null;
     }
 
-    public void Inside(Shape shape, Action draw)
-    {
-        canvas.Save();
-        canvas.ClipPath(shape.path, SKClipOperation.Intersect, true);
-        draw();
-        canvas.Restore();
-    }
+    public void Inside(Shape shape, Action draw) => shape.Clip(canvas, draw);
 
     /// <summary>A line of light or shade within the shape, along its upper edge; along the lower one with a negative thickness.</summary>
     public void Edge(Shape shape, SKColor color, float thickness) => Inside(shape, () =>

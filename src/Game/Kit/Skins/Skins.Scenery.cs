@@ -39,7 +39,7 @@ public static partial class Skins
             b.Fill(Data($"M{x} {foot}C{x + 260} {foot - 60} {x + 300} {foot - 250} {x + 560} {foot - 230}S{x + 900} {foot - 40} {x + 1300} {foot}z"), Haze(0.22f));
         for (var x = -60f; x < box.Width; x += Length)
             b.Fill(Data($"M{x - 80} {foot}C{x + 200} {foot - 150} {x + 420} {foot - 170} {x + 640} {foot - 90}S{x + 1000} {foot - 130} {x + 1260} {foot}z"), Haze(0.32f));
-        b.Fill(Box(0, foot - 2, box.Width, Menu + 2), Haze(0.32f));
+        b.Fill(Box(0, foot - 2, box.Width, box.Height), Haze(0.32f));
         for (var i = 0; i * 74 < box.Width; i++)
         {
             var (x, height) = (i * 74f + i * i * 37 % 50, 70f + i * i * 29 % 60);
@@ -60,7 +60,12 @@ public static partial class Skins
     }, 0);
 
     /// <summary>On which the cards below a rider's portrait lie.</summary>
-    public static Picture Paper => Keep(nameof(Paper), (b, box) => b.Fill(Box(box), 0xFFFFF6E0, 0xFFFFEBC2), 0);
+    public static Picture Paper => Keep(nameof(Paper), (b, box) =>
+    {
+        b.Fill(Box(box), 0xFFFFF6E0, 0xFFFFEBC2);
+        // Its lower part is out of sight until the cards are scrolled.
+        Land(b, box with { Bottom = box.Bottom - 400 }, new(0xFFE8BE68, 0xFFFFEBC2));
+    }, 0);
 
     /// <summary>One yellow and one white strip of the shop's awning, 240 by 206; repeats sideways.</summary>
     public static Picture Awning => Keep(nameof(Awning), (b, box) =>
@@ -187,6 +192,18 @@ public static partial class Skins
         var random = new Random(4);
         for (var i = 0; i < box.Width * box.Height / 17000; i++)
             b.Line(Data($"M{random.Next((int)box.Width)} {random.Next((int)box.Height)}q16 -11 32 0t32 0"), White.Fade(random.Next(11, 28) / 100f), 6);
+        // The roads' islands lie in the middle.
+        foreach (var (x, y, tree, other) in (ReadOnlySpan<(float, float, string, string)>)
+            [(-820, 640, "palm", "rock"), (-1240, 1180, "fir", "roundTree"), (-760, 1500, "palm", "palm"), (800, 900, "roundTree", "house"), (1260, 560, "palm", "rock"), (1180, 1440, "fir", "windmill")])
+        {
+            b.Fill(Circle(box.MidX + x, y, 168, 66), White.Fade(0.34f));
+            b.Fill(Circle(box.MidX + x, y, 146, 54), 0xFFF7E3A1);
+            b.Fill(Circle(box.MidX + x, y - 6, 116, 38), 0xFF9BDB6A);
+            b.Icon(tree, box.MidX + x - 96, y - 122, 130);
+            b.Icon(other, box.MidX + x - 6, y - 112, 118);
+        }
+        foreach (var (x, y, size) in (ReadOnlySpan<(float, float, float)>)[(-510, 770, 96), (440, 1094, 80), (-1020, 900, 110), (1000, 1180, 100)])
+            b.Icon("boat", box.MidX + x, y, size);
     }, 0);
 
     /// <summary>Warm evening light over a softened screen, for the moment when something is opened.</summary>

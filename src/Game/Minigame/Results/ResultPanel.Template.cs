@@ -41,7 +41,7 @@ partial class ResultPanel
     /// <param name="pivot">0 for the upper half, 1 for the lower one.</param>
     static Image Half(Hue hue, float pivot)
     {
-        var half = new Image(Skins.Backdrop(hue)) { name = pivot == 0 ? "Top" : "Bottom" };
+        var half = new Image(Skins.Backdrop(hue, hasLand: pivot == 0)) { name = pivot == 0 ? "Top" : "Bottom" };
         half.rectTransform.pivot = new(0.5f, pivot);
         return half;
     }

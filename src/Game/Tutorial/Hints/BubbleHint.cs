@@ -23,7 +23,7 @@ public interface IPreplayHintDisplayer : IHintDisplayer
 public class BubbleHint : Widget, IHintDisplayer
 {
     const string SHOW_BOOL = "show", SHOW_STATE = "Show";
-    const float Delay = 0.5f, Longest = 360, Edge = 16, TipHeight = 30;
+    const float Delay = 0.5f, Longest = 440, Edge = 16, TipHeight = 30;
 
     public readonly Animator animator;
     public readonly Label messageText = new("", Lettering.Label.Sized(29)) { align = TextAlign.Center };
@@ -96,6 +96,10 @@ public class BubbleHint : Widget, IHintDisplayer
         var room = Screen.Width / 2 - Edge - half;
         body.shift = new(Math.Clamp(tip, -room, room) - tip, 0);
         group.enabled = true;
-        body.sceneObject.parent!.active = MathF.Abs(tip) < Screen.Width / 2;
+        body.sceneObject.parent!.active = MathF.Abs(tip) < Screen.Width / 2 && !IsScrolledAway();
     }
+
+    /// <summary>Drawn over its list, it isn't cut off with the rider.</summary>
+    bool IsScrolledAway() => sceneObject.FindAbove<ScrollView>() is { vertical: true, rectTransform: var list }
+        && MathF.Abs(rectTransform.center.Y - list.center.Y) > list.size.Y / 2;
 }

@@ -37,8 +37,8 @@ public abstract class AbstractPopup : Widget
     /// <summary>What is heard as it opens.</summary>
     protected virtual SoundClip? openingSound => AudioLibrary.popup;
 
-    /// <summary>It asks for what can't be undone.</summary>
-    protected virtual bool isGrave => false;
+    /// <summary>Whoever hammers on hasn't read it.</summary>
+    protected virtual bool isQuestion => false;
 
     /// <summary>Nothing on the screen has to do with it, so the player goes on there while it still fades.</summary>
     protected virtual bool comesByItself => false;
@@ -48,7 +48,7 @@ public abstract class AbstractPopup : Widget
         AudioPlayer.PlayOneShotSfx2D(openingSound);
         waitUntilClosed = Wait.Until(() => state is PopupState.Closing or PopupState.Closed);
         opened.Add(this);
-        SecondTap.Catch(this, mustRest: () => isGrave);
+        Pointer.Hold(untilStill: isQuestion);
     }
 
     protected override void OnStarted() { }
@@ -61,6 +61,16 @@ public abstract class AbstractPopup : Widget
 
     public static T Load<T>(string? folderPathOverride = null) where T : AbstractPopup =>
         Address.Instantiate<T>((folderPathOverride ?? "Popups/") + typeof(T).Name) ?? throw new KeyNotFoundException($"{typeof(T).Name} has no template");
+
+    /// <summary>Until it is gone again.</summary>
+    /// <param name="fill">Before it is seen.</param>
+    protected static async Task<T> Open<T>(Action<T>? fill = null, bool inTurn = false, string? folder = null) where T : AbstractPopup
+    {
+        var popup = inTurn ? await LoadGated<T>(folder) : Load<T>(folder);
+        fill?.Invoke(popup);
+        await popup.WaitUntilGone();
+        return popup;
+    }
 
     /// <summary>Waits for its turn, then keeps the others waiting until it is closed.</summary>
     protected static Task<T> LoadGated<T>(string? folderPathOverride = null) where T : AbstractPopup => InTurn(() => Load<T>(folderPathOverride));

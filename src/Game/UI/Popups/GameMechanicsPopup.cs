@@ -8,13 +8,7 @@ public partial class GameMechanicsPopup : AbstractPopup
     List<Cyclist?>? team;
     Track? track;
 
-    public static async Task<GameMechanicsPopup> Show(PreplayTeam team, Track track)
-    {
-        var popup = Load<GameMechanicsPopup>();
-        popup.Init(team, track);
-        await popup.WaitUntilGone();
-        return popup;
-    }
+    public static Task<GameMechanicsPopup> Show(PreplayTeam team, Track track) => Open<GameMechanicsPopup>(popup => popup.Init(team, track));
 
     public void Init(PreplayTeam team, Track track)
     {

@@ -9,13 +9,7 @@ public sealed partial class RoadmapEventPopup : AbstractPopup
     public NamedIconTable upperImageAtlas = new IconTable();
     public Roadmap roadmap;
 
-    public static async Task<RoadmapEventPopup> Show(Roadmap roadmap)
-    {
-        var popup = await LoadGated<RoadmapEventPopup>();
-        popup.Init(roadmap);
-        await popup.WaitUntilGone();
-        return popup;
-    }
+    public static Task<RoadmapEventPopup> Show(Roadmap roadmap) => Open<RoadmapEventPopup>(popup => popup.Init(roadmap), inTurn: true);
 
     public void Init(Roadmap roadmap)
     {

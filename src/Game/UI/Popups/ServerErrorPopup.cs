@@ -26,12 +26,8 @@ public partial class ServerErrorPopup : AbstractPopup
     public static Task Show(ErrorCode errorCode, params string[] args) => Show(errorCode, null, args);
 
     /// <summary>The fallback stands in for codes without a text of their own.</summary>
-    public static async Task Show(ErrorCode errorCode, string? fallbackMessage, string[] args)
-    {
-        var popup = await LoadGated<ServerErrorPopup>();
-        popup.Init(errorCode, fallbackMessage, args);
-        await popup.WaitUntilGone();
-    }
+    public static Task Show(ErrorCode errorCode, string? fallbackMessage, string[] args) =>
+        Open<ServerErrorPopup>(popup => popup.Init(errorCode, fallbackMessage, args), inTurn: true);
 
     /// <summary>Over whatever is open, for somebody who has just pressed a button.</summary>
     public static void ShowAtOnce(string reason) => Load<ServerErrorPopup>().message.text = reason;

@@ -8,13 +8,7 @@ public sealed partial class WorldmapEventsInfoPopup : AbstractPopup
     DialogWindow window;
     Widget waiting;
 
-    public static async Task<WorldmapEventsInfoPopup> Show()
-    {
-        var popup = Load<WorldmapEventsInfoPopup>();
-        popup.Init().Forget();
-        await popup.WaitUntilGone();
-        return popup;
-    }
+    public static Task<WorldmapEventsInfoPopup> Show() => Open<WorldmapEventsInfoPopup>(popup => popup.Init().Forget());
 
     async Task Init()
     {

@@ -9,6 +9,8 @@ public abstract class Team : Widget
     public List<TeamSlot> slots = [];
     public Template<CyclistCard> cyclistCardPrefab = Template.Of<CyclistCard>();
 
+    protected bool isFilled { get; private set; }
+
     public int teamPower { get; protected set; }
     public IReadOnlyList<TeamSlot> teamSlots => slots;
     public TeamSlot mainSlot => slots[0];
@@ -86,6 +88,17 @@ public abstract class Team : Widget
         if (mainSlot.index != 0) Log.Error("Main cyclist is not the first in the teamSlots list!");
         foreach (var slot in slots) slot.slotClicked += HandleTeamSlotClick;
     }
+
+    /// <summary>All who rode last are in their places.</summary>
+    protected void SetFilled()
+    {
+        var player = Player.instance;
+        Follow(() => player.powerChanged += HandlePower, () => player.powerChanged -= HandlePower);
+        isFilled = true;
+        UpdatePower();
+    }
+
+    void HandlePower(int change, DateTime? until) => UpdatePower();
 
     protected override void OnDestroyed() => SaveTeam();
 }

@@ -6,7 +6,7 @@ namespace Game;
 /// </summary>
 public sealed class ClaimRetentionTradeButton : Component
 {
-    const float Busy = 0.5f, DoubleTap = 0.5f;
+    const float Busy = 0.5f;
 
     /// <summary>Of all such buttons one asks at a time.</summary>
     static bool processingClaim;
@@ -67,8 +67,6 @@ public sealed class ClaimRetentionTradeButton : Component
         try
         {
             await ServerApi.instance!.ClaimTradeAuthorized(trade!.id_trade);
-            // The button goes, and a building may stand behind it.
-            if (ScreenManager.instance?.currentScreen is { } screen) SecondTap.Catch(screen, DoubleTap);
             trade.Claim();
             PlayerResources.Apply(trade.rewardPeriodic, isAnimated: true);
             RewardAnimator.instance?.Animate(trade.rewardPeriodic);

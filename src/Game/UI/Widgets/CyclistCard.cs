@@ -107,7 +107,7 @@ public partial class CyclistCard : Widget, IPreplayHintDisplayer
     /// <summary>Few riders ever have something to say.</summary>
     BubbleHint Bubble()
     {
-        if (hint == null) Add(hint = new BubbleHint().At(0, -34, 0, 0, 0.5f, 1));
+        if (hint == null) Add(hint = new BubbleHint().At(0, -50, 0, 0, 0.5f, 1));
         return hint;
     }
 

@@ -5,12 +5,7 @@ public sealed partial class ContactSupportPopup : SupportPopup
 {
     public StringVariable discordURL = StringVariable.discordURL;
 
-    public static async Task<ContactSupportPopup> Show()
-    {
-        var popup = Load<ContactSupportPopup>();
-        await popup.WaitUntilGone();
-        return popup;
-    }
+    public static Task<ContactSupportPopup> Show() => Open<ContactSupportPopup>();
 
     void OnClickDiscord() => Device.OpenUrl(discordURL);
 

@@ -6,12 +6,7 @@ public sealed partial class GameRulesPopup : AbstractPopup
     public StringVariable supportEmail = StringVariable.supportEmail;
     public Label gameRulesText;
 
-    public static async Task<GameRulesPopup> Show()
-    {
-        var popup = Load<GameRulesPopup>();
-        await popup.WaitUntilGone();
-        return popup;
-    }
+    public static Task<GameRulesPopup> Show() => Open<GameRulesPopup>();
 
     protected override void OnCreated()
     {

@@ -3,12 +3,7 @@ namespace Game;
 /// <summary>Tells a banned player so, with what he needs to write to us.</summary>
 public partial class PlayerBannedPopup : SupportPopup
 {
-    public static async Task<PlayerBannedPopup> Show()
-    {
-        var popup = Load<PlayerBannedPopup>();
-        await popup.WaitUntilGone();
-        return popup;
-    }
+    public static Task<PlayerBannedPopup> Show() => Open<PlayerBannedPopup>();
 
     [Template("Popups/PlayerBannedPopup")]
     void Build()

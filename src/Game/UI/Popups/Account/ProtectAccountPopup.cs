@@ -19,13 +19,8 @@ public sealed partial class ProtectAccountPopup : AbstractPopup
     Trade? trade;
 
     /// <param name="emailSaveFinished">Hears after each attempt whether the address was saved.</param>
-    public static async Task<ProtectAccountPopup> Show(Trade? trade, Action<bool>? emailSaveFinished = null)
-    {
-        var popup = Load<ProtectAccountPopup>();
-        popup.Init(trade, emailSaveFinished);
-        await popup.WaitUntilGone();
-        return popup;
-    }
+    public static Task<ProtectAccountPopup> Show(Trade? trade, Action<bool>? emailSaveFinished = null) =>
+        Open<ProtectAccountPopup>(popup => popup.Init(trade, emailSaveFinished));
 
     public void Init(Trade? trade, Action<bool>? emailSaveFinished)
     {

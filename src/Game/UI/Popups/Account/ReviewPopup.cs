@@ -11,12 +11,7 @@ public sealed partial class ReviewPopup : AbstractPopup
         level % 2 == 0 && type == AchievementType.play_time && !Player.instance.has_reviewed
         && (!AppLocalStorage.instance!.timeStamps.TryGetValue(nameof(ReviewPopup), out var said) || said < ServerTime.UtcNow - pause);
 
-    public static async Task<ReviewPopup> Show()
-    {
-        var popup = await LoadGated<ReviewPopup>();
-        await popup.WaitUntilGone();
-        return popup;
-    }
+    public static Task<ReviewPopup> Show() => Open<ReviewPopup>(inTurn: true);
 
     Task OnClickYes() => buttons.Locked(async () =>
     {

@@ -26,12 +26,7 @@ public sealed partial class SettingsPopup : AbstractPopup
 
     static AppLocalStorage settings => AppLocalStorage.instance!;
 
-    public static async Task<SettingsPopup> Show()
-    {
-        var popup = Load<SettingsPopup>();
-        await popup.WaitUntilGone();
-        return popup;
-    }
+    public static Task<SettingsPopup> Show() => Open<SettingsPopup>();
 
     public static bool IsPushNotificationAvailable => SystemPermissions.IsGranted(SystemPermissions.PostNotifications);
 

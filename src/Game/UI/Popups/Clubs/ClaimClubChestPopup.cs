@@ -12,13 +12,8 @@ public sealed partial class ClaimClubChestPopup : AbstractPopup
     Transaction reward;
 
     /// <summary>Until it is closed.</summary>
-    public static async Task<ClaimClubChestPopup> Show(Transaction reward, ChestType chestType)
-    {
-        var popup = Load<ClaimClubChestPopup>("Popups/Clubs/");
-        popup.Init(reward, chestType);
-        await popup.WaitUntilGone();
-        return popup;
-    }
+    public static Task<ClaimClubChestPopup> Show(Transaction reward, ChestType chestType) =>
+        Open<ClaimClubChestPopup>(popup => popup.Init(reward, chestType), folder: "Popups/Clubs/");
 
     void Init(Transaction reward, ChestType chestType)
     {

@@ -6,13 +6,7 @@ public sealed class CvcInfoPopup : AbstractPopup
     public StringVariable discordURL = StringVariable.discordURL;
     Box movements;
 
-    public static async Task<CvcInfoPopup> Show()
-    {
-        var popup = Load<CvcInfoPopup>();
-        popup.Init(Defs.game.cvc);
-        await popup.WaitUntilGone();
-        return popup;
-    }
+    public static Task<CvcInfoPopup> Show() => Open<CvcInfoPopup>(popup => popup.Init(Defs.game.cvc));
 
     void OnClickDiscord() => Device.OpenUrl(discordURL);
 

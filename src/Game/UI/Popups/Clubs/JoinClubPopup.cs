@@ -8,12 +8,7 @@ public sealed class JoinClubPopup : AbstractPopup
 
     public Label dialogText;
 
-    public static async Task<JoinClubPopup> Show()
-    {
-        var popup = Load<JoinClubPopup>();
-        await popup.WaitUntilGone();
-        return popup;
-    }
+    public static Task<JoinClubPopup> Show() => Open<JoinClubPopup>();
 
     void OnClickFindClub()
     {

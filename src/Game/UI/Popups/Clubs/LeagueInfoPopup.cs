@@ -11,12 +11,7 @@ public sealed class LeagueInfoPopup : AbstractPopup
     public float playerLeagueSizeMultiplier = 1.7f;
     public readonly List<(RectTransform badge, Plate text)> badges = [];
 
-    public static async Task Show(int leagueRank, int group)
-    {
-        var popup = Load<LeagueInfoPopup>();
-        popup.Init(leagueRank, group);
-        await popup.WaitUntilGone();
-    }
+    public static Task Show(int leagueRank, int group) => Open<LeagueInfoPopup>(popup => popup.Init(leagueRank, group));
 
     void Init(int league, int group)
     {

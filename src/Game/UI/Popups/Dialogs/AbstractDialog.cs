@@ -15,7 +15,7 @@ public abstract class AbstractDialog : AbstractPopup
     /// <summary>Off: it can't be dismissed without a choice.</summary>
     public bool closeButtonIsOn = true;
 
-    protected override bool isGrave => firstButton?.look == Look.Red;
+    protected override bool isQuestion => true;
 
     public static T LoadDialog<T>(DialogStyle style = DialogStyle.Default) where T : AbstractDialog
     {
@@ -23,10 +23,17 @@ public abstract class AbstractDialog : AbstractPopup
         return Address.Instantiate<T>(key) ?? throw new KeyNotFoundException($"{key} has no template");
     }
 
+    protected static async Task<DialogButton> Ask<T>(Action<T> fill) where T : AbstractDialog
+    {
+        var dialog = LoadDialog<T>();
+        fill(dialog);
+        await dialog.WaitUntilGone();
+        return dialog.result;
+    }
+
     public override void OnClickClose() => OnClickButton(DialogButton.Close);
     public void OnClickFirst() => OnClickButton(DialogButton.First);
 
-    /// <summary>Beside the window.</summary>
     protected void OnClickBackground() => OnClickClose();
 
     protected override void OnAndroidBackButton()
@@ -39,6 +46,14 @@ public abstract class AbstractDialog : AbstractPopup
     {
         if (firstButton is { sceneObject.activeInHierarchy: true }) firstButton.Click();
         else OnAndroidBackButton();
+    }
+
+    /// <summary>A press beside the window closes it.</summary>
+    protected void AddDialog(Widget window)
+    {
+        AddWindow(window);
+        Add(background = new Button(OnClickBackground).Fill(-2000, 0, -2000, 0));
+        background.sceneObject.siblingIndex = 1;
     }
 
     protected virtual void OnClickButton(DialogButton button)

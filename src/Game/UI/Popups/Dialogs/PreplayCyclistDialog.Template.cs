@@ -18,10 +18,7 @@ partial class PreplayCyclistDialog
         window.body.Add(portrait.At(6, -4, 250, 364, 0, 1),
             Fact(0, "power", Keys.Power, out powerText), Fact(1, "level", Keys.Level, out levelText), Fact(2, "tierStar", Keys.Tier, out tierText),
             skillsText, Kit.Choices(upgradeCyclistButton, firstButton).Bottom(0, Buttons));
-        background = new Button(OnClickBackground) { takesTouches = true }.Fill(-2000, 0, -2000, 0);
-        AddWindow(window);
-        background.sceneObject.SetParent(sceneObject);
-        background.sceneObject.siblingIndex = 1;
+        AddDialog(window);
     }
 
     static Widget Fact(int row, string icon, LocalText name, out Label value)

@@ -14,19 +14,11 @@ public sealed class PromoteToTrainerDialog : AbstractDialog
         firstButton = Kit.Button(Keys.Promote, OnClickFirst);
         firstButtonText = firstButton.label!;
         window.body.Add(Kit.Poster("skillTrainer"), dialogText.Top(246, 170), costText.Top(420, 50), firstButton.Alone());
-        background = new Button(OnClickBackground) { takesTouches = true }.Fill(-2000, 0, -2000, 0);
-        AddWindow(window);
-        background.sceneObject.SetParent(sceneObject);
-        background.sceneObject.siblingIndex = 1;
+        AddDialog(window);
     }
 
-    public static async Task<DialogButton> Show(int trainerPower, int cost, string? warning = null)
-    {
-        var dialog = LoadDialog<PromoteToTrainerDialog>();
-        dialog.Init(trainerPower, cost, warning);
-        await dialog.WaitUntilGone();
-        return dialog.result;
-    }
+    public static Task<DialogButton> Show(int trainerPower, int cost, string? warning = null) =>
+        Ask<PromoteToTrainerDialog>(dialog => dialog.Init(trainerPower, cost, warning));
 
     void Init(int trainerPower, int cost, string? warning)
     {

@@ -18,9 +18,6 @@ partial class StaticDialog
         (firstButton, firstButtonText, dialogText) = (first, first.label!, Kit.Text(text, align: TextAlign.Left));
         Widget buttons = second == null ? first.Alone() : Kit.Choices(first, second).Bottom(0, 140);
         window.body.Add(Kit.Face(face).At(0, 0, 216, 216, 0, 1), dialogText.Top(0, 216, left: 250), buttons);
-        background = new Button(OnClickBackground) { takesTouches = true }.Fill(-2000, 0, -2000, 0);
-        AddWindow(window);
-        background.sceneObject.SetParent(sceneObject);
-        background.sceneObject.siblingIndex = 1;
+        AddDialog(window);
     }
 }

@@ -8,12 +8,7 @@ public sealed partial class ActiveFlashNewsPopup : AbstractPopup
 
     public Label flashNewsText;
 
-    public static async Task Show(ActiveFlashNewsDef activeFlashNewsDef)
-    {
-        var popup = Load<ActiveFlashNewsPopup>();
-        popup.Init(activeFlashNewsDef);
-        await popup.WaitUntilGone();
-    }
+    public static Task Show(ActiveFlashNewsDef activeFlashNewsDef) => Open<ActiveFlashNewsPopup>(popup => popup.Init(activeFlashNewsDef));
 
     public void Init(ActiveFlashNewsDef activeFlashNewsDef) =>
         flashNewsText.text = (activeFlashNewsDef.isLocalized ? activeFlashNewsDef.text?.TryTranslate() : activeFlashNewsDef.text) ?? "";

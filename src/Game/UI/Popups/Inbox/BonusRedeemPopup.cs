@@ -13,12 +13,7 @@ public sealed partial class BonusRedeemPopup : AbstractPopup
     public TextField redeemInputField;
     Label reasonText;
 
-    public static async Task Show()
-    {
-        var popup = Load<BonusRedeemPopup>();
-        popup.Init();
-        await popup.WaitUntilGone();
-    }
+    public static Task Show() => Open<BonusRedeemPopup>(popup => popup.Init());
 
     public void Init() => ShowState(BonusPopupState.Input);
 

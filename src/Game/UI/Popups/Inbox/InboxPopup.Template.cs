@@ -2,7 +2,9 @@ namespace Game;
 
 partial class InboxPopup
 {
-    const float Height = 1560;
+    const float Height = 1560, TipLength = 42, Margin = 20;
+
+    DialogWindow window;
 
     [Template("Popups/InboxPopup")]
     void Build()
@@ -12,12 +14,22 @@ partial class InboxPopup
         invitationsNoMessagesText = Kit.Empty("club", Keys.Inbox_no_invitations);
         tabs = Kit.Tabs((Keys.Messages, Page(newsNoMessagesText, out newsContent)), (Keys.Rewards, Page(rewardsNoMessagesText, out rewardsContent)),
             (Keys.Invitations, Page(invitationsNoMessagesText, out invitationsContent)));
-        // It shows whose letter box this is.
-        inboxPopupArrow = new Box { name = "Tip" }.At(46, 525, 52, 52, 1).With(new Image(Skins.SpeechTip) { angle = 90, takesTouches = false }.At(0, 0, 52, 42));
-        var window = Kit.Window(Keys.Inbox, OnClickClose, height: Height);
+        window = Kit.Window(Keys.Inbox, OnClickClose, height: Height);
         window.body.Add(tabs.sceneObject.Get<Widget>()!.Fill(-16, -10, -16, 0));
-        window.Add(inboxPopupArrow);
+        window.Add(inboxPopupArrow = new Box { name = "Tip" }.At(0, 0, 0, 0, 1));
         AddWindow(window);
+    }
+
+    /// <summary>The camp's letter box stays in sight, lit, and closes what it has opened. The window leaves it free and points at it.</summary>
+    void PointAt(Widget letterBox)
+    {
+        var (at, size) = (letterBox.rectTransform.center, letterBox.rectTransform.size);
+        var farthest = window.rectTransform.width / 2;
+        var edge = Math.Min(farthest, at.X - size.X / 2 - TipLength);
+        var left = edge < farthest ? Margin - Screen.Width / 2 : -farthest;
+        window.At((left + edge) / 2, 0, edge - left, Height);
+        var tip = new Image(Skins.SpeechTip) { angle = 90, takesTouches = false };
+        inboxPopupArrow.Add(tip.At(TipLength / 2, at.Y, 52, TipLength), Kit.IconButton("mail", OnClickClose).At(at.X - edge, at.Y, size.X, size.Y));
     }
 
     static Box Page(Widget empty, out RectTransform content) => new Box { name = "Page" }.With(Kit.List(out content, gap: 18, side: 6).Fill(), empty.Fill());

@@ -19,12 +19,7 @@ public sealed partial class InboxPopup : AbstractPopup
     /// <summary>The player has looked into the inbox.</summary>
     public static event Action? inboxChecked;
 
-    public static async Task<InboxPopup> Show()
-    {
-        var popup = Load<InboxPopup>();
-        await popup.WaitUntilGone();
-        return popup;
-    }
+    public static Task<InboxPopup> Show() => Open<InboxPopup>();
 
     protected override void OnCreated()
     {
@@ -39,6 +34,7 @@ public sealed partial class InboxPopup : AbstractPopup
         rewardsNoMessagesText.active = inboxRewardEntries.Count == 0;
         invitationsNoMessagesText.active = inboxInvitationEntries.Count == 0;
         inboxPopupArrow.active = ScreenManager.instance?.currentScreenType == ScreenType.Camp;
+        if (ScreenManager.instance?.currentScreen is CampScreen camp) PointAt(camp.inboxButton);
     }
 
     void ShowMessages(GameCore core)

@@ -4,13 +4,8 @@ namespace Game;
 public sealed partial class PowerBudgetPopup : AbstractPopup
 {
     /// <param name="onlyTemporaryPower">Without what stays.</param>
-    public static async Task<PowerBudgetPopup> Show(Track? track = null, List<Cyclist?>? team = null, bool onlyTemporaryPower = false)
-    {
-        var popup = Load<PowerBudgetPopup>("Popups/PowerBudget/");
-        popup.Init(track, team ?? [], onlyTemporaryPower);
-        await popup.WaitUntilGone();
-        return popup;
-    }
+    public static Task<PowerBudgetPopup> Show(Track? track = null, List<Cyclist?>? team = null, bool onlyTemporaryPower = false) =>
+        Open<PowerBudgetPopup>(popup => popup.Init(track, team ?? [], onlyTemporaryPower), folder: "Popups/PowerBudget/");
 
     public void Init(Track? track, List<Cyclist?> team, bool onlyTemporaryPower)
     {

@@ -18,13 +18,7 @@ public sealed class PvpNextOpponentsPopup : AbstractPopup
 
     public static void SetNextOpponents(List<PvpTeamDb> next) => opponents = [.. next.OrderByDescending(static opponent => opponent.power)];
 
-    public static async Task<PvpNextOpponentsPopup> Show()
-    {
-        var popup = Load<PvpNextOpponentsPopup>();
-        popup.Init().Forget();
-        await popup.WaitUntilGone();
-        return popup;
-    }
+    public static Task<PvpNextOpponentsPopup> Show() => Open<PvpNextOpponentsPopup>(popup => popup.Init().Forget());
 
     async Task Init()
     {

@@ -10,12 +10,8 @@ public sealed class PvpRewardsPopup : AbstractPopup
     readonly LongList[] leagues = [Kit.LongList(side: 0), Kit.LongList(side: 0), Kit.LongList(side: 0)];
     readonly int[] marked = new int[3];
 
-    public static async Task Show(int dailyPosition, int weeklyPosition, int monthlyPosition)
-    {
-        var popup = Load<PvpRewardsPopup>();
-        popup.Init(dailyPosition, weeklyPosition, monthlyPosition);
-        await popup.WaitUntilGone();
-    }
+    public static Task Show(int dailyPosition, int weeklyPosition, int monthlyPosition) =>
+        Open<PvpRewardsPopup>(popup => popup.Init(dailyPosition, weeklyPosition, monthlyPosition));
 
     void Init(int dailyPosition, int weeklyPosition, int monthlyPosition)
     {

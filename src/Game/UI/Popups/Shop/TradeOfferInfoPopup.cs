@@ -8,13 +8,7 @@ public sealed partial class TradeOfferInfoPopup : AbstractPopup
     public Trade trade { get; private set; }
 
     /// <param name="OnClick">Buys it, as a press on its card does.</param>
-    public static async Task<TradeOfferInfoPopup> Show(Trade trade, Action OnClick)
-    {
-        var popup = Load<TradeOfferInfoPopup>();
-        popup.Init(trade, OnClick);
-        await popup.WaitUntilGone();
-        return popup;
-    }
+    public static Task<TradeOfferInfoPopup> Show(Trade trade, Action OnClick) => Open<TradeOfferInfoPopup>(popup => popup.Init(trade, OnClick));
 
     public void Init(Trade trade, Action OnClick)
     {

@@ -12,13 +12,7 @@ public partial class CampOfferPopup : AbstractPopup
     public static bool CanShow(TradeType type) => type is TradeType.CYCLIST or TradeType.RETENTION or TradeType.SPECIAL or TradeType.SPECIAL_RED or TradeType.CHRISTMAS
         or TradeType.UNIVERSAL or TradeType.UNIVERSAL_CYCLIST;
 
-    public static async Task<CampOfferPopup> Show(Trade trade)
-    {
-        var popup = await LoadGated<CampOfferPopup>();
-        popup.Init(trade);
-        await popup.WaitUntilGone();
-        return popup;
-    }
+    public static Task<CampOfferPopup> Show(Trade trade) => Open<CampOfferPopup>(popup => popup.Init(trade), inTurn: true);
 
     public void Init(Trade trade)
     {
@@ -71,13 +65,7 @@ public partial class CampOfferPopup : AbstractPopup
 /// <summary>The offer of a season of the year. It is taken in the shop.</summary>
 public sealed class CampChristmasOfferPopup : CampOfferPopup
 {
-    public static new async Task<CampChristmasOfferPopup> Show(Trade trade)
-    {
-        var popup = await LoadGated<CampChristmasOfferPopup>();
-        popup.Init(trade);
-        await popup.WaitUntilGone();
-        return popup;
-    }
+    public static new Task<CampChristmasOfferPopup> Show(Trade trade) => Open<CampChristmasOfferPopup>(popup => popup.Init(trade), inTurn: true);
 
     protected override Task Take()
     {

@@ -11,13 +11,8 @@ public sealed class CampSeasonPassPopup : AbstractPopup
 
     static SeasonPassDb currentSeasonPass => Player.instance.currentSeasonPass!;
 
-    public static async Task<CampSeasonPassPopup> Show(bool unclaimedReward, bool showSeasonPassSumary)
-    {
-        var popup = await LoadGated<CampSeasonPassPopup>();
-        popup.Init(unclaimedReward, showSeasonPassSumary);
-        await popup.WaitUntilGone();
-        return popup;
-    }
+    public static Task<CampSeasonPassPopup> Show(bool unclaimedReward, bool showSeasonPassSumary) =>
+        Open<CampSeasonPassPopup>(popup => popup.Init(unclaimedReward, showSeasonPassSumary), inTurn: true);
 
     void Init(bool unclaimedReward, bool showSeasonPassSumary)
     {

@@ -7,13 +7,7 @@ public sealed class LegendaryChainPopup : AbstractPopup
     const float Tile = 170, Link = 96;
     readonly Box gifts = new() { name = "Gifts" };
 
-    public static async Task<LegendaryChainPopup> Show()
-    {
-        var popup = await LoadGated<LegendaryChainPopup>();
-        popup.ShowGifts();
-        await popup.WaitUntilGone();
-        return popup;
-    }
+    public static Task<LegendaryChainPopup> Show() => Open<LegendaryChainPopup>(popup => popup.ShowGifts(), inTurn: true);
 
     /// <summary>How the chain begins.</summary>
     void ShowGifts()

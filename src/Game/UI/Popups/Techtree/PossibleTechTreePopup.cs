@@ -9,13 +9,7 @@ public sealed class PossibleTechTreePopup : AbstractPopup
     bool tutorialHandShown;
     TutorialHand? tutorialHand;
 
-    public static async Task<PossibleTechTreePopup> Show(QuickMenu quickMenu)
-    {
-        var popup = await LoadGated<PossibleTechTreePopup>();
-        popup.quickMenu = quickMenu;
-        await popup.WaitUntilGone();
-        return popup;
-    }
+    public static Task<PossibleTechTreePopup> Show(QuickMenu quickMenu) => Open<PossibleTechTreePopup>(popup => popup.quickMenu = quickMenu, inTurn: true);
 
     public void OnClick()
     {

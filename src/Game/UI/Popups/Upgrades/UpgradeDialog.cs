@@ -8,13 +8,7 @@ public sealed partial class UpgradeDialog : AbstractDialog
 
     Building building;
 
-    public static async Task<DialogButton> Show(Building building)
-    {
-        var dialog = LoadDialog<UpgradeDialog>();
-        dialog.Init(building);
-        await dialog.WaitUntilGone();
-        return dialog.result;
-    }
+    public static Task<DialogButton> Show(Building building) => Ask<UpgradeDialog>(dialog => dialog.Init(building));
 
     void Init(Building building)
     {

@@ -18,6 +18,8 @@ partial class CampScreen
     readonly Box buildings = new() { name = "Buildings" }, rewardButtonContainer = new() { name = "Rewards" };
     Box left, right;
 
+    public PushButton inboxButton { get; private set; }
+
     [Template("Screens/CampScreen")]
     void Build()
     {
@@ -62,7 +64,7 @@ partial class CampScreen
         left.Add(AddQuest(), AddRetention(),
             crossPromoButton = Kit.SideButton("gift", Keys.More_games, OnClickCrossPromo, Look.Purple).Sized(124, 128));
         Side(right, ScreenType.SeasonPass, Keys.Season, Look.Purple).Add(BadgeAlertUI.For(BadgeAlertReceiver.CountMode.Sum, [AlertGroup.SeasonPass]));
-        right.Add(Kit.SideButton("mail", Keys.Inbox, OnClickInbox).Sized(124, 128).With(BadgeAlertUI.For(BadgeAlertReceiver.CountMode.Exclamation, [AlertGroup.Inbox])),
+        right.Add(inboxButton = Kit.SideButton("mail", Keys.Inbox, OnClickInbox).Sized(124, 128).With(BadgeAlertUI.For(BadgeAlertReceiver.CountMode.Exclamation, [AlertGroup.Inbox])),
             Kit.SideButton("gear", Keys.Settings, OnClickSettings, Look.Blue).Sized(124, 128),
             eventPromoButton = Kit.SideButton("eventToken", Keys.Event, OnClickGoToEventTokensShop, Look.Red).Sized(124, 128));
         // What may not be there at all isn't seen before that is known.

@@ -56,7 +56,7 @@ public sealed class GymCyclistEntry : Button, IHintDisplayer
 
     public void Show(string message, bool highlight = false)
     {
-        if (hint == null) Add(hint = new BubbleHint().At(0, -72, 0, 0, 0.5f, 1));
+        if (hint == null) Add(hint = new BubbleHint { isBelow = true }.At(0, -330, 0, 0, 0.5f, 1));
         hint.Show(message, highlight);
     }
 

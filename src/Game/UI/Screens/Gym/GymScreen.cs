@@ -29,6 +29,7 @@ public sealed partial class GymScreen : UIScreen
     {
         base.Init(intent);
         gymLevelChanger.SetNumber(level);
+        upgradeButton.building = Building.Of(ScreenType.Gym);
         ShowOrder();
         ShowTeam();
         var (owner, riders) = (player, Cyclists.instance);

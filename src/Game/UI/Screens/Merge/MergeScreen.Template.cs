@@ -29,9 +29,7 @@ partial class MergeScreen
     [Template("Screens/MergeScreen")]
     void Build()
     {
-        upgradeButton = new(OnClickUpgrade) { name = "Upgrade", stacked = true };
-        upgradeButton.label!.Say(Keys.Upgrade);
-        upgradeButton.price.icon = Icons.Get("gold");
+        upgradeButton = new(OnClickUpgrade) { name = "Upgrade" };
         autoMergePanel = Kit.Button(Keys.Automerge, () => autoMerger.OnClick(), Look.Purple, "merge");
         board = new Image(Skins.MergeBoard) { name = "Board" };
         PointerEvents.Of(board).down += _ => autoMerger.StopAutoMerge();

@@ -47,7 +47,7 @@ public sealed partial class MergeScreen : UIScreen
         if (mergeItemsLayout?.board != board) mergeItemsLayout = new(board);
         Follow(() => board.mergeItemsChanged += HandleBoardChange, () => board.mergeItemsChanged -= HandleBoardChange);
         Follow(() => owner.levelChanged += UpdatePlayerLevel, () => owner.levelChanged -= UpdatePlayerLevel);
-        Follow(() => owner.goldChanged += ShowPrice, () => owner.goldChanged -= ShowPrice);
+        upgradeButton.building = Building.Of(ScreenType.Merge);
         Render();
         levelNumberChanger.SetNumber(level);
         UpdatePlayerLevel(0);
@@ -178,7 +178,6 @@ public sealed partial class MergeScreen : UIScreen
         storageBar.look = filled >= 1 ? Look.Red : filled >= AlmostFull ? Look.Yellow : Look.Green;
         if (level <= LastFullHintLevel) fullHint.SetBool("Shown", filled >= 1);
         ShowCells(capacity - count);
-        ShowPrice(0);
     }
 
     /// <summary>Places that the board hasn't got yet are flat wood.</summary>
@@ -197,14 +196,6 @@ public sealed partial class MergeScreen : UIScreen
 
     void UpdateGetItemsHint() => getItemsHint.SetBool("Shown",
         player.level <= LastGetItemsLevel && mergeItems.playersMergeItems.Count <= FewItems && mergeItems.GetPossibleMergeCount() == 0);
-
-    void ShowPrice(int difference)
-    {
-        var next = Building.Of(ScreenType.Merge).next;
-        upgradeButton.price.active = next != null;
-        upgradeButton.price.text = $"{next?.costGold:N0}";
-        upgradeButton.tooDear = next?.costGold > player.gold;
-    }
 
     /// <summary>Room is short, and more can be paid.</summary>
     void ShineUpgradeButton()

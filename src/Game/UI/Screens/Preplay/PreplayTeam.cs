@@ -29,8 +29,7 @@ public partial class PreplayTeam : Team
             else slot.Init(i);
         }
         ShowPrices();
-        Player.instance.powerChanged += OnPlayerPowerChanged;
-        UpdatePower();
+        SetFilled();
     }
 
     /// <summary>The team that rode here last; on a new track further on that of the track before.</summary>
@@ -81,12 +80,8 @@ public partial class PreplayTeam : Team
 
     protected override void OnDestroyed()
     {
-        if (track == null) return;
-        Player.instance.powerChanged -= OnPlayerPowerChanged;
-        base.OnDestroyed();
+        if (isFilled) base.OnDestroyed();
     }
-
-    void OnPlayerPowerChanged(int change, DateTime? until) => UpdatePower();
 
     /// <summary>Who has won the whole road needs no more permission.</summary>
     bool IsOpen(int level) => roadmapLevel >= level || track.roadmap?.finalTrack is { isCompleted: true };

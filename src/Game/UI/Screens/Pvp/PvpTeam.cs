@@ -9,7 +9,6 @@ public sealed partial class PvpTeam : Team
     public FeatureAvailability? bonusSlotsBuyAvailability = LocalDefs.instance.pvpSlotsAvailability;
     public SmoothScrollToItem teamPanelScroller;
     readonly Group buttons = new();
-    Player? player;
 
     static PvpDef def => Defs.game.pvp;
     static int bonusSlots => Math.Max(def.pvp_bonus_slot_prices_gold.Count, def.pvp_bonus_slot_prices_gems.Count);
@@ -28,9 +27,7 @@ public sealed partial class PvpTeam : Team
             else slot.Init(i);
         }
         ShowPrice();
-        player = Player.instance;
-        player.powerChanged += OnPlayerPowerChanged;
-        UpdatePower();
+        SetFilled();
     }
 
     /// <summary>By place. Who has left the team since leaves his place empty.</summary>
@@ -42,7 +39,7 @@ public sealed partial class PvpTeam : Team
 
     public override void SaveTeam()
     {
-        if (player != null && PvpLocalStorage.instance is { } store) store.pvpTeamIds = GetTeam(removeEmptyPositions: false).ConvertAll(static rider => rider?.id ?? 0);
+        if (isFilled && PvpLocalStorage.instance is { } store) store.pvpTeamIds = GetTeam(removeEmptyPositions: false).ConvertAll(static rider => rider?.id ?? 0);
     }
 
     public override void UpdatePower()
@@ -101,14 +98,6 @@ public sealed partial class PvpTeam : Team
         for (var i = normalSlotsCount; i < slots.Count; i++) slots[i].ShowUnlock(i == next);
         if (next < slots.Count && unlocked < def.pvp_bonus_slot_prices_gold.Count) slots[next].unlockButton.text = SlotPrice.Short(def.pvp_bonus_slot_prices_gold[unlocked]);
     }
-
-    protected override void OnDestroyed()
-    {
-        if (player != null) player.powerChanged -= OnPlayerPowerChanged;
-        base.OnDestroyed();
-    }
-
-    void OnPlayerPowerChanged(int change, DateTime? until) => UpdatePower();
 
     void Build()
     {

@@ -6,14 +6,12 @@ namespace Game;
 public sealed partial class RecruitmentCyclistEntry : Image
 {
     const int LevelWithQuestion = 2;
-    const float DoubleTap = 0.4f;
 
     /// <summary>With the button that leads to him.</summary>
     public static event Action<RectTransform>? firstProspectHired;
     public event Action? lockedCyclistClicked;
 
     Trade? specialCyclistOffer;
-    float hiredAt = -DoubleTap;
 
     public RecruitmentCyclistEntry() : base(Skins.BlueCard) { }
 
@@ -136,7 +134,6 @@ public sealed partial class RecruitmentCyclistEntry : Image
 
     void Celebrate()
     {
-        hiredAt = Time.unscaledTime;
         AudioPlayer.PlayOneShotSfx2D(AudioPlayer.library.coins);
         Hop();
         if (player.recruit_buyer == 1) firstProspectHired?.Invoke(visitButton.rectTransform);
@@ -157,11 +154,6 @@ public sealed partial class RecruitmentCyclistEntry : Image
         Dialog.Show(Keys.Power, text).Forget();
     }
 
-    /// <summary>The second tap of a hasty player was meant for the price that stood there.</summary>
-    public void OnClickGoToTraining()
-    {
-        if (Time.unscaledTime - hiredAt > DoubleTap) TrainScreen.Open(cyclist);
-    }
-
+    public void OnClickGoToTraining() => TrainScreen.Open(cyclist);
     public void OnClickSpecialOffer() => ShopScreen.Open(specialCyclistOffer!);
 }

@@ -50,9 +50,8 @@ partial class RecruitmentScreen
     {
         levelNumberChanger = new(Lettering.BigNumber) { name = "Level", align = TextAlign.Left };
         upgradeButton = new(OnClickUpgradeRecruitment) { name = "Upgrade" };
-        upgradeButton.label!.Say(Keys.Upgrade);
         return Kit.Card(onColor: true).With(Kit.Icon("people").At(20, 4, 84, 84, 0), levelNumberChanger.At(118, 18, 190, 58, 0), Kit.Caption(Keys.Recruitment_level).At(118, -26, 500, 36, 0),
-            upgradeButton.At(-18, 4, 340, 96, 1));
+            upgradeButton.At(-14, 1, 320, 112, 1));
     }
 
     /// <summary>When the next ones come. Always in reach, so it gives way to the card in the list that says the same.</summary>

@@ -32,6 +32,7 @@ public sealed partial class RecruitmentScreen : UIScreen
         LoadMessages();
         CreateRecruitmentEntries();
         levelNumberChanger.SetNumber(level);
+        upgradeButton.building = building;
         SetGenerateProspectBox();
         ShineUpgradeButton();
         if (intent.HasFlags(IntentFlags.LaunchedFromHistory)) Run(RestoreScrollPosition());

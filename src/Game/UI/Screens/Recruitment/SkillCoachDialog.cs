@@ -9,13 +9,8 @@ public sealed class SkillCoachDialog : AbstractDialog
     public Label extraSkillPointText;
     Box rewardRow;
 
-    public static async Task<DialogButton> Show(List<(SkillType type, int amount)> rewards, int goldCost, int gemCost)
-    {
-        var dialog = LoadDialog<SkillCoachDialog>();
-        dialog.Init(rewards, goldCost, gemCost);
-        await dialog.WaitUntilGone();
-        return dialog.result;
-    }
+    public static Task<DialogButton> Show(List<(SkillType type, int amount)> rewards, int goldCost, int gemCost) =>
+        Ask<SkillCoachDialog>(dialog => dialog.Init(rewards, goldCost, gemCost));
 
     void Init(List<(SkillType type, int amount)> rewards, int goldCost, int gemCost)
     {
@@ -36,12 +31,9 @@ public sealed class SkillCoachDialog : AbstractDialog
         firstButton = Kit.Button(Keys.Skill_coach, OnClickFirst, Look.Purple, "gem", "", stacked: true);
         secondButton = Kit.Button(Keys.Skill_coach, OnClickSecond, Look.Green, "gold", "", stacked: true);
         firstButtonText = firstButton.label!;
-        background = new Button(OnClickBackground).Fill(-2000, 0, -2000, 0);
         window.body.Add(dialogText.Top(0, 150, 10, 10), rewardRow.Top(166, 280),
             new Box { name = "Prices" }.Bottom(0, 156).With(new Row { gap = 24, stretch = true }, secondButton.Flexible(), firstButton.Flexible()),
             new Box { name = "More" }.Bottom(164, 50).With(new Row { gap = 24, stretch = true }, new Box().Flexible(), extraSkillPointText.Flexible()));
-        AddWindow(window);
-        background.sceneObject.SetParent(sceneObject);
-        background.sceneObject.siblingIndex = 1;
+        AddDialog(window);
     }
 }

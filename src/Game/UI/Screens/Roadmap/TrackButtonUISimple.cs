@@ -27,7 +27,16 @@ public sealed class TrackButtonUISimple : TrackButtonUI
         Dress((SprintTrack)track);
         rectTransform.sizeDelta = stone.rectTransform.sizeDelta;
         buttonTargetGraphic = stone.ground;
+        stone.pointsFromBelow = track.roadmap?.allTracks.Exists(other => IsAbove(other.layout!, SizeOf(other))) == true;
         UpdateVisibility();
+    }
+
+    /// <summary>So close that an arrow over this stone would lie on the other one.</summary>
+    bool IsAbove(TrackLayout other, Vector2 size)
+    {
+        const float HalfArrow = 36;
+        var (aside, above) = (Math.Abs(other.x - track.layout!.x), other.y - track.layout.y);
+        return above > 0 && aside < size.X / 2 + HalfArrow && above < (size.Y + rectTransform.sizeDelta.Y) / 2 + TrackStone.ArrowReach;
     }
 
     public override void Pulse(bool start)

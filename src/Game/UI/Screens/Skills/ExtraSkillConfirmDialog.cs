@@ -7,13 +7,7 @@ public sealed class ExtraSkillConfirmDialog : AbstractDialog
     public Image skillImage;
     public Label skillText, effectText;
 
-    public static async Task<DialogButton> Show(Skill skill)
-    {
-        var dialog = LoadDialog<ExtraSkillConfirmDialog>();
-        dialog.Init(skill);
-        await dialog.WaitUntilGone();
-        return dialog.result;
-    }
+    public static Task<DialogButton> Show(Skill skill) => Ask<ExtraSkillConfirmDialog>(dialog => dialog.Init(skill));
 
     void Init(Skill skill)
     {

@@ -60,7 +60,7 @@ partial class GroupsView
     {
         levelNumberChanger = new(Lettering.Heading.Sized(52)) { align = TextAlign.Left };
         researchesCountText = Kit.Chip("flask");
-        upgradeButton = new(() => upgradeClicked?.Invoke()) { text = Keys.Upgrade, icon = "arrowUp" };
+        upgradeButton = new(() => upgradeClicked?.Invoke());
         return Kit.Card(onColor: true).With(Kit.Icon("tech").At(22, 4, 88, 88, 0), levelNumberChanger.At(124, 4, 236, 90, 0),
             researchesCountText.At(368, 4, 0, 58, 0), upgradeButton.At(-18, 4, 346, 116, 1));
     }

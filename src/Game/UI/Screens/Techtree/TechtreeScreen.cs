@@ -21,6 +21,7 @@ public sealed partial class TechtreeScreen : UIScreen
         var (bicycle, camera) = (bicycleHandler.activeBicycle, bicycleHandler.techtreeCamera);
         cameraRenderingTarget.Init(camera, bicycle);
         isFeatureAvailable = availability?.isAvailable != false;
+        techGroupsView.upgradeButton.building = Building.Of(ScreenType.Techtree);
         techGroupsView.upgradeButton.SetLocked(!isFeatureAvailable);
         techGroupsView.Init(camera, isFeatureAvailable);
         techTreeView.Init(camera, bicycle, techGroupsView.GetUnlockedGroups());

@@ -7,8 +7,6 @@ public sealed class CvcTeam : Team
     const float Left = 33, Width = 264, Height = 384, SmallLeft = 318, SmallWidth = 212, SmallHeight = 309, Step = 244;
     public const float RowHeight = 460;
 
-    Player? player;
-
     public void Init()
     {
         var riders = Clubs.GetCvcSelectedTeam();
@@ -19,14 +17,12 @@ public sealed class CvcTeam : Team
             if (riders.ElementAtOrDefault(i) is { } rider) PlaceRider(slots[i], i, rider);
             else slots[i].Init(i);
         }
-        player = Player.instance;
-        player.powerChanged += OnPlayerPowerChanged;
-        UpdatePower();
+        SetFilled();
     }
 
     public override void SaveTeam()
     {
-        if (player != null && AccountLocalStorage.instance is { } account) account.cvcTeamIds = GetTeam(removeEmptyPositions: false).ConvertAll(static rider => rider?.id ?? 0);
+        if (isFilled && AccountLocalStorage.instance is { } account) account.cvcTeamIds = GetTeam(removeEmptyPositions: false).ConvertAll(static rider => rider?.id ?? 0);
     }
 
     public override void UpdatePower()
@@ -35,14 +31,6 @@ public sealed class CvcTeam : Team
         teamPower = Clubs.GetCvcTeamPower(GetTeam(removeEmptyPositions: false));
         if (before != teamPower) InvokePowerUpdated();
     }
-
-    protected override void OnDestroyed()
-    {
-        if (player != null) player.powerChanged -= OnPlayerPowerChanged;
-        base.OnDestroyed();
-    }
-
-    void OnPlayerPowerChanged(int change, DateTime? until) => UpdatePower();
 
     void Build()
     {

@@ -9,12 +9,10 @@ public sealed partial class TrainingPanel : RiderPanel
     public enum Mode { Disabled = 0, Idle = 1, Training = 2, Claim = 3 }
 
     const int InterstitialTimeout = 5000;
-    const float DoubleTap = 0.4f;
 
     public FeatureAvailability? seasonPassAvalability = LocalDefs.instance.seasonPassAvailability;
     int maxPoints, singleTrainCostGold;
     TimeSpan trainingDuration;
-    float claimedAt = -DoubleTap;
     Timer? timer;
 
     /// <summary>What a finished training brought is his.</summary>
@@ -45,12 +43,7 @@ public sealed partial class TrainingPanel : RiderPanel
 
     public override void Refresh() => SetDynamicContent();
 
-    /// <summary>The second tap of a hasty player was meant for the claim that stood there.</summary>
-    public void OnClickTrain()
-    {
-        if (Time.unscaledTime - claimedAt > DoubleTap) StartTraining(1).Forget();
-    }
-
+    public void OnClickTrain() => StartTraining(1).Forget();
     public void OnClickMultiTrain() => StartTraining(multiTrain).Forget();
     public void OnClickMultiTrainHalf() => StartTraining(multiTrainHalf).Forget();
     public void OnClickMultiTrainDouble() => StartTraining(2 * multiTrain).Forget();
@@ -174,7 +167,8 @@ public sealed partial class TrainingPanel : RiderPanel
             await ServerApi.instance!.SendCyclistTrainedAuthorized(trained.id, timesTrained);
         });
         if (!isClaimed) return;
-        claimedAt = Time.unscaledTime;
+        // Where the claim stood, the next training is for sale.
+        Pointer.Hold();
         trained.training_points += timesTrained;
         trained.power += timesTrained;
         trained.training_finish_at = null;

@@ -51,6 +51,8 @@ public sealed class SprintManager : Component
             return;
         }
         instance = this;
+        // Before anything starts: the scene's first frame would be seen as it is, dark and empty.
+        if (Window.isOpen) ready.ShowLoadingBar(Keys.Loading, delay: 0, fadeInDuration: 0, alpha: 1).Forget();
         AudioLibrary.instance.minigameSnapshot.TransitionTo(1);
     }
 
@@ -76,7 +78,6 @@ public sealed class SprintManager : Component
     {
         if (Window.isOpen)
         {
-            ready.ShowLoadingBar(Keys.Loading, delay: 0, fadeInDuration: 0, alpha: 1).Forget();
             yield return Wait.For(world.ready);
             var end = Time.unscaledTime + LongestDressing;
             yield return Wait.Until(() => Racer.racers.TrueForAll(racer => racer.controller.figure.isDressed) || Time.unscaledTime > end);

@@ -85,8 +85,8 @@ sealed partial class RichText
         EndLink();
     }
 
-    /// <summary>Between a word, or a tag behind it, and the colon that ends it.</summary>
-    [GeneratedRegex(@"(?<=[\p{L}>)])(?=:(\s|<|$))")]
+    /// <summary>Between a word or a number, or a tag behind it, and the colon that ends it.</summary>
+    [GeneratedRegex(@"(?<=[\p{L}\p{N}>)])(?=:(\s|<|$))")]
     private static partial Regex TightColon { get; }
 
     void Add(char letter)

@@ -94,8 +94,16 @@ public abstract partial class Racer : Component
 
     public void SetRacerNameAndCountry(string name, string country) => (racerName, racerCountry) = (name, country);
 
-    public void GenerateRacerNameByCountry(string country) =>
-        SetRacerNameAndCountry(CyclistNames.isInitialized ? CyclistNames.GenerateCyclistName(country) : country, country);
+    public void GenerateRacerNameByCountry(string country)
+    {
+        var name = country;
+        // Two of the same name can't be told apart in the ranking. A short list may have no other.
+        if (CyclistNames.isInitialized)
+            for (var draws = 5; draws > 0 && (name == country || IsTaken(name)); draws--) name = CyclistNames.GenerateCyclistName(country);
+        SetRacerNameAndCountry(name, country);
+    }
+
+    static bool IsTaken(string name) => racers.Exists(racer => racer.racerName == name);
 
     /// <summary>Steers towards a place across the road as long as the condition holds. A new goal replaces the one before.</summary>
     public void GoToXCoordWhile(Func<float> getTargetX, Func<bool> condition, float maneuverSpeed, float slowDownFactorMin, float slowDownWhenClose, Action? ended = null) =>

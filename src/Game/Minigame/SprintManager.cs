@@ -51,6 +51,8 @@ public sealed class SprintManager : Component
             return;
         }
         instance = this;
+        // Before anything starts: the scene's first frame would be seen as it is, dark and empty.
+        if (Window.isOpen) ready.ShowLoadingBar(Keys.Loading, delay: 0, fadeInDuration: 0, alpha: 1).Forget();
         AudioLibrary.instance.minigameSnapshot.TransitionTo(1);
     }
 
@@ -76,13 +78,12 @@ public sealed class SprintManager : Component
     {
         if (Window.isOpen)
         {
-            ready.ShowLoadingBar(Keys.Loading, delay: 0, fadeInDuration: 0, alpha: 1).Forget();
             yield return Wait.For(world.ready);
             var end = Time.unscaledTime + LongestDressing;
             yield return Wait.Until(() => Racer.racers.TrueForAll(racer => racer.controller.figure.isDressed) || Time.unscaledTime > end);
             world.DrawAhead(withFading: true);
-            // What the building of all this left behind is cleared away now, not during the race.
-            GC.Collect(2, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+            // Now, and not during the race.
+            Device.ReturnMemory();
         }
         isRacing = true;
         begun.TrySetResult();

@@ -37,6 +37,7 @@ public class TextLayoutTests
     [InlineData("Prix: 5", "Prix\u00A0: 5")]
     [InlineData("<b>Talent:</b> 5", "Talent\u00A0: 5")]
     [InlineData("<b>Talent</b>:", "Talent\u00A0:")]
+    [InlineData("Niveau 3: +5", "Niveau 3\u00A0: +5")]
     [InlineData("12:30, fini\u00A0: oui", "12:30, fini\u00A0: oui")]
     public void AColonMayStandApart(string text, string shown)
     {

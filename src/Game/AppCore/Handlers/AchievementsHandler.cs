@@ -3,7 +3,8 @@ namespace Game;
 /// <summary>Claims the next level of an achievement as soon as its counter is there, and shows what it brings.</summary>
 public sealed class AchievementsHandler : IDisposable
 {
-    const float PauseBeforeClaim = 1.5f;
+    const float PauseBeforeClaim = 1.5f, NameHeight = 260;
+    const int NameSize = 84;
     /// <summary>One claim at a time, or a level could be claimed twice.</summary>
     readonly SemaphoreSlim claiming = new(1, 1);
 
@@ -73,10 +74,18 @@ public sealed class AchievementsHandler : IDisposable
         await Wait.Until(static () => ScreenManager.IsInGameplayScreen() && ScreenManager.instance?.currentScreen?.screenType != ScreenType.AfterSimulation
             && !RuntimeStorage.GetBool(RaceKeys.Debriefing, false));
         if (disposed) return;
-        // Whoever can't look at his achievements yet is not stopped for each of them.
+        // Whoever can't look at his achievements yet is not stopped for each of them. He only reads what the reward is for.
         if (Place.Of(ScreenType.Achievements).gate?.isAvailable != false) await AchievementPopup.ShowAchievement(type, newLevel, reward);
+        else ShowName(type);
         PlayerResources.Apply(new Transaction(reward.simpleResources), isAnimated: true);
         RewardAnimator.instance?.Animate(reward);
         if (ReviewPopup.ShouldShow(type, newLevel)) await ReviewPopup.Show();
+    }
+
+    static void ShowName(AchievementType type)
+    {
+        if (RewardAnimator.instance is not { } flights) return;
+        var text = $"<size=0.6em>{Keys.Achievement_unlocked}</size>\n{Achievements.instance.achievements[type].name}";
+        FloatingText.Show(text, NameSize, new(0, NameHeight, 0), flights.transform);
     }
 }

@@ -13,7 +13,7 @@ public static class SceneLoader
     public static Task Load(string sceneName, bool showLoading = true, SKImage? customBg = null)
     {
         var task = LoadOrFallBack(sceneName);
-        return showLoading ? task.ShowLoadingBar("Loading", delay: 0, fadeInDuration: 0, alpha: 1, customBg: customBg) : task;
+        return showLoading ? task.ShowLoadingBar(Keys.Loading, delay: 0, fadeInDuration: 0, alpha: 1, customBg: customBg) : task;
     }
 
     /// <summary>Back to the home scene, and there to a screen.</summary>

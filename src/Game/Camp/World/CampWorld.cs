@@ -214,6 +214,7 @@ public sealed class CampWorld : World
     {
         solid.texture = await WorldArt.Atlas;
         solid.texture.Upload();
+        smoke.texture = await WorldArt.Puff;
         var land = Task.Run(() => Enumerable.Range(0, CampLand.Columns * 2 + 5).AsParallel().AsOrdered().Select(BuildLand).ToArray());
         var guestsToCome = Task.Run(() => CampGuest.MakeAll(solid));
         await Task.WhenAll(all.Select(building => building.Show()));

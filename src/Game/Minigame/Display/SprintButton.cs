@@ -5,7 +5,7 @@ public sealed partial class SprintButton : Widget, IPointerDown
 {
     /// <summary>m/s below the top speed from which on a tap brings no more.</summary>
     const float NearlyTop = 0.3f;
-    const float LargestGain = 105, GainSpeed = 3, GainsAside = 200;
+    const float LargestGain = 105, GainSpeed = 3, GainsAside = 250;
 
     public Image cyclistButtonImage, cyclistImage;
     /// <summary>The rider throws the bicycle from side to side.</summary>
@@ -18,6 +18,7 @@ public sealed partial class SprintButton : Widget, IPointerDown
     /// <summary>Each tap is heard, the higher the faster one rides.</summary>
     readonly SoundSource push = new() { group = AudioLibrary.sounds };
     RacerController racerController;
+    readonly FloatingText?[] gains = new FloatingText?[2];
     int iconIndex;
     bool isHeld;
 
@@ -81,9 +82,11 @@ public sealed partial class SprintButton : Widget, IPointerDown
     {
         if (speed >= top) return;
         var part = Math.Clamp((1 - speed / top) / 0.1f, 0, 1);
-        // Quick taps must not cover each other's words.
-        Vector3 aside = new(iconIndex % 2 == 0 ? -GainsAside : GainsAside, 0, 0);
-        var text = FloatingText.Show($"+{Keys.Speed}", Palette.RaceGreen, (int)(LargestGain * (0.4f + 0.6f * part)), aside, floatingTextSpawnPointSpeed.transform);
+        // Quick taps must not cover each other's words: one stands on each side.
+        var side = iconIndex % 2;
+        if (gains[side] is { } last && last.Exists()) last.sceneObject.Destroy();
+        Vector3 aside = new(side == 0 ? -GainsAside : GainsAside, 0, 0);
+        var text = gains[side] = FloatingText.Show($"+{Keys.Speed}", Palette.RaceGreen, (int)(LargestGain * (0.4f + 0.6f * part)), aside, floatingTextSpawnPointSpeed.transform);
         text.text.angle = 5;
         text.text.outline = new(Look.Green.lip);
         text.Get<Animator>()!.speed = GainSpeed;

@@ -56,7 +56,7 @@ partial class MinigameTutorial
         var text = Kit.Text(Keys.Tap_sprint, Lettering.Display.Sized(92).Outlined(Look.Green.lip), TextAlign.Center);
         var prompt = new Box { name = "Tap" }.At(0, 300, 1000, 210);
         return prompt.With(group, text.Top(0, 130), Kit.Hint(Keys.Tap_sprint_keys).At(0, 10, 0, 66, 0.5f, 0), Motion.Pulse(text),
-            tapSprintAnimator = new Animator(Clock.Real).On("Show", 0.25f, t => group.opacity = t).On("Hide", 0.2f, t => group.opacity = 1 - t));
+            tapSprintAnimator = new Animator(Clock.Real).On("Show", 0.25f, t => group.opacity = t).On("Hide", 0.06f, t => group.opacity = 1 - t));
     }
 
     Box FullSpeed()

@@ -133,7 +133,7 @@ public sealed partial class InboxEntryUI : Image
         messageBelowImageText = Kit.Text("", Lettering.Body.Sized(32));
         messageText.autoSize = messageBelowImageText.autoSize = false;
         image = new Image { name = "Picture", preserveAspect = true, takesTouches = false };
-        rewardsText = Kit.Line("", Lettering.Number.Sized(46));
+        rewardsText = Kit.Text("", Lettering.Number.Sized(46));
         claimButton = Kit.Button(Keys.Claim, () => OnClickClaim().Forget());
         rewardsContainer = new Box { name = "Gift" }.Sized(0, 104).With(rewardsText.Fill(right: 290), claimButton.At(0, 0, 270, 100, 1));
         newLabel = Kit.Strip(Keys.New).At(-12, 10, 0, 46, 0, 1).Free();

@@ -25,7 +25,7 @@ partial class TrainScreen
     Image paper, flag, countryCard;
     Label countryText;
     Widget beside;
-    Group besideGroup;
+    Group besideGroup, factsGroup;
     NumberBand band;
     ScrollView view;
 
@@ -68,8 +68,8 @@ partial class TrainScreen
     Widget BuildBeside()
     {
         leftRightSwitchPanel = new Box { name = "Arrows" }.Fill().With(Arrow("prev", 0, () => SwitchCyclist(false)), Arrow("next", 1, () => SwitchCyclist(true)));
-        beside = new Box { name = "Beside" }.Top(304, 300).With(besideGroup = new Group(),
-            infoPanel.levelFact.At(28, 0, 210, 122, 0, 1), infoPanel.tierFact.At(-28, 0, 210, 122, 1, 1), leftRightSwitchPanel);
+        beside = new Box { name = "Beside" }.Top(304, 300).With(besideGroup = new Group(), new Box { name = "Facts" }.Fill().With(factsGroup = new Group(),
+            infoPanel.levelFact.At(28, 0, 210, 122, 0, 1), infoPanel.tierFact.At(-28, 0, 210, 122, 1, 1)), leftRightSwitchPanel);
         return beside;
     }
 
@@ -96,6 +96,8 @@ partial class TrainScreen
         face.shift = new(0, -150 * risen);
         beside.shift = new(0, BandBelowFace - top);
         besideGroup.opacity = Math.Clamp(1 - 3 * risen, 0, 1);
+        // The upper ones are soon under the title.
+        factsGroup.opacity = Math.Clamp(1 - 8 * risen, 0, 1);
         beside.active = besideGroup.opacity > 0;
     }
 }

@@ -8,7 +8,7 @@ static class StartBench
 {
     public static void Run() => Start(4);
 
-    /// <summary>The same player each time, new at the first.</summary>
+    /// <summary>New at the first start. Then he has played for some months, and comes home to his camp.</summary>
     public static void Start(int times, params (string name, string value)[] settings)
     {
         var game = Environment.GetEnvironmentVariable("TARNWHEEL_PROGRAM") ?? FindProgram();
@@ -17,6 +17,7 @@ static class StartBench
         for (var start = 1; start <= times; start++)
         {
             Console.WriteLine($"  start {start}");
+            if (start == 2) SavedGame.Change(Path.Combine(folder, "backend.db"), LatePlayer.Become);
             var info = new ProcessStartInfo(game)
             {
                 Environment = { ["TARNWHEEL_DATA"] = folder, ["DOTNET_STARTUP_HOOKS"] = typeof(StartBench).Assembly.Location },

@@ -45,7 +45,7 @@ partial class BottomPanel
         static void Alert(AreaTab tab, BadgeAlertUI badge) => tab.Get<FeatureButton>()!.AddBadge(OverIcon(badge));
 
         // Over the corner of the icon, not of the tab.
-        static BadgeAlertUI OverIcon(BadgeAlertUI badge) => badge.At(52, -10, 50, 50, 0.5f, 1);
+        static BadgeAlertUI OverIcon(BadgeAlertUI badge) => badge.At(46, -10, 50, 50, 0.5f, 1);
 
         AreaTab Area(ScreenType screen)
         {

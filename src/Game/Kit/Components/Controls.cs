@@ -101,9 +101,8 @@ public sealed class AreaTab : Button
         {
             (back.active, bright.active, dark.active) = (value, value, !value);
             label!.style = value ? Lettering.Label.Sized(36) : Lettering.Label.In(Palette.White);
-            // Long names reach into the gaps beside them, but not over the yellow edge.
-            var side = value ? 10 : -8;
-            label.Top(value ? 114 : 126, 40, left: side, right: side);
+            // The yellow of the open area reaches over its neighbours' edges, but not to their names.
+            label.Top(value ? 114 : 126, 40, left: 12, right: 12);
             if (flag != null) flag.shift = new(0, value ? 44 : 0);
         }
     }

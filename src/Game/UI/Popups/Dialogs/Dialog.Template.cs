@@ -21,15 +21,15 @@ partial class Dialog
         dialogText = Kit.Text(default, align: TextAlign.Center);
         dialogText.autoSize = false;
         descriptionText = Kit.Text(default, Lettering.Caption, TextAlign.Center);
-        dialogIcon = Kit.Icon("info");
-        dialogIcon.active = false;
+        poster = Kit.Poster(dialogIcon = Kit.Icon("info"));
+        dialogIcon.active = poster.active = false;
         firstButton = Kit.Button(Keys.Ok, OnClickFirst);
         secondButton = Kit.Button(default, OnClickSecond);
         (firstButtonText, secondButtonText) = (firstButton.label!, secondButton.label!);
         buttonsGroup = new Row { gap = 24, stretch = true };
         windowBottomBg = new Box { name = "Buttons" }.With(buttonsGroup, firstButton.Flexible(), secondButton.Flexible()).Bottom(Bottom, ButtonsHeight, 44, 44);
         emptyBottom = new Box { name = "No buttons" }.Bottom(0, 0);
-        window.Add(dialogIcon, dialogText, descriptionText, windowBottomBg, emptyBottom);
+        window.Add(poster, dialogText, descriptionText, windowBottomBg, emptyBottom);
         AddDialog(window);
     }
 
@@ -39,8 +39,9 @@ partial class Dialog
         var y = Top;
         if (dialogIcon.active)
         {
-            dialogIcon.Top(y, 150, left: 100, right: 100);
-            y += 150 + Gap;
+            poster.sprite = Skins.Poster(window.look);
+            poster.Top(y, 210, left: 44, right: 44);
+            y += 210 + Gap;
         }
         Place(dialogText);
         Place(descriptionText);
@@ -62,7 +63,7 @@ partial class Dialog
     public void SetIcon(Picture picture)
     {
         dialogIcon.sprite = picture;
-        dialogIcon.active = true;
+        dialogIcon.active = poster.active = true;
         FitHeight();
     }
 }

@@ -9,13 +9,18 @@ partial class CampScreen
     PushButton eventPromoButton, crossPromoButton, retentionButton;
     Plate retentionCounter, retentionGain;
     Queue<Trade> offersToShowAsBanners = [];
-    Trade? retentionTrade, eventTrade;
+    Trade? eventTrade;
 
     void ShowOffers()
     {
         var trades = GameCore.instance.trades;
         var snapshot = Trade.GetPlayerObject();
-        ShowRetention(trades);
+        if (trades.Find(static trade => trade.retention_days > 0) is { } daily)
+        {
+            ShowRetention(daily);
+            // A greeting may sell it here.
+            Follow(() => daily.purchased += ShowRetention, () => daily.purchased -= ShowRetention);
+        }
         offersToShowAsBanners = new(trades.Where(MayShowBanner).Where(trade => trade.EvaluateShowCondition(snapshot)).Shuffle(GameCore.random));
         ShowNextBanner(0, 0);
         ShowEventPromo(trades, snapshot);
@@ -53,15 +58,13 @@ partial class CampScreen
         _ => new SpecialOfferBanner(),
     };
 
-    /// <summary>Gems for every day, bought before: on which day the player is, and what it brings.</summary>
-    void ShowRetention(List<Trade> trades)
+    /// <summary>Gems for every day: on which day the player is, and what it brings.</summary>
+    void ShowRetention(Trade trade)
     {
-        retentionTrade = trades.Find(static trade => trade is { retention_days: > 0, isRetentionDepleted: false, record.purchased_at.Count: > 0 });
-        if (retentionTrade == null) return;
-        var (days, record) = (retentionTrade!.retention_days, retentionTrade.record!);
-        var claimed = record.claimed_at is { } claims ? claims.Count - days * (record.purchased_at!.Count - 1) : 0;
-        retentionCounter.text = $"{claimed}/{days}";
-        retentionGain.text = $"{retentionTrade.periodicGemsReward}{ResourceType.gems.Glyph()}";
+        if (trade.record is not { purchased_at: { Count: > 0 } purchases } record) return;
+        var claimed = record.claimed_at is { } claims ? claims.Count - trade.retention_days * (purchases.Count - 1) : 0;
+        retentionCounter.text = $"{claimed}/{trade.retention_days}";
+        retentionGain.text = $"{trade.periodicGemsReward}{ResourceType.gems.Glyph()}";
     }
 
     void ShowEventPromo(List<Trade> trades, PlayerObject snapshot)

@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>The table of a league that runs or is over, or of a contest. It scrolls, or it is as high as its rows where something else scrolls.</summary>
 public sealed class PvpTable : Widget
 {
-    const float Gap = 8, NoDataHeight = 420;
+    const float Gap = 8, NoDataHeight = 480;
 
     readonly LongList? list;
     readonly Box? rows;

@@ -33,7 +33,7 @@ public sealed class BoosterEntry : StateCard
             ShowDone(Kit.Line(Keys.Already_bought, Lettering.RowTitle.In(Palette.Good), TextAlign.Center));
             return;
         }
-        purchaseButton = ShowOpen(priceText, OnClickPurchase);
+        purchaseButton = ShowOpen($"{boosterDef.resourceCost.type.Glyph()} {boosterDef.resourceCost.amount:N0}", OnClickPurchase);
         if (boosterDef.resourceCost.type == ResourceType.gems) purchaseButton.look = Look.Purple;
         if (!isAvailable) purchaseButton.icon = "lock";
         // Other things than technology can be bought on the way.

@@ -4,9 +4,9 @@ partial class CvcTabResults
 {
     const float ResultHeight = 214;
 
-    public Widget previousRoundResultPanel, lastReportsPanel, loadingAnimator;
+    public Widget previousRoundResultPanel, lastReportsPanel, noReportsText, loadingAnimator;
     public RectTransform clubsListContent;
-    public Label clubsName, prestigePointsGainText, clubCoinsGainText, endPositionNumberText, noReportsText;
+    public Label clubsName, prestigePointsGainText, clubCoinsGainText, endPositionNumberText;
     public Image clubsFlag, leagueMovementImage;
     public LeagueBadge leagueBadge;
     Image placeGround;
@@ -16,7 +16,7 @@ partial class CvcTabResults
     void Build()
     {
         loadingAnimator = Kit.Spinner().At(0, 60, 190, 190);
-        noReportsText = Kit.Text(Keys.No_reports_found, Lettering.Body.In(Palette.White), TextAlign.Center).Sized(0, 160);
+        noReportsText = Kit.Empty("sprint", Keys.No_reports_found).Sized(0, 500);
         loadingAnimator.active = noReportsText.active = false;
         var list = BuildList(out clubsListContent, gap: 8);
         clubsListContent.sceneObject.Add(previousRoundResultPanel = BuildLastRound(),

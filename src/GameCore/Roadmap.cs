@@ -67,6 +67,8 @@ public class Roadmap
     public int? finalTrackId => roadmapDef.final_track_id;
     public bool isInitialRoadmap => id_roadmap == INITIAL_ROADMAP_ID;
     public bool isEvent => end_time != null;
+    /// <summary>A road can grow: then its next track begins to exist.</summary>
+    public DateTime? nextTrackAt { get; private set; }
 
     /// <summary>Gives every track its parents and orders them so that parents come first, whatever the order of the download.</summary>
     static List<SprintTrack> LinkChains(List<SprintTrack> tracks)
@@ -136,8 +138,8 @@ public class Roadmap
         finalTrack = sprintTracks.Find(track => track.id_track == finalTrackId) ?? sprintTracks.MaxBy(track => track.trackNumber);
 
         var later = sprintTracksInternal.Concat<Track>(superTracksInternal).Where(track => !track.DoesExist(now));
-        var next = later.Min(track => track.existsFrom);
-        if (next != null) AwaitUntilTrackBeginsToExist(next.Value);
+        nextTrackAt = later.Min(track => track.existsFrom);
+        if (nextTrackAt is { } next) AwaitUntilTrackBeginsToExist(next);
     }
 
     public async void AwaitUntilTrackBeginsToExist(DateTime waitUntil)

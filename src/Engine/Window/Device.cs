@@ -62,12 +62,25 @@ public static class Device
     internal static unsafe void LimitHeap()
     {
         const int TrimThreshold = -1, MapThreshold = -3;
-        if (!OperatingSystem.IsLinux() || !NativeLibrary.TryLoad("libc.so.6", out var library)
-            || !NativeLibrary.TryGetExport(library, "mallopt", out var found)) return;
-        var set = (delegate* unmanaged<int, int, int>)found;
+        var set = (delegate* unmanaged<int, int, int>)FindInSystem("mallopt");
+        if (set == null) return;
         set(MapThreshold, 256 << 10);
         set(TrimThreshold, 4 << 20);
     }
+
+    /// <summary>
+    /// Gives the system back what loading has left behind, which would stay for as long as hardly anything new is made. Nothing moves
+    /// for one or two frames, so call it where nobody sees that.
+    /// </summary>
+    public static unsafe void ReturnMemory()
+    {
+        GC.Collect(2, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+        var trim = (delegate* unmanaged<nint, int>)FindInSystem("malloc_trim");
+        if (trim != null) trim(0);
+    }
+
+    static nint FindInSystem(string function) =>
+        OperatingSystem.IsLinux() && NativeLibrary.TryLoad("libc.so.6", out var library) && NativeLibrary.TryGetExport(library, function, out var found) ? found : 0;
 
     /// <summary>Addresses come from texts too, so only web pages and mail are opened.</summary>
     public static bool OpenUrl(string address)

@@ -82,8 +82,8 @@ public sealed class SprintManager : Component
             var end = Time.unscaledTime + LongestDressing;
             yield return Wait.Until(() => Racer.racers.TrueForAll(racer => racer.controller.figure.isDressed) || Time.unscaledTime > end);
             world.DrawAhead(withFading: true);
-            // What the building of all this left behind is cleared away now, not during the race.
-            GC.Collect(2, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+            // Now, and not during the race.
+            Device.ReturnMemory();
         }
         isRacing = true;
         begun.TrySetResult();

@@ -22,26 +22,13 @@ public sealed class EventLeaderboardPopup : AbstractPopup
 
     async Task Init()
     {
-        var (players, clubs) = (Fetch(ServerApi.instance!.GetEventLeaderboardData(roadmap.id_roadmap)), Fetch(ServerApi.instance!.GetTopClubEventLeaderboardData(roadmap.id_roadmap)));
+        // Without an answer a list stays empty; the other one is shown all the same.
+        var (players, clubs) = (ServerApi.instance!.GetEventLeaderboardData(roadmap.id_roadmap).OrNothing(), ServerApi.instance!.GetTopClubEventLeaderboardData(roadmap.id_roadmap).OrNothing());
         await Task.WhenAll(players, clubs);
         if (!this.Exists()) return;
         loadingAnimator.active = false;
-        CreatePlayerTabEntries([.. players.Result.OrderBy(static row => row.order)]);
-        CreateClubTabEntries([.. clubs.Result.OrderBy(static row => row.placement)]);
-    }
-
-    /// <summary>Without an answer the list stays empty; the other one is shown all the same.</summary>
-    static async Task<List<T>> Fetch<T>(Task<List<T>?> request)
-    {
-        try
-        {
-            return await request ?? [];
-        }
-        catch (Exception error)
-        {
-            Log.Exception(error is GraphQLException refusal ? new GraphQLExceptionTW(refusal, logErorrs: true) : error);
-            return [];
-        }
+        CreatePlayerTabEntries([.. (players.Result ?? []).OrderBy(static row => row.order)]);
+        CreateClubTabEntries([.. (clubs.Result ?? []).OrderBy(static row => row.placement)]);
     }
 
     void CreatePlayerTabEntries(List<EventLeaderboardResponse> rows)
@@ -69,11 +56,10 @@ public sealed class EventLeaderboardPopup : AbstractPopup
         foreach (var data in rows)
         {
             var isOwn = player?.club?.id == data.id;
-            var (row, badge) = (new PersonRow(), new LeagueBadge(72));
+            var row = new PersonRow();
             row.Show(data.placement, data.name, isOwn ? player!.club!.country : data.country, $"<sprite name=people> {data.memberCount}/{data.maxMemberCount}",
-                $"{data.points:N0} / {most * data.memberCount:N0}", isOwn);
-            badge.Init(data.leagueRank, data.group, isOwn);
-            clubEntriesContent.sceneObject.Add(Kit.Pressable(row.With(badge.At(-250, 4, 72, 84, 1)), () => ClubDetailPopup.Show(data.id).Forget()));
+                $"{data.points:N0} / {most * data.memberCount:N0}", isOwn, emblem: LeagueBadge.Small(data.leagueRank, data.group, isOwn));
+            clubEntriesContent.sceneObject.Add(Kit.Pressable(row, () => ClubDetailPopup.Show(data.id).Forget()));
         }
     }
 

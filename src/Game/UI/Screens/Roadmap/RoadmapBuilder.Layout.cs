@@ -80,13 +80,16 @@ partial class RoadmapBuilder
         {
             if (string.IsNullOrEmpty(decorator.text)) return null;
             var color = SKColor.TryParse(decorator.color_font, out var wanted) ? wanted : Palette.White;
-            return Kit.Text(decorator.text.TryTranslate(), Lettering.Heading.Sized(40).Outlined(Palette.Ink.Fade(0.55f)) with { color = color }, TextAlign.Center);
+            return Painted(decorator.text.TryTranslate(), color);
         }
         if (!Icons.Exists(image)) return null;
         var picture = Kit.Icon(image);
         if (decorator.flip) picture.rectTransform.localScale = new(-1, 1, 1);
         return picture;
     }
+
+    static Label Painted(LocalText words, SKColor color) =>
+        Kit.Text(words, Lettering.Heading.Sized(40).Outlined(Palette.Ink.Fade(0.55f)) with { color = color }, TextAlign.Center);
 
     /// <summary>From each track to the one before it.</summary>
     void DrawLines()
@@ -122,6 +125,16 @@ partial class RoadmapBuilder
             superTrackButtons.Add(button);
             Add(button, track);
         }
+    }
+
+    /// <summary>Who has won all that there is of a growing road learns that it goes on, and when.</summary>
+    void AnnounceNextTrack()
+    {
+        if (roadmap.nextTrackAt is not { } next || roadmap.sprintTracks is not [.., { isCompleted: true, layout: { } last }]) return;
+        var timer = Kit.Timer();
+        timer.CountdownToTargetTime(next, TimeFormat.StringShort);
+        var sign = new Box { name = "Road works" }.With(Painted(Keys.Decorator_more_tracks_coming_soon, Palette.White).Top(0, 100), timer.At(0, 0, 0, 50, 0.5f, 0));
+        contentGeneral.Add(AtPlace(sign, last.x, last.y + 200, 420, 160));
     }
 
     void Add(TrackButton button, Track track)

@@ -50,6 +50,7 @@ public sealed partial class RoadmapBuilder : Widget
         if ((questGiver = questGiverBuilder.Build(roadmap, offset)) != null) Place(questGiver);
         BuildSprintTracks();
         BuildSuperTracks();
+        AnnounceNextTrack();
     }
 
     /// <summary>By the id of its track.</summary>

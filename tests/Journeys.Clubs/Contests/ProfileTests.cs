@@ -95,6 +95,10 @@ public sealed class ProfileTests : IDisposable
         player.TakePicture("profile-lost");
         player.Tap("OK");
         player.Until(static () => !AbstractPopup.isAnyOpen);
+        player.Tap("Top clubs");
+        player.WaitFor("We are still counting", 60);
+        player.Tap("Top 10");
+        player.Play(0.6f);
         player.line.isCut = false;
         player.Tap(place);
         player.Tap(place);

@@ -51,6 +51,20 @@ public static class Asking
         return false;
     }
 
+    /// <summary>Where the player waits for nothing more than a list: a failure is only logged.</summary>
+    public static async Task<T?> OrNothing<T>(this Task<T?> request) where T : class
+    {
+        try
+        {
+            return await request;
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error is GraphQLException refusal ? new GraphQLExceptionTW(refusal, logErorrs: true) : error);
+            return null;
+        }
+    }
+
     /// <summary>In the player's language; null when the server gives none.</summary>
     public static string? Reason(this GraphQLException refusal) => refusal.errors?.FirstOrDefault()?.message?.TryTranslate();
 

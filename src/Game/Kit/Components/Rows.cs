@@ -35,7 +35,8 @@ public sealed class PersonRow : Image
     }
 
     /// <summary>Amounts may hold icons: "4,215 &lt;sprite name=power&gt;". The first three places get medals.</summary>
-    public void Show(int place, string name, string? country, LocalText caption, string value, bool own = false, string upper = "", string lower = "")
+    /// <param name="emblem">Stands before the value, 66 wide.</param>
+    public void Show(int place, string name, string? country, LocalText caption, string value, bool own = false, string upper = "", string lower = "", Widget? emblem = null)
     {
         sprite = Skins.Row(own);
         medal.sprite = place is >= 1 and <= 3 ? Icons.Get(medals[place - 1]) : null;
@@ -44,7 +45,8 @@ public sealed class PersonRow : Image
         nameText.text = name;
         captionText.Say(caption).color = own ? Palette.Ink : Palette.Slate;
         (valueText.text, upperText.text, lowerText.text) = (value, upper, lower);
-        var right = upper.Length > 0 ? 390 : 240;
+        var right = upper.Length > 0 ? 390 : emblem != null ? 312 : 240;
+        Add(emblem?.At(-238, 2, 66, 78, 1));
         var isAlone = captionText.text.Length == 0;
         if (isAlone) nameText.Fill(186, 0, right, 7);
         else nameText.Top(14, 44, 186, right);

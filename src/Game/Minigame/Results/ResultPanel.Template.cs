@@ -23,7 +23,7 @@ partial class ResultPanel
         (backgroundTop, backgroundBottom) = (Half(sky, 0), Half(ground, 1));
         band = new ResultBand("", look);
         rewardPanel = new(300);
-        tipText = Kit.Text(default, Lettering.Label.Sized(36).In(Palette.LabelOnInk), TextAlign.Center);
+        tipText = Kit.Text(default, Lettering.Label.Sized(32).In(Palette.LabelOnInk), TextAlign.Center);
         continueButton = Kit.Button(Keys.Continue, OnClickContinue);
         claimButton = Kit.Button(Keys.Claim, null);
         claimButton.shines = true;
@@ -31,7 +31,7 @@ partial class ResultPanel
         this.Fill().Add(cover.Fill(), spread.With(backgroundTop, backgroundBottom), content.At(0, 0, 1080, 1920).With(leaving,
             picture.Top(120, PictureHeight),
             rewardPanel.Top(1026, 312),
-            tipText.Top(1404, 100, left: 90, right: 90),
+            tipText.Top(1412, 90, left: 90, right: 90),
             actions.Fill().With(continueButton.Bottom(96, 156, left: 150, right: 150), claimButton.Bottom(96, 156, left: 150, right: 150))),
             band);
         band.At(0, Screen.LeastHeight / 2 - Seam, 1080, BandHeight);

@@ -31,7 +31,7 @@ partial class WinPanel
         extraGoldAdButton = Kit.Button("", OnClickExtraGoldAdReward, Look.Purple);
         extraGoldAdButtonText = extraGoldAdButton.label!;
         whiteFakeAdScreen = new Image(Skins.Plain) { name = "White", active = false };
-        actions.Add(extraGoldAdButton.Bottom(284, 132, left: 150, right: 150));
+        actions.Add(extraGoldAdButton.Bottom(268, 132, left: 150, right: 150));
         mergeCapacityStatusText.active = mergeCapacityFullText.active = false;
         content.Add(mergeCapacityStatusText, mergeCapacityFullText);
         Add(whiteFakeAdScreen.Fill(-2000, 0, -2000, 0));

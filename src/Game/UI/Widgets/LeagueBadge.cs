@@ -22,6 +22,15 @@ public sealed class LeagueBadge : Button
         this.Sized(size, size + 12);
     }
 
+    /// <summary>For a row of a list. Null for somebody without a club.</summary>
+    public static LeagueBadge? Small(int? league, int? group, bool playersClub)
+    {
+        if (league == null || group == null) return null;
+        var badge = new LeagueBadge(66);
+        badge.Init(league.Value, group.Value, playersClub);
+        return badge;
+    }
+
     public void Init(int league, int group, bool playersClub)
     {
         (this.league, this.group, this.playersClub) = (league, group, playersClub);

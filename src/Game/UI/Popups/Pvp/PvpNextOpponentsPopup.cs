@@ -35,10 +35,10 @@ public sealed class PvpNextOpponentsPopup : AbstractPopup
 
     static Button MakeEntry(PvpTeamDb opponent)
     {
-        var row = new PersonRow();
+        var (row, club) = (new PersonRow(), opponent.club);
         row.nameText.isLiteral = false;
         row.Show(0, PlayerName.WithMedals(opponent.user.name, opponent.user.medals), opponent.user.country,
-            string.IsNullOrEmpty(opponent.club?.name) ? "" : PlayerName.OfClub(opponent.club.name), $"{opponent.power:N0} {TmpIcons.power}");
+            string.IsNullOrEmpty(club?.name) ? "" : PlayerName.OfClub(club.name), $"{opponent.power:N0} {TmpIcons.power}", emblem: LeagueBadge.Small(club?.leagueRank, club?.group, playersClub: false));
         row.ShowFace(Clubs.GetFace(null, opponent.userId));
         return Kit.Pressable(row, () => UserDetailPopup.Show(opponent.userId).Forget());
     }

@@ -23,6 +23,16 @@ public sealed class PvpTablePopup : AbstractPopup
         refreshInfoText.text = Keys.pvp_leaderboard_refresh_info_time_sesconds.Translate(("{number}", $"{seconds}"));
         Follow(() => pvp.leaderboardUpdated += ShowTable, () => pvp.leaderboardUpdated -= ShowTable);
         foreach (var type in types) Fetch(pvp, type).Forget();
+        Run(Refresh(pvp));
+    }
+
+    static IEnumerator<Wait?> Refresh(Pvp pvp)
+    {
+        while (true)
+        {
+            yield return Wait.Seconds((float)Pvp.leaderboardLifespan.TotalSeconds);
+            foreach (var type in types) pvp.GetLeaderboard(type, forceRefresh: true).Forget();
+        }
     }
 
     async Task Fetch(Pvp pvp, PvpLeaderboardType type)

@@ -11,7 +11,7 @@ public sealed class LeaderboardEntry : Widget
         var row = new PersonRow();
         row.nameText.isLiteral = false;
         row.Show(data.placement, PlayerName.WithMedals(data.name, data.activeMedals), isSelf ? Player.instance.country : data.country, PlayerName.OfClub(data.clubName),
-            isBestFinishedTrackComparison ? $"{data.value:N0}" : $"{data.value:N0} {TmpIcons.power}", isSelf);
+            isBestFinishedTrackComparison ? $"{data.value:N0}" : $"{data.value:N0} {TmpIcons.power}", isSelf, emblem: LeagueBadge.Small(data.clubLeagueRank, data.clubGroup, isSelf));
         if (isBestFinishedTrackComparison) ShowTrophy(row);
         Add(Kit.Pressable(row, () => UserDetailPopup.Show(data.userId).Forget()).Fill());
         this.Sized(0, Height);

@@ -9,14 +9,15 @@ partial class LeaderboardsPanel
     public DropDown leaderboardSorter;
     Tabs tabs;
     RectTransform topClubsContent;
-    Widget clubsLoading;
+    Widget clubsLoading, noClubsText;
     /// <summary>By board: its rows, what is said without them, and what turns until they are there.</summary>
     readonly Dictionary<int, (LongList rows, Widget waitMessage, Widget loading)> lists = [];
 
     public LeaderboardsPanel()
     {
-        var clubs = new Box { name = "Clubs" }.With(Kit.List(out topClubsContent, side: 0).Get<ScrollView>()!.Fill().BehindBar(), (clubsLoading = Kit.Spinner()).At(0, 0, 150, 150));
-        clubsLoading.active = false;
+        var clubs = new Box { name = "Clubs" }.With(Kit.List(out topClubsContent, side: 0).Get<ScrollView>()!.Fill().BehindBar(),
+            (noClubsText = Kit.Empty("podium", Keys.Leaderboard_refresh_message)).Fill(), (clubsLoading = Kit.Spinner()).At(0, 0, 150, 150));
+        clubsLoading.active = noClubsText.active = false;
         tabs = Kit.Tabs((Keys.Top_ten, List(Board.TopTen)), (Keys.Around_you, List(Board.AroundYou)), (Keys.Country, List(Board.Country)), (Keys.Top_clubs, clubs));
         tabs.tabButtonsGroup.sceneObject.FindAll<TabButton>(inactive: true)[(int)Board.Country].Add((countryButtonFlag = Kit.Flag(null)).At(-10, 4, 42, 30, 1));
         leaderboardSorter = Kit.Choice(OnSelectLeaderboardSortType);

@@ -59,7 +59,7 @@ public sealed partial class LeaderboardsPanel : Widget
         {
             loading.active = true;
             message.active = false;
-            var rows = await Fetch(board, type);
+            var rows = await Fetch(board, type).OrNothing();
             if (rows != null) data[(board, type)] = new([.. rows.Order()], ServerTime.UtcNow, player.id_user, player.highest_power);
             if (!this.Exists()) return;
             loading.active = false;
@@ -74,24 +74,13 @@ public sealed partial class LeaderboardsPanel : Widget
     static bool ShouldRefreshData(Fetched? known) =>
         known == null || ServerTime.UtcNow > known.time + refreshTime || known.userId != player.id_user || known.power != player.highest_power;
 
-    static async Task<List<LeaderboardResponse>?> Fetch(Board board, LeaderboardType type)
+    static Task<List<LeaderboardResponse>?> Fetch(Board board, LeaderboardType type) => board switch
     {
-        try
-        {
-            return await (board switch
-            {
-                Board.TopTen => api.GetTopTenLeaderboardsAuthorized(type),
-                Board.AroundYou => api.GetArroundYouLeaderboardsAuthorized(type),
-                Board.Country => api.GetCountryLeaderboardsAuthorized(type),
-                _ => api.GetLowLevelLeaderboardAuthorized(),
-            });
-        }
-        catch (Exception error)
-        {
-            Log.Exception(error is GraphQLException refusal ? new GraphQLExceptionTW(refusal, logErorrs: true) : error);
-            return null;
-        }
-    }
+        Board.TopTen => api.GetTopTenLeaderboardsAuthorized(type),
+        Board.AroundYou => api.GetArroundYouLeaderboardsAuthorized(type),
+        Board.Country => api.GetCountryLeaderboardsAuthorized(type),
+        _ => api.GetLowLevelLeaderboardAuthorized(),
+    };
 
     static void Fill(Board board, LongList list, List<LeaderboardResponse> rows, bool isByTrack)
     {
@@ -113,10 +102,10 @@ public sealed partial class LeaderboardsPanel : Widget
     async Task ShowClubs()
     {
         if (topClubsContent.sceneObject.children.Count > 0) return;
-        clubsLoading.active = true;
-        var clubs = await api.GetTopClubsLeaderboard();
+        (clubsLoading.active, noClubsText.active) = (true, false);
+        var clubs = await api.GetTopClubsLeaderboard().OrNothing();
         if (!this.Exists()) return;
-        clubsLoading.active = false;
+        (clubsLoading.active, noClubsText.active) = (false, clubs == null);
         if (topClubsContent.sceneObject.children.Count > 0) return;
         foreach (var (i, club) in (clubs ?? []).Index())
         {

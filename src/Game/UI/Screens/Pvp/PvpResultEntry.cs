@@ -13,7 +13,8 @@ public sealed class PvpResultEntry : Widget
         (data, this.isSelf) = (contestant, isSelf);
         row.nameText.isLiteral = false;
         row.Show(contestant.position, PlayerName.WithMedals(contestant.name, contestant.medals), contestant.country,
-            PlayerName.OfClub(contestant.club_name), $"{contestant.score:N0} {TmpIcons.pvpScore}", isSelf);
+            PlayerName.OfClub(contestant.club_name), $"{contestant.score:N0} {TmpIcons.pvpScore}", isSelf,
+            emblem: LeagueBadge.Small(contestant.league_rank, contestant.group, isSelf));
         Add(Kit.Pressable(row, OnClick).Fill());
         this.Sized(0, Height);
     }

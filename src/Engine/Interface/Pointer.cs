@@ -147,7 +147,7 @@ public static class Pointer
                 case InputKind.Wheel:
                     Move(each.position);
                     now.scroll = each.wheel;
-                    SendUp(now.target, PointerMoment.Scroll, now);
+                    if (SendUp(now.target, PointerMoment.Scroll, now) == null) Send(ListBeside(), PointerMoment.Scroll, now);
                     break;
                 case InputKind.KeyDown or InputKind.KeyUp or InputKind.Text:
                     Keyboard.Take(each);
@@ -155,6 +155,21 @@ public static class Pointer
             }
         }
         Look();
+    }
+
+    /// <summary>In a wide window the interface is a column in the middle. Its list can be moved from the sides, too.</summary>
+    static SceneObject? ListBeside()
+    {
+        var middle = Screen.pixels / 2;
+        if (MathF.Abs(now.position.X - middle.X) <= Screen.Width * Screen.scale / 2) return null;
+        return ListAt(now.position with { X = middle.X }) ?? ListAt(middle);
+    }
+
+    static SceneObject? ListAt(Vector2 pixel)
+    {
+        var at = Under(pixel);
+        while (at != null && HandledBy(at, PointerMoment.Drag) is not ScrollView) at = at.parent;
+        return at;
     }
 
     /// <summary>What is under the pointer changes without a move of it, too.</summary>
@@ -196,7 +211,7 @@ public static class Pointer
         now.delta = Vector2.Zero;
         Keyboard.PressedOn(now.target);
         clickable = HandlerOf(now.target, PointerMoment.Click);
-        dragCandidate = HandlerOf(now.target, PointerMoment.Drag);
+        dragCandidate = HandlerOf(now.target, PointerMoment.Drag) ?? ListBeside();
         if (dragCandidate != null && HandledBy(dragCandidate, PointerMoment.Drag) is IDrag drag) drag.OnPotentialDrag(now);
         now.pressed = SendUp(now.target, PointerMoment.Down, now) ?? clickable;
     }

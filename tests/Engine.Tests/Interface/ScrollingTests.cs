@@ -52,6 +52,31 @@ public class ScrollingTests : IDisposable
         Assert.Equal((1, false), (finished, scroller.isAnimating));
     }
 
+    [Theory]
+    [InlineData(60, 120)]
+    [InlineData(1860, 900)]
+    public void InAWideWindowTheListMovesFromTheSidesToo(float x, float y)
+    {
+        var usual = Device.screen;
+        Device.screen = (1920, 1080);
+        try
+        {
+            Frames(1);
+            foreach (var (kind, up) in new[] { (InputKind.Down, 0), (InputKind.Move, 50), (InputKind.Move, 100) })
+            {
+                Input.Add(new(kind, new(x, y + up)));
+                Frames(1);
+            }
+            Assert.True(list.content.anchoredPosition.Y > 50);
+            Input.Add(new(InputKind.Up, new(x, y + 100)));
+            Frames(1);
+        }
+        finally
+        {
+            Device.screen = usual;
+        }
+    }
+
     [Fact]
     public void ADragEndsASmoothScrollAndAThrownListGlidesAndSpringsBack()
     {

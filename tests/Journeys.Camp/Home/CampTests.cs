@@ -1,3 +1,4 @@
+using System.Numerics;
 using Backend;
 
 namespace Journeys.Home;
@@ -60,6 +61,25 @@ public sealed class CampTests : IDisposable
         {
             var (a, b) = (one.rectTransform.corners, other.rectTransform.corners);
             return a.lowerLeft.X < b.upperRight.X && b.lowerLeft.X < a.upperRight.X && a.lowerLeft.Y < b.upperRight.Y && b.lowerLeft.Y < a.upperRight.Y;
+        }
+    }
+
+    /// <summary>Neither of them has a name, and the bars over the world must leave them free.</summary>
+    [Fact]
+    public void TheBridgeIsPaintedAndTheBalloonFlies()
+    {
+        player = GamePlayer.At(ScreenType.Camp, LatePlayer.BecomeUndisturbed);
+        player.Play(1);
+        var world = Scenes.Find<CampCameraController>()!.world!;
+        Touch(world.buildings.First(static building => building.type == CampBuildingType.Bridge).GetPoint(0.5f));
+        Assert.Equal(1, AppLocalStorage.instance!.bridgeColorIndex);
+        Touch(world.balloon.position);
+        Assert.False(world.balloon.isIdle);
+
+        void Touch(Vector3 place)
+        {
+            var at = world.ToScreen(place);
+            player.Tap(new Vector2(at.X, at.Y));
         }
     }
 

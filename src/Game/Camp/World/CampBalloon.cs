@@ -4,7 +4,7 @@ namespace Game;
 public sealed class CampBalloon
 {
     const float TourSeconds = 14;
-    static readonly Vector3 home = new(-0.9f, 6.6f, 21);
+    static readonly Vector3 home = new(-3.8f, 6.6f, 12);
 
     readonly Material material = new();
     readonly List<(Prop prop, Vector3 velocity, float left)> sandBags = [];

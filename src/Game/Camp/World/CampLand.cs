@@ -21,8 +21,8 @@ static class CampLand
     static readonly Vector3[] south = MeshBuilder.Curve(10, false, new(0, 0, -13.2f), new(0.3f, 0, -20), new(2.5f, 0, -30), new(1, 0, -42));
     static readonly Vector3[] north = MeshBuilder.Curve(10, false, new(0, 0, 11.5f), new(0, 0, 17), new(-1.2f, 0, 25), new(2, 0, 36),
         new(-1, 0, 52));
-    static readonly Vector3[] river = MeshBuilder.Curve(8, false, new(-52, 0, -16), new(-34, 0, -17.5f), new(-18, 0, -19.5f),
-        new(-6, 0, -18.3f), new(5, 0, -19.6f), new(15, 0, -17.5f), new(34, 0, -21), new(52, 0, -18));
+    static readonly Vector3[] river = MeshBuilder.Curve(8, false, new(-52, 0, 30), new(-34, 0, 28.5f), new(-18, 0, 26.5f),
+        new(-6, 0, 27.7f), new(5, 0, 26.4f), new(15, 0, 28.5f), new(34, 0, 25), new(52, 0, 28));
     static readonly (float x, float z, float radius)[] built = [(0, -0.5f, 5), (-6.1f, 4.6f, 4.6f), (6, 4.2f, 4.4f), (-5.9f, -6.2f, 5),
         (5.8f, -6.3f, 4.6f), (-7.2f, 19.6f, 6), (7.2f, 18.6f, 5.5f),
         (-17.5f, -2.5f, 5.2f), (17, -2.5f, 4.6f), (-17, 9.5f, 4.4f), (17, 9.5f, 4.4f)];
@@ -140,7 +140,7 @@ static class CampLand
         }
     }
 
-    /// <summary>Flower fields and shady places between road and river.</summary>
+    /// <summary>Flower fields and shady places before the road.</summary>
     public static void Gardens(MeshBuilder b)
     {
         ReadOnlySpan<(int low, int high)> colors = [(0x8A60D8, 0xA980EC), (0xF2B928, 0xFFD93B), (0xE0558C, 0xFF8AB4)];
@@ -174,12 +174,11 @@ static class CampLand
 
     static bool IsFree(float x, float z, float margin)
     {
-        foreach (var way in (ReadOnlySpan<Vector3[]>)[ring, south, north])
+        foreach (var way in (ReadOnlySpan<Vector3[]>)[ring, south, north, river])
             foreach (var point in way)
                 if (Vector3.Distance(point, new(x, 0, z)) < 2.4f + margin) return false;
         foreach (var (atX, atZ, radius) in built)
             if (Vector2.Distance(new(atX, atZ), new(x, z)) < radius + margin) return false;
-        if (z < -15.2f + margin && z > -22.5f - margin) return false;
         return MathF.Abs(x) > 1.4f + margin || z > 12;
     }
 

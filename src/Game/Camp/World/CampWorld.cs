@@ -45,7 +45,7 @@ public sealed class CampWorld : World
         Add(CampBuildingType.Pvp, new(-17, 0, 9.5f), -0.25f, new(6, 4.6f, 6), 1, CampSights.Duel);
         Add(CampBuildingType.Event, new(17, 0, 9.5f), 0.25f, new(6, 5, 6), 1, CampSights.EventTent);
         bridge = all.Count;
-        Add(CampBuildingType.Bridge, new(0.35f, 0, -18.9f), 0.05f, new(4.4f, 1.6f, 7), 1, (b, _) => CampSights.Bridge(b, bridgeColor));
+        Add(CampBuildingType.Bridge, new(-1.05f, 0, 27), 0.1f, new(4.4f, 1.6f, 7), 1, (b, _) => CampSights.Bridge(b, bridgeColor));
         SetPosition(homePosition);
     }
 

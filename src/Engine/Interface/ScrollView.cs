@@ -59,6 +59,10 @@ public class ScrollView : Widget, IBeginDrag, IDrag, IEndDrag, IScroll
     public event Action<Vector2>? changed;
     public event Action? dragBegan, dragEnded;
 
+    /// <summary>For what is drawn over the list, as a hint is: it isn't cut off together with its item.</summary>
+    public static bool IsScrolledAway(SceneObject item) => item.FindAbove<ScrollView>() is { vertical: true, View: var view }
+        && MathF.Abs(item.rectTransform!.center.Y - view.center.Y) > view.size.Y / 2;
+
     RectTransform View => viewport ?? rectTransform;
     Vector2 ContentSize => content.size * new Vector2(content.localScale.X, content.localScale.Y);
 

@@ -16,8 +16,7 @@ partial class MetaTutorial
         cavemanSprite = Portraits.Get(Portraits.Hermit, PortraitForm.Bare);
         var dark = new Image(Skins.Plain) { name = "Dark", color = Palette.Spotlight };
         backgroundButton = new Button(OnClickBackground) { name = "Go on", takesTouches = true };
-        var hint = Kit.Line(Keys.Tap_to_resume, Lettering.Label.Outlined(), TextAlign.Center);
-        tutor = new Box { name = "Tutor" }.Fill().With(faceImage.At(16, 180, 330, 330, 0, 0), speech.At(-28, 360, 740, 290, 1, 0), hint.At(-28, 286, 740, 50, 1, 0));
+        tutor = new Box { name = "Tutor" }.Fill().With(faceImage.At(16, 180, 330, 330, 0, 0), speech.At(-28, 360, 740, 290, 1, 0), Kit.Hint(Keys.Tap_to_resume).At(-28, 270, 0, 66, 1, 0));
         this.Fill().Add(new Canvas(Layer.Popups), all.With(group, backgroundButton.Fill(-2000, 0, -2000, 0).With(dark.Fill(), new BackKey(OnClickBackground, OnClickBackground)), tutor),
             animator = new Animator(Clock.Real).Switch(SHOW_BOOL, 0.26f, t =>
             {

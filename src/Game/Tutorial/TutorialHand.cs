@@ -67,8 +67,9 @@ public class TutorialHand : Widget
     protected override void OnActivated() => shown.Add(this);
     protected override void OnDeactivated() => shown.Remove(this);
 
-    /// <summary>Two hands would point nowhere: only the last one that came is seen, and none while the tutor speaks.</summary>
-    protected override void OnLateFrame() => turn.opacity = shown[^1] == this && !MetaTutorial.isShown ? 1 : 0;
+    /// <summary>Two hands would point nowhere: only the last one that came is seen, and none while the tutor speaks or when its goal is scrolled away.</summary>
+    protected override void OnLateFrame() =>
+        turn.opacity = shown[^1] == this && !MetaTutorial.isShown && !ScrollView.IsScrolledAway(sceneObject.parent!) ? 1 : 0;
 
     public void Set(bool showHandBackground, Picture? draggedItemIcon = null, Picture? draggedItemBackground = null)
     {

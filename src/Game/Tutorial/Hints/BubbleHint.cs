@@ -96,10 +96,6 @@ public class BubbleHint : Widget, IHintDisplayer
         var room = Screen.Width / 2 - Edge - half;
         body.shift = new(Math.Clamp(tip, -room, room) - tip, 0);
         group.enabled = true;
-        body.sceneObject.parent!.active = MathF.Abs(tip) < Screen.Width / 2 && !IsScrolledAway();
+        body.sceneObject.parent!.active = MathF.Abs(tip) < Screen.Width / 2 && !ScrollView.IsScrolledAway(sceneObject);
     }
-
-    /// <summary>Drawn over its list, it isn't cut off with the rider.</summary>
-    bool IsScrolledAway() => sceneObject.FindAbove<ScrollView>() is { vertical: true, rectTransform: var list }
-        && MathF.Abs(rectTransform.center.Y - list.center.Y) > list.size.Y / 2;
 }

@@ -156,7 +156,7 @@ public sealed partial class PreplayScreen : UIScreen
         const int GoodJobSize = 150;
         Add(new Confetti().At(0, 420, 10, 10));
         await Wait.Seconds(0.6f);
-        if (this.Exists()) FloatingText.Show(Keys.good_job.Translate(), GoodJobSize, new(0, 240, 0), transform, AudioLibrary.teamReady);
+        if (this.Exists()) FloatingText.Show(Keys.good_job.Translate(), GoodJobSize, new(0, -190, 0), transform, AudioLibrary.teamReady);
     }
 
     /// <summary>The stronger choice is the wider one.</summary>

@@ -79,5 +79,5 @@ public sealed class InfoPanel : RiderPanel
         stars.overlap = 6;
     }
 
-    static void Say(Label text, string value, LocalText name) => text.text = $"{value} <size=26><color=#52637F>{name}</color></size>";
+    static void Say(Label text, string value, LocalText name) => text.text = $"<size=26><color=#52637F>{name}</color></size> {value}";
 }

@@ -3,7 +3,7 @@ namespace Backend;
 /// <summary>Rankings and profiles. Every list has the player himself, with his real place.</summary>
 partial class Operations
 {
-    const int TopRows = 10, RowsAround = 5, LowLevel = 10, PlacesToBeProudOf = 100;
+    const int TopRows = 10, TopClubs = 50, RowsAround = 5, LowLevel = 10, PlacesToBeProudOf = 100;
 
     static readonly TimeSpan medalsAfterEvent = TimeSpan.FromDays(10);
     Dictionary<int, (int roadmap, int number, int rank)>? trackRanks;
@@ -127,12 +127,13 @@ partial class Operations
     {
         var roadmap = Event(roadmapId);
         var clubs = AllClubs().Select(club => (club, points: club.clubMembers!.Sum(member => TracksPassed(member.user, roadmap))));
-        return [.. clubs.OrderByDescending(row => row.points).Take(50).Select((row, i) => new TopClubsEventLeaderboardResponse
+        var ranked = clubs.OrderByDescending(static row => row.points).Select(static (row, i) => (row.club, row.points, placement: i + 1));
+        return [.. ranked.Where(row => row.placement <= TopClubs || row.club.id == player.clubId).Select(static row => new TopClubsEventLeaderboardResponse
         {
             id = row.club.id,
             name = row.club.name,
             points = row.points,
-            placement = i + 1,
+            placement = row.placement,
             country = row.club.country,
             leagueRank = row.club.leagueRank,
             group = row.club.group,

@@ -3,8 +3,6 @@ namespace Game;
 /// <summary>Who has won the most on an event: the players, and the clubs with the wins of all their members.</summary>
 public sealed class EventLeaderboardPopup : AbstractPopup
 {
-    const int TopEntries = 5;
-
     public RectTransform playerEntriesContent, clubEntriesContent;
     public Widget loadingAnimator, noPlayersText, noClubsText;
     Roadmap roadmap;
@@ -34,32 +32,37 @@ public sealed class EventLeaderboardPopup : AbstractPopup
     void CreatePlayerTabEntries(List<EventLeaderboardResponse> rows)
     {
         noPlayersText.active = rows.Count == 0;
+        var last = 0;
         foreach (var data in rows)
         {
-            // Then come those around the player.
-            if (data.order > TopEntries && playerEntriesContent.sceneObject.children.Count == TopEntries) playerEntriesContent.sceneObject.Add(Gap());
             var isPlayer = data.userId == player?.id_user;
             var row = new PersonRow();
             row.nameText.isLiteral = false;
             row.Show(data.order, PlayerName.WithMedals(data.name, data.activeMedals), isPlayer ? player!.country : data.country, "",
                 $"{data.tracksPassed:N0} / {roadmap.sprintTracks.Count}", isPlayer);
-            playerEntriesContent.sceneObject.Add(Kit.Pressable(row, () => UserDetailPopup.Show(data.userId).Forget()));
+            AddRow(playerEntriesContent, ref last, data.order, Kit.Pressable(row, () => UserDetailPopup.Show(data.userId).Forget()));
         }
     }
 
-    static Box Gap() => new Box { name = "Gap" }.Sized(0, 30).With(Kit.Line("•  •  •", Lettering.Label.In(Palette.Slate), TextAlign.Center).Fill());
+    /// <summary>The player's own place may lie far below the best.</summary>
+    static void AddRow(RectTransform content, ref int last, int place, Widget row)
+    {
+        if (place > last + 1) content.sceneObject.Add(new Box { name = "Gap" }.Sized(0, 30).With(Kit.Line("•  •  •", Lettering.Label.In(Palette.Slate), TextAlign.Center).Fill()));
+        content.sceneObject.Add(row);
+        last = place;
+    }
 
     void CreateClubTabEntries(List<TopClubsEventLeaderboardResponse> rows)
     {
         noClubsText.active = rows.Count == 0;
-        var most = roadmap.sprintTracks.Count + roadmap.CountOfAllSuperTracksPossiblePlays();
+        var (most, last) = (roadmap.sprintTracks.Count + roadmap.CountOfAllSuperTracksPossiblePlays(), 0);
         foreach (var data in rows)
         {
             var isOwn = player?.club?.id == data.id;
             var row = new PersonRow();
             row.Show(data.placement, data.name, isOwn ? player!.club!.country : data.country, $"<sprite name=people> {data.memberCount}/{data.maxMemberCount}",
                 $"{data.points:N0} / {most * data.memberCount:N0}", isOwn, emblem: LeagueBadge.Small(data.leagueRank, data.group, isOwn));
-            clubEntriesContent.sceneObject.Add(Kit.Pressable(row, () => ClubDetailPopup.Show(data.id).Forget()));
+            AddRow(clubEntriesContent, ref last, data.placement, Kit.Pressable(row, () => ClubDetailPopup.Show(data.id).Forget()));
         }
     }
 

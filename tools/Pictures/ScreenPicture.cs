@@ -19,6 +19,8 @@ sealed class ScreenPicture
     /// <summary>Somebody on his first day, not one who has played for months.</summary>
     public bool isNew { get; init; }
     public bool isInWindow { get; init; }
+    /// <summary>Tells which texts something lies over.</summary>
+    public bool tellsCovered { get; init; }
     public IReadOnlyDictionary<string, string> with { get; init; } = new Dictionary<string, string>();
     /// <summary>Texts or names of what is tapped first, one after the other.</summary>
     public IReadOnlyList<string> taps { get; init; } = [];
@@ -149,6 +151,9 @@ sealed class ScreenPicture
         Play(1);
         using var canvas = CanvasSurface.InMemory(width, height);
         Stage.DrawFrame(canvas);
-        return canvas.Snapshot();
+        var picture = canvas.Snapshot();
+        if (tellsCovered)
+            foreach (var text in Covered.Texts(width, height)) Console.WriteLine($"  {text}");
+        return picture;
     }
 }

@@ -55,6 +55,9 @@ public sealed class CampCameraController : Component
     {
         yield return Wait.Until(() => world.ready.IsCompleted && ScreenManager.instance is not { inTransition: true });
         if (!world.enabled) world.DrawAhead();
+        // Only then all is loaded, also at the start of the game.
+        yield return Wait.Until(static () => ScreenManager.IsInGameplayScreen() && ScreenManager.instance is { inTransition: false });
+        Device.ReturnMemory();
     }
 
     protected override void OnDestroyed() => dragStarted = false;

@@ -65,7 +65,6 @@ public sealed partial class LoadingScreen : UIScreen
             else
             {
                 await AwaitCamp();
-                if (Window.isOpen) Device.ReturnMemory();
                 ScreenManager.instance?.ActivateRootScreen();
             }
             SessionLyticsCollector.instance?.FirstLoadEnd();

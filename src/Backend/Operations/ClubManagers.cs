@@ -65,8 +65,7 @@ partial class Operations
         var old = ClubRules.CurrentUpgrade(club, next.type, content.clubUpgrades);
         if (old != null) club.currentUpgradeIds.Remove(old.id);
         club.currentUpgradeIds.Add(next.id);
-        var gain = next.value - (old?.value ?? 0);
-        if (next.type == ClubUpgradeEffectType.PRESTIGE_INCREASE) club.max_prestige_points += gain;
-        if (next.type == ClubUpgradeEffectType.MEMBER_SLOT) club.max_member_count += gain;
+        if (next.type == ClubUpgradeEffectType.PRESTIGE_INCREASE) club.max_prestige_points = next.value;
+        if (next.type == ClubUpgradeEffectType.MEMBER_SLOT) club.max_member_count += next.value - (old?.value ?? 0);
     }
 }

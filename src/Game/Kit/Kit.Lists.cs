@@ -83,6 +83,6 @@ public static partial class Kit
     {
         var slot = new Button(clicked) { targetGraphic = new Image(Skins.CyclistSlot(unlock == null ? SlotState.Free : SlotState.Locked)) };
         slot.label = Text(text, Lettering.Label.Outlined(), TextAlign.Center);
-        return slot.With(slot.targetGraphic.Fill(), unlock == null ? slot.label.Fill(14, 130, 14, 0) : unlock.Bottom(-20, 80, left: 6, right: 6));
+        return slot.With(slot.targetGraphic.Fill(), unlock == null ? slot.label.Fill(14, 130, 14, 0) : unlock.Bottom(-20, 80));
     }
 }

@@ -70,4 +70,16 @@ public sealed class ClubModelTests : IDisposable
         MoveClockTo(pause.AddSeconds(1));
         rider.Until(() => clubs.currentRound is { isActive: true } next && next.id == round.id + 1);
     }
+
+    [Fact]
+    public void ANewSpaMembershipBeginsWithABath()
+    {
+        Join();
+        timers.SetClubBenefitSpaMembershipClaimTimer(nowClaimed: true);
+        var next = timers.GetTimer(MiscellaneousTimekeeper.CLUB_BENEFIT_SPA_MEMBERSHIP_CLAIM)!;
+        Assert.False(next.isFinished);
+        // The server forgets the claims of the last one when the club renews it.
+        rider.Finish(clubs.RefreshClubInfo());
+        Assert.True(next.isFinished);
+    }
 }

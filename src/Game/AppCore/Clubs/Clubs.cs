@@ -30,7 +30,6 @@ public sealed partial class Clubs
         if (asking.clubMember == null) return;
         await ReadClub(asking);
         if (isOver) return;
-        TimekeeperManager.instance.miscellaneous?.SetClubBenefitTimers();
         clubDataRefreshed?.Invoke();
         // Without a connection nobody has heard of the next round.
         if (TimekeeperManager.instance.miscellaneous?.GetTimer(MiscellaneousTimekeeper.CVC_ROUND) is { isFinished: true }) await SetCvcRound();
@@ -41,7 +40,9 @@ public sealed partial class Clubs
     {
         var before = asking.club;
         var club = await api.GetPlayersClubDb();
-        if (asking.club == before) asking.club = club;
+        if (asking.club != before) return;
+        asking.club = club;
+        if (asking == player) TimekeeperManager.instance.miscellaneous?.SetClubBenefitTimers();
     }
 
     /// <summary>Lists of clubs come without their members.</summary>

@@ -75,10 +75,10 @@ public sealed class MiscellaneousTimekeeper(bool initialize, int tickInterval) :
     {
         if (Player.instance.clubMember is not { } member) return;
         if (!Defs.benefitsDefsDict.TryGetValue(ClubBenefitEffectType.SPA_MEMBERSHIP, out var def)) return;
+        // A new membership begins with a bath, however short ago the last one of the old one was.
         var claims = (member.clubBenefitRecords ?? []).FindAll(record => record.clubBenefitId == def.id);
-        if (!nowClaimed && claims.Count == 0) return;
-        var claimedAt = nowClaimed ? ServerTime.UtcNow : claims.Max(record => record.claimedAt);
-        SetTimer(CLUB_BENEFIT_SPA_MEMBERSHIP_CLAIM, claimedAt.AddSeconds(def.claimInterval));
+        var claimedAt = nowClaimed ? ServerTime.UtcNow : claims.Max(static record => (DateTime?)record.claimedAt);
+        SetTimer(CLUB_BENEFIT_SPA_MEMBERSHIP_CLAIM, claimedAt?.AddSeconds(def.claimInterval));
     }
 
     public Timer? GetClubBenefitTimer(ClubBenefitEffectType type) => GetTimer(GetClubBenefitTimerId(type));

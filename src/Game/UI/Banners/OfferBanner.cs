@@ -46,6 +46,7 @@ public class OfferBanner : Widget
         price.text = offered.GetPrice();
         timer.active = offered.endsAt != null;
         if (offered.endsAt is { } end) timer.CountdownToTargetTime(end, TimeFormat.StringShort, OnClickClose);
+        if (!embedded) Follow(() => offered.purchased += HandlePurchase, () => offered.purchased -= HandlePurchase);
     }
 
     /// <summary>Of what is sold by the piece one sees the thing itself, and gems only when there is nothing else.</summary>
@@ -72,6 +73,9 @@ public class OfferBanner : Widget
         FadeOut();
         sceneObject.Destroy(GoneAfter);
     }
+
+    /// <summary>A greeting may sell the same.</summary>
+    protected virtual void HandlePurchase(Trade _) => OnClickClose();
 
     public void OnClickBanner()
     {

@@ -5,7 +5,7 @@ partial class TeamSlot
     void Build()
     {
         unlockButton = Kit.Button(default, OnClickSlot, Look.Yellow, icon: "gold");
-        unlockButton.iconSize = 42;
+        unlockButton.iconSize = 34;
         var free = Kit.RiderSlot(OnClickSlot, Keys.Add_to_team);
         var locked = Kit.RiderSlot(OnClickSlot, unlock: unlockButton);
         noCyclistSlotImage = (Image)free.targetGraphic!;

@@ -28,9 +28,9 @@ public sealed class Billboard : Button
         var board = face.rectTransform.size.Y - Foot;
         var ink = board * InkPart;
         var width = face.rectTransform.size.X;
-        var pictureWide = width > 700 ? 220 : 84;
+        var pictureWide = width > 700 ? 220 : width > 300 ? 84 : 62;
         picture.Top(14, board - ink - 26, 14, width - 14 - pictureWide);
-        titleText.Top(12, board - ink - 22, pictureWide + 20, 16);
+        titleText.Top(12, board - ink - 22, pictureWide + 20, 12);
         footText.Bottom(Foot + Lip + 4, ink - Lip - 8, 14, 14);
     }
 

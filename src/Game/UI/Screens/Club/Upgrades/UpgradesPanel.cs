@@ -93,7 +93,7 @@ public sealed partial class UpgradesPanel : Widget
             self.clubBenefitRecords?.RemoveAll(record => record.clubBenefitId == def.id);
             if (def.type == ClubBenefitEffectType.TRACK_SCOUT) self.trackScoutBenefitStartCount = Player.instance.races_win;
         }
-        TimekeeperManager.instance.miscellaneous?.SetClubBenefitTimer(def.type);
+        TimekeeperManager.instance.miscellaneous?.SetClubBenefitTimers();
         await ShowClub(clubBenefited);
         Dialog.Show(Keys.Info, Keys.Success).Forget();
     }

@@ -48,7 +48,8 @@ public sealed class InfoPanel : RiderPanel
         Say(potentialPowerText, $"{Cyclist.GetPotentialPower(cyclist):N0}", Keys.Potential);
         var hired = GetHiredText(cyclist.hiredAt);
         hiredTimePanel.active = hired.Length > 0;
-        Say(hiredTimeText, hired, Keys.Hired);
+        // It ends what the label begins.
+        if (hired.Length > 0) Say(hiredTimeText, char.ToLower(hired[0]) + hired[1..], Keys.Hired);
     }
 
     public static void ShowInfoPopup() => Tell(Keys.Power_info, Keys.power_info_popup_dialog.Translate(("{resource}", ResourceType.power.GlyphTitled())));

@@ -11,7 +11,7 @@ namespace Engine;
 /// </summary>
 public sealed class CanvasSurface : IDisposable
 {
-    const int RestingFrames = 3;
+    const int RestingFrames = 3, KeptScreens = 24, MostPictureBytes = 96 << 20;
     readonly WindowTarget? window;
     readonly PictureCache pictures;
     readonly Filters filters = new();
@@ -54,6 +54,7 @@ public sealed class CanvasSurface : IDisposable
         if (surface != null && width == this.width && height == this.height) return;
         surface?.Dispose();
         (this.width, this.height) = (width, height);
+        pictures.limit = Math.Min(MostPictureBytes, KeptScreens * 4L * width * height);
         surface = window == null
             ? SKSurface.Create(Format(width, height))
             : window.CreateSurface(width, height);

@@ -39,7 +39,10 @@ sealed class PictureCache(GRContext? context, int patience) : IDisposable
     /// <summary>While this is on nothing is drawn, and what is missing is only noted for <see cref="PaintGathered"/>.</summary>
     public bool gathers { get; set; }
 
-    public long limit { get; set; } = 96 << 20;
+    public long limit { get; set; }
+
+    /// <summary>At the end of the next frame all that it doesn't show is forgotten.</summary>
+    public static bool forgetsUnseen { get; set; }
 
     /// <summary>
     /// <paramref name="scale"/> is what a canvas unit measures at rest. A thing that grows or turns is drawn from an image for
@@ -105,16 +108,20 @@ sealed class PictureCache(GRContext? context, int patience) : IDisposable
     {
         frame++;
         if (resting.Count > MostResting) resting.Clear();
-        if (total <= limit) return;
+        var most = forgetsUnseen ? 0 : limit;
+        if (total <= most) return;
         old.Clear();
         foreach (var (key, entry) in entries)
             if (entry.frame < frame - 1) old.Add(key);
         old.Sort((a, b) => entries[a].frame.CompareTo(entries[b].frame));
         foreach (var key in old)
         {
-            if (total <= limit * 3 / 4) break;
+            if (total <= most * 3 / 4) break;
             Forget(key);
         }
+        if (!forgetsUnseen) return;
+        forgetsUnseen = false;
+        PixelMemory.ReturnHoles();
     }
 
     public void Dispose()

@@ -13,7 +13,7 @@ static unsafe class PixelMemory
     static readonly Lock gate = new();
     static readonly List<(long at, long length)> free = [(0, Size)];
     /// <summary>The system gives the memory only where something is written.</summary>
-    static readonly byte* start = (byte*)NativeMemory.Alloc((nuint)Size);
+    static readonly byte* start = (byte*)NativeMemory.AlignedAlloc((nuint)Size, (nuint)Step);
 
     /// <summary>Draws an image. What finds no room any more lies elsewhere.</summary>
     public static SKImage Paint(SKImageInfo info, Action<SKCanvas> paint)
@@ -38,6 +38,16 @@ static unsafe class PixelMemory
         }
         using var pixels = new SKPixmap(info, (nint)(start + at), info.RowBytes);
         return SKImage.FromPixels(pixels, (_, _) => Return(at, length));
+    }
+
+    /// <summary>The system takes back the pages that hold nothing now.</summary>
+    public static void ReturnHoles()
+    {
+        const int DontNeed = 4;
+        var advise = (delegate* unmanaged<byte*, nint, int, int>)Device.FindInSystem("madvise");
+        if (advise == null) return;
+        lock (gate)
+            foreach (var (at, length) in free) advise(start + at, (nint)length, DontNeed);
     }
 
     static long? Take(long length)

@@ -69,8 +69,8 @@ public static class Device
     }
 
     /// <summary>
-    /// Gives the system back what loading has left behind, which would stay for as long as hardly anything new is made. It holds up
-    /// the frame in which it is called.
+    /// Gives the system back what loading has left behind, which would stay for as long as hardly anything new is made, and the
+    /// pictures of screens that aren't seen. It holds up the frame in which it is called.
     /// </summary>
     public static unsafe void ReturnMemory()
     {
@@ -78,9 +78,10 @@ public static class Device
         GC.Collect(2, GCCollectionMode.Aggressive, blocking: true, compacting: true);
         var trim = (delegate* unmanaged<nint, int>)FindInSystem("malloc_trim");
         if (trim != null) trim(0);
+        PictureCache.forgetsUnseen = true;
     }
 
-    static nint FindInSystem(string function) =>
+    internal static nint FindInSystem(string function) =>
         OperatingSystem.IsLinux() && NativeLibrary.TryLoad("libc.so.6", out var library) && NativeLibrary.TryGetExport(library, function, out var found) ? found : 0;
 
     /// <summary>Addresses come from texts too, so only web pages and mail are opened.</summary>

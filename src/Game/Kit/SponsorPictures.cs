@@ -13,9 +13,9 @@ public sealed class SponsorPictures : HttpMessageHandler
 
     static readonly Dictionary<string, (string name, LocalText motto, string icon, Look look)> sponsors = new()
     {
-        ["olgas-jam"] = ("Aunt Olga's Jam", Keys.Sponsor_olgas_jam, "bag", Look.Red),
+        ["olgas-jam"] = ("Aunt Olga's Jam", Keys.Sponsor_olgas_jam, "jam", Look.Red),
         ["puncture-pals"] = ("Puncture Pals", Keys.Sponsor_puncture_pals, "wheel", Look.Blue),
-        ["goat-cheese"] = ("Goat Pass Cheese", Keys.Sponsor_goat_cheese, "medal-gold", Look.Yellow),
+        ["goat-cheese"] = ("Goat Pass Cheese", Keys.Sponsor_goat_cheese, "cheese", Look.Yellow),
         ["tailwind-tours"] = ("Tailwind Tours", Keys.Sponsor_tailwind_tours, "wind", Look.Green),
     };
 

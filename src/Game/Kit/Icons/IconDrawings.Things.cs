@@ -165,6 +165,30 @@ static partial class IconDrawings
         p.Line("M17 36Q15 42 16 48", 0xE1BC95, 3.4f);
     }
 
+    static void Jam(Pen p)
+    {
+        p.Body(Box(10, 18, 44, 42, 10), 0xE93B36, inner: () =>
+        {
+            p.Fill("M0 18H64V26H0z", 0xFFC9C4);
+            p.Fill(Box(17, 31, 30, 20, 4), 0xFFFFFF);
+            p.Fill(Circle(27, 42, 5), 0x8246EA);
+            p.Fill(Circle(38, 40, 5), 0xE93B36);
+        });
+        p.Body(Box(12, 5, 40, 15, 5), 0xFFD84A, depth: 0.6f);
+    }
+
+    static void Cheese(Pen p)
+    {
+        p.Body("M5 34L44 11Q57 17 59 34V55H5z", 0xFFC928, inner: () =>
+        {
+            p.Fill("M0 0H64V35H0z", 0xFFE27A);
+            p.Fill(Circle(19, 45, 5.5f), 0xD98E00);
+            p.Fill(Circle(44, 47, 7), 0xD98E00);
+            p.Fill(Circle(41, 26, 4), 0xE9A91A);
+        });
+        p.Line("M6 35H58", Ink, 4);
+    }
+
     static void Crate(Pen p)
     {
         p.Body(Box(4, 22, 56, 37, 5), 0xE0A05A, inner: () => p.Fill("M0 33H64V36H0zM0 46H64V49H0z", 0xA8672A));

@@ -66,6 +66,9 @@ partial class SeasonPassScreen
         return cost;
     }
 
+    /// <summary>For who has reached levels that aren't open yet.</summary>
+    public static string DescribeNextTier() => Keys.purchase_bigger_season.Translate(("{resources}", PriceOfNextTier().GetDescription()));
+
     public void OnClickBuyNextTier() => purchases.Locked(BuyNextTier).Forget("more levels");
 
     async Task BuyNextTier()

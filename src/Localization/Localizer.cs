@@ -24,7 +24,7 @@ public static partial class Localizer
             field = value;
             if (value?.languageCode is not { } code) return;
             WriteNumbersAs(code);
-            TextTags.colonStandsApart = code == "fr";
+            TextTags.signsStandApart = code == "fr";
         }
     }
 

@@ -35,7 +35,7 @@ public class OthersTests
         Assert.Contains(before, player => player.updatedAt > now.AddHours(-1));
         Assert.Contains(before, player => player.updatedAt < now.AddDays(-1));
 
-        var club = others.Clubs(now)[0];
+        var club = new ClubData { club = others.Clubs(now)[0] };
         var chat = others.Messages(club, now.AddDays(-3), now, InEnglish).ToList();
         Assert.InRange(chat.Count, 10, 60);
         Assert.Equal(chat.Select(message => message.id).Order(), chat.Select(message => message.id));
@@ -64,6 +64,20 @@ public class OthersTests
             return (await client.api.GetClubChatMessagesGreaterEqualThanId(0))
                 .FindAll(message => lines.Exists(line => message.message.StartsWith(line[0], StringComparison.Ordinal) && message.message.EndsWith(line[^1], StringComparison.Ordinal)));
         }
+    }
+
+    [Fact]
+    public async Task NobodySpeaksInAClubBeforeHeHasJoinedIt()
+    {
+        using var client = new Client();
+        await client.Register();
+        await client.api.MakeTransactionAuthorized(new Transaction(gold: 100_000), "reward");
+        await client.api.CreateClub("Cobbles", "", "ITA", 0);
+        client.server.clockOffset += TimeSpan.FromDays(1);
+        var chat = await client.api.GetClubChatMessagesGreaterEqualThanId(0);
+        var talk = chat.FindAll(static message => message.messageType == ClubChatMessageType.PlayersMessage);
+        Assert.NotEmpty(talk);
+        Assert.All(talk, message => Assert.Contains(chat, other => other.messageType == ClubChatMessageType.SystemPlayerJoined && other.userId == message.userId && other.id < message.id));
     }
 
     [Fact]

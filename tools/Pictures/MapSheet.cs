@@ -37,7 +37,7 @@ sealed class MapSheet : Widget
             (stone.sponsorText.text, stone.sponsorText.active) = ("Aunt Olga's Jam", state == StoneState.Sponsored);
         }
         var popup = Kit.Panel("Stage 12 · Goat Pass");
-        popup.ShowNumber("power", "1,240");
+        popup.ShowNumber("power", "Rivals").text = "1,240";
         var buttons = new Box();
         buttons.Add(new Row { gap = 18, stretch = true }, Kit.Button("5×", null, Look.Purple, icon: "simulate").Flexible(1), Kit.Button("Simulate", null, Look.Yellow, icon: "simulate").Flexible(1.9f),
             Kit.Button("Play", null, Look.Green, "energy", "6").Flexible(2.2f));

@@ -9,7 +9,7 @@ partial class Operations
     List<ClubChatMessageDb> Chat()
     {
         var data = club;
-        List<ClubChatMessageDb> written = [.. data.messages, .. others.Messages(data.club, now.AddDays(-DaysOfTalk), now, InWords)];
+        List<ClubChatMessageDb> written = [.. data.messages, .. others.Messages(data, now.AddDays(-DaysOfTalk), now, InWords)];
         List<ClubChatMessageDb> all =
         [
             .. written, .. written.SelectMany(message => others.Answers(data, message, now, InWords)),

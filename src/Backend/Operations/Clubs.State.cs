@@ -105,8 +105,7 @@ partial class Operations
             id = MemberId(newcomer.id), user_id = newcomer.id, club_id = data.club.id, role = role, user = newcomer,
             objective_status = NoProgress(), clubBenefitRecords = [], trackScoutBenefitStartCount = newcomer.races_win,
         });
-        data.joined[newcomer.id] = now;
-        Announce(data, ClubChatMessageType.SystemPlayerJoined, newcomer, at: at);
+        data.joined[newcomer.id] = Announce(data, ClubChatMessageType.SystemPlayerJoined, newcomer, at: at).createdAt;
         return true;
     }
 

@@ -13,10 +13,9 @@ partial class Others
 
     /// <summary>What they wrote without a reason between two moments, oldest first. The ids come from ClubData.MessageId.</summary>
     /// <param name="words">The lines of a key in the reader's language.</param>
-    public IEnumerable<ClubChatMessageDb> Messages(ClubDb club, DateTime from, DateTime to, Func<string, string> words)
+    public IEnumerable<ClubChatMessageDb> Messages(ClubData data, DateTime from, DateTime to, Func<string, string> words)
     {
-        var writers = Writers(club);
-        if (writers.Count == 0) yield break;
+        var club = data.club;
         // Nobody says what was said before on that day, so it is gone through from its beginning.
         var said = new Dictionary<(string manner, string topic, DateTime day), int>();
         var told = new HashSet<(UserDb, int?)>();
@@ -25,7 +24,8 @@ partial class Others
             var number = (int)(Calendar.Day(hour) * 24 + 0.5);
             if (Dice.Roll(club.id, (int)About.Chat, number) > (hour.Hour is > 0 and < 6 ? NightTalk : DayTalk)) continue;
             var time = hour.AddSeconds(Dice.Next(3600, club.id, (int)About.Second, number));
-            if (time > to) continue;
+            var writers = Writers(data, time);
+            if (time > to || writers.Count == 0) continue;
             var author = Author(writers, number);
             var other = writers.Count > 1 ? Author([.. writers.Where(writer => writer != author)], number) : author;
             var won = TrackOf(author, time);
@@ -62,8 +62,8 @@ partial class Others
 
     IEnumerable<ClubChatMessageDb> React(ClubData data, string topic, DateTime at, int seed, double chance, int most, DateTime now, Func<string, string> words, string name, string about, int number = 0)
     {
-        // Who came later can't have said anything, and nobody greets himself.
-        var writers = Writers(data.club).FindAll(writer => writer.id != about && !(data.joined.GetValueOrDefault(writer.id) > at));
+        // Nobody greets himself.
+        var writers = Writers(data, at).FindAll(writer => writer.id != about);
         if (writers.Count == 0 || Dice.Roll(seed, (int)About.Reply) > chance) yield break;
         var (time, said) = (at, new HashSet<string>());
         for (var i = 0; i <= Dice.Next(most, seed, (int)About.Reply, 1) && writers.Count > 0; i++)
@@ -86,9 +86,11 @@ partial class Others
         return message.Contains('?', StringComparison.Ordinal) ? "question" : "answer";
     }
 
-    static List<UserDb> Writers(ClubDb club)
+    /// <summary>Who came later can't have said anything.</summary>
+    static List<UserDb> Writers(ClubData data, DateTime at)
     {
-        var simulated = club.clubMembers!.Where(member => Person.Find(member.user_id) != null).Select(member => member.user).ToList();
+        var simulated = data.club.clubMembers!.Where(member => Person.Find(member.user_id) != null && data.joined.GetValueOrDefault(member.user_id) <= at)
+            .Select(static member => member.user).ToList();
         var writers = simulated.FindAll(writer => Who(writer).talkative > 0);
         return writers.Count > 0 ? writers : simulated;
     }

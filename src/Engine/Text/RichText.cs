@@ -63,7 +63,7 @@ sealed partial class RichText
 
     public void Read(string text, bool literal)
     {
-        if (!literal && TextTags.colonStandsApart && text.Contains(':')) text = TightColon.Replace(text, "\u00A0");
+        if (!literal && TextTags.signsStandApart && text.AsSpan().ContainsAny(':', '!')) text = TightSign.Replace(text, "\u00A0");
         open.Clear();
         formatList.Clear();
         linkList.Clear();
@@ -85,9 +85,9 @@ sealed partial class RichText
         EndLink();
     }
 
-    /// <summary>Between a word or a number, or a tag behind it, and the colon that ends it.</summary>
-    [GeneratedRegex(@"(?<=[\p{L}\p{N}>)])(?=:(\s|<|$))")]
-    private static partial Regex TightColon { get; }
+    /// <summary>Between a word or a number, or a tag behind it, and the colon or exclamation mark that ends it.</summary>
+    [GeneratedRegex(@"(?<=[\p{L}\p{N}>)])(?=[:!](\s|<|$))")]
+    private static partial Regex TightSign { get; }
 
     void Add(char letter)
     {

@@ -21,8 +21,8 @@ public static class TextTags
         ["grey"] = new(0xFF808080),
     };
 
-    /// <summary>As in French, a blank comes before the colon behind a word: most stand between a label and its value.</summary>
-    public static bool colonStandsApart { get; set; }
+    /// <summary>As in French, a blank comes before the colon and the exclamation mark behind a word. Most colons stand between a label and its value.</summary>
+    public static bool signsStandApart { get; set; }
 
     /// <summary>
     /// What others wrote, to stand within a text with tags: no tag or placeholder in it is read. Its brackets hide in

@@ -38,13 +38,14 @@ public class TextLayoutTests
     [InlineData("<b>Talent:</b> 5", "Talent\u00A0: 5")]
     [InlineData("<b>Talent</b>:", "Talent\u00A0:")]
     [InlineData("Niveau 3: +5", "Niveau 3\u00A0: +5")]
+    [InlineData("Fini!", "Fini\u00A0!")]
     [InlineData("12:30, fini\u00A0: oui", "12:30, fini\u00A0: oui")]
     public void AColonMayStandApart(string text, string shown)
     {
-        TextTags.colonStandsApart = true;
+        TextTags.signsStandApart = true;
         var layout = Layout(text);
         Assert.Equal(shown, Shown(layout));
-        TextTags.colonStandsApart = false;
+        TextTags.signsStandApart = false;
     }
 
     [Fact]

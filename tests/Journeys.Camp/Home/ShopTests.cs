@@ -5,7 +5,7 @@ namespace Journeys.Home;
 /// <summary>A press is a purchase: never none, never two, and never forgotten.</summary>
 public sealed class ShopTests : IDisposable
 {
-    const int FreeBottle = 101, PocketMoney = 111, HandfulOfGems = 201, PouchOfGems = 202, FollowTheTeam = 213, TyreTax = 501;
+    const int FreeBottle = 101, PocketMoney = 111, HandfulOfGems = 201, PouchOfGems = 202, FollowTheTeam = 213, TyreTax = 501, TourPass = 922;
     GamePlayer player;
 
     public void Dispose() => player.Dispose();
@@ -81,6 +81,15 @@ public sealed class ShopTests : IDisposable
         player.Abandon();
         player.Start().WaitForHome();
         AssertPaidOnce();
+    }
+
+    [Fact]
+    public void APassFromTheShopLeadsToWhatItOpens()
+    {
+        EnterShop();
+        Press(TourPass);
+        player.Until(() => ScreenManager.instance?.currentScreen is SeasonPassScreen || player.TryTap("Buy anyway", "Buy", "Collect") && false);
+        Assert.True(me.currentSeasonPass.boughtTour);
     }
 
     /// <summary>Also from the other end of the shop.</summary>

@@ -91,8 +91,13 @@ public sealed class SeasonTests : IDisposable
     [Fact]
     public void MoreLevelsAreSoldOnceNearTheEndOfTheRoad()
     {
-        ComeWith(level: 20, claimed: 14);
+        ComeWith(level: 23, claimed: 14);
         ScrollTo(20);
+        player.Tap("classic 22");
+        player.WaitFor("More levels for 100");
+        player.TakePicture("season-closed");
+        player.Press(Key.Escape);
+        player.Until(static () => !AbstractPopup.isAnyOpen);
         player.Tap("More levels");
         player.WaitFor("Not so fast");
         player.Press(Key.Escape);

@@ -52,10 +52,10 @@ public sealed class CampBalloon
     {
         time += seconds;
         if (tour > 0 && (tour -= seconds) <= 0) tourEnded?.Invoke();
-        // A ring that begins and ends at home.
+        // A ring that begins and ends at home, and stays in the picture.
         var part = Math.Clamp(1 - tour / TourSeconds, 0, 1);
         var (sin, cos) = MathF.SinCos(isIdle ? 0 : MathF.Tau * part * part * (3 - 2 * part));
-        position = home + new Vector3(-9 * sin, 2.5f * (1 - cos) + 0.35f * MathF.Sin(time * 0.8f), -11 * (1 - cos));
+        position = home + new Vector3(-5 * sin, 0.35f * MathF.Sin(time * 0.8f), 0) + new Vector3(3, 2.5f, -11) * (1 - cos);
         if (prop != null) prop.place = Matrix4x4.CreateRotationY(time * 0.1f) * Matrix4x4.CreateTranslation(position);
         for (var i = sandBags.Count - 1; i >= 0; i--) Fall(i, seconds);
     }

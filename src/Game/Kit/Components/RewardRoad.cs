@@ -51,7 +51,7 @@ public sealed class RewardCard : Image
         if (isWide)
         {
             icon.At(26, -6 - (room - 92) / 2, 92, 92, 0, 1);
-            amountText.Top(6, room, 132, locked.active ? 54 : 16);
+            amountText.Top(6, room, 132, locked.active ? 62 : 16);
         }
         else
         {

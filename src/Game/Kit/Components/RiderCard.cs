@@ -14,6 +14,8 @@ public class RiderCard : Widget
     public readonly Plate powerText = new() { style = Lettering.Number.Sized(34).In(Palette.White), icon = Icons.GetRimmed("power"), iconSize = 34, gap = 3 };
     public readonly Plate levelText = new() { style = Lettering.Small.Sized(26).In(Palette.White), ground = Skins.Chip(framed: true, 18), padding = new(15, 4, 15, 4) };
     public readonly TierStars stars = new() { size = 34 };
+    /// <summary>Instead of more stars than there is room for.</summary>
+    readonly Plate tierText = new() { style = Lettering.Small.Sized(26).In(Palette.White), ground = Skins.Chip(framed: true, 18), icon = Icons.Get("tierStar"), iconSize = 30, gap = 4, padding = new(12, 4, 14, 4) };
     public readonly Image leaderMark = new(Icons.Get("jerseyLeader")) { name = "Leader", active = false, takesTouches = false };
 
     public RiderCard() => Add(all.At(0, 0, Width, Height).With(
@@ -21,6 +23,7 @@ public class RiderCard : Widget
         nameText,
         powerText.Top(243, 40),
         stars.Bottom(-8, 34),
+        tierText.With(new SizeFitter(width: true, height: false)).At(0, -12, 0, 44, 0.5f, 0),
         levelText.With(new SizeFitter(width: true, height: false)).At(-8, 10, 0, 50, 0, 1),
         leaderMark.At(14, 18, 70, 70, 1, 1)));
 
@@ -54,7 +57,9 @@ public class RiderCard : Widget
         ShowName();
         powerText.text = power.ToString("N0");
         levelText.text = level.ToString();
-        (stars.tier, stars.maxTier) = (tier, maxTier);
+        (stars.tier, stars.maxTier, tierText.text) = (tier, maxTier, $"{tier}/{maxTier}");
+        tierText.active = maxTier >= IntConstant.maxTierAsStringFromValue;
+        stars.active = !tierText.active;
     }
 
     protected override void OnActivated() => Fit();
@@ -68,7 +73,7 @@ public class RiderCard : Widget
         var size = Math.Max(25, least);
         (nameText.style, nameText.fontSizeMin) = (nameText.style.Sized(size), least);
         nameText.Top(217.5f - 0.225f * size, 1.25f * size, left: 10, right: 10);
-        levelText.style = levelText.style.Sized(Math.Max(26, least));
+        levelText.style = tierText.style = levelText.style.Sized(Math.Max(26, least));
         powerText.style = powerText.style.Sized(powerText.iconSize = Math.Max(34, least));
         ShowName();
         if (!isTiny) return;

@@ -79,13 +79,15 @@ public class Panel : Image
         Add(titleText.Top(0, Skins.PanelHeader, left: 126, right: 40), body.Fill(26, titleText.active ? Skins.PanelHeader + 20 : 24, 26, 30));
     }
 
-    /// <summary>One number on ink at the right end of the header, such as the rivals' power.</summary>
-    public Plate ShowNumber(string icon, string text, float width = 340)
+    /// <summary>One number on ink at the right end of the header, such as the rivals' power, under what it is.</summary>
+    public Plate ShowNumber(string icon, LocalText caption, float width = 340)
     {
-        var number = new Plate { style = Lettering.Number.Sized(46).In(Palette.GoodOnInk), icon = Icons.GetRimmed(icon), iconSize = 54, text = text };
+        const float Caption = 32;
+        var number = new Plate { style = Lettering.Number.Sized(44).In(Palette.GoodOnInk), icon = Icons.GetRimmed(icon), iconSize = 42 };
         titleText.Top(0, Skins.PanelHeader, left: 126, right: width + 30);
         sprite = Skins.PanelWithHeader(width);
-        Add(number.At(-10, 0, width - 40, Skins.PanelHeader, 1, 1));
+        Add(Kit.Line(caption, Lettering.Small.Sized(25).In(Palette.LabelOnInk), TextAlign.Center).At(-14, -6, width - 60, Caption, 1, 1),
+            number.At(-14, -Caption, width - 60, Skins.PanelHeader - Caption, 1, 1));
         return number;
     }
 }

@@ -32,7 +32,7 @@ partial class ClubChatScreen
         messageInput = Kit.Prose(Keys.Write_message, submitted: _ => OnClickSendMessage());
         messageInput.isMultiline = true;
         messageInput.changed += _ => UpdateMessageInputCharactersCount();
-        charactersCount = Kit.Line("", Lettering.Small.Sized(26), TextAlign.Right);
+        charactersCount = Kit.Line("", Lettering.Small.Sized(26));
         return Kit.Card().With(messageInput.Fill(18, 18, 140, 62), charactersCount.Bottom(18, 36, 30, 156),
             Kit.IconButton("send", OnClickSendMessage, Look.Green).At(-18, -18, 104, 108, 1, 1), Kit.IconButton("down", ToggleMessageInputPanel).At(-26, 20, 88, 84, 1, 0));
     }

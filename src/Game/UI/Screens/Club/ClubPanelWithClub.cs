@@ -29,7 +29,7 @@ public sealed partial class ClubPanelWithClub : ClubPanel
     {
         this.club = club;
         SetHeaderValues();
-        if (panelSelected != infoPanel) return;
+        if (!infoPanel.active) return;
         ShowToday();
         InstantiateClubMemberCards();
     }

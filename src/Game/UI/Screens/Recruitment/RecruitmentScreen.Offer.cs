@@ -156,6 +156,7 @@ partial class RecruitmentScreen
         var free = player.currentSeasonPass?.no_ads_this_season == true;
         ways.refresher.Show(Keys.New_recruits, capacity, "1", player.refreshers > 0, player.refreshers);
         ways.epic.Show(Keys.New_epic_legendary_recruits, capacity, "1", player.refreshersEpic > 0, player.refreshersEpic);
+        ways.ad.button.icon = free ? "noAdCollect" : "video";
         ways.ad.Show(Keys.New_recruits, capacity, free ? Keys.Free : Keys.Watch, AllowNewProspectsForAd());
         // Gems bring one more.
         ways.gems.Show(Keys.New_rare_legendary_epic_recruits, capacity + 1, $"{Defs.game.recruit_new_now_gems}", true);

@@ -21,7 +21,7 @@ partial class TrackPopup
     void Build()
     {
         panel = new Panel(" ");
-        powerText = panel.ShowNumber("power", "", 300);
+        powerText = panel.ShowNumber("power", Keys.Opponents_power, 300);
         rewardText = Kit.Line(default, Lettering.Number.Sized(38));
         firstRewardText = Kit.Line(default, Lettering.Number.Sized(38));
         playButton = Kit.Button(Keys.Race, () => playClicked?.Invoke(track), Look.Green, "energy", default);

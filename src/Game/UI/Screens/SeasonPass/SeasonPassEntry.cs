@@ -118,8 +118,9 @@ public sealed partial class SeasonPassEntry : Widget
         if (hasPowerReward) return $"{Keys.This_is_extra_power_that_is_added_to_your_team_in_races} {Keys.Visible_in_screen_where_you_build_your_team_for_track}";
         if (roadState == State.Finished)
         {
+            if (isFreeRewardHidden) return SeasonPassScreen.DescribeNextTier();
             var state = partClicked switch { "free" => freeState, "classic" => classicState, _ => tourState };
-            if (state != State.Future || isFreeRewardHidden) return null;
+            if (state != State.Future) return null;
             return Keys.To_claim_this_reward_claim_all_previous_rewards_first;
         }
         var season = Defs.currentSeason;

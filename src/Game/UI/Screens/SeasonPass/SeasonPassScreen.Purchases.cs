@@ -32,11 +32,13 @@ partial class SeasonPassScreen
             var offer = Dialog.ShowAndGetDialog(Keys.Activate_premium, Keys.Claim_premium_rewards, null, Keys.buy_for_price.Translate(("{resource}", Store.PriceOf(trade))), firstButtonStyle: ButtonStyle.Purple);
             offer.SetIcon(Icons.Get("seasonPass"));
             if (await offer.WaitUntilClosed() != DialogButton.First) return;
-            if (SeasonPass.ShouldWarnSeasonEnding()
-                && await Dialog.ShowAlert(Keys.Season_end_soon, Keys.Buy_ending_season, Keys.Buy_anyway, firstButtonStyle: ButtonStyle.Purple) != DialogButton.First) return;
-            if (await OfferManager.MakeIapTrade(trade)) PurchaseSucceeded(trade.store_id!);
+            if (await IsWorthIt() && await OfferManager.MakeIapTrade(trade)) PurchaseSucceeded(trade.store_id!);
         });
     }
+
+    /// <summary>Who would buy a pass in the last days of a season is asked once more.</summary>
+    public static async Task<bool> IsWorthIt() => !SeasonPass.ShouldWarnSeasonEnding()
+        || await Dialog.ShowAlert(Keys.Season_end_soon, Keys.Buy_ending_season, Keys.Buy_anyway, firstButtonStyle: ButtonStyle.Purple) == DialogButton.First;
 
     /// <summary>Also when the screen has gone meanwhile.</summary>
     static void PurchaseSucceeded(string storeId)
@@ -63,6 +65,9 @@ partial class SeasonPassScreen
         foreach (var item in cost.resourcesNoNulls) item.amount = Math.Abs(item.amount);
         return cost;
     }
+
+    /// <summary>For who has reached levels that aren't open yet.</summary>
+    public static string DescribeNextTier() => Keys.purchase_bigger_season.Translate(("{resources}", PriceOfNextTier().GetDescription()));
 
     public void OnClickBuyNextTier() => purchases.Locked(BuyNextTier).Forget("more levels");
 

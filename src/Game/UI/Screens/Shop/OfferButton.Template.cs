@@ -154,7 +154,7 @@ partial class OfferButton
         labelText.Top(26, 68, Left, 130);
         gainText.text = gainText.text.Replace("\n", "  ");
         gainText.Top(94, 64, Left, 40);
-        descriptionText.Top(150, 62, Left, 40);
+        descriptionText.Top(gainText.text.Length > 0 ? 150 : 104, 62, Left, 40);
         button.Bottom(30, 108, Left, 1024 - Left - PriceWide);
         badgeAlertTimerUI.At(Left + PriceWide / 2, 62, 0, 50, 0, 0);
         badgeAlertTimerUI.rectTransform.pivot = new(0.5f, 0);

@@ -82,7 +82,9 @@ public partial class OfferButton : Widget
     {
         isPurchasable = !trade.IsPurchaseLimitReached() && !trade.IsLimitFromDateReached();
         var (count, limit) = trade.purchase_limit_count is { } most ? (trade.GetCountFromDateLimit(), most) : (trade.GetPurchaseCount(), trade.GetPurchaseLimit());
-        purchaseCountText.text = limit > 1 ? $"{count} / {limit}" : "";
+        // Who saves tokens or coins plans with what there is only one of, too.
+        var isSavedFor = trade.category.type is CategoryType.EVENT_SHOP or CategoryType.CLUB_SHOP;
+        purchaseCountText.text = limit > (isSavedFor ? 0 : 1) ? $"{count} / {limit}" : "";
         button.greyed = !isPurchasable;
         check.active = trade.IsLimitFromDateReached();
         icon.color = SKColors.White.WithOpacity(isPurchasable ? 1 : 0.6f);

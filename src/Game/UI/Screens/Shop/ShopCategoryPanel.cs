@@ -30,7 +30,7 @@ public sealed class ShopCategoryPanel : Widget
         timerDescription.style = Lettering.Label.Sized(27).In(Palette.White);
         timerDescription.active = false;
         header = new Box { name = "Header" }.Sized(0, 92).With(
-            categoryLabel.At(-28, -8, 0, 72, 0, 1), new Box { name = "Right" }.Fill(left: 560, top: 8).With(
+            categoryLabel.At(-28, -8, 0, 72, 0, 1), new Box { name = "Right" }.Fill(left: 480, top: 8).With(
                 new Row { gap = 14, align = new(1, 0.5f) }, timerDescription, coins, timerUI.Sized(0, 50), infoButton.Sized(72, 76)));
         Add(new Column { gap = RowGap, stretch = true }, new SizeFitter(), header);
     }

@@ -192,8 +192,9 @@ public partial class ShopScreen : UIScreen, IClickedWhileActive
         if (!taking.Add(trade.id_trade)) return;
         try
         {
-            if (!await OfferManager.ManageTrade(trade)) return;
-            if (trade.type == TradeType.SEASON_PASS) await ShowSeasonPass();
+            var isPass = trade.type == TradeType.SEASON_PASS;
+            if (isPass && !await SeasonPassScreen.IsWorthIt() || !await OfferManager.ManageTrade(trade)) return;
+            if (isPass) await ShowSeasonPass();
             else Refresh();
         }
         finally

@@ -20,8 +20,10 @@ public sealed class InstaTrainingPanel : RiderPanel
     void Build()
     {
         (trainButtonLesser, trainButtonGreater) = (Button(OnClickLesserTrain), Button(OnClickGreaterTrain));
-        card.actionWidth = 476;
+        card.actionWidth = 552;
         card.ShowPlain(Buttons(trainButtonLesser, trainButtonGreater));
+        // Its numbers have more digits.
+        trainButtonGreater.Flexible(1.15f);
         Add(waiting = WaitingLine("shard", Keys.Shard_training, OnClickShowInfo), card.Fill());
     }
 

@@ -15,7 +15,7 @@ partial class MaxTierPanel
         this.Sized(0, waiting.active ? Line : 130);
         upgradeButton = speedupButton = claimButton = null;
         var aim = $"{Keys.tier.Translate()} {cyclist.max_tier + 1}";
-        card.actionWidth = mode == Mode.Idle ? 500 : StateCard.ActionWidth;
+        card.actionWidth = mode == Mode.Idle ? 552 : StateCard.ActionWidth;
         card.SetCaption(mode == Mode.Idle ? $"{aim}: {Formatting.TimeSpanString(upgradingDuration, 1)}" : aim);
         if (mode == Mode.Idle) ShowWays();
         if (mode == Mode.Upgrading) speedupButton = card.ShowRunning(Speedup, "");

@@ -32,6 +32,10 @@ public sealed record Place(string icon, LocalText name, Hue hue, int column, int
         _ => new("camp", Keys.Camp, Hue.Race, 0),
     };
 
+    /// <summary>What the first victory on a track opens, if anything.</summary>
+    public static Place? OpenedBy(Track track) =>
+        Enum.GetValues<ScreenType>().Select(Of).FirstOrDefault(place => place.gate is AvailabilityTrack gate && gate.availableAt == track.id_track);
+
     /// <summary>
     /// The area in the bottom bar that is lit while a screen is open. What belongs to none, such as the duels or the research, lights
     /// nothing: from there each area is one press away.

@@ -19,21 +19,22 @@ public partial class ClaimFirstRewardDialog : AbstractDialog
     protected override SoundClip openingSound => AudioLibrary.firstReward;
 
     /// <summary>First for a claim, with or without the shop.</summary>
-    public static async Task<DialogButton> Show(TrackLayout layout, List<Resource> rewards, bool isFirstRewardEvenTokens)
+    /// <param name="opened">A place that the player may enter from now on.</param>
+    public static async Task<DialogButton> Show(TrackLayout layout, List<Resource> rewards, bool isFirstRewardEvenTokens, Place? opened = null)
     {
         var dialog = await InTurn(static () => LoadDialog<ClaimFirstRewardDialog>());
-        dialog.Init(layout, rewards, isFirstRewardEvenTokens);
+        dialog.Init(layout, rewards, isFirstRewardEvenTokens, opened);
         await dialog.WaitUntilGone();
         return dialog.result;
     }
 
-    public void Init(TrackLayout layout, List<Resource> rewards, bool isFirstRewardEvenTokens)
+    public void Init(TrackLayout layout, List<Resource> rewards, bool isFirstRewardEvenTokens, Place? opened = null)
     {
         closeButtonIsOn = background.enabled = allowCancel;
         claimButton.text = layout.show_tutorial ? $"{Keys.claim.Translate()} + {Keys.show_me.Translate()}" : Keys.claim.Translate();
         var multiplier = Player.instance.GetMaxTemporaryResourceAmount(ResourceType.event_tokens_multiplier);
         ShowShop(isFirstRewardEvenTokens, multiplier);
-        descriptionText.text = layout.description ?? "";
+        descriptionText.text = opened == null ? (layout.description ?? "").TryTranslate() : $"{$"<sprite name={opened.icon}>".Big(200)} {Keys.New}: <b>{opened.name}</b>";
         descriptionText.active = descriptionText.text.Length > 0;
         SetImage(layout.image2);
         if (!image.active) SetRewards(rewards, multiplier);

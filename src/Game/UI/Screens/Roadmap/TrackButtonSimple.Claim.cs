@@ -13,7 +13,7 @@ partial class TrackButtonSimple
     {
         if (isFirstRewardClaiming) return false;
         isFirstRewardClaiming = true;
-        var pressed = await ClaimFirstRewardDialog.Show(sprintTrack.layout!, sprintTrack.firstReward ?? [], OffersTokenShop());
+        var pressed = await ClaimFirstRewardDialog.Show(sprintTrack.layout!, sprintTrack.firstReward ?? [], OffersTokenShop(), Place.OpenedBy(sprintTrack));
         if (pressed != DialogButton.First || await Ask() is not { } rewards) return false;
         sprintTrack.SetFirstRewardClaimed();
         await Take(rewards);

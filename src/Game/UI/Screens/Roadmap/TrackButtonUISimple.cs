@@ -48,16 +48,19 @@ public sealed class TrackButtonUISimple : TrackButtonUI
     void Dress(SprintTrack track)
     {
         var layout = track.layout!;
-        var (image, number) = (showsImage ? layout.image : null, $"{track.trackNumber}");
-        if (track is { isCompleted: true, isFirstRewardClaimed: true })
-            stone.Show(StoneState.Completed, finishedIcon, number, $"+{track.GetStockTrackReward(1).GetAmount(ResourceType.gold):N0} {ResourceType.gold.Glyph()}");
-        else if (track.isCompleted) ShowWaiting(layout.image);
+        var (image, number) = (Place.OpenedBy(track)?.icon ?? (showsImage ? layout.image : null), $"{track.trackNumber}");
+        if (track is { isCompleted: true, isFirstRewardClaimed: true }) stone.Show(StoneState.Completed, finishedIcon, number, NextWin(track));
+        else if (track.isCompleted) ShowWaiting(image);
         else if (!isClosed && track.state != TrackState.Locked) stone.Show(StoneState.Ready, image, number, TextOf(track, layout));
         else if (isClosed || DoesHierarchyMakeVisible(track, 0, 2)) ShowNear(image, number, layout);
-        else ShowLocked(layout.image ?? "lock", number);
+        else ShowLocked(image ?? "lock", number);
         // What it brings lasts only for some time.
         if (!isClosed && track.state is not (TrackState.Completed or TrackState.Locked) && track.firstReward?.Exists(static reward => reward is TemporaryResource) == true) stone.SetMark("clock");
     }
+
+    /// <summary>What another victory pays. In an event there is none.</summary>
+    static string NextWin(SprintTrack track) => track.roadmap is { isEvent: true } ? $"{track.trackNumber}"
+        : $"+{track.GetStockTrackReward(1).GetAmount(ResourceType.gold):N0} {ResourceType.gold.Glyph()}";
 
     /// <summary>A reward waits to be collected.</summary>
     void ShowWaiting(string? image)

@@ -49,7 +49,7 @@ public sealed partial class TrackPopup : Widget
     {
         var reward = track.GetStockTrackReward(1);
         rewardText.text = $"{Amount(ResourceType.gold)}  {Amount(ResourceType.experience)}";
-        firstRewardCaption.text = track.isSuperTrack ? Keys.Final_reward : Keys.First_reward;
+        firstRewardCaption.text = track.isSuperTrack ? Keys.Final_reward : FirstWin();
         firstRewardText.text = track.layout is { description: { Length: > 0 } words } && track.state == TrackState.Ready
             ? Describe(words) : string.Join("  ", OnceOnly().Select(TrackButtonUISimple.Line));
         firstReward.active = firstRewardText.text.Length > 0;
@@ -57,6 +57,8 @@ public sealed partial class TrackPopup : Widget
 
         string Amount(ResourceType type) => $"+{reward.GetAmount(type):N0}\u00A0{type.Glyph()}";
     }
+
+    string FirstWin() => Place.OpenedBy(track) is { } opened ? $"{Keys.First_reward}: {opened.name}" : Keys.First_reward;
 
     /// <summary>The words can tell how strong the rider may become whom one wins.</summary>
     string Describe(string words) => words.TryTranslate().Replace("{potentialPower}",

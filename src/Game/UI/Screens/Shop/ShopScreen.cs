@@ -195,7 +195,7 @@ public partial class ShopScreen : UIScreen, IClickedWhileActive
         try
         {
             var isPass = trade.type == TradeType.SEASON_PASS;
-            if (isPass && !await SeasonPassScreen.IsWorthIt() || !await OfferManager.ManageTrade(trade)) return;
+            if (isPass && !await SeasonPassScreen.ConfirmLatePass() || !await OfferManager.ManageTrade(trade)) return;
             if (isPass) await ShowSeasonPass();
             else Refresh();
         }

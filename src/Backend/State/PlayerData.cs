@@ -131,6 +131,7 @@ public sealed class CvcData
     public int round;
     /// <summary>Ids of the members of other clubs whom he can fight.</summary>
     public List<int> opponents = [];
-    public int sets;
+    /// <summary>Ids of the riders who race for his club.</summary>
+    public List<int> team = [];
     public List<CvcReportDb> reports = [];
 }

@@ -89,6 +89,24 @@ public class SmallOperationTests
         }
     }
 
+    [Fact]
+    public async Task WhoeverPaysForDoubleTokensGetsThem()
+    {
+        using var client = new Client();
+        var (user, api) = (await client.Register(), client.api);
+        List<Cyclist> team = [new(user.cyclists.Find(static rider => rider.status == CyclistRecruitState.TeamMember)!)];
+        var track = new GameContent().Roadmaps(DateTime.UtcNow).First(static road => road.startTime <= DateTime.UtcNow && road.endTime > DateTime.UtcNow).sprint_tracks[0];
+        Assert.True((await api.LevelUpAuthorzied(8, 0))!.success);
+        Assert.True(await api.MakeTransactionAuthorized(new Transaction(gems: 500), "reward"));
+        Assert.True((await api.MakeTradeAuthorized(601))!.success);
+        Assert.True((await api.MinigameCompleted(track.id, new(), team, 1, 100, 100))!.success);
+
+        var reward = RecordJson.Read<List<Resource>>((await api.ClaimTrackFirstRewardAuthorized(track.id, track.first_reward))!.json!)!;
+        var promised = 2 * track.first_reward!.Find(static item => item.type == ResourceType.event_tokens)!.amount;
+        Assert.Equal(promised, reward.Find(static item => item.type == ResourceType.event_tokens)!.amount);
+        Assert.Equal(promised, (await client.LogIn()).event_tokens);
+    }
+
     /// <summary>The event ended during the race, and weeks pass until he looks again.</summary>
     [Fact]
     public async Task WhatTheLastRaceOfAnEventWonComesByMailOnce()

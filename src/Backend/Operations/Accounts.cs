@@ -124,7 +124,6 @@ partial class Operations
         WelcomeBack();
         WriteOfMoments();
         user.updatedAt = now;
-        user.temporary_resources.RemoveAll(resource => !resource.IsValid(now));
         if (user.timestamp_camp_item_spawned.Date < now.Date) user.camp_items_claimed = 0;
         BeginSpecialTrade();
         UpdatePass();

@@ -138,21 +138,31 @@ partial class Operations
         }
     }
 
-    /// <summary>Once for each track. Events scale theirs with the player's level.</summary>
+    /// <summary>Once for each track.</summary>
     [Mutation]
     JsonResponse ClaimTrackFirstReward(int id, List<Resource>? reward = null)
     {
         var (roadmap, track) = Sprint(id);
         var statistics = Statistics(track);
         if (TrackRules.Wins(statistics) == 0) return new() { result = false, error = "Win this track first." };
-        var own = Copy(track.first_reward);
-        TrackRules.ScaleForEvent(own, roadmap.roadmap_reward_coefficients, user.level);
+        var own = FirstReward(roadmap, track);
         // Whoever didn't hear the answer learns what he was given.
         if (statistics.claimedFirstReward) return new() { result = false, error = Keys.reward_already_claimed, json = RecordJson.Write(own) };
         statistics.claimedFirstReward = true;
         var granted = Grant(own);
         AddTrophies(roadmap, track);
         return new() { result = true, json = RecordJson.Write(granted) };
+    }
+
+    /// <summary>Events scale theirs with the player's level, and give him as many times the tokens as he has paid for.</summary>
+    List<Resource> FirstReward(RoadmapDef roadmap, SprintTrackDef track)
+    {
+        var reward = Copy(track.first_reward);
+        TrackRules.ScaleForEvent(reward, roadmap.roadmap_reward_coefficients, user.level);
+        var won = roadmap.endTime < now ? roadmap.endTime.Value : now;
+        var times = user.temporary_resources.Where(boost => boost.type == ResourceType.event_tokens_multiplier && boost.IsValid(won)).Max(static boost => (int?)boost.amount) ?? 1;
+        foreach (var tokens in reward.Where(static item => item.type == ResourceType.event_tokens)) tokens.amount *= times;
+        return reward;
     }
 
     /// <summary>For tracks that were won shortly before their event ended: its road can't be opened any more.</summary>
@@ -164,10 +174,8 @@ partial class Operations
             if (id < GameContent.FirstEventTrack || statistics.claimedFirstReward || TrackRules.Wins(statistics) == 0) continue;
             var roadmap = content.EventOf(id);
             if (!(roadmap.endTime < now) || roadmap.sprint_tracks.Find(track => track.id == id) is not { } track) continue;
-            var own = Copy(track.first_reward);
-            TrackRules.ScaleForEvent(own, roadmap.roadmap_reward_coefficients, user.level);
             statistics.claimedFirstReward = true;
-            forgotten.AddRange(own);
+            forgotten.AddRange(FirstReward(roadmap, track));
             AddTrophies(roadmap, track);
         }
         SendLater("letter_event_over", forgotten);

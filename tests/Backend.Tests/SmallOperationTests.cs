@@ -36,6 +36,22 @@ public class SmallOperationTests
         Assert.Equal((0, user.gold, 1), (user.gems, client.user.gold, user.extra_gym_slots));
     }
 
+    /// <summary>Two boards of one sponsor on the same day: his deal is bought for one of them.</summary>
+    [Fact]
+    public async Task ADealPaysForOneSprint()
+    {
+        using var client = new Client();
+        await client.Register();
+        var api = client.api;
+        var left = (await api.RoadmapBonusMinigamePlayed(new(gold: 80), new(gold: 160), "road2", 910))!.id;
+        var bought = (await api.RoadmapBonusMinigamePlayed(new(gold: 160), new(gold: 320), "road4", 910))!.id;
+        Assert.True((await api.ReportStorePurchase("1", "tnw_stage_billboard"))!.success);
+        Assert.Equal([(left, false), (bought, true)], (await api.GetRecordDbs()).minigameRewards.Select(static sprint => (sprint.id, sprint.isPremiumPaid)));
+        Assert.Equal(320, Assert.Single((await api.ClaimBonusMinigameReward(bought, premium: true))!).amount);
+        await Refused("UNDEFINED", () => api.ClaimBonusMinigameReward(left, premium: true));
+        Assert.Equal(80, Assert.Single((await api.ClaimBonusMinigameReward(left, premium: false))!).amount);
+    }
+
     [Fact]
     public async Task NeighboursHaveDifferentFaces()
     {

@@ -120,6 +120,19 @@ public class RaceTests : IDisposable
         Assert.InRange(Racer.racers.Count, 2, most - 1);
     }
 
+    /// <summary>Whoever comes in late rolls past the winner.</summary>
+    [Fact]
+    public void TheRankingEndsAsTheyCrossedTheLine()
+    {
+        List<Racer> crossed = [];
+        RaceRun.Play(Tuning.Normal, 0.25f, Pilot.Casual, 7, watch: (race, time) =>
+        {
+            if (time == 0) race.finish.racerFinished += (racer, _) => crossed.Add(racer);
+        });
+        for (var i = 0; i < 240; i++) Loop.Frame(1 / 60f);
+        Assert.Equal(crossed, SprintManager.instance!.placement.RacersPlacements.Take(crossed.Count));
+    }
+
     [Fact]
     public void SteadyFramesLeaveNothingBehind()
     {

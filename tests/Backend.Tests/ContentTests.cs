@@ -87,6 +87,7 @@ public class ContentTests
                 .. (roadmap.decorators ?? []).Select(text => (text.text ?? "picture", text.x, text.y, text.width, text.height)),
             ];
             if (roadmap.quest_giver is { } giver) things.Add(("quests", giver.x, giver.y, giver.width, giver.height));
+            else if (IsOpen(roadmap)) yield return $"{roadmap.label}: nobody tells the quests";
             for (var i = 0; i < things.Count; i++)
                 for (var j = 0; j < i; j++)
                     if (Math.Abs(things[i].x - things[j].x) * 2 < things[i].width + things[j].width

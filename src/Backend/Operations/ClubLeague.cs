@@ -3,7 +3,7 @@ namespace Backend;
 /// <summary>Clubs against clubs, in rounds that follow one another for ever.</summary>
 partial class Operations
 {
-    const int Opponents = 8, Closest = 2, PointsForWin = 3, PointsForLoss = 1;
+    const int Opponents = 8, Closest = 2, PointsForWin = 3, PointsForLoss = 1, RidersInTeam = 4;
 
     CvcDef league => game.cvc;
 
@@ -123,7 +123,11 @@ partial class Operations
     }
 
     [Mutation]
-    BaseResponse UpdateCvcTeam(int[] cyclists) => Done();
+    BaseResponse UpdateCvcTeam(int[] cyclists)
+    {
+        CurrentLeague().team = [.. cyclists.Take(RidersInTeam)];
+        return Done();
+    }
 
     [Mutation]
     List<ClubMemberDb> ResetClubEnemyPlayers(bool shouldCostEnergy)
@@ -181,9 +185,9 @@ partial class Operations
         return new() { hasWon = isWon, leaguePointsGain = points, rewards = rewards, report = WithPeople(report) };
     }
 
-    /// <summary>With the booster, explorers among the best riders find further points.</summary>
+    /// <summary>With the booster, explorers in the team find further points.</summary>
     int ExplorerPoints() => HasBooster(CvCBoosterEffectType.POINT_EXPLORATION)
-        ? team.OrderByDescending(rider => rider.power).Take(5).Count(rider => ((Rider)rider).Has(SkillType.EXPLORER))
+        ? team.Count(rider => player.cvc.team.Contains(rider.id) && ((Rider)rider).Has(SkillType.EXPLORER))
         : 0;
 
     CvcReportDb WithPeople(CvcReportDb report) => new()

@@ -138,21 +138,31 @@ partial class Operations
         }
     }
 
-    /// <summary>Once for each track. Events scale theirs with the player's level.</summary>
+    /// <summary>Once for each track.</summary>
     [Mutation]
     JsonResponse ClaimTrackFirstReward(int id, List<Resource>? reward = null)
     {
         var (roadmap, track) = Sprint(id);
         var statistics = Statistics(track);
         if (TrackRules.Wins(statistics) == 0) return new() { result = false, error = "Win this track first." };
-        var own = Copy(track.first_reward);
-        TrackRules.ScaleForEvent(own, roadmap.roadmap_reward_coefficients, user.level);
+        var own = FirstReward(roadmap, track);
         // Whoever didn't hear the answer learns what he was given.
         if (statistics.claimedFirstReward) return new() { result = false, error = Keys.reward_already_claimed, json = RecordJson.Write(own) };
         statistics.claimedFirstReward = true;
         var granted = Grant(own);
         AddTrophies(roadmap, track);
         return new() { result = true, json = RecordJson.Write(granted) };
+    }
+
+    /// <summary>Events scale theirs with the player's level, and give him as many times the tokens as he has paid for.</summary>
+    List<Resource> FirstReward(RoadmapDef roadmap, SprintTrackDef track)
+    {
+        var reward = Copy(track.first_reward);
+        TrackRules.ScaleForEvent(reward, roadmap.roadmap_reward_coefficients, user.level);
+        var won = roadmap.endTime < now ? roadmap.endTime.Value : now;
+        var times = user.temporary_resources.Where(boost => boost.type == ResourceType.event_tokens_multiplier && boost.IsValid(won)).Max(static boost => (int?)boost.amount) ?? 1;
+        foreach (var tokens in reward.Where(static item => item.type == ResourceType.event_tokens)) tokens.amount *= times;
+        return reward;
     }
 
     /// <summary>For tracks that were won shortly before their event ended: its road can't be opened any more.</summary>
@@ -164,10 +174,8 @@ partial class Operations
             if (id < GameContent.FirstEventTrack || statistics.claimedFirstReward || TrackRules.Wins(statistics) == 0) continue;
             var roadmap = content.EventOf(id);
             if (!(roadmap.endTime < now) || roadmap.sprint_tracks.Find(track => track.id == id) is not { } track) continue;
-            var own = Copy(track.first_reward);
-            TrackRules.ScaleForEvent(own, roadmap.roadmap_reward_coefficients, user.level);
             statistics.claimedFirstReward = true;
-            forgotten.AddRange(own);
+            forgotten.AddRange(FirstReward(roadmap, track));
             AddTrophies(roadmap, track);
         }
         SendLater("letter_event_over", forgotten);
@@ -278,13 +286,11 @@ partial class Operations
         return Grant(premium ? played.premiumRewards : played.freeRewards);
     }
 
-    /// <summary>Each purchase pays for one premium reward.</summary>
+    /// <summary>Each purchase pays for one premium reward, of whichever sprint with that deal.</summary>
     void SpendPurchase(BonusMinigameRewardDb played)
     {
-        string Name(DateTime bought) => $"{played.premiumTradeId} {bought:O}";
-        var purchases = player.trades.GetValueOrDefault(played.premiumTradeId)?.purchased_at ?? [];
-        var at = purchases.FindIndex(time => time >= played.createdAt.Date && !player.spentPurchases.Contains(Name(time)));
-        if (at < 0) throw new Refusal("The premium reward must be bought first.");
-        player.spentPurchases.Add(Name(purchases[at]));
+        var paid = played.isPremiumPaid ? played : player.bonusRewards.Find(other => other.premiumTradeId == played.premiumTradeId && other.isPremiumPaid);
+        if (paid == null) throw new Refusal("The premium reward must be bought first.");
+        paid.isPremiumPaid = false;
     }
 }

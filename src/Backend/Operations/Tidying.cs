@@ -9,6 +9,7 @@ partial class Operations
     {
         foreach (var (id, record) in player.trades) ForgetPurchases(content.trades.Find(trade => trade.id == id), record);
         ForgetEvents();
+        user.temporary_resources.RemoveAll(resource => !resource.IsValid(now));
         foreach (var results in player.pvp.leagues.Values)
         {
             foreach (var end in results.scores.Keys.Where(IsLongOver).ToList()) results.scores.Remove(end);

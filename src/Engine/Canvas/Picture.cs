@@ -12,6 +12,8 @@ public sealed class Picture(Action<SKCanvas, SKSize> paint)
     public static readonly Picture Nothing = new(static (_, _) => { });
 
     public float bleed { get; init; }
+    /// <summary>The same as a part of its width, for what grows as a whole.</summary>
+    public float bleedPart { get; init; }
 
     /// <summary>White all over, so its tint alone fills the box: stretching an image over a window costs many times more.</summary>
     public bool isPlain { get; init; }
@@ -33,7 +35,7 @@ public sealed class Picture(Action<SKCanvas, SKSize> paint)
         canvas.SaveLayer(layer);
         Paint(canvas, box);
         canvas.Restore();
-    }) { bleed = bleed, edges = edges, size = size };
+    }) { bleed = bleed, bleedPart = bleedPart, edges = edges, size = size };
 
     /// <summary>Drawn by Skia's commands in a box of the given size.</summary>
     public static Picture Of(SKPicture drawing, SKSize size) => new((canvas, box) =>

@@ -189,7 +189,7 @@ sealed class PictureCache(GRContext? context, int patience) : IDisposable
         return entry;
     }
 
-    static int Margin(Key key) => (int)MathF.Ceiling(key.picture.bleed * key.scale);
+    static int Margin(Key key) => (int)MathF.Ceiling(key.picture.bleed * key.scale + key.picture.bleedPart * key.width);
 
     static SKImage Paint(Key key, SKSize size)
     {

@@ -9,16 +9,18 @@ namespace Engine;
 /// </summary>
 static unsafe class PixelMemory
 {
-    const long Size = 160 << 20, Step = 4 << 10;
+    const long Size = 160 << 20;
+    /// <summary>The system takes back whole pages only, and what else lies on one would go with it.</summary>
+    static readonly long page = Environment.SystemPageSize;
     static readonly Lock gate = new();
     static readonly List<(long at, long length)> free = [(0, Size)];
     /// <summary>The system gives the memory only where something is written.</summary>
-    static readonly byte* start = (byte*)NativeMemory.AlignedAlloc((nuint)Size, (nuint)Step);
+    static readonly byte* start = (byte*)NativeMemory.AlignedAlloc((nuint)Size, (nuint)page);
 
     /// <summary>Draws an image. What finds no room any more lies elsewhere.</summary>
     public static SKImage Paint(SKImageInfo info, Action<SKCanvas> paint)
     {
-        var length = (info.BytesSize64 + Step - 1) / Step * Step;
+        var length = (info.BytesSize64 + page - 1) / page * page;
         if (Take(length) is not { } at)
         {
             using var surface = SKSurface.Create(info) ?? throw new InvalidOperationException($"No memory for {info.Width} x {info.Height}");

@@ -1,10 +1,10 @@
 namespace Game;
 
-/// <summary>Who rides where, told twice a second until the player is through.</summary>
+/// <summary>Who rides where, told twice a second until the player is through. Behind the line the places are final, however far somebody rolls.</summary>
 public sealed class Placement : Component
 {
     public float updateEvery = 0.5f;
-    readonly List<Racer> racers = [];
+    readonly List<Racer> racers = [], arrived = [];
     Finish finish;
 
     /// <summary>The leader first. The same list each time.</summary>
@@ -22,29 +22,35 @@ public sealed class Placement : Component
     protected override void OnStarted()
     {
         finish = SprintManager.instance!.finish;
+        finish.racerFinished += (racer, _) => Insert(racer, arrived);
         Run(Tell());
     }
 
     IEnumerator<Wait?> Tell()
     {
         var pause = Wait.Seconds(updateEvery);
-        while (!finish.hasPlayerFinished)
+        while (true)
         {
             yield return Wait.Frame;
             if (placementUpdated != null) placementUpdated(RacersPlacements);
+            if (finish.hasPlayerFinished) yield break;
             yield return pause;
         }
     }
 
-    /// <summary>Riders side by side keep their order.</summary>
     void UpdatePlacement()
     {
         racers.Clear();
+        racers.AddRange(arrived);
         foreach (var racer in Racer.racers)
-        {
-            var at = racers.Count;
-            while (at > 0 && racers[at - 1].z < racer.z) at--;
-            racers.Insert(at, racer);
-        }
+            if (!arrived.Contains(racer)) Insert(racer, racers, arrived.Count);
+    }
+
+    /// <summary>Riders side by side keep their order.</summary>
+    static void Insert(Racer racer, List<Racer> order, int least = 0)
+    {
+        var at = order.Count;
+        while (at > least && order[at - 1].z < racer.z) at--;
+        order.Insert(at, racer);
     }
 }

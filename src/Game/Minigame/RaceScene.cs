@@ -27,6 +27,7 @@ static class RaceScene
         var finish = Attach(new Finish { zone = Across(2 * (RoadHalf + Verge)) }, finishLine);
         var sprint = Attach(new Trigger { zone = Across(2 * RoadHalf) }, sprintStart);
         var canvas = Template.Make<MinigameCanvas>();
+        if (isBonus) canvas.quitQuestion = Keys.Quit_bonus_q;
         var brain = new CameraBrain { world = world };
         var camera = new CameraController { mainCameraBrain = brain, cameraSettingsList = RaceCameras.usual, specialCameraSettingsList = RaceCameras.special };
         player.cameraController = camera;

@@ -11,6 +11,8 @@ partial class TopPanel
     {
         if (Player.instance == null || tooltipAnimator.isMoving) return;
         levelTooltipUserName.text = Player.instance.name;
+        medalsText.text = MedalsManager.ActiveMedalGlyphs(Player.instance.medals ?? [], "", "");
+        medalsText.active = medalsText.text.Length > 0;
         tooltipAnimator.SetBool(levelTooltipShownBool, !tooltipAnimator.GetBool(levelTooltipShownBool));
     }
 

@@ -45,10 +45,10 @@ partial class TopPanel
         levelTooltipUserName = Kit.Literal("", Lettering.RowTitle);
         levelTooltipLevel = Kit.Line(default, Lettering.Caption);
         levelTooltipXP = Kit.Line(default, Lettering.Caption);
-        medalsText = Kit.Line(default, Lettering.Caption);
+        medalsText = Kit.Text(default, Lettering.Caption.Sized(44));
+        medalsText.autoSize = false;
         panel.Add(new Column { gap = 6, padding = new(26, 20, 26, 30), stretch = true }, new SizeFitter(),
-            levelTooltipUserName.Sized(0, 46), levelTooltipLevel.Sized(0, 40), levelTooltipXP.Sized(0, 46), medalsText.Sized(0, 40));
-        medalsText.active = false;
+            levelTooltipUserName.Sized(0, 46), levelTooltipLevel.Sized(0, 40), levelTooltipXP.Sized(0, 52), medalsText);
         var group = new Group { opacity = 0, takesTouches = false };
         panel.At(18, -176, 380, 0, 0, 1).Add(group);
         void Unfold(float t) => (group.opacity, panel.scale) = (t, 0.9f + 0.1f * Ease.OutBack(t));

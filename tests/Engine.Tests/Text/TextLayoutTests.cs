@@ -40,7 +40,7 @@ public class TextLayoutTests
     [InlineData("Niveau 3: +5", "Niveau 3\u00A0: +5")]
     [InlineData("Fini!", "Fini\u00A0!")]
     [InlineData("12:30, fini\u00A0: oui", "12:30, fini\u00A0: oui")]
-    public void AColonMayStandApart(string text, string shown)
+    public void SignsMayStandApart(string text, string shown)
     {
         TextTags.signsStandApart = true;
         var layout = Layout(text);

@@ -81,13 +81,17 @@ public class RaceTests : IDisposable
     public void WhoNeverFindsShelterIsDropped(int team)
     {
         RuntimeStorage.SetValue(RaceKeys.Cyclists, Enumerable.Range(0, team).Select(static _ => new Cyclist(new())).ToList());
-        var dropped = RaceRun.Play(Tuning.Normal, 0, Pilot.Idle, 1, watch: (race, _) =>
+        var (track, isPointed) = (Tuning.Normal, false);
+        // One of the first, where an arrow shows the way back.
+        track.id = 3;
+        var dropped = RaceRun.Play(track, 0, Pilot.Idle, 1, watch: (race, _) =>
         {
+            isPointed |= Scenes.active.FindAll<ArrowToLeeward>().Exists(static arrow => arrow.view.isVisible);
             race.racerPlayer.controller.noInput = false;
             race.racerPlayer.controller.SetXInput(race.racerPlayer.phase == Phase.Follow ? 1 : 0);
         });
         RuntimeStorage.SetValue(RaceKeys.Cyclists, new List<Cyclist>());
-        Assert.Equal((false, -1), (dropped.won, dropped.place));
+        Assert.Equal((false, -1, true), (dropped.won, dropped.place, isPointed));
         Assert.InRange(dropped.seconds, 6, 30);
     }
 
@@ -114,6 +118,19 @@ public class RaceTests : IDisposable
         });
         RuntimeStorage.SetValue(RaceKeys.Cyclists, new List<Cyclist>());
         Assert.InRange(Racer.racers.Count, 2, most - 1);
+    }
+
+    /// <summary>Whoever comes in late rolls past the winner.</summary>
+    [Fact]
+    public void TheRankingEndsAsTheyCrossedTheLine()
+    {
+        List<Racer> crossed = [];
+        RaceRun.Play(Tuning.Normal, 0.25f, Pilot.Casual, 7, watch: (race, time) =>
+        {
+            if (time == 0) race.finish.racerFinished += (racer, _) => crossed.Add(racer);
+        });
+        for (var i = 0; i < 240; i++) Loop.Frame(1 / 60f);
+        Assert.Equal(crossed, SprintManager.instance!.placement.RacersPlacements.Take(crossed.Count));
     }
 
     [Fact]

@@ -12,7 +12,6 @@ public class TeamBuilderTests : ScreenTest
 {
     sealed class Three : Team
     {
-        public int saves;
         public readonly List<int> powers = [];
 
         public Three()
@@ -27,7 +26,7 @@ public class TeamBuilderTests : ScreenTest
             }
         }
 
-        public override void SaveTeam() => saves++;
+        protected override void Keep(List<Cyclist?> riders) { }
 
         public override void UpdatePower()
         {

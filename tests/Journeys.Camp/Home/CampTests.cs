@@ -73,7 +73,7 @@ public sealed class CampTests : IDisposable
         var world = Scenes.Find<CampCameraController>()!.world!;
         Touch(world.buildings.First(static building => building.type == CampBuildingType.Bridge).GetPoint(0.5f));
         Assert.Equal(1, AppLocalStorage.instance!.bridgeColorIndex);
-        Touch(world.balloon.position);
+        Touch(world.balloon.bounds.center);
         Assert.False(world.balloon.isIdle);
 
         void Touch(Vector3 place)

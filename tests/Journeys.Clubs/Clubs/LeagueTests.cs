@@ -206,4 +206,22 @@ public sealed class LeagueTests : IDisposable
         player.WaitForHome();
         Assert.Equal(before, (me.gems, me.energy, me.club_coins, me.clubMember!.leaguePointsEarned));
     }
+
+    [Fact]
+    public void AnExplorerInTheTeamFindsAPointWithTheBooster()
+    {
+        // The weakest one, whom nobody would guess to ride.
+        Join("Races", static him =>
+        {
+            him.user.level = 30;
+            foreach (var rider in him.user.cyclists) rider.skills = [];
+            him.user.cyclists.Where(static rider => rider.status == CyclistRecruitState.TeamMember).MinBy(static rider => rider.power)!.skills = [new() { id_skill = 1, type = SkillType.EXPLORER, strength = 1, level = 1 }];
+        });
+        player.WaitFor<CvcChallengePlayerEntry>();
+        AccountLocalStorage.instance!.cvcTeamIds = [Cyclists.instance.GetCurrentTeam().MinBy(static rider => rider.power)!.id];
+        me.cvcBoosters.Add(player.Finish(ServerApi.instance!.BuyCvCBooster(CvCBoosterEffectType.POINT_EXPLORATION))!);
+        RaceFirst();
+        player.WaitFor<CvcWinPanel>();
+        Assert.Equal(4, Assert.Single(Game.Clubs.instance!.cvcReports).leaguePointsGain);
+    }
 }

@@ -18,7 +18,7 @@ partial class Clubs
         CvcFightResultInfoDb answer;
         try
         {
-            answer = (await api.FightCvC(InputFor(member, playerPower)).ShowLoadingBar())!;
+            answer = (await WithTeam(() => api.FightCvC(InputFor(member, playerPower))).ShowLoadingBar())!;
         }
         catch (GraphQLException error) when (new GraphQLExceptionTW(error, logErorrs: false).mainErrorCode == ErrorCode.CVC_INVALID_OPPONENT)
         {
@@ -45,7 +45,7 @@ partial class Clubs
         CvcFightResultsInfoDb answer;
         try
         {
-            var races = api.FightAllCvc(opponents.ConvertAll(member => InputFor(member, playerPower)));
+            var races = WithTeam(() => api.FightAllCvc(opponents.ConvertAll(member => InputFor(member, playerPower))));
             await Task.WhenAll(LoadingBar.Delay(RacingTime, Keys.Racing), races.ShowLoadingBar(Keys.Racing, delay: RacingTime));
             answer = (await races)!;
         }
@@ -56,6 +56,14 @@ partial class Clubs
         }
         Apply(opponents, answer.results, answer.refreshedEnemies, cost);
         return answer;
+    }
+
+    /// <summary>With the booster for explorers it counts who rides, and only this device knows.</summary>
+    static async Task<T> WithTeam<T>(Func<Task<T>> race)
+    {
+        if (player.cvcBoosters.Exists(static bought => bought.cvcBooster.type == CvCBoosterEffectType.POINT_EXPLORATION))
+            await api.UpdateCvcTeam([.. GetCvcSelectedTeam().OfType<Cyclist>().Select(static rider => rider.id)]);
+        return await race();
     }
 
     static bool HasChallenged(ClubMemberDb opponent) => self?.cvc_challenged_players.Contains(opponent.id) == true;

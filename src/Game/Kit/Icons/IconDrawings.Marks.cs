@@ -70,8 +70,9 @@ static partial class IconDrawings
     static void Recruitment(Pen p) => Marked(p, Face, PlusMark);
     static void DailyReward(Pen p) => Marked(p, Calendar, pen => pen.Placed(29, 29, 0.54f, Gift));
     static void DailyGems(Pen p) => Marked(p, Calendar, pen => pen.Placed(29, 30, 0.54f, Gem));
-    static void EventTokensMultiplier(Pen p) => Marked(p, EventToken, pen => Times(pen, 4));
+    static void EventTokensMultiplier(Pen p) => Marked(p, EventToken, PlusMark);
     static void EventTokensDouble(Pen p) => Marked(p, EventToken, pen => Times(pen, 2));
+    static void EventTokensFour(Pen p) => Marked(p, EventToken, pen => Times(pen, 4));
 
     static void SkillPointStarter(Pen p) => Marked(p, SkillStarter, PlusMark);
     static void SkillPointExpert(Pen p) => Marked(p, SkillExpert, PlusMark);

@@ -31,11 +31,11 @@ public static class Icons
         return IconDrawings.Missing;
     }
 
-    static Picture Make(Action<Pen> drawing, float bleed) => new((canvas, box) =>
+    static Picture Make(Action<Pen> drawing, float rim) => new((canvas, box) =>
     {
         canvas.Scale(box.Width / Size, box.Height / Size);
         drawing(new Pen(canvas));
-    }) { size = new(Size, Size), bleed = bleed };
+    }) { size = new(Size, Size), bleedPart = rim / Size };
 
     static Action<Pen> WithRim(Action<Pen> icon) => p =>
     {

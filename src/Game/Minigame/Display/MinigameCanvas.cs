@@ -33,6 +33,8 @@ public sealed partial class MinigameCanvas : Widget
     public SprintButton sprintButton;
     public PushButton pauseButton;
     public MinigameTutorial tutorial;
+    /// <summary>What is asked of whoever wants to leave.</summary>
+    public LocalText quitQuestion = Keys.Quit_track_q;
     /// <summary>The pause dialog may open.</summary>
     public bool pausable = true;
 
@@ -147,7 +149,7 @@ public sealed partial class MinigameCanvas : Widget
         gamePaused?.Invoke();
         var scale = Time.timeScale;
         AppManager.SetTimeScale(0, affectAudio: true);
-        var answer = await Dialog.Show(Keys.Pause, Keys.Quit_track_q, Keys.Quit, Keys.Continue, ButtonStyle.Red, ButtonStyle.Green);
+        var answer = await Dialog.Show(Keys.Pause, quitQuestion, Keys.Quit, Keys.Continue, ButtonStyle.Red, ButtonStyle.Green);
         isPauseShown = false;
         AppManager.SetTimeScale(scale, affectAudio: true);
         if (!this.Exists()) return;

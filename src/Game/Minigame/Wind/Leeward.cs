@@ -53,7 +53,7 @@ public sealed class Leeward : Component
         transform.position = groundTouch.rearWheelGround + offsetToGroundTouch;
         var centred = 1 - MathF.Abs(transform.position.X - player.x) / leewardAlphaChangeArea;
         picture.alpha = centred < 0.2f ? FaintAlpha : MathF.Min(centred, 0.9f) + 0.1f;
-        if (isMissed) staminaManager.recharging = StaminaBarCharging.DiminishFollow;
+        if (isMissed) Lose();
     }
 
     /// <summary>Whoever steers away from behind a teammate has never been inside, and leaves nothing.</summary>
@@ -71,7 +71,11 @@ public sealed class Leeward : Component
 
     void Exit(Body body)
     {
-        if (!body.CompareTag(Tags.Player) || --insideSemaphore > 0) return;
+        if (body.CompareTag(Tags.Player) && --insideSemaphore <= 0) Lose();
+    }
+
+    void Lose()
+    {
         racerAI.shouldEvade = false;
         staminaManager.recharging = StaminaBarCharging.DiminishFollow;
         playerExited?.Invoke();

@@ -9,7 +9,7 @@ public abstract class Team : Widget
     public List<TeamSlot> slots = [];
     public Template<CyclistCard> cyclistCardPrefab = Template.Of<CyclistCard>();
 
-    protected bool isFilled { get; private set; }
+    bool isFilled;
 
     public int teamPower { get; protected set; }
     public IReadOnlyList<TeamSlot> teamSlots => slots;
@@ -22,9 +22,15 @@ public abstract class Team : Widget
     public event Action<TeamSlot, CyclistCard, int>? cyclistAdded, cyclistRemoved;
     public event Action? powerUpdated;
 
-    /// <summary>Empty places are kept.</summary>
-    public abstract void SaveTeam();
     public abstract void UpdatePower();
+
+    /// <param name="riders">By place.</param>
+    protected abstract void Keep(List<Cyclist?> riders);
+
+    public void SaveTeam()
+    {
+        if (isFilled) Keep(GetTeam(removeEmptyPositions: false));
+    }
 
     public int GetSlotIndex(CyclistCard card) => slots.FindIndex(slot => slot.cyclistCard == card);
 

@@ -24,8 +24,8 @@ partial class ClaimFirstRewardDialog
                 new Column { gap = Gap, align = new(0.5f, 0.5f) }, descriptionText.Sized(TextWidth, 0), rewardText.Sized(TextWidth, 0), goods.Sized(TextWidth, GoodsHeight), image),
             claimButton.Alone());
 
-        fourMultiplierSprite = Icons.Get("eventTokensMultiplier");
-        eventTokensMultiplierImage = new Image(fourMultiplierSprite) { name = "Multiplier", preserveAspect = true, takesTouches = false };
+        fourMultiplierSprite = Icons.Get("eventTokensFour");
+        eventTokensMultiplierImage = new Image(Icons.Get("eventTokensDouble")) { name = "Multiplier", preserveAspect = true, takesTouches = false };
         iconAtlas = new IconTable();
         goToShopClaimPanel = Kit.Panel().At(0, -246, 940, 222, 0.5f, 0).With(
             eventTokensMultiplierImage.At(50, 4, 150, 150, 0),

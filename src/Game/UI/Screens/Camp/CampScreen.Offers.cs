@@ -73,7 +73,7 @@ partial class CampScreen
             ? trades.Find(trade => trade.category.type == CategoryType.EVENT_OFFERS && trade.EvaluateShowCondition(snapshot)) : null;
         eventPromoButton.active = eventTrade != null;
         eventLabel.Get<FeatureButton>()!.isWanted = Worldmap.instance.roadmaps.Exists(static road => road.isEvent && road.GetAvailability() is (Roadmap.Availability.Available or Roadmap.Availability.NAStartTime));
-        if (Player.instance.GetMaxTemporaryResourceAmount(ResourceType.event_tokens_multiplier) == 2) eventPromoButton.icon = "eventTokensMultiplier";
+        if (Player.instance.GetMaxTemporaryResourceAmount(ResourceType.event_tokens_multiplier) == 2) eventPromoButton.icon = "eventTokensFour";
     }
 
     void OnClickGoToEventTokensShop() => ShopScreen.Open(eventTrade!);

@@ -57,7 +57,7 @@ public partial class PreplayTeam : Team
         if (before != (teamPower, minPower)) InvokePowerUpdated();
     }
 
-    public override void SaveTeam() => TrackHelper.SaveTeam(track, GetTeam(removeEmptyPositions: false)).Forget();
+    protected override void Keep(List<Cyclist?> riders) => TrackHelper.SaveTeam(track, riders).Forget();
 
     public override void HandleTeamSlotClick(TeamSlot slot)
     {
@@ -76,11 +76,6 @@ public partial class PreplayTeam : Team
     public void CancelHighlightForAllSlots()
     {
         foreach (var slot in slots) slot.CancelSlotHighlight();
-    }
-
-    protected override void OnDestroyed()
-    {
-        if (isFilled) base.OnDestroyed();
     }
 
     /// <summary>Who has won the whole road needs no more permission.</summary>

@@ -37,10 +37,7 @@ public sealed partial class PvpTeam : Team
         return PvpLocalStorage.instance?.pvpTeamIds?.ConvertAll(id => team.Find(rider => rider.id == id)) ?? [];
     }
 
-    public override void SaveTeam()
-    {
-        if (isFilled && PvpLocalStorage.instance is { } store) store.pvpTeamIds = GetTeam(removeEmptyPositions: false).ConvertAll(static rider => rider?.id ?? 0);
-    }
+    protected override void Keep(List<Cyclist?> riders) => PvpLocalStorage.instance?.pvpTeamIds = riders.ConvertAll(static rider => rider?.id ?? 0);
 
     public override void UpdatePower()
     {

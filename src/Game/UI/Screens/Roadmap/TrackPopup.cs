@@ -62,7 +62,7 @@ public sealed partial class TrackPopup : Widget
 
     /// <summary>The words can tell how strong the rider may become whom one wins.</summary>
     string Describe(string words) => words.TryTranslate().Replace("{potentialPower}",
-        OnceOnly().OfType<CyclistResource>().FirstOrDefault() is { } won ? $"{Cyclist.GetPotentialPower(new(won.cyclist)):N0}" : "", StringComparison.Ordinal);
+        OnceOnly().OfType<CyclistResource>().FirstOrDefault() is { } won ? PotentialPower(won.cyclist) : "", StringComparison.Ordinal);
 
     /// <summary>For the first victory or, on a super track, for a full cycle of them.</summary>
     List<Resource> OnceOnly()
@@ -76,9 +76,15 @@ public sealed partial class TrackPopup : Widget
     /// <summary>Which things these are that the first victory brings.</summary>
     void OnClickFirstRewardInfo()
     {
-        var lines = OnceOnly().Select(static item => $"{item.type.Glyph(item is TemporaryResource).Big(140)}  {item.type.Name()}");
+        var lines = OnceOnly().Select(static item => $"{item.type.Glyph(item is TemporaryResource).Big(140)}  {NameOf(item)}");
         Dialog.Show(firstRewardCaption.text, string.Join('\n', lines)).Forget();
     }
+
+    /// <summary>Of a rider also how strong he is and may become.</summary>
+    static string NameOf(Resource item) => item is CyclistResource { cyclist: var rider }
+        ? $"{rider.name}  {rider.power:N0} / {PotentialPower(rider)} {ResourceType.power.Glyph()}" : item.type.Name();
+
+    static string PotentialPower(CyclistDb rider) => $"{Cyclist.GetPotentialPower(new(rider)):N0}";
 
     void UpdateButtons()
     {

@@ -32,12 +32,12 @@ partial class SeasonPassScreen
             var offer = Dialog.ShowAndGetDialog(Keys.Activate_premium, Keys.Claim_premium_rewards, null, Keys.buy_for_price.Translate(("{resource}", Store.PriceOf(trade))), firstButtonStyle: ButtonStyle.Purple);
             offer.SetIcon(Icons.Get("seasonPass"));
             if (await offer.WaitUntilClosed() != DialogButton.First) return;
-            if (await IsWorthIt() && await OfferManager.MakeIapTrade(trade)) PurchaseSucceeded(trade.store_id!);
+            if (await ConfirmLatePass() && await OfferManager.MakeIapTrade(trade)) PurchaseSucceeded(trade.store_id!);
         });
     }
 
     /// <summary>Who would buy a pass in the last days of a season is asked once more.</summary>
-    public static async Task<bool> IsWorthIt() => !SeasonPass.ShouldWarnSeasonEnding()
+    public static async Task<bool> ConfirmLatePass() => !SeasonPass.ShouldWarnSeasonEnding()
         || await Dialog.ShowAlert(Keys.Season_end_soon, Keys.Buy_ending_season, Keys.Buy_anyway, firstButtonStyle: ButtonStyle.Purple) == DialogButton.First;
 
     /// <summary>Also when the screen has gone meanwhile.</summary>

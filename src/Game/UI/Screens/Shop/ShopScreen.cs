@@ -171,9 +171,11 @@ public partial class ShopScreen : UIScreen, IClickedWhileActive
         }
     }
 
+    /// <summary>One that is not on offer now has left its place to another of its category.</summary>
     public void FocusOnTrade(Trade trade)
     {
-        if (offerButtons.Find(button => button.Exists() && button.trade == trade) is not { } offer) return;
+        var inCategory = offerButtons.FindAll(button => button.Exists() && button.trade.category.id == trade.category.id);
+        if ((inCategory.Find(button => button.trade == trade) ?? inCategory.FirstOrDefault()) is not { } offer) return;
         ScrollTo(offer);
         Run(Highlight(offer));
 
@@ -193,7 +195,7 @@ public partial class ShopScreen : UIScreen, IClickedWhileActive
         try
         {
             var isPass = trade.type == TradeType.SEASON_PASS;
-            if (isPass && !await SeasonPassScreen.IsWorthIt() || !await OfferManager.ManageTrade(trade)) return;
+            if (isPass && !await SeasonPassScreen.ConfirmLatePass() || !await OfferManager.ManageTrade(trade)) return;
             if (isPass) await ShowSeasonPass();
             else Refresh();
         }

@@ -51,8 +51,8 @@ public sealed class BoosterEntry : StateCard
 
     static string Describe(CvcBoosterDef def) => def.type switch
     {
-        CvCBoosterEffectType.VIP_PRESTIGE => def.description.Translate(("{resource}", $"1 {ResourceType.prestige_points.GlyphNamed()}")),
-        CvCBoosterEffectType.POINT_EXPLORATION => def.description.Translate(("{SkillName}", SkillHelper.GetName(SkillType.EXPLORER)), ("{number}", "1"), ("{resource}", $"{TmpIcons.leaguePoint} {Keys.league_points.Translate().InText()}")),
+        CvCBoosterEffectType.VIP_PRESTIGE => def.description.Translate(("{resource}", $"1 {ResourceType.prestige_points.Glyph()}")),
+        CvCBoosterEffectType.POINT_EXPLORATION => def.description.Translate(("{SkillName}", SkillHelper.GetName(SkillType.EXPLORER)), ("{number}", "1"), ("{resource}", TmpIcons.leaguePoint)),
         _ => def.description.TryTranslate(),
     };
 

@@ -20,10 +20,7 @@ public sealed class CvcTeam : Team
         SetFilled();
     }
 
-    public override void SaveTeam()
-    {
-        if (isFilled && AccountLocalStorage.instance is { } account) account.cvcTeamIds = GetTeam(removeEmptyPositions: false).ConvertAll(static rider => rider?.id ?? 0);
-    }
+    protected override void Keep(List<Cyclist?> riders) => AccountLocalStorage.instance?.cvcTeamIds = riders.ConvertAll(static rider => rider?.id ?? 0);
 
     public override void UpdatePower()
     {

@@ -13,17 +13,19 @@ public class BonusMinigameRewards
     public List<BonusMinigameRewardDb> unclaimedRewards { get; set; }
 
     /// <summary>Keeps the rewards' own resources, so a change there shows here.</summary>
-    public void Add(int id, int premiumTradeId, Transaction freeReward, Transaction premiumReward)
+    public BonusMinigameRewardDb Add(int id, int premiumTradeId, Transaction freeReward, Transaction premiumReward)
     {
-        unclaimedRewards.Add(new()
+        var added = new BonusMinigameRewardDb
         {
             id = id,
             premiumTradeId = premiumTradeId,
             createdAt = ServerTime.UtcNow,
             freeRewards = freeReward.resourcesNoNulls,
             premiumRewards = premiumReward.resourcesNoNulls,
-        });
+        };
+        unclaimedRewards.Add(added);
         rewardsChanged?.Invoke();
+        return added;
     }
 
     public void Remove(int id)

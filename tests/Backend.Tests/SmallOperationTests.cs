@@ -36,6 +36,22 @@ public class SmallOperationTests
         Assert.Equal((0, user.gold, 1), (user.gems, client.user.gold, user.extra_gym_slots));
     }
 
+    /// <summary>Two boards of one sponsor on the same day: his deal is bought for one of them.</summary>
+    [Fact]
+    public async Task ADealPaysForOneSprint()
+    {
+        using var client = new Client();
+        await client.Register();
+        var api = client.api;
+        var left = (await api.RoadmapBonusMinigamePlayed(new(gold: 80), new(gold: 160), "road2", 910))!.id;
+        var bought = (await api.RoadmapBonusMinigamePlayed(new(gold: 160), new(gold: 320), "road4", 910))!.id;
+        Assert.True((await api.ReportStorePurchase("1", "tnw_stage_billboard"))!.success);
+        Assert.Equal([(left, false), (bought, true)], (await api.GetRecordDbs()).minigameRewards.Select(static sprint => (sprint.id, sprint.isPremiumPaid)));
+        Assert.Equal(320, Assert.Single((await api.ClaimBonusMinigameReward(bought, premium: true))!).amount);
+        await Refused("UNDEFINED", () => api.ClaimBonusMinigameReward(left, premium: true));
+        Assert.Equal(80, Assert.Single((await api.ClaimBonusMinigameReward(left, premium: false))!).amount);
+    }
+
     [Fact]
     public async Task NeighboursHaveDifferentFaces()
     {
@@ -49,6 +65,17 @@ public class SmallOperationTests
             Assert.Distinct(offer.Append(own).Select(static rider => rider.face_composition[0]));
         }
         Assert.Distinct((await api.GetPvpOpponents([]))!.Select(static opponent => Faces.Of(opponent.userId)));
+    }
+
+    [Fact]
+    public async Task TheLastRecruitmentBuildingLocksNobodyAway()
+    {
+        using var client = new Client();
+        await client.Register();
+        Assert.True(await client.api.MakeTransactionAuthorized(new Transaction(gold: 50_000_000, gems: 100), "reward"));
+        var last = new GameContent().recruitmentUpgrades.Max(static row => row.level);
+        for (var level = 2; level <= last; level++) Assert.Equal(level, (await client.api.UpgradeRecruitmentAuthorized(false))!.level);
+        Assert.All((await client.api.GenerateProspects(BuyMethod.Gem, Faces.Count))!, rider => Assert.Equal(last, rider.recruitment_level));
     }
 
     /// <summary>One after the other, and none a second time.</summary>

@@ -286,13 +286,11 @@ partial class Operations
         return Grant(premium ? played.premiumRewards : played.freeRewards);
     }
 
-    /// <summary>Each purchase pays for one premium reward.</summary>
+    /// <summary>Each purchase pays for one premium reward, of whichever sprint with that deal.</summary>
     void SpendPurchase(BonusMinigameRewardDb played)
     {
-        string Name(DateTime bought) => $"{played.premiumTradeId} {bought:O}";
-        var purchases = player.trades.GetValueOrDefault(played.premiumTradeId)?.purchased_at ?? [];
-        var at = purchases.FindIndex(time => time >= played.createdAt.Date && !player.spentPurchases.Contains(Name(time)));
-        if (at < 0) throw new Refusal("The premium reward must be bought first.");
-        player.spentPurchases.Add(Name(purchases[at]));
+        var paid = played.isPremiumPaid ? played : player.bonusRewards.Find(other => other.premiumTradeId == played.premiumTradeId && other.isPremiumPaid);
+        if (paid == null) throw new Refusal("The premium reward must be bought first.");
+        paid.isPremiumPaid = false;
     }
 }

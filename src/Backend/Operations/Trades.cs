@@ -92,6 +92,7 @@ partial class Operations
         if (productId == ClassicPass) UpdatePass().boughtClassic = true;
         if (productId == TourPass) UpdatePass().boughtTour = true;
         GrantPurchase(trade, ads);
+        player.bonusRewards.FindLast(sprint => sprint.premiumTradeId == trade.id && !sprint.isPremiumPaid)?.isPremiumPaid = true;
         return Done();
     }
 

@@ -55,8 +55,6 @@ public sealed class PlayerData : IJsonOnSerializing, IJsonOnSerialized
     public DailyCount sponsoredSprints = new(), offersByAds = new();
     /// <summary>Purchases in the store that were already granted.</summary>
     public HashSet<string> purchases = [];
-    /// <summary>Trades, with the time of their purchase, that have paid for a premium reward of a bonus sprint.</summary>
-    public HashSet<string> spentPurchases = [];
     public SeasonPassDb pass = new();
     public List<QuestDb> dailyQuests = [];
     public DateTime dailyQuestsDay;

@@ -18,11 +18,10 @@ public sealed partial class ResultPanelBonusMinigame : Widget
 
     public Transaction freeReward { get; private set; } = [];
     public Transaction premiumReward { get; private set; } = [];
-    /// <summary>The server's id of this sprint, once it knows of it.</summary>
-    public int? minigameId { get; private set; }
+    /// <summary>Once the server knows of this sprint.</summary>
+    BonusMinigameRewardDb? record;
     public int premiumTradeId { get; private set; } = -1;
     public Trade? tradePremium { get; private set; }
-    public bool paid { get; private set; }
     public bool visibility { get; private set; }
 
     public event Action<bool>? visibilityChanged;
@@ -44,10 +43,8 @@ public sealed partial class ResultPanelBonusMinigame : Widget
     /// <summary>From the inbox.</summary>
     public void Init(BonusMinigameRewardDb rewardDb)
     {
-        (minigameId, premiumTradeId) = (rewardDb.id, rewardDb.premiumTradeId);
+        (record, premiumTradeId) = (rewardDb, rewardDb.premiumTradeId);
         (freeReward, premiumReward) = (new(rewardDb.freeRewards), new(rewardDb.premiumRewards));
-        // Paid before the game was closed: the money is not asked for again.
-        paid = FindPremiumTrade()?.record?.purchased_at?.Exists(time => time >= rewardDb.createdAt) == true;
     }
 
     public void OnResultPanelShown()
@@ -57,7 +54,7 @@ public sealed partial class ResultPanelBonusMinigame : Widget
         if (premiumReward.hasPositiveResource)
         {
             SetReward(rewardPremiumText, premiumGoods, premiumReward);
-            if (tradePremium != null) rewardPremiumButton.text = paid ? Keys.Claim : Store.PriceOf(tradePremium);
+            if (tradePremium != null) rewardPremiumButton.text = record is { isPremiumPaid: true } ? Keys.Claim : Store.PriceOf(tradePremium);
         }
         textBestSizeGroup.UnifyTextSizes();
     }
@@ -94,11 +91,9 @@ public sealed partial class ResultPanelBonusMinigame : Widget
         text.SetBestSize(reduceOnly: true);
     }
 
-    Trade? FindPremiumTrade() => GameCore.instance?.trades?.Find(trade => trade.id_trade == premiumTradeId);
-
     void SetPremiumTrade()
     {
-        tradePremium = FindPremiumTrade();
+        tradePremium = GameCore.instance?.trades?.Find(trade => trade.id_trade == premiumTradeId);
         if (tradePremium != null) return;
         premiumOffer.active = false;
         // A free sprint has none.
@@ -109,20 +104,19 @@ public sealed partial class ResultPanelBonusMinigame : Widget
 
     async Task Report()
     {
-        if (report == null || minigameId != null) return;
+        if (report == null || record != null) return;
         if (await report.Try() is not { } played) throw new InvalidDataException("The server has no answer to a bonus sprint");
-        minigameId = played.id;
-        GameCore.instance.bonusMinigameRewards.Add(played.id, premiumTradeId, freeReward, premiumReward);
+        record = GameCore.instance.bonusMinigameRewards.Add(played.id, premiumTradeId, freeReward, premiumReward);
     }
 
     /// <summary>Without a record there is nothing to claim, and no reason to stay.</summary>
-    async Task<int> RequireRecord()
+    async Task<BonusMinigameRewardDb> RequireRecord()
     {
-        if (minigameId is { } known) return known;
+        if (record != null) return record;
         try
         {
             await Report();
-            return minigameId!.Value;
+            return record!;
         }
         catch
         {
@@ -138,9 +132,10 @@ public sealed partial class ResultPanelBonusMinigame : Widget
             Log.Exception(new KeyNotFoundException("Bonus minigame's premium trade not found"));
             return;
         }
-        await RequireRecord();
-        if (!paid) paid = await OfferManager.MakeIapTrade(tradePremium);
-        if (!paid)
+        var sprint = await RequireRecord();
+        // Once paid, the money is not asked for again.
+        if (!sprint.isPremiumPaid) sprint.isPremiumPaid = await OfferManager.MakeIapTrade(tradePremium);
+        if (!sprint.isPremiumPaid)
         {
             Dialog.ShowAlert("", Keys.Payment_failed, Keys.Ok).Forget();
             return;
@@ -150,7 +145,7 @@ public sealed partial class ResultPanelBonusMinigame : Widget
 
     async Task Claim(bool premium)
     {
-        var id = await RequireRecord();
+        var id = (await RequireRecord()).id;
         var reward = new Transaction(await ServerApi.instance!.ClaimBonusMinigameReward(id, premium) ?? []);
         PlayerResources.Apply(reward, isAnimated: true);
         RewardAnimator.instance?.Animate(reward);

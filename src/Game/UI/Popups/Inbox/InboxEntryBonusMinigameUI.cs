@@ -7,7 +7,7 @@ public sealed partial class InboxEntryBonusMinigameUI : Image
     public Widget freeRewardsContainer;
     public TextBestSizeGroup bestSizeGroup;
     public BonusMinigameRewardDb rewardDb;
-    /// <summary>That day's better reward is paid already, so there is nothing to choose.</summary>
+    /// <summary>The better reward is paid already, so there is nothing to choose.</summary>
     public bool premiumOnly;
 
     public event Action<InboxEntryBonusMinigameUI>? rewardEntryDestroyed;
@@ -15,16 +15,12 @@ public sealed partial class InboxEntryBonusMinigameUI : Image
     public void Set(BonusMinigameRewardDb rewardDb)
     {
         this.rewardDb = rewardDb;
-        premiumOnly = IsPremiumPaid(rewardDb);
+        premiumOnly = rewardDb.isPremiumPaid;
         freeRewardsContainer.active = freeRewardsLabel.active = !premiumOnly;
         freeRewardsText.text = new Transaction(rewardDb.freeRewards).GetDescription(bigGlyph: true);
         premiumRewardsText.text = new Transaction(rewardDb.premiumRewards).GetDescription(bigGlyph: true);
         bestSizeGroup.UnifyTextSizesAtEndOfFrame();
     }
-
-    public static bool IsPremiumPaid(BonusMinigameRewardDb rewardDb) =>
-        GameCore.instance.trades.Find(trade => trade.id_trade == rewardDb.premiumTradeId)?.record?.purchased_at is { } bought
-        && bought.Exists(time => time.Date == rewardDb.createdAt.Date);
 
     async Task OnClickClaim()
     {

@@ -9,10 +9,12 @@ public class BonusMinigameRewardDb
     public DateTime createdAt;
     public List<Resource> freeRewards;
     public List<Resource> premiumRewards;
+    /// <summary>The player has paid for the premium reward, and not got it yet.</summary>
+    public bool isPremiumPaid;
 
     public static List<QuerySection> GetQuerySection() =>
     [
-        "id", "premiumTradeId", "createdAt",
+        "id", "premiumTradeId", "createdAt", "isPremiumPaid",
         new("freeRewards", Resource.GetQuerySection()),
         new("premiumRewards", Resource.GetQuerySection()),
     ];

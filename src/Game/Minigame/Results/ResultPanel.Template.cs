@@ -68,6 +68,8 @@ partial class ResultPanel
 
     void AddMotion()
     {
+        // The buttons grow where they stand.
+        actions.rectTransform.pivot = new(0.5f, 0.1f);
         Add(animator = new Animator(Clock.Real)
             .On(BACKGROUND_ANIMATION, ShutSeconds, ShutBackground, layer: 1)
             .On(CONTINUE_TRIGGER, 0, null, TurnPage)

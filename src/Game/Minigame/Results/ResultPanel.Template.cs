@@ -101,6 +101,8 @@ partial class ResultPanel
     /// <summary>One thing after the other.</summary>
     void Appear(float seconds)
     {
+        // Waiting beside a panel that still slides in, it would be seen over the screen before.
+        band.scale = seconds > 0.24f ? 1 : 0;
         band.shift = new(-(Screen.Width + 2 * margin + 60) * (1 - Ease.Out(Part(0.24f, 0.24f))), 0);
         Pop(picture, Part(0.36f, 0.3f));
         Pop(rewardPanel, Part(0.56f, 0.26f));

@@ -64,6 +64,7 @@ partial class Operations
         if (level != next + 1 || level > pass.finished_level || level > season.tiers[pass.bought_tier].level)
             throw new Refusal(Keys.to_claim_this_reward_claim_all_previous_rewards_first);
 
+        StartRefill();
         AddPerk(Reward(), pass);
         var granted = Grant(Resources(Reward()));
         next++;

@@ -61,6 +61,7 @@ public abstract class PeriodicResourceGenerator : IDisposable
         else if (!ownTimer.isFinished) ownTimer.UpdateFinishTime(null);
     }
 
+    /// <summary>Of the resource, or of its limit.</summary>
     protected void HandleResourceChanged(int change)
     {
         if (isFull)
@@ -125,8 +126,12 @@ public sealed class EnergyGenerator : PeriodicResourceGenerator
 
     protected override void SubscribeResourceChangedHandler(bool subscribe)
     {
-        Player.instance.energyChanged -= HandleResourceChanged;
-        if (subscribe) Player.instance.energyChanged += HandleResourceChanged;
+        var player = Player.instance;
+        player.energyChanged -= HandleResourceChanged;
+        player.totalMaxEnergyChanged -= HandleResourceChanged;
+        if (!subscribe) return;
+        player.energyChanged += HandleResourceChanged;
+        player.totalMaxEnergyChanged += HandleResourceChanged;
     }
 
     protected override Task<(int, DateTime)> SendGenerateRequest() => ServerApi.instance!.GenerateEnergy();
@@ -150,8 +155,12 @@ public sealed class EnergyChampGenerator : PeriodicResourceGenerator
 
     protected override void SubscribeResourceChangedHandler(bool subscribe)
     {
-        Player.instance.energyChampChanged -= HandleResourceChanged;
-        if (subscribe) Player.instance.energyChampChanged += HandleResourceChanged;
+        var player = Player.instance;
+        player.energyChampChanged -= HandleResourceChanged;
+        player.totalMaxEnergyChampChanged -= HandleResourceChanged;
+        if (!subscribe) return;
+        player.energyChampChanged += HandleResourceChanged;
+        player.totalMaxEnergyChampChanged += HandleResourceChanged;
     }
 
     protected override Task<(int, DateTime)> SendGenerateRequest() => ServerApi.instance!.GenerateEnergyChamp();

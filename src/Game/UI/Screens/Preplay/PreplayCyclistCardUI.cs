@@ -58,9 +58,9 @@ public class PreplayCyclistCardUI : Component
         {
             // Under a small card there is room for two in a line.
             var inLine = card.isMainCyclist ? Lines : 2;
-            var lines = skills.Take(Lines).Select(skill => Mark(skill, card.isMainCyclist)).Chunk(inLine).Select(static some => string.Join(' ', some)).ToList();
-            chip.text = string.Join('\n', lines);
-            chip.At(0, 0, 0, 16 + 30 * lines.Count, 0.5f, 1);
+            var marks = skills.Take(Lines).Select(skill => Mark(skill, card.isMainCyclist)).Chunk(inLine).Select(static some => string.Join(' ', some)).ToList();
+            chip.text = string.Join('\n', marks);
+            chip.At(0, 0, 0, 16 + 30 * marks.Count, 0.5f, 1);
         }
         else for (var i = 0; i < Lines; i++) ShowLine(i, skills.ElementAtOrDefault(i));
     }

@@ -71,10 +71,7 @@ partial class RecruitmentScreen
     {
         cyclistOfferEntry?.sceneObject.Destroy();
         cyclistOfferEntry = null;
-        var me = Trade.GetPlayerObject();
-        var offer = GameCore.instance.trades.Where(trade => trade.cyclistReward != null && !trade.IsPurchaseLimitReached()
-            && !trade.IsLimitFromDateReached() && trade.EvaluateShowCondition(me)).Shuffle().FirstOrDefault();
-        if (offer == null) return;
+        if (SpecialCyclistOfferManager.Choose() is not { } offer) return;
         cyclistOfferEntry = Template.Make<RecruitmentCyclistEntry>();
         contentParent.sceneObject.Add(cyclistOfferEntry);
         cyclistOfferEntry.SetUpSpecialCyclistOffer(new(offer.cyclistReward!) { country = player.country }, offer);

@@ -42,7 +42,7 @@ partial class CommercialBuilder
     static List<Trade> FindTrades()
     {
         var player = Trade.GetPlayerObject();
-        return GameCore.instance.trades.FindAll(trade => trade is { isOffer: true, isResourceType: false, isSpecialForPlayer: false }
+        return GameCore.instance.trades.FindAll(trade => trade is { isOffer: true, isResourceType: false, isSpecialForPlayer: false, isWithinTimeBounds: true }
             && !trade.IsPurchaseLimitReached() && !trade.IsLimitFromDateReached() && trade.EvaluateShowCondition(player));
     }
 }

@@ -30,7 +30,8 @@ public sealed class SpecialCyclistOfferManager : Component
         cyclistOfferButtonPrefab.active = true;
     }
 
-    static Trade? Choose()
+    /// <summary>One of the riders who are sold now.</summary>
+    public static Trade? Choose()
     {
         var player = Trade.GetPlayerObject();
         return GameCore.instance.trades.FindAll(static trade => trade is { cyclistReward: not null, isWithinTimeBounds: true } && !trade.IsPurchaseLimitReached() && !trade.IsLimitFromDateReached())

@@ -275,6 +275,9 @@ public class ContentTests
             foreach (var text in VisibleTexts(content, "").Concat(file == "Content/messages.json" ? content!["news"]!.AsArray().Select(news => $"{news}") : []))
                 foreach (var language in LanguagePacks.names.Keys.Where(language => LanguagePacks.Get(language)![text] == null)) yield return $"{file}, {language}: {text}";
         }
+        // Nobody outside the game can tell a player the codes.
+        foreach (var code in content.redeemCodes.Keys.Where(static code => !content.messages.letters.Exists(letter => LanguagePacks.Get("en")![letter.message]!.Contains(code))))
+            yield return $"{code} is told nowhere";
         foreach (var text in game.camp_cave_message_texts.messages.Where(text => LanguagePacks.Get("en")![text] == null)) yield return text;
     }
 

@@ -67,6 +67,17 @@ public class SmallOperationTests
         Assert.Distinct((await api.GetPvpOpponents([]))!.Select(static opponent => Faces.Of(opponent.userId)));
     }
 
+    [Fact]
+    public async Task TheLastRecruitmentBuildingLocksNobodyAway()
+    {
+        using var client = new Client();
+        await client.Register();
+        Assert.True(await client.api.MakeTransactionAuthorized(new Transaction(gold: 50_000_000, gems: 100), "reward"));
+        var last = new GameContent().recruitmentUpgrades.Max(static row => row.level);
+        for (var level = 2; level <= last; level++) Assert.Equal(level, (await client.api.UpgradeRecruitmentAuthorized(false))!.level);
+        Assert.All((await client.api.GenerateProspects(BuyMethod.Gem, Faces.Count))!, rider => Assert.Equal(last, rider.recruitment_level));
+    }
+
     /// <summary>One after the other, and none a second time.</summary>
     [Fact]
     public async Task WhatHappensIsWrittenOfOnce()

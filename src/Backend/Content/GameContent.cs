@@ -73,10 +73,12 @@ public sealed partial class GameContent
     /// <summary>It fits the face.</summary>
     public string RiderName(CyclistDb rider, Random random)
     {
-        var list = names.Find(list => list.nationality == rider.country) ?? names[^1];
+        var list = NamesOf(rider.country) ?? NamesOf(CyclistNames.FALLBACK_COUNTRY)!;
         var first = FirstNames(list, rider.face_composition is [var face, ..] ? face : 0);
         return $"{first[random.Next(first.Count)]} {list.lastNames[random.Next(list.lastNames.Count)]}";
     }
+
+    CyclistNamesListDef? NamesOf(string country) => names.Find(list => list.nationality == country);
 
     public static List<string> FirstNames(CyclistNamesListDef list, int face)
     {

@@ -78,7 +78,8 @@ partial class Operations
         user.bonusMinigameCommercialPlacesIdsPlayed = [];
         user.activeTrades = [];
         user.userMergeItems = [];
-        user.cyclists = [.. content.start.cyclists.Select(rider => NewRider(RecordJson.Read<CyclistDb>(RecordJson.Write(rider))!))];
+        user.cyclists = [];
+        foreach (var rider in content.start.cyclists) user.cyclists.Add(NewRider(RecordJson.Read<CyclistDb>(RecordJson.Write(rider))!));
         user.highest_power = user.highest_permanent_power = user.cyclists[0].power;
         foreach (var reward in content.welcomeRewards) AddInboxReward(reward);
         player.moments = [];
@@ -108,10 +109,14 @@ partial class Operations
     {
         rider.id = player.NextId();
         rider.country ??= content.names[random.Next(content.names.Count)].nationality;
-        rider.name ??= content.RiderName(rider, random);
+        rider.name ??= NewName(rider);
         if (rider.status != CyclistRecruitState.Prospect) rider.hiredAt ??= now;
         return rider;
     }
+
+    /// <summary>One that the fewest of the player's riders have: mostly nobody.</summary>
+    string NewName(CyclistDb rider) =>
+        Enumerable.Range(0, 10).Select(_ => content.RiderName(rider, random)).MinBy(name => user.cyclists.Count(other => other.name == name))!;
 
     [Mutation]
     SessionStartResponse StartSession(string language = "en")

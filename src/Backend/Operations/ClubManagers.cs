@@ -23,10 +23,23 @@ partial class Operations
                 member.role = ClubRole.Assistant;
         var missing = content.clubBenefits.Where(def => ClubRules.ActiveBenefit(club, def.type, now) == null);
         var benefits = missing.Where(def => def.cost <= club.prestige_points).ToList();
-        if (benefits.Count > 0) Buy(club, benefits[day.DayOfYear % benefits.Count]);
-        foreach (var type in Enum.GetValues<ClubUpgradeEffectType>())
-            if (ClubRules.NextUpgrade(club, type, content.clubUpgrades) is { } next && next.cost <= club.prestige_points) Buy(club, next);
+        // Else they would never have enough for anything larger.
+        if (benefits.Count > 0 && day.DayOfYear % 2 == 0) Buy(club, benefits[day.DayOfYear % benefits.Count]);
+        if (NextUpgrades(club).MinBy(static next => (next.level, next.cost)) is { } upgrade && upgrade.cost <= club.prestige_points) Buy(club, upgrade);
     }
+
+    /// <summary>What a simulated club has bought before a player came: the best ones have the most.</summary>
+    void Equip(ClubDb club)
+    {
+        const int MostLevels = 4, ClubsOfLevel = 25;
+        var (prestige, places) = (club.prestige_points, club.max_member_count);
+        for (var level = club.ranking / ClubsOfLevel; level < MostLevels; level++)
+            foreach (var upgrade in NextUpgrades(club).ToList()) Buy(club, upgrade);
+        (club.prestige_points, club.max_member_count) = (prestige, places);
+    }
+
+    IEnumerable<ClubUpgradeDef> NextUpgrades(ClubDb club) =>
+        Enum.GetValues<ClubUpgradeEffectType>().Select(type => ClubRules.NextUpgrade(club, type, content.clubUpgrades)).OfType<ClubUpgradeDef>();
 
     /// <summary>Members who have stopped playing leave, and the beginners who took their places in the world take them here too.</summary>
     void Renew(ClubData data)

@@ -172,6 +172,7 @@ partial class Operations
         var simulated = others.Club(id, now) ?? throw new Refusal(Keys.club_is_gone);
         var copy = RecordJson.Read<ClubDb>(RecordJson.Write(simulated))!;
         copy.description = InWords(others.Motto(id));
+        Equip(copy);
         var data = new ClubData { club = copy, since = now, settledRound = rounds.LastEnded(now) };
         store.clubs.Add($"{id}", data);
         ForgetClubs();

@@ -173,7 +173,7 @@ partial class Operations
     {
         if (player.clubId != 0 || user.level < LevelForClubs || player.lastInvitation + TimeSpan.FromDays(2) > now) return;
         player.lastInvitation = now;
-        if (GetClubRecommendations().FirstOrDefault() is { } inviting) Invite(player, inviting);
+        if (GetClubRecommendations() is { Count: > 0 } clubs) Invite(player, clubs[random.Next(clubs.Count)]);
     }
 
     [Mutation]

@@ -93,7 +93,7 @@ partial class Operations
     /// <summary>For the best of an event that ended since the last session.</summary>
     void AwardEventMedals()
     {
-        foreach (var roadmap in content.Roadmaps(now))
+        foreach (var roadmap in player.tracks.Keys.Where(static track => track >= GameContent.FirstEventTrack).Select(content.EventOf).Distinct().ToList())
         {
             if (!(roadmap.endTime < now) || TracksPassed(user, roadmap) is var own && own == 0 || !player.eventsAwarded.Add(roadmap.id)) continue;
             if (others.Contestants(roadmap.endTime.Value, now).Count(other => others.EventTracks(other, roadmap, now) > own) < PlacesWithMedal)

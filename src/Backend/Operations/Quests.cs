@@ -36,10 +36,10 @@ partial class Operations
         return player.dailyQuests;
     }
 
-    /// <summary>Each quest that follows on the same day asks for more and gives more.</summary>
-    QuestDb NewQuest(QuestGiverType giver, int level)
+    /// <summary>Each quest that follows on the same day asks for something else, for more of it, and gives more.</summary>
+    QuestDb NewQuest(QuestGiverType giver, int level, QuestObjectiveType? last = null)
     {
-        List<QuestDb> open = [.. content.dailyQuests.Where(quest => quest.questGiverType == giver && CanBeDone(quest.type))];
+        List<QuestDb> open = [.. content.dailyQuests.Where(quest => quest.questGiverType == giver && quest.type != last && CanBeDone(quest.type))];
         var quest = RecordJson.Read<QuestDb>(RecordJson.Write(open[random.Next(open.Count)]))!;
         quest.id = player.NextId();
         (quest.userId, quest.level, quest.createdAt) = (userId!, level, now);
@@ -90,7 +90,7 @@ partial class Operations
         else if (!IsDone(quest)) throw new Refusal(Keys.not_finished_yet);
         Grant(quest.rewards);
         player.dailyQuests.Remove(quest);
-        if (quest.level < config.maxQuestLevel) player.dailyQuests.Add(NewQuest(quest.questGiverType, quest.level + 1));
+        if (quest.level < config.maxQuestLevel) player.dailyQuests.Add(NewQuest(quest.questGiverType, quest.level + 1, quest.type));
         return player.dailyQuests;
     }
 

@@ -51,10 +51,11 @@ partial class Operations
 
         var count = RosterRules.MaxProspects(game, content.recruitmentUpgrades, user, now) + (buyMethod == BuyMethod.Gem ? 1 : 0);
         var scout = new TalentScout(content, user, research, random) { method = buyMethod, faces = Math.Clamp(availableFacesCount, 1, Faces.Count) };
+        var hasNextLevel = content.recruitmentUpgrades.Exists(row => row.level > user.level_recruitment);
         List<CyclistDb> offer = [];
         for (var place = 1; place <= count; place++)
         {
-            offer.Add(NewRider(scout.Find(isBeyondBuilding: count > 2 && place == count)));
+            offer.Add(NewRider(scout.Find(isBeyondBuilding: hasNextLevel && count > 2 && place == count)));
             user.cyclists.Add(offer[^1]);
         }
         Count(AchievementType.recruit_refresher);
@@ -104,7 +105,7 @@ partial class Operations
     {
         var rider = Member(cyclistId);
         rider.country = KnownCountry(country);
-        if (generateName) rider.name = content.RiderName(rider, random);
+        if (generateName) rider.name = NewName(rider);
         else if (!string.IsNullOrWhiteSpace(name)) rider.name = IsGoodName(name) ? name : throw new Refusal(Keys.setting_username_error);
         return rider;
     }

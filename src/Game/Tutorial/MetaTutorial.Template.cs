@@ -5,7 +5,7 @@ partial class MetaTutorial
     const string WriteState = "Write";
     const float WritingSeconds = 0.9f, Syllable = 0.18f, Way = 500;
 
-    /// <summary>He looks up from behind the bottom bar. Only as long as he is there the screen behind takes no touches.</summary>
+    /// <summary>He looks up from behind the bottom bar. Only as long as he is there the screen behind takes no touches. One goes on by a tap anywhere, on his words, too.</summary>
     [Template("MetaTutorial")]
     void Build()
     {
@@ -16,7 +16,7 @@ partial class MetaTutorial
         cavemanSprite = Portraits.Get(Portraits.Hermit, PortraitForm.Bare);
         var dark = new Image(Skins.Plain) { name = "Dark", color = Palette.Spotlight };
         backgroundButton = new Button(OnClickBackground) { name = "Go on", takesTouches = true };
-        tutor = new Box { name = "Tutor" }.Fill().With(faceImage.At(16, 180, 330, 330, 0, 0), speech.At(-28, 360, 740, 290, 1, 0), Kit.Hint(Keys.Tap_to_resume).At(-28, 270, 0, 66, 1, 0));
+        tutor = new Box { name = "Tutor" }.Fill().With(new Group { takesTouches = false }, faceImage.At(16, 180, 330, 330, 0, 0), speech.At(-28, 360, 740, 290, 1, 0), Kit.Hint(Keys.Tap_to_resume).At(-28, 270, 0, 66, 1, 0));
         this.Fill().Add(new Canvas(Layer.Popups), all.With(group, backgroundButton.Fill(-2000, 0, -2000, 0).With(dark.Fill(), new BackKey(OnClickBackground, OnClickBackground)), tutor),
             animator = new Animator(Clock.Real).Switch(SHOW_BOOL, 0.26f, t =>
             {

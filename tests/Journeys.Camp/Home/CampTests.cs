@@ -163,7 +163,8 @@ public sealed class CampTests : IDisposable
         player.WaitFor("Completed");
         player.TakePicture("camp-quest");
         player.Tap("Claim");
-        player.Until(static () => GamePlayer.Find<GiverOfQuestForLevelPopup>() == null);
+        // He taps on while it closes.
+        player.Until(() => !player.TryTap("Claim") && GamePlayer.Find<GiverOfQuestForLevelPopup>() == null);
         Assert.Equal(had + 1, me.refreshersEpic);
         player.Restart();
         player.WaitForHome();

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>How the simulated races of a day went.</summary>
+/// <summary>How the races of a day went.</summary>
 [Serializable]
 public sealed class DailyRaceLocalStorage : LocalStore<DailyRaceLocalStorage>, IStoreName
 {

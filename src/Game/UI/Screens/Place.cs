@@ -13,7 +13,7 @@ public sealed record Place(string icon, LocalText name, Hue hue, int column, int
         ScreenType.Gym => new("crew", Keys.Crew, Hue.Race, -1, 0),
         ScreenType.Train => new("gym", Keys.Train, Hue.Race, -1),
         ScreenType.Recruitment => new("people", Keys.Recruitment, Hue.Race, -1, gate: gates.recruitAvailability),
-        ScreenType.Skills => new("skills", Keys.Skills, Hue.Race, -1),
+        ScreenType.Skills => new("skills", Keys.Skills, Hue.Race, -1, gate: gates.skillUpgradesAvailability),
         ScreenType.Trainers => new("trainer", Keys.Trainers, Hue.Race, -1, gate: gates.trainersAvailability),
         ScreenType.Camp => new("camp", Keys.Camp, Hue.Race, 0, 0, gates.campAvailability),
         ScreenType.Achievements => new("achievements", Keys.Achievements, Hue.Club, 0, gate: gates.achievementAvailability),

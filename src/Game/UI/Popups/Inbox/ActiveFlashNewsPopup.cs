@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>The short news of the day.</summary>
 public sealed partial class ActiveFlashNewsPopup : AbstractPopup
 {
-    /// <summary>Whoever reads it out: the lady with the cap.</summary>
+    /// <summary>Whoever reads it out: the old man with the cap.</summary>
     const int Reader = 4;
 
     public Label flashNewsText;

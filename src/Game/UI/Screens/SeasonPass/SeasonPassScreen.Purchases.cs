@@ -81,7 +81,10 @@ partial class SeasonPassScreen
         if (!await ResourcesHandler.CheckEnoughResources(PriceOfNextTier())) return;
         var (season, last) = (currentSeasonPass.id, SeasonPass.currentLastLevel);
         if (!await AskForNextTier()) return;
-        if (currentSeasonPass.id != season || !SeasonPass.BuyNextTier() || !this.Exists()) return;
+        if (currentSeasonPass.id != season || !SeasonPass.BuyNextTier()) return;
+        // They are his, even if he has spent the price on something else meanwhile.
+        if (SeasonPass.currentLastLevel == last && await ServerApi.instance!.EvaluateSeasonPassAuthorized() is { } pass) Player.instance.currentSeasonPass = pass;
+        if (!this.Exists()) return;
         ShowObjective();
         CreateEntries();
         road.levels.GoTo(last);

@@ -50,6 +50,10 @@ public class SmallOperationTests
         Assert.Equal(320, Assert.Single((await api.ClaimBonusMinigameReward(bought, premium: true))!).amount);
         await Refused("UNDEFINED", () => api.ClaimBonusMinigameReward(left, premium: true));
         Assert.Equal(80, Assert.Single((await api.ClaimBonusMinigameReward(left, premium: false))!).amount);
+
+        var last = (await api.RoadmapBonusMinigamePlayed(new(gold: 80), new(gold: 160), "road6", 910))!.id;
+        Assert.True((await api.ReportStorePurchase("2", "tnw_stage_billboard"))!.success);
+        Assert.Equal(160, Assert.Single((await api.ClaimBonusMinigameReward(last, premium: false))!).amount);
     }
 
     [Fact]

@@ -26,7 +26,7 @@ partial class Operations
     List<QuestDb> GetDailyQuests()
     {
         if (player.dailyQuestsDay == now.Date) return player.dailyQuests;
-        SendLater("letter_yesterdays_quest", player.dailyQuests.Where(IsDone).SelectMany(quest => quest.rewards));
+        SendLater("letter_yesterdays_quest", player.dailyQuests.Where(quest => IsDone(quest) && HasMet(quest.questGiverType)).SelectMany(quest => quest.rewards));
         player.dailyQuestsDay = now.Date;
         player.dailyQuestsSkipped = 0;
         var hasEvent = content.Roadmaps(now).Exists(roadmap => roadmap.startTime <= now && roadmap.endTime > now);
@@ -35,6 +35,10 @@ partial class Operations
             player.dailyQuests.Add(NewQuest(QuestGiverType.EVENT, 1));
         return player.dailyQuests;
     }
+
+    /// <summary>Nobody stands beside the first tracks, and those of an event ask on its road only.</summary>
+    bool HasMet(QuestGiverType giver) => player.tracks.Keys.Count(IsWon) >= game.daily_quest_config.availableFromTrack && (giver != QuestGiverType.EVENT
+        || content.Roadmaps(now).Exists(road => road.endTime != null && user.level >= road.player_level_visible && IsWon(road.required_track_id)));
 
     /// <summary>Each quest that follows on the same day asks for something else, for more of it, and gives more.</summary>
     QuestDb NewQuest(QuestGiverType giver, int level, QuestObjectiveType? last = null)

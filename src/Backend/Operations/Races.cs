@@ -281,6 +281,8 @@ partial class Operations
     {
         var played = player.bonusRewards.Find(reward => reward.id == id)
             ?? throw new Refusal(Keys.reward_already_claimed, ErrorCode.MAX_CLAIMS_REACHED);
+        // Whoever has paid gets it, whichever button he presses.
+        premium |= played.isPremiumPaid;
         if (premium) SpendPurchase(played);
         player.bonusRewards.Remove(played);
         return Grant(premium ? played.premiumRewards : played.freeRewards);

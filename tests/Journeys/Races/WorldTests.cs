@@ -49,6 +49,12 @@ public sealed class WorldTests : IDisposable
         player.Tap("Silver Road");
         Arrive<RoadmapScreen>();
         Assert.Equal("silver_road".TryTranslate(), road.roadmap.label.TryTranslate());
+
+        // A race ends on the road, and no screen was before.
+        player.Finish(SceneLoader.Home(ScreenType.Roadmap));
+        Arrive<RoadmapScreen>();
+        player.Tap("back");
+        Arrive<CampScreen>();
     }
 
     /// <summary>When all tracks of the event are open.</summary>

@@ -45,6 +45,13 @@ public abstract class UIScreen : Widget
         Add(Kit.Backdrop(place.hue), Kit.TitleRow(place.name, place.icon, GoBack, right), content.Fill(top: top, bottom: BottomPanel.Height).BehindBar(), summary);
     }
 
-    public virtual void GoBack() => ScreenManager.instance?.GoBack();
+    /// <summary>To the screen before. After a race there was none, and the way leads home.</summary>
+    public virtual void GoBack()
+    {
+        if (ScreenManager.instance is not { } screens) return;
+        if (screens.CanGoBack()) screens.GoBack();
+        else screens.ActivateRootScreen();
+    }
+
     protected virtual void OnAndroidBackButton() => GoBack();
 }

@@ -44,12 +44,6 @@ public sealed partial class CampScreen : UIScreen
         base.OnDestroyed();
     }
 
-    /// <summary>At home there is nothing to go back to.</summary>
-    protected override void OnAndroidBackButton()
-    {
-        if (ScreenManager.instance?.CanGoBack() == true) GoBack();
-    }
-
     protected override void OnLateFrame()
     {
         UseWindow();

@@ -71,6 +71,7 @@ public class PreplayCyclistCardUI : Component
         line.active = skill != null;
         if (skill == null) return;
         (name.text, strength.text) = (skill.name, skill.strength.ToString("+#;-#;0"));
+        SkillTextPainter.standard.PaintSkillText(name, skill.type, Palette.Slate);
     }
 
     /// <summary>A skill that gives nothing in this place says so.</summary>

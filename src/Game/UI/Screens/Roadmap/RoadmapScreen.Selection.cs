@@ -84,11 +84,12 @@ partial class RoadmapScreen
     /// <summary>The map moves just as far as the stone needs to stand free over the popup.</summary>
     void ShowTrackDetail(TrackButton button)
     {
-        const float Above = 300, Room = 30;
+        // Below it are the popup, its tip and a little air.
+        const float Above = 330, Below = TrackPopup.Height + PopupGap + 66;
         var at = button.rectTransform;
         popup.Show(button.track, at);
-        scrollToHelper.rectTransform.anchoredPosition = at.anchoredPosition + new Vector2(0, (Above - TrackPopup.Height) / 2);
-        scrollToHelper.rectTransform.sizeDelta = at.sizeDelta + new Vector2(0, Above + TrackPopup.Height + 2 * Room);
+        scrollToHelper.rectTransform.anchoredPosition = at.anchoredPosition + new Vector2(0, (Above - Below) / 2);
+        scrollToHelper.rectTransform.sizeDelta = at.sizeDelta + new Vector2(0, Above + Below);
         scroller.AnimateToItem(scrollToHelper.rectTransform, strategy: SmoothScrollToItem.Strategy.LeastEnergy);
     }
 

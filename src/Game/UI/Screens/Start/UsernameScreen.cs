@@ -64,8 +64,13 @@ public sealed partial class UsernameScreen : UIScreen
     {
         Log.Info($"Leaving UsernameScreen with user {Player.instance.name}");
         if (isFirstRun) await SetPlayerCountryWhenRegistering();
-        if (ScreenManager.instance?.CanGoBack() == true) ScreenManager.instance.GoBack();
-        else ScreenManager.instance?.ActivateRootScreen();
+        GoBack();
+    }
+
+    /// <summary>The first time, the country is to be set before.</summary>
+    protected override void OnAndroidBackButton()
+    {
+        if (!isFirstRun) GoBack();
     }
 
     /// <summary>The player's first rider comes from the same country, and gets a name of it.</summary>

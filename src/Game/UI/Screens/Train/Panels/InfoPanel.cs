@@ -4,6 +4,8 @@ namespace Game;
 public sealed class InfoPanel : RiderPanel
 {
     const float StarsWidth = 186;
+    /// <summary>The last facts are the longest.</summary>
+    static readonly float[] edges = [0, 310, 620, 994];
 
     public readonly Label levelText = Kit.Line(default, Lettering.Number.Sized(46).In(Palette.White), TextAlign.Center);
     public readonly Label tierText = Kit.Line(default, Lettering.Number.Sized(38).In(Palette.White), TextAlign.Center);
@@ -17,11 +19,10 @@ public sealed class InfoPanel : RiderPanel
 
     void Build()
     {
-        var grid = new Box().Fill(26, 14, 10, 20);
-        grid.Add(new Grid { cell = new(326, 62), gap = new(0, 4) }, Fact("bike", out racesPlayedText), Fact("trophy", out racesWonText),
-            Fact("training", out trainingPointsText), Fact("power", out basePowerText), Fact("arrowUp", out potentialPowerText),
-            hiredTimePanel = Fact("calendar", out hiredTimeText));
-        Add(Kit.Card().Fill(), grid);
+        Widget[] facts = [Fact("bike", out racesPlayedText), Fact("trophy", out racesWonText), Fact("training", out trainingPointsText),
+            Fact("power", out basePowerText), Fact("arrowUp", out potentialPowerText), hiredTimePanel = Fact("calendar", out hiredTimeText)];
+        for (var i = 0; i < facts.Length; i++) facts[i].At(edges[i % 3], -66 * (i / 3), edges[i % 3 + 1] - edges[i % 3], 62, 0, 1);
+        Add(Kit.Card().Fill(), new Box().Fill(20, 14, 10, 20).With(facts));
         levelFact = Chip(Keys.Level, levelText);
         tierFact = Chip(Keys.Tier, tierText);
         tierFact.Add(stars.Top(54, 50, 8, 8));
@@ -31,7 +32,7 @@ public sealed class InfoPanel : RiderPanel
     static Widget Fact(string icon, out Label text)
     {
         text = Kit.Line(default, Lettering.RowTitle);
-        return new Box { name = icon }.With(Kit.Icon(icon).At(0, 0, 58, 58, 0), text.Fill(68, 0, 6, 0));
+        return new Box { name = icon }.With(Kit.Icon(icon).At(0, 0, 58, 58, 0), text.Fill(64, 0, 4, 0));
     }
 
     static Image Chip(LocalText name, Label value) => new Image(Skins.Chip(framed: true)).With(

@@ -50,10 +50,11 @@ public class OthersTests
         using var client = new Client();
         await client.Register();
         await client.api.JoinClub((await client.api.GetRecommendedClubs(""))!.First(static club => club.leagueRank > 0).id);
+        client.server.clockOffset += TimeSpan.FromMinutes(3);
+        Assert.Contains(await Said("welcome"), message => message.message.Contains(client.user.name));
         var hello = (await client.api.SendClubChatMessages("Bonjour!"))!;
         client.server.clockOffset += TimeSpan.FromMinutes(3);
         Assert.Contains(await Said("hello"), message => message.id > hello.id);
-        Assert.Contains(await Said("welcome"), message => message.message.Contains(client.user.name));
         client.server.clockOffset += TimeSpan.FromDays(1.2);
         Assert.NotEmpty(await Said("up", "stay", "down"));
 

@@ -128,7 +128,7 @@ public class ContentTests
             .. Of("season", content.seasonRewards, reward => reward.resources), .. Of("day", content.dailyChain, step => step.resources),
             .. Of("quest", content.dailyQuests, quest => quest.rewards),
             .. Of("level quest", content.levelQuests, quest => [.. quest.rewards, .. quest.consolationPrize]),
-            .. Of("chain", content.legendaryChain.legendaryChainEntries, entry => [entry.reward]),
+            .. Of("chain", content.legendaryChains.SelectMany(static chain => chain.legendaryChainEntries), entry => [entry.reward]),
             .. Of("welcome", content.welcomeRewards, reward => reward.rewards),
             .. Of("code", content.redeemCodes.Values, reward => reward.rewards), .. Of("moment", content.moments, moment => moment.rewards),
         ];
@@ -176,7 +176,7 @@ public class ContentTests
             if (trade.ad_limit_per_interval != null && trade.ad_reset_interval_in_seconds is not > 0)
                 yield return $"{trade.id}: the limit never holds";
         }
-        foreach (var id in content.legendaryChain.legendaryChainEntries.Select(entry => entry.tradeId).OfType<int>()
+        foreach (var id in content.legendaryChains.SelectMany(static chain => chain.legendaryChainEntries).Select(entry => entry.tradeId).OfType<int>()
             .Concat(game.bonus_minigame.premium_trades)
             .Concat(content.roadmaps.SelectMany(roadmap => roadmap.bonus_minigame_commercial_places ?? [])
                 .Select(place => place.premium_trade_id)))
@@ -208,8 +208,8 @@ public class ContentTests
         if (content.seasons.Any(season =>
             season.rewards_free.Any(id =>
             content.seasonRewards.Find(reward => reward.id == id)!.type != "resources"))) yield return "a free perk";
-        if (!content.legendaryChain.legendaryChainEntries.Select(entry => entry.order)
-            .SequenceEqual(Enumerable.Range(1, content.legendaryChain.legendaryChainEntries.Count)))
+        if (!content.legendaryChains.TrueForAll(static chain => chain.legendaryChainEntries.Select(entry => entry.order)
+            .SequenceEqual(Enumerable.Range(1, chain.legendaryChainEntries.Count))))
             yield return "order of the legendary chain";
     }
 

@@ -50,11 +50,12 @@ public class OthersTests
         using var client = new Client();
         await client.Register();
         await client.api.JoinClub((await client.api.GetRecommendedClubs(""))!.First(static club => club.leagueRank > 0).id);
+        // The welcome is over: of two who write in the same second only one is heard.
         client.server.clockOffset += TimeSpan.FromMinutes(3);
-        Assert.Contains(await Said("welcome"), message => message.message.Contains(client.user.name));
         var hello = (await client.api.SendClubChatMessages("Bonjour!"))!;
         client.server.clockOffset += TimeSpan.FromMinutes(3);
         Assert.Contains(await Said("hello"), message => message.id > hello.id);
+        Assert.Contains(await Said("welcome"), message => message.message.Contains(client.user.name));
         client.server.clockOffset += TimeSpan.FromDays(1.2);
         Assert.NotEmpty(await Said("up", "stay", "down"));
 

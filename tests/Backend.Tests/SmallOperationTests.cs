@@ -108,7 +108,7 @@ public class SmallOperationTests
         await client.Register();
         var before = (await client.api.GetInboxRewardDbs())!.Count;
         foreach (var counter in new[] { "races_win", "merge_basic", "spend_resource_energy" }) Assert.True(await client.api.UpdatePlayerDataAuthorized(counter, 20));
-        var gift = new GameContent().legendaryChain.legendaryChainEntries.First(static entry => entry.priceType == LegendaryChainPriceType.PREMIUM);
+        var gift = new GameContent().LegendaryChain(DateTime.UtcNow).legendaryChainEntries.First(static entry => entry.priceType == LegendaryChainPriceType.PREMIUM);
         Assert.True((await client.api.ReportStorePurchase("1", "tnw_chain_1"))!.success);
         client.server.clockOffset = TimeSpan.FromDays(28);
         for (var start = 0; start < 2; start++)

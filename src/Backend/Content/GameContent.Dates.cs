@@ -31,11 +31,15 @@ public sealed partial class GameContent
     public LegendaryChainDef LegendaryChain(DateTime now)
     {
         var number = (int)((now - firstDay) / chainLength);
-        legendaryChain.id = number + 1;
-        legendaryChain.dateStart = firstDay + chainLength * number;
-        legendaryChain.dateEnd = legendaryChain.dateStart + chainLength;
-        return legendaryChain;
+        var chain = Chain(number + 1);
+        chain.id = number + 1;
+        chain.dateStart = firstDay + chainLength * number;
+        chain.dateEnd = chain.dateStart + chainLength;
+        return chain;
     }
+
+    /// <summary>What it holds, also when it is over.</summary>
+    public LegendaryChainDef Chain(int id) => legendaryChains[Math.Max(0, id - 1) % legendaryChains.Count];
 
     /// <summary>The lasting roadmaps and the events of these days: one always runs, its follower is announced, the last one is still
     /// shown.</summary>

@@ -43,8 +43,8 @@ public sealed partial class GameContent
     public List<TechGroupDef> techGroups { get; } = Read<List<TechGroupDef>>("techGroups");
     public List<TechTreeDef> techTree { get; } = Read<List<TechTreeDef>>("techTree");
     public List<DeliveryDef> deliveries { get; } = Read<List<DeliveryDef>>("deliveries");
-    /// <summary>LegendaryChain() gives it its dates.</summary>
-    public LegendaryChainDef legendaryChain { get; } = Read<LegendaryChainDef>("legendaryChain");
+    /// <summary>They follow one another in this order, and begin again. LegendaryChain() gives the running one its dates.</summary>
+    public List<LegendaryChainDef> legendaryChains { get; } = Read<List<LegendaryChainDef>>("legendaryChains");
     public List<CvcBoosterDef> cvcBoosters { get; } = Read<List<CvcBoosterDef>>("cvcBoosters");
     public List<ClubUpgradeDef> clubUpgrades { get; } = Curve.Rows<ClubUpgradeDef>(ReadNode("clubUpgrades"), readable);
     public List<ClubBenefitDef> clubBenefits { get; } = Read<List<ClubBenefitDef>>("clubBenefits");

@@ -183,7 +183,7 @@ partial class Operations
     /// <summary>Bought in the last moment, or just before the game was closed: it comes by mail.</summary>
     void SendWhatWasPaid(LegendaryChainDb progress)
     {
-        var paid = content.legendaryChain.legendaryChainEntries.FindAll(entry => entry.priceType == LegendaryChainPriceType.PREMIUM
+        var paid = content.Chain(player.legendaryChain).legendaryChainEntries.FindAll(entry => entry.priceType == LegendaryChainPriceType.PREMIUM
             && !progress.entryOrdersClaimed.Contains(entry.order) && IsBoughtSince(entry.tradeId, progress.legendaryChainPlayersStartTime));
         progress.entryOrdersClaimed.AddRange(paid.Select(entry => entry.order));
         SendLater("letter_chain_over", paid.Select(entry => entry.reward));
@@ -193,7 +193,7 @@ partial class Operations
     [Mutation]
     BaseResponse ClaimLegendaryChainEntry(int order)
     {
-        var entries = content.legendaryChain.legendaryChainEntries;
+        var entries = content.Chain(player.legendaryChain).legendaryChainEntries;
         if (user.legendaryChainProgress is not { } progress) return Failed(Keys.times_up);
         if (progress.endsAt <= now)
         {

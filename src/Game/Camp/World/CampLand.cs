@@ -59,7 +59,8 @@ static class CampLand
         for (var x = from; x < from + Wide; x += step)
             for (var z = Near; z < Far; z += step)
             {
-                Vector3 At(float x, float z) => new(x, Height(x, z), z);
+                // The outermost grass reaches as far as the widest window shows.
+                Vector3 At(float x, float z) => new(MathF.Abs(x) < -Left ? x : 2 * x, Height(x, z), z);
                 var (a, c, d, e) = (At(x, z), At(x + step, z), At(x + step, z + step), At(x, z + step));
                 var normal = Vector3.Normalize(Vector3.Cross(e - a, c - a));
                 b.Quad(new(a, normal, Grass(x, z)), new(c, normal, Grass(x + step, z)), new(d, normal, Grass(x + step, z + step)),

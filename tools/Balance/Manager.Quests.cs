@@ -31,7 +31,7 @@ partial class Manager
 
     void FollowLevelQuest()
     {
-        if (user.currentQuestForPlayerLevelProgress is { questState: QuestForPlayerLevelState.InProgress } running)
+        if (user.currentQuestForPlayerLevelProgress is { questState: QuestForPlayerLevelState.InProgress or QuestForPlayerLevelState.Completed } running)
         {
             var quest = content.levelQuests.Find(quest => quest.id == player.levelQuest)!;
             var isDone = Counter(quest.objectiveType) - running.startValue >= quest.requiredProgress;

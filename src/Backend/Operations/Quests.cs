@@ -49,10 +49,13 @@ partial class Operations
         (quest.userId, quest.level, quest.createdAt) = (userId!, level, now);
         quest.dailyQuestObjectiveTypeId = (int)quest.type;
         quest.requiredProgress = quest.requiredProgress * (level + 1) / 2;
-        foreach (var item in quest.rewards) item.amount = item.amount * (level + 1) / 2;
+        foreach (var item in quest.rewards) item.amount = item.amount * (level + 1) / 2 * (item.type == ResourceType.gold ? goldOfRoad : 1);
         quest.startValue = QuestCounter(quest.type);
         return quest;
     }
+
+    /// <summary>How many times as much gold a win brings as on the first road, so that a quest stays worth some wins.</summary>
+    int goldOfRoad => Math.Max(1, content.lastingRoads.SelectMany(static road => road.sprint_tracks).Where(track => IsWon(track.id)).Select(static track => track.win_gold).LastOrDefault() / 150);
 
     /// <summary>Nobody is asked for what is still locked.</summary>
     bool CanBeDone(QuestObjectiveType type) => type switch

@@ -60,6 +60,8 @@ public sealed class CyclistOfferButton : OfferButton
             foreach (var text in new Widget[] { labelText, descriptionText, gainText, cyclistBasePowerText, rarityFlag, infoButton, purchaseCountText, oldCostText }.Concat(cyclistSkillTexts)) text.active = false;
             return;
         }
+        // On a narrow card the rider stands where they would.
+        (labelText.active, descriptionText.active) = (shape != OfferShape.Narrow, shape == OfferShape.Wide);
         if (shape == OfferShape.Narrow)
         {
             portrait.At(0, -72, 200, 291, 0.5f, 1);
@@ -73,7 +75,6 @@ public sealed class CyclistOfferButton : OfferButton
             portrait.At(22, 4, shape == OfferShape.Half ? 176 : 208, shape == OfferShape.Half ? 256 : 303, 0);
             labelText.Top(18, 52, left, 88);
             LayFacts(76, left, 20);
-            descriptionText.active = shape == OfferShape.Wide;
             descriptionText.Top(162, 76, left, 40);
             gainText.Top(shape == OfferShape.Half ? 160 : 76, 50, shape == OfferShape.Half ? left : 640, 20);
             gainText.style = Lettering.Number;

@@ -102,9 +102,9 @@ public abstract class GreatRewardPopup : AbstractPopup
         levelText.angle = -8;
         rewardPanel = new RewardPanel().Top(Seam + 150, 262);
         (emptyCardContainer, itemCardContainer) = (Cards("Places"), Cards("Items"));
-        mergeCapacityStatusText = Kit.Chip("mergeBox").At(0, 664, 0, 64, 0.5f, 0);
+        mergeCapacityStatusText = Kit.Chip("mergeBox").At(0, 646, 0, 54, 0.5f, 0);
         mergeCapacityFullText = Kit.Chip("mergeBox", Keys.Merge_storage_is_full).At(0, 320, 0, 64, 0.5f, 0);
-        mergeCapacityStatusText.style = mergeCapacityStatusText.style.Sized(30);
+        mergeCapacityFullText.style = mergeCapacityStatusText.style = mergeCapacityStatusText.style.Sized(30);
         var band = new ResultBand("", Look.Purple);
         band.titleText.Say(title);
         claimButton = Kit.MomentButton(Keys.Collect, OnClickClaim);

@@ -6,7 +6,7 @@ namespace Backend;
 /// <summary>Clubs as they are at this moment.</summary>
 partial class Operations
 {
-    const int FirstFoundedClub = 1_000_000, MembersForLeague = 5;
+    const int FirstFoundedClub = 1_000_000, MembersForLeague = 5, StrongerByFar = 3;
     const string NotAMember = Keys.you_are_not_club_member;
     static readonly TimeSpan untilTasksEnd = TimeSpan.FromHours(2), invitedComesAfter = TimeSpan.FromMinutes(5);
     List<ClubDb>? allClubs;
@@ -75,7 +75,9 @@ partial class Operations
         foreach (var (id, time) in data.invited.Where(invited => invited.Value + invitedComesAfter < now).ToList())
         {
             data.invited.Remove(id);
-            if (Person(id) is { } invited && ClubOf(id) == null) Add(data, invited, at: time + invitedComesAfter);
+            if (Person(id) is not { } invited || ClubOf(id) != null) continue;
+            if (invited.highest_power <= StrongerByFar * data.club.clubMembers!.Max(static member => member.user.highest_power)) Add(data, invited, at: time + invitedComesAfter);
+            else if (player.clubId == data.club.id) Decline(invited, time + invitedComesAfter);
         }
         if (!data.isFounded) return;
         var age = now - data.since;
@@ -86,6 +88,13 @@ partial class Operations
             .OrderBy(other => Math.Abs(other.highest_power - user.highest_power)).Take(expected - data.club.clubMembers.Count);
         foreach (var other in free.ToList()) Add(data, other, at: Expected(data));
     }
+
+    /// <summary>The best of the world don't race for beginners.</summary>
+    void Decline(UserDb invited, DateTime at) => player.inbox.Add(new()
+    {
+        id = player.NextId(), typeId = InboxType.personal, timestamp = at, title = "letter_not_yet",
+        message = InWords("letter_not_yet_text").Replace("{name}", invited.name, StringComparison.Ordinal),
+    });
 
     /// <summary>When the next member of a new club was to come: some in the first hour, then two a day.</summary>
     static DateTime Expected(ClubData data)

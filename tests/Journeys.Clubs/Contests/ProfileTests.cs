@@ -111,7 +111,12 @@ public sealed class ProfileTests : IDisposable
     [Fact]
     public void ALeaderInvitesSomebodyWithoutAClub()
     {
-        player = GamePlayer.At(ScreenType.Leaderboard);
+        // The best come to strong players only.
+        player = GamePlayer.At(ScreenType.Leaderboard, static (him, content) =>
+        {
+            LatePlayer.BecomeUndisturbed(him, content);
+            him.user.highest_power = 5000;
+        });
         player.Finish(ClubsHandler.instance!.CreateClub("Alone", "", "NLD", 0));
         player.WaitFor<LeaderboardEntry>();
         var (member, free) = (All<LeaderboardEntry>().First(static entry => entry.data.clubName != null), All<LeaderboardEntry>().First(static entry => entry.data.clubName == null));

@@ -152,8 +152,7 @@ public sealed class ClubsHandler : IDisposable
     {
         await Wait.Until(() => disposed || TimekeeperManager.instance.miscellaneous is { isInitialized: true });
         if (disposed) return;
-        var timers = TimekeeperManager.instance.miscellaneous!;
-        cvcRoundTimer = timers.GetTimer(MiscellaneousTimekeeper.CVC_ROUND) ?? timers.SetTimer(MiscellaneousTimekeeper.CVC_ROUND, null);
+        cvcRoundTimer = TimekeeperManager.instance.miscellaneous!.GetTimer(MiscellaneousTimekeeper.CVC_ROUND)!;
         cvcRoundTimer.finished -= OnCvcRoundEnded;
         cvcRoundTimer.finished += OnCvcRoundEnded;
     }

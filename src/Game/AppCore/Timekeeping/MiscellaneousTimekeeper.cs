@@ -37,6 +37,8 @@ public sealed class MiscellaneousTimekeeper(bool initialize, int tickInterval) :
         SetTimer(CLUB_OBJECTIVES, GetClubObjectivesEnd(ServerTime.UtcNow));
         SetTimer(RECRUITMENT, Player.instance.timestamp_new_recruits);
         SetDailyRewardTimer(Player.instance.timestamp_daily_reward);
+        // The server tells when the round ends. Whoever looks at the league before that hears of it by this timer.
+        CreateTimer(CVC_ROUND, null);
         // The benefits need the definitions, which a new session downloads anew.
         Defs.initialized -= LoadClubTimers;
         Defs.initialized += LoadClubTimers;

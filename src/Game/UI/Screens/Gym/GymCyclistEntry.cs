@@ -58,9 +58,15 @@ public sealed class GymCyclistEntry : Button, IHintDisplayer
     {
         if (hint == null) Add(hint = new BubbleHint { isBelow = true }.At(0, -330, 0, 0, 0.5f, 1));
         hint.Show(message, highlight);
+        // Their ends would look out beside his words.
+        skillShortContainer.active = false;
     }
 
-    public void Hide() => hint?.Hide();
+    public void Hide()
+    {
+        hint?.Hide();
+        skillShortContainer.active = true;
+    }
 
     void AddLine(Skill skill)
     {

@@ -38,7 +38,7 @@ static class Door
         [typeof(BonusMinigameRewardDb)] = static _ => new BonusMinigameRewardDb
         {
             freeRewards = [new SimpleResource(ResourceType.gold, 250)], premiumRewards = [new SimpleResource(ResourceType.gems, 12)],
-            premiumTradeId = GameCoreEngine.GameCore.instance.trades[0].id_trade,
+            premiumTradeId = GameCoreEngine.GameCore.instance.trades.First(static trade => Store.PriceOf(trade) != "").id_trade,
         },
         [typeof(PvpContestResult)] = static which => new PvpContestResult([Contestant("a", 1), Contestant("b", 2), Contestant(Player.instance.id_user, int.Parse(which ?? "3")), Contestant("c", 4)]),
         [typeof(ClubDb)] = static _ => Player.instance.club,

@@ -8,7 +8,7 @@ public partial class Player
     /// Experience counts from each level anew. A level is announced before the gain that brought it,
     /// so a bar on the screen first loses what the level cost.
     /// </summary>
-    void CheckForLevelUp()
+    public void CheckForLevelUp()
     {
         if (checkingForLevelUp) return;
         checkingForLevelUp = true;

@@ -1,6 +1,6 @@
 namespace Journeys;
 
-/// <summary>The first race, by somebody with a keyboard who reads each lesson for a moment.</summary>
+/// <summary>The first race, by somebody with a keyboard who reads each lesson for a moment, and sprints when he is told to.</summary>
 public sealed class FirstRaceTests : IDisposable
 {
     const float Frame = 1 / 30f, ReadingTime = 2, TapsPerSecond = 5;
@@ -35,11 +35,13 @@ public sealed class FirstRaceTests : IDisposable
 
     void Ride(Func<Key> steer)
     {
+        var isTold = false;
         for (float time = 0, readFrom = 0; !race.finish.gameOver; time += Frame)
         {
             if (time > 200) player.Fail("The race never ends");
             readFrom = lessons.isPaused ? readFrom : time;
-            var taps = race.racerPlayer.phase is Phase.Sprint or Phase.Lunge || time - readFrom > ReadingTime;
+            isTold = isTold || race.racerPlayer.phase == Phase.Sprint && Eyes.Find("Tap to sprint!") != null;
+            var taps = isTold || time - readFrom > ReadingTime;
             Hold(taps ? (int)(time * TapsPerSecond * 2) % 2 == 0 ? Key.Space : Key.None : lessons.isPaused ? Key.None : steer());
             player.Play(Frame);
         }

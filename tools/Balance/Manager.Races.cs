@@ -7,8 +7,8 @@ partial class Manager
 {
     const int RideSeconds = 75, SimulateSeconds = 8, GoodChance = 40;
 
-    /// <summary>Won by an average player in percent, by the balance of 0, 1/4, 1/2, 3/4 and 1.</summary>
-    static readonly int[] easy = [60, 100, 100, 100, 100], normal = [4, 74, 96, 99, 100], hard = [0, 5, 21, 48, 86];
+    /// <summary>Won by an average player in percent, by the balance of 0, 1/4, 1/2, 3/4 and 1, as tools/Race judges them.</summary>
+    static readonly int[] easy = [62, 100, 100, 100, 100], normal = [0, 13, 70, 70, 96], hard = [0, 0, 16, 75, 93];
 
     const int SpotSeconds = 12;
 
@@ -49,28 +49,8 @@ partial class Manager
         [.. team.Take(track.slot_req_levels.Split(',')
             .Count(level => int.Parse(level) is > 0 and var needed && needed <= user.level_roadmap))];
 
-    public int Power(List<CyclistDb> riders)
-    {
-        double total = research.Total(SkillType.POWER) + user.power
-            + user.cyclists.Where(rider => rider.status == CyclistRecruitState.Trainer)
-                .Sum(trainer => CyclistRules.TrainerPower(game, trainer))
-            + user.temporary_resources.Where(boost => boost.type == ResourceType.power && boost.IsValid(now)).Sum(boost => boost.amount);
-        for (var i = 0; i < riders.Count; i++)
-        {
-            total += riders[i].power * (i == 0 ? 1 : game.domestique_power_contribution / 100.0) + research.Total(SkillType.POWER_TEAM)
-                + research.Total(SkillType.EXTRA_POWER_FOR_CYCLIST_WITH_TIER_Y, riders[i])
-                    + research.Total(SkillType.EXTRA_POWER_FOR_CYCLIST_WITH_SKILL_Y, riders[i])
-                + research.Total(SkillType.EXTRA_POWER_FOR_CYCLIST_WITH_Y_TRAINING_POINTS, riders[i]);
-            total += riders[i].skills!.Sum(skill => skill.type switch
-            {
-                SkillType.TEAM_PLAYER => skill.strength,
-                SkillType.POWER_TRAIN when i == 0 => skill.strength,
-                SkillType.DOMESTIQUE when i > 0 => skill.strength,
-                _ => 0,
-            });
-        }
-        return (int)total;
-    }
+    public int Power(List<CyclistDb> riders) =>
+        TeamRules.Power(game, user, [.. riders.Select(static rider => (Rider)rider)], research, content.clubUpgrades, now);
 
     public double Balance(RoadmapDef? road, TrackDef track)
     {

@@ -1,16 +1,19 @@
 using System.Globalization;
+using Backend;
 using Engine;
 using Game;
 using Game.Tests;
 using GameCoreEngine;
 
 /// <summary>
-/// How a race plays, in numbers: who wins it with which team, and whether anybody is near in the sprint. Rides undrawn, some
-/// hundred races a minute.
+/// How a race plays, in numbers: who wins it with which team, and whether anybody is near in the sprint. Each race is one of
+/// another day, with that day's rival. Rides undrawn, some thousand races a minute.
 /// </summary>
-sealed class Judge(int races)
+sealed class Judge(GameContent content, int races)
 {
     const float Frame = 1 / 30f, LongestRace = 120;
+    const float Near = 5, Late = 100;
+    static readonly DateTime day = new(2026, 3, 2);
     /// <summary>Metres to the line at which the lead is told.</summary>
     static readonly float[] marks = [150, 100, 50, 20, 3];
     static readonly Pilot[] pilots = [Pilot.Skilled, Pilot.Average, Pilot.Casual, Pilot.Eager];
@@ -21,10 +24,10 @@ sealed class Judge(int races)
     public void Print(string name, SprintTrackDef track, string scene)
     {
         Console.WriteLine(name);
-        foreach (var balance in new[] { 0.25f, 0.5f, 0.75f, 1, 1.2f })
+        foreach (var balance in new[] { 0, 0.25f, 0.5f, 0.75f, 1, 1.2f })
             foreach (var pilot in pilots)
             {
-                var runs = Enumerable.Range(0, races).Select(seed => new Run(track, scene, balance, pilot.Rested(), seed)).ToList();
+                var runs = Enumerable.Range(0, races).Select(seed => new Run(content.Race(track, day.AddDays(seed), balance), scene, balance, pilot.Rested(), seed)).ToList();
                 var lead = marks.Select((_, i) => runs.Select(run => run.leads[i]).Where(float.IsFinite).DefaultIfEmpty().Average()).ToArray();
                 var spread = MathF.Sqrt(runs.Select(run => run.leads[^1] - lead[^1]).Where(float.IsFinite).Select(off => off * off).DefaultIfEmpty().Average());
                 Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
@@ -41,7 +44,7 @@ sealed class Judge(int races)
         public readonly float follow, near, full;
         /// <summary>Metres ahead of the best rival at each mark.</summary>
         public readonly float[] leads = [.. marks.Select(static _ => float.NaN)];
-        /// <summary>The lead changed within the last 80 m.</summary>
+        /// <summary>The lead changed within the last 100 m.</summary>
         public readonly bool won, swapsLate;
 
         public Run(SprintTrackDef track, string scene, float balance, Pilot pilot, int seed)
@@ -50,7 +53,7 @@ sealed class Judge(int races)
             (Time.timeScale, Time.fixedDeltaTime, SprintManager.random) = (1, 0.02f, new(seed));
             RuntimeStorage.SetValue(RaceKeys.Track, new SprintTrack(track, null, null, null));
             RuntimeStorage.SetValue(RaceKeys.MinPower, track.min_power);
-            RuntimeStorage.SetValue(RaceKeys.TeamPower, track.min_power + (int)MathF.Round(balance * (track.power - track.min_power)));
+            RuntimeStorage.SetValue(RaceKeys.TeamPower, track.min_power + (int)MathF.Ceiling(balance * (track.power - track.min_power)));
             RuntimeStorage.SetValue(RaceKeys.Cyclists, Enumerable.Range(0, track.id == 1 ? 1 : 2).Select(_ => new Cyclist(new())).ToList());
             bool? result = null;
             void Win() => result = true;
@@ -75,10 +78,10 @@ sealed class Judge(int races)
                 if (me.phase is not (Phase.Sprint or Phase.Lunge)) continue;
                 var rivals = Racer.racers.Where(rival => rival != me && rival != race.racerAIMain).ToList();
                 var lead = me.z - rivals.Max(rival => rival.z);
-                if (rivals.Exists(rival => rival.z - me.z is > -3 and < 8)) nears++;
+                if (rivals.Exists(rival => MathF.Abs(rival.z - me.z) <= Near)) nears++;
                 for (var i = 0; i < marks.Length; i++)
                     if (float.IsNaN(leads[i]) && line - me.z <= marks[i]) leads[i] = lead;
-                if (sprints++ > 0 && line - me.z < 80 && lead > 0 != ahead) swapsLate = true;
+                if (sprints++ > 0 && line - me.z < Late && lead > 0 != ahead) swapsLate = true;
                 ahead = lead > 0;
             }
             Input.ReleaseAll();

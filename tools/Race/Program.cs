@@ -55,12 +55,15 @@ void Judge()
     CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
     MainThread.Take();
     Registry.Add(typeof(SprintManager).Assembly);
-    var judge = new Judge(int.Parse(args[1]));
+    var content = new GameContent();
+    // The slipstream is as wide as they say.
+    _ = new Defs(content.game, [], [], [], null!, [], [], [], [], [], [], null!, [], [], [], []);
+    var judge = new Judge(content, int.Parse(args[1]));
     global::Judge.Head();
     foreach (var wish in args.Skip(2).TakeWhile(each => !each.StartsWith('-')))
     {
         var (id, changes) = (wish.Split(':')[0], wish.Split(':').ElementAtOrDefault(1));
-        var def = new GameContent().roadmaps.SelectMany(road => road.sprint_tracks!).First(each => each.id == int.Parse(id));
+        var def = content.Roadmaps(new(2026, 3, 2)).SelectMany(road => road.sprint_tracks!).First(each => each.id == int.Parse(id)).Copy();
         foreach (var change in changes?.Split(',') ?? [])
         {
             var field = typeof(SprintTrackDef).GetField(change.Split('=')[0]) ?? throw new ArgumentException($"A track has no {change}");

@@ -71,17 +71,31 @@ public sealed partial class GameContent
         return events[number] = roadmap;
     }
 
-    /// <summary>The track as it is raced on this day: its strong rival changes, so that the tenth race isn't the first one again.</summary>
-    public SprintTrackDef Race(SprintTrackDef track, DateTime now)
+    /// <summary>
+    /// The track as it is raced on this day: its strong rival changes, so that the tenth race isn't the first one again. And a team
+    /// that is far stronger than the track has faster bicycles, so those who want to beat it have them, too.
+    /// </summary>
+    /// <param name="balance">1 for a team that is as strong as the track.</param>
+    public SprintTrackDef Race(SprintTrackDef track, DateTime now, float balance)
     {
-        if (!track.enemy_ahead_exists || track.enemy_ahead_wornout_time != null) return track;
-        var rival = rivals[(track.id + (now - firstDay).Days) % rivals.Count];
         var race = track.Copy();
-        race.enemy_ahead_sprint_speed = rival.enemy_ahead_sprint_speed ?? track.enemy_ahead_sprint_speed;
-        race.enemy_ahead_start_time = rival.enemy_ahead_start_time ?? track.enemy_ahead_start_time;
-        race.enemy_ahead_wornout_time = rival.enemy_ahead_wornout_time;
-        race.enemy_behind_sprint_speed = rival.enemy_behind_sprint_speed ?? track.enemy_behind_sprint_speed;
+        if (track.enemy_ahead_exists && track.enemy_ahead_wornout_time == null)
+        {
+            var rival = rivals[(track.id + (now - firstDay).Days) % rivals.Count];
+            race.enemy_ahead_sprint_speed = rival.enemy_ahead_sprint_speed ?? track.enemy_ahead_sprint_speed;
+            race.enemy_ahead_start_time = rival.enemy_ahead_start_time ?? track.enemy_ahead_start_time;
+            race.enemy_ahead_wornout_time = rival.enemy_ahead_wornout_time;
+            race.enemy_behind_sprint_speed = rival.enemy_behind_sprint_speed ?? track.enemy_behind_sprint_speed;
+        }
+        if (balance < fastTeams.balance) return race;
+        race.enemy_ahead_sprint_speed = Faster(race.enemy_ahead_sprint_speed);
+        race.enemy_behind_sprint_speed = Faster(race.enemy_behind_sprint_speed)!.Value;
+        race.enemy_ahead_wornout_time /= fastTeams.rivals;
+        race.enemy_behind_wornout_time /= fastTeams.rivals;
         return race;
+
+        // A full sprint doubles a rider's speed; the definitions have the part of it that is added.
+        float? Faster(float? sprint) => (1 + sprint) * fastTeams.rivals - 1;
     }
 
     /// <summary>

@@ -18,6 +18,7 @@ public sealed partial class GameContent
     static readonly JsonObject trackStyles = ReadNode("trackStyles").AsObject();
     readonly RoadmapFile roadmapFile = new(trackStyles);
     readonly List<RivalDef> rivals = trackStyles["rivals"].Deserialize<List<RivalDef>>(readable)!;
+    readonly FastTeamsDef fastTeams = trackStyles["fast_teams"].Deserialize<FastTeamsDef>(readable)!;
 
     public GameContent()
     {
@@ -137,6 +138,9 @@ public class RivalDef
 {
     public float? enemy_ahead_sprint_speed, enemy_ahead_start_time, enemy_ahead_wornout_time, enemy_behind_sprint_speed;
 }
+
+/// <summary>From which balance on a team is fast, and how many times as fast its rivals ride.</summary>
+public record FastTeamsDef(float balance, float rivals);
 
 /// <summary>What a new player has.</summary>
 public class StartDef

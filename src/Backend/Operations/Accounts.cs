@@ -143,6 +143,7 @@ partial class Operations
         JoinLetters();
         Tidy();
         if (user.club != null) Ranked(club);
+        CurrentLeague();
         return new() { id = player.sessions, user = user };
     }
 

@@ -48,7 +48,7 @@ partial class Operations
             case "has_reviewed": user.has_reviewed = value.GetBoolean(); break;
             case "tutorial_state": user.tutorial_state = Whole(value); break;
             case "level": SetLevel(Whole(value)); break;
-            case "experience": user.experience = Math.Max(0, Whole(value)); break;
+            case "experience": break;
             case "rewarded_videos_in_utcday":
                 (user.rewarded_videos_in_utcday, user.last_rewarded_video_datestamp) = (Whole(value), now);
                 break;
@@ -71,6 +71,7 @@ partial class Operations
     {
         if (level < user.level || !content.levelUps.Exists(def => def.level == level) && level != user.level)
             throw new Refusal("There is no such level.");
+        user.experience -= content.levelUps.Where(def => def.level > user.level && def.level <= level).Sum(static def => def.reqXp);
         user.level = level;
     }
 

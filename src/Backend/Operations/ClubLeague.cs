@@ -3,7 +3,7 @@ namespace Backend;
 /// <summary>Clubs against clubs, in rounds that follow one another for ever.</summary>
 partial class Operations
 {
-    const int Opponents = 8, Closest = 2, PointsForWin = 3, PointsForLoss = 1, RidersInTeam = 4;
+    const int Opponents = 8, Closest = 2, Spare = 4, PointsForWin = 3, PointsForLoss = 1, RidersInTeam = 4;
 
     CvcDef league => game.cvc;
 
@@ -112,14 +112,16 @@ partial class Operations
     List<ClubMemberDb> GetFightableCvCOpponents() =>
         [.. GetCvCOpponents().Where(opponent => !self.cvc_challenged_players.Contains(opponent.id))];
 
-    /// <summary>Around the player's power, some weaker and some stronger. The closest are always there: a beginner finds few whom he can beat.</summary>
+    /// <summary>From 70 to 130 % of the player's power where there are enough, or else those who come closest.</summary>
     void DealOpponents(CvcData state, List<ClubMemberDb> rivals)
     {
-        var near = rivals.OrderBy(rival => Math.Abs(Math.Log((rival.user.highest_power + 1.0) / (user.highest_power + 1))))
-            .Take(Opponents * 3).ToArray();
+        var byDistance = rivals.OrderBy(Distance).ToArray();
+        var near = byDistance[..Math.Min(byDistance.Length, Math.Clamp(byDistance.Count(rival => Distance(rival) < Math.Log(1.3)), Opponents + Spare, Opponents * 3))];
         random.Shuffle(near.AsSpan(Math.Min(Closest, near.Length)));
         state.opponents = [.. Faces.TakeDifferent(near, Opponents, static rival => rival.user_id).OrderBy(rival => rival.user.highest_power).Select(rival => rival.id)];
         self.cvc_challenged_players = [];
+
+        double Distance(ClubMemberDb rival) => Math.Abs(Math.Log((rival.user.highest_power + 1.0) / (user.highest_power + 1)));
     }
 
     [Mutation]

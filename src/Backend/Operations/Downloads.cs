@@ -34,7 +34,11 @@ partial class Operations
 
     /// <summary>How the race of a track plays.</summary>
     [Query]
-    SprintTrackDef GetTrack(int trackId) => content.Race(Sprint(trackId).track, now);
+    SprintTrackDef GetTrack(int trackId)
+    {
+        var (roadmap, track) = Sprint(trackId);
+        return content.Race(track, now, Balance(roadmap, track));
+    }
 
     [Query] GameDef GetGameDefs() => game;
     [Query] List<TypeDef<SkillType>> GetSkillTypeDefs() => content.skillTypes;

@@ -19,6 +19,19 @@ partial class Operations
 
     bool IsWon(int trackId) => player.tracks.TryGetValue(trackId, out var statistics) && TrackRules.Wins(statistics) > 0;
 
+    /// <summary>Of the team that stands ready for the track, or else of the best one: 1 if it is as strong as the track.</summary>
+    float Balance(RoadmapDef roadmap, SprintTrackDef track)
+    {
+        // Nobody is asked for a team there.
+        if (roadmap.id == game.bonus_minigame.roadmap_id) return 0;
+        var statistics = player.tracks.GetValueOrDefault(track.id) ?? new(track.id);
+        var (power, least) = TrackRules.Power(track, statistics, roadmap, TrackRules.EventPower(roadmap, user, game));
+        List<Rider> riders = [.. (Team(track.id)?.team ?? []).Select(id => team.FirstOrDefault(rider => rider.id == id)).OfType<CyclistDb>()];
+        if (riders.Count == 0) riders = [.. team.OrderByDescending(static rider => rider.power).Take(track.slot_req_levels.Split(',').Length)];
+        least -= riders.Sum(static rider => rider.skills.Where(static skill => skill.type == SkillType.REDUCER).Sum(static skill => skill.strength));
+        return Roadmap.PowerBalance(TeamRules.Power(game, user, riders, research, content.clubUpgrades, now), least, power);
+    }
+
     void RequireOpen(TrackDef track)
     {
         bool? parent = track.requiredTrackId > 0 ? IsWon(track.requiredTrackId.Value) : null;
@@ -27,6 +40,7 @@ partial class Operations
             throw new Refusal(Keys.win_previous_track);
         if (track.visibleFrom > now + tolerance) throw new Refusal(Keys.this_feature_is_currently_anavailable);
         if (track is not SprintTrackDef sprint) return;
+        if (Sprint(track.id).roadmap.endTime != null && IsWon(track.id)) throw new Refusal(Keys.event_track_play_limitation);
         AddRecords(sprint);
         if (TrackRules.IsPremiumLocked(sprint)) throw new Refusal(Keys.this_feature_is_currently_anavailable);
     }

@@ -3,11 +3,11 @@ namespace Backend;
 /// <summary>The clubs of the others: who is in them, and what they do for their tasks and their league.</summary>
 partial class Others
 {
-    const int LargestClub = 20;
-    enum About { Size = 100, Motto, Luck, Chat, Author, Second = 106, Reply, Room, Gate, Evening, Rhythm, Hour, Booster }
+    const int SmallestClub = 5, LargestClub = 20, OpenToAll = 1000;
+    enum About { Size = 100, Motto, Luck, Chat, Author, Second = 106, Reply, Room, Evening, Rhythm, Hour, Booster }
 
     /// <summary>The members' places in the crowd. Neighbours found a club together; about a third of all people have none.</summary>
-    readonly List<(int first, int count)> clubPlaces = PlaceClubs(content.others);
+    readonly List<(int first, int count)> clubPlaces = PlaceClubs(content);
 
     /// <summary>All clubs with their members, in the order of their ranking.</summary>
     public IReadOnlyList<ClubDb> Clubs(DateTime now) => At(now).clubs;
@@ -18,16 +18,15 @@ partial class Others
     /// <summary>What it says of itself, as the key of a text.</summary>
     public string Motto(int club) => Dice.Pick(def.mottos, club, (int)About.Motto);
 
-    static List<(int first, int count)> PlaceClubs(OthersDef def)
+    static List<(int first, int count)> PlaceClubs(GameContent content)
     {
-        List<(int first, int count)> clubs = [];
-        var next = 0;
-        while (clubs.Count < def.clubs.Count && next + LargestClub < def.players * 2 / 3)
-        {
-            clubs.Add((next, 5 + Dice.Next(LargestClub - 6, clubs.Count, (int)About.Size)));
-            next += clubs[^1].count;
-        }
-        return clubs;
+        // No league has half a group.
+        var groups = Math.Min(content.others.clubs.Count, content.others.players / Person.Neighbours) / content.game.cvc.clubsInLeagueGroup;
+        return
+        [
+            .. Enumerable.Range(0, groups * content.game.cvc.clubsInLeagueGroup)
+                .Select(static club => (club * Person.Neighbours, SmallestClub + Dice.Next(Person.Neighbours - SmallestClub + 1, club, (int)About.Size))),
+        ];
     }
 
     List<ClubDb> MakeClubs(List<UserDb> places, DateTime now)
@@ -42,23 +41,25 @@ partial class Others
 
     ClubDb MakeClub(int id, List<UserDb> people, DateTime now)
     {
+        var number = people.Index().ToDictionary(static each => each.Item.id, static each => each.Index);
         people.Sort((a, b) => b.highest_power.CompareTo(a.highest_power));
         List<ClubMemberDb> members =
         [
             .. people.Select((player, i) => new ClubMemberDb
             {
-                id = id * 100 + i, club_id = id, user_id = player.id, user = player, clubBenefitRecords = [],
+                id = id * 100 + number[player.id], club_id = id, user_id = player.id, user = player, clubBenefitRecords = [],
                 role = i switch { 0 => ClubRole.Leader, 1 or 2 => ClubRole.Assistant, _ => ClubRole.Member },
                 objective_status = Tasks(player, now),
             }),
         ];
         var isFull = Dice.Roll(id, (int)About.Room) < 0.15;
+        var usual = members[members.Count / 2].user.highest_power;
         return new()
         {
             id = id, name = def.clubs[id - 1], country = members[0].user.country,
             power = members.Sum(member => member.user.highest_power), clubMembers = members, member_count = members.Count,
             max_member_count = isFull ? members.Count : LargestClub, objective_status = [.. game.club.objectiveIds.Select(_ => 0)],
-            min_member_power = Dice.Roll(id, (int)About.Gate) < 0.4 ? 0 : Curve.Round(members[^1].user.highest_power * 0.7),
+            min_member_power = usual < OpenToAll ? 0 : Curve.Round(usual * 0.3),
             max_prestige_points = 500, prestige_points = Dice.Next(300, id, (int)Calendar.Day(now)),
         };
     }

@@ -48,7 +48,7 @@ partial class Others
 
     static int LeaguePoints(int club, Person who, CvcRoundDb round, DateTime now)
     {
-        var whole = BestRound * (0.3 + 0.7 * who.Experience(round.startAt)) * (0.5 + 0.5 * who.talent) * who.Effort(round.startAt, round.startAt.AddDays(1));
+        var whole = BestRound * (0.1 + 0.9 * who.ambition * who.ambition) * (0.5 + 0.5 * who.talent) * who.Effort(round.startAt, round.startAt.AddDays(1));
         if (whole == 0 || now >= round.endAt) return (int)whole;
         var (seed, passed) = (who.GetHashCode(), (now - round.startAt) / (round.endAt - round.startAt));
         var isForEvening = Dice.Roll(seed, (int)About.Evening, round.id) < 0.1 + 0.8 * Dice.Roll(club, (int)About.Rhythm, round.id);

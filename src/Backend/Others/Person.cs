@@ -7,7 +7,9 @@ namespace Backend;
 readonly record struct Person(int place, int generation)
 {
     public const string Prefix = "other-";
-    enum About { Country, Name, Nickname, Number, Diligence, Talent, Length, Offset, Evening, Form, Rest, Seen, Manner, Talk, Event }
+    /// <summary>So many live side by side, and found a club together.</summary>
+    public const int Neighbours = 17;
+    enum About { Country, Name, Nickname, Number, Diligence, Talent, Length, Offset, Evening, Form, Rest, Seen, Manner, Talk, Event, Ambition }
     static readonly string[] manners = ["warm", "dry", "funny", "keen"];
 
     int seed => place * 1009 + generation;
@@ -34,12 +36,18 @@ readonly record struct Person(int place, int generation)
     /// <summary>Some play every day, some when it rains.</summary>
     double diligence => 0.25 + 0.75 * Roll(About.Diligence);
 
-    /// <summary>Days of play so far. Who has left stays as he was.</summary>
+    /// <summary>
+    /// From 0 for who looks in now and then to 1 for who wants to win everything. Neighbours are alike, so there are clubs of every
+    /// strength.
+    /// </summary>
+    public double ambition => 0.4 * Dice.Roll(place / Neighbours, (int)About.Ambition) + 0.6 * Roll(About.Ambition);
+
+    /// <summary>Days of play so far, counted as those of somebody who wants to win everything. Who has left stays as he was.</summary>
     double Played(DateTime now)
     {
         var age = Math.Clamp(Calendar.Day(now) - firstDay, 0, Days(place));
         var whole = Math.Floor(age);
-        return diligence * (whole + PartOfDay(now, whole < age ? now.TimeOfDay / TimeSpan.FromDays(1) : 0));
+        return Math.Min(1, 0.01 + 2 * Math.Pow(ambition, 2.5)) * diligence * (whole + PartOfDay(now, whole < age ? now.TimeOfDay / TimeSpan.FromDays(1) : 0));
     }
 
     /// <summary>The part of a day's play that is done: everybody has his hours.</summary>
@@ -59,9 +67,6 @@ readonly record struct Person(int place, int generation)
         var begins = 0.6 * Roll(About.Evening, day);
         return diligence * (0.5 + 0.5 * Roll(About.Form, day)) * Math.Clamp((hours - begins) / 0.35, 0, 1);
     }
-
-    /// <summary>From 0 on his first day to 1 after a year of diligent play.</summary>
-    public double Experience(DateTime now) => Math.Clamp(diligence * (Calendar.Day(now) - firstDay) / 365, 0, 1);
 
     /// <summary>Duels and events open on the second day of play.</summary>
     public bool IsPastFirstDay(DateTime now) => Played(now) >= 2;

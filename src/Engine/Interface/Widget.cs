@@ -100,4 +100,12 @@ public static class Placement
         (at.anchoredPosition, at.sizeDelta) = (new(x, y), new(width, height));
         return widget;
     }
+
+    /// <summary>Its left and right edge from now on belong to these fractions of the parent's width: what is wider there is wider here.</summary>
+    public static T Across<T>(this T widget, float from, float to) where T : Component
+    {
+        var at = widget.rectTransform;
+        (at.anchorMin, at.anchorMax) = (at.anchorMin with { X = from }, at.anchorMax with { X = to });
+        return widget;
+    }
 }

@@ -14,6 +14,15 @@ public static partial class Kit
         return view;
     }
 
+    /// <summary>As <see cref="List"/>, but in a wide window its things stand in columns.</summary>
+    public static SmoothScrollToItem ColumnList(out RectTransform container, float gap = 10, float side = 28)
+    {
+        var view = Scroll(out container, vertical: true);
+        container.sceneObject.Attach(new Columns { gap = new(50, gap), least = 930, most = 1180, padding = new(side, 12, side, 24) });
+        container.sceneObject.Attach(new SizeFitter());
+        return view;
+    }
+
     /// <summary>Scrolls sideways.</summary>
     public static SmoothScrollToItem HorizontalList(out RectTransform container, float gap = 18, float side = 28)
     {

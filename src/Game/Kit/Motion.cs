@@ -30,10 +30,10 @@ public static class Motion
         var from = widget.rectTransform.sizeDelta.Y;
         for (var t = 0f; t < 1; t += Time.unscaledDeltaTime / Math.Max(seconds, 0.001f))
         {
-            widget.Sized(0, from + (height - from) * Ease.InOut(t));
+            widget.rectTransform.height = from + (height - from) * Ease.InOut(t);
             yield return null;
         }
-        widget.Sized(0, height);
+        widget.rectTransform.height = height;
     }
 
     /// <summary>Grows into view at once.</summary>

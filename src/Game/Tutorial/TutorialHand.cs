@@ -47,6 +47,7 @@ public class TutorialHand : Widget
         draggedItem = new Box { name = "Dragged" }.At(-size * 0.06f, size * 0.45f, 150, 150);
         handBackground = new Image(Skins.RewardGlow) { name = "Glow", takesTouches = false, color = SkiaSharp.SKColors.White.WithAlpha(GlowAlpha) }.At(-size * 0.06f, size * 0.45f, size * 1.5f, size * 1.5f);
         handImage = new Image(idleSprite) { name = "Hand", takesTouches = false }.Fill();
+        handImage.rectTransform.pivot = tip;
         draggedItem.Add(draggedItemBackground = new Image { takesTouches = false, preserveAspect = true }.Fill(),
             draggedItemIcon = new Image { takesTouches = false, preserveAspect = true }.Fill(14, 14, 14, 14));
         Add(new Canvas(order: 50), canvasGroup = new Group { takesTouches = false },
@@ -68,8 +69,12 @@ public class TutorialHand : Widget
     protected override void OnDeactivated() => shown.Remove(this);
 
     /// <summary>Two hands would point nowhere: only the last one that came is seen, and none while the tutor speaks or when its goal is scrolled away.</summary>
-    protected override void OnLateFrame() =>
-        turn.opacity = shown[^1] == this && !MetaTutorial.isShown && !ScrollView.IsScrolledAway(sceneObject.parent!) ? 1 : 0;
+    protected override void OnLateFrame()
+    {
+        turn.opacity = shown[0] == this && !MetaTutorial.isShown && !ScrollView.IsScrolledAway(sceneObject.parent!) ? 1 : 0;
+        // Above the lower edge it points from above, or nobody would see more than a finger.
+        handImage.angle = rectTransform.position.Y - rectTransform.size.Y < BottomPanel.Height - Screen.size.Y / 2 ? 180 : 0;
+    }
 
     public void Set(bool showHandBackground, Picture? draggedItemIcon = null, Picture? draggedItemBackground = null)
     {

@@ -81,7 +81,7 @@ public partial class BottomPanel : Widget
     void ToggleQuickMenu(ShowQuickMenuButton _) => quickMenu.ToggleShow();
 
     static bool HasEventFor(Roadmap roadmap) =>
-        roadmap.isEvent && roadmap.GetAvailability() is not (Roadmap.Availability.NAStartTime or Roadmap.Availability.NAEndTime)
+        roadmap.isEvent && roadmap.GetAvailability() is not (Roadmap.Availability.NAInvisible or Roadmap.Availability.NAStartTime or Roadmap.Availability.NAEndTime)
         && roadmap.allTracks.Count >= 3 && roadmap.allTracks[2].minPower <= Player.instance?.highest_power;
 }
 

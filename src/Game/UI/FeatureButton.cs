@@ -62,7 +62,8 @@ public class FeatureButton : Component
     {
         (visible, available) = (IsVisible(), IsAvailable());
         sceneObject.active = visible;
-        if (showWhenLocked != null) SetGrey(available ? 0 : 1);
+        // A whole tab without colour would be a dark hole in its row.
+        if (showWhenLocked != null) SetGrey(available ? 0 : button is TabButton ? 0.4f : 1);
         if (showWhenAvailable != null) showWhenAvailable.active = available;
         if (showWhenLocked != null) showWhenLocked.active = !available;
     }

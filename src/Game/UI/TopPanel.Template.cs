@@ -2,16 +2,21 @@ namespace Game;
 
 partial class TopPanel
 {
-    const float RowTop = 24, SecondRowTop = 132, PillHeight = 64;
+    const float RowTop = 24, SecondRowTop = 132, PillHeight = 64, Gap = 28;
+    /// <summary>At each side, for all counters beside each other.</summary>
+    const float RoomForOneRow = 400;
+
+    readonly Box row = new() { name = "Row" };
 
     void Build()
     {
+        rectTransform.pivot = new(0.5f, 1);
         this.Top(0, 190);
         var bar = new Box { name = "Counters" }.Fill();
         levelBadge = new LevelBadge();
         var levelButton = new Button(OnClickLevelBadge) { name = "Level" };
         levelButton.takesTouches = true;
-        bar.Add(new Image(Skins.TopShade).Top(0, 190, left: -2000, right: -2000), levelButton.At(14, -10, 124, 150, 0, 1).With(levelBadge.Fill()));
+        bar.Add(new Image(Skins.TopShade).Top(0, 190, left: -2000, right: -2000), row.Fill().With(levelButton.At(14, -10, 124, 138, 0, 1).With(levelBadge.Fill())));
 
         (pvpAvailability, worldMapAvailability, tierUpgradingAvailability) =
             (LocalDefs.instance.leaderboardsAvailability, LocalDefs.instance.worldMapAvailability, LocalDefs.instance.tierUpgradingAvailability);
@@ -25,7 +30,8 @@ partial class TopPanel
         Pill(ResourceType.power, "powerTemporary", OnClickTemporaryPower, 866, 198, secondRow: true);
 
         var tooltip = BuildTooltip();
-        Add(bar, tooltip);
+        row.Add(tooltip);
+        Add(bar);
         Add(animator = new Animator(Clock.Game).Switch(SHOW_BOOL, 0.24f, t => bar.shift = new(0, 240 * (1 - Ease.Out(t))), on: "Shown", off: HIDDEN_STATE,
             offEnd: OnHideAnimEventResetAnimatedTransaction));
         bar.shift = new(0, 240);
@@ -33,10 +39,26 @@ partial class TopPanel
         void Pill(ResourceType type, string icon, Action clicked, float x, float width, bool secondRow = false)
         {
             var pill = Kit.Resource(icon, clicked);
-            counters[type] = new(type, pill, secondRow);
+            counters[type] = new(type, pill, secondRow, x);
             pill.active = !secondRow;
-            bar.Add(pill.At(x, -(secondRow ? SecondRowTop : RowTop), width, PillHeight, 0, 1));
+            row.Add(pill.At(x, -(secondRow ? SecondRowTop : RowTop), width, PillHeight, 0, 1));
         }
+    }
+
+    static bool isOneRow => Screen.sideMargin >= RoomForOneRow;
+
+    /// <summary>In a wide window the second row stands at the end of the first.</summary>
+    void Arrange()
+    {
+        scale = Spread.isWindowWide ? Spread.Larger : 1;
+        var end = Screen.Width - 16;
+        foreach (var counter in counters.Values)
+        {
+            if (!counter.inSecondRow || !counter.pill.active) continue;
+            counter.pill.shift = isOneRow ? new(end + Gap - counter.left, SecondRowTop - RowTop) : default;
+            if (isOneRow) end += Gap + counter.pill.rectTransform.sizeDelta.X;
+        }
+        row.shift = new((Screen.Width - 16 - end) / 2, 0);
     }
 
     Widget BuildTooltip()

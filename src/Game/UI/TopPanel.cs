@@ -7,11 +7,12 @@ namespace Game;
 public partial class TopPanel : Widget
 {
     /// <summary>One number that follows the player.</summary>
-    sealed class Counter(ResourceType type, ResourcePill pill, bool inSecondRow)
+    sealed class Counter(ResourceType type, ResourcePill pill, bool inSecondRow, float left)
     {
         public readonly ResourceType type = type;
         public readonly ResourcePill pill = pill;
         public readonly bool inSecondRow = inSecondRow;
+        public readonly float left = left;
         public int displayed;
     }
 
@@ -31,6 +32,11 @@ public partial class TopPanel : Widget
     public bool isShown { get; private set; }
 
     protected override void OnStarted() => Begin().Forget();
+
+    protected override void OnActivated() => Engine.Window.resized += MakeRoom;
+    protected override void OnDeactivated() => Engine.Window.resized -= MakeRoom;
+
+    void MakeRoom() => MakeRoom(ScreenManager.instance?.currentScreen);
 
     async Task Begin()
     {
@@ -123,8 +129,11 @@ public partial class TopPanel : Widget
         return shown;
     }
 
-    void MakeRoom(UIScreen? screen) =>
-        screen?.SetTopInset(screen.showTopPanel && counters.Values.Any(static counter => counter.inSecondRow && counter.pill.active) ? SecondRow : 0);
+    void MakeRoom(UIScreen? screen)
+    {
+        Arrange();
+        screen?.SetTopInset(!isOneRow && screen.showTopPanel && counters.Values.Any(static counter => counter.inSecondRow && counter.pill.active) ? SecondRow : 0);
+    }
 
     bool IsVisible(ResourceType type) => type switch
     {

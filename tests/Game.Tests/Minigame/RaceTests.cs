@@ -8,19 +8,48 @@ public class RaceTests : IDisposable
 {
     const int Races = 12;
 
-    public void Dispose() => Scenes.Clear();
+    public void Dispose()
+    {
+        Scenes.Clear();
+        RuntimeStorage.SetValue(RaceKeys.Cyclists, new List<Cyclist>());
+    }
 
     /// <summary>Strength and skill both count: the shares of races won, in percent, that the tracks were made for.</summary>
     [Theory]
-    [InlineData("easy", 0, "skilled", 90, 100), InlineData("easy", 0, "casual", 0, 45), InlineData("easy", 0.5f, "casual", 85, 100)]
-    [InlineData("normal", 0.25f, "casual", 0, 30), InlineData("normal", 0.5f, "average", 85, 100), InlineData("normal", 0.75f, "casual", 50, 100)]
-    [InlineData("hard", 0.25f, "average", 0, 35), InlineData("hard", 0.5f, "skilled", 70, 100), InlineData("hard", 1.25f, "average", 90, 100)]
-    public void PowerAndSkillDecide(string tuning, float balance, string pilot, float least, float most)
+    [InlineData(3, 0.5f, "casual", 80, 100), InlineData(3, 1.2f, "casual", 80, 100)]
+    [InlineData(11, 0.25f, "casual", 0, 20), InlineData(11, 0.5f, "skilled", 65, 100), InlineData(11, 1, "average", 80, 100)]
+    [InlineData(20, 0.25f, "average", 0, 20), InlineData(20, 1, "skilled", 80, 100), InlineData(20, 1.2f, "average", 80, 100)]
+    public void PowerAndSkillDecide(int track, float balance, string pilot, float least, float most)
     {
-        var def = tuning switch { "easy" => Tuning.Easy, "normal" => Tuning.Normal, _ => Tuning.Hard };
         var player = pilot switch { "skilled" => Pilot.Skilled, "average" => Pilot.Average, _ => Pilot.Casual };
-        var won = Enumerable.Range(0, Races).Count(seed => RaceRun.Play(def, balance, player, seed, 30).won) * 100f / Races;
+        var won = Enumerable.Range(0, Races).Count(day => Tuning.Ride(track, balance, player, day).won) * 100f / Races;
         Assert.InRange(won, least, most);
+    }
+
+    /// <summary>Also for a team as strong as the track, and for a stronger one: somebody is beside the player, and the lead changes late.</summary>
+    [Theory]
+    [InlineData(3, 0.5f), InlineData(3, 1.2f), InlineData(11, 1), InlineData(11, 1.2f), InlineData(20, 1)]
+    public void RivalsFightToTheLine(int track, float balance)
+    {
+        int near = 0, all = 0, swaps = 0;
+        for (var day = 0; day < Races; day++)
+        {
+            var (wasAhead, swapped) = (false, false);
+            Tuning.Ride(track, balance, Pilot.Average, day, (race, _) =>
+            {
+                if (race.racerPlayer.phase is not (Phase.Sprint or Phase.Lunge)) return;
+                var player = race.racerPlayer.z;
+                var rivals = Racer.racers.FindAll(racer => !racer.isPlayer && racer != race.racerAIMain);
+                var isAhead = rivals.TrueForAll(rival => rival.z < player);
+                all++;
+                if (rivals.Exists(rival => MathF.Abs(rival.z - player) <= 5)) near++;
+                swapped |= isAhead != wasAhead && race.finish.transform.position.Z - player < 100;
+                wasAhead = isAhead;
+            });
+            if (swapped) swaps++;
+        }
+        Assert.InRange(near / (float)all, 0.5f, 1);
+        Assert.InRange(swaps, Races / 2, Races);
     }
 
     /// <summary>The window was minimised while the race gave way to the next scene.</summary>

@@ -142,6 +142,7 @@ public sealed class CampTests : IDisposable
         player.Tap("Quest");
         player.Tap("Accept");
         player.WaitFor($"0/{quest.requiredProgress}");
+        player.Until(static () => !LoadingBar.isShown);
         player.Press(Key.Escape);
         player.Until(static () => GamePlayer.Find<GiverOfQuestForLevelPopup>() == null);
         var goal = me.camp_item_picker + quest.requiredProgress;

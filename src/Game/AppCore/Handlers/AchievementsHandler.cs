@@ -77,6 +77,8 @@ public sealed class AchievementsHandler : IDisposable
         // Whoever can't look at his achievements yet is not stopped for each of them. He only reads what the reward is for.
         if (Place.Of(ScreenType.Achievements).gate?.isAvailable != false) await AchievementPopup.ShowAchievement(type, newLevel, reward);
         else ShowName(type);
+        // Whoever signs in next has it already.
+        if (disposed) return;
         PlayerResources.Apply(new Transaction(reward.simpleResources), isAnimated: true);
         RewardAnimator.instance?.Animate(reward);
         if (ReviewPopup.ShouldShow(type, newLevel)) await ReviewPopup.Show();

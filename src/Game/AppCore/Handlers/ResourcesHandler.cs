@@ -96,6 +96,7 @@ public sealed class ResourcesHandler
         player.gemsChanged += OnGemsChanged;
         player.tierUpgradersChanged += OnTierUpgradersChanged;
         player.leveledUp += OnLevelUp;
+        player.CheckForLevelUp();
     }
 
     void OnEnergyChanged(int difference)
@@ -128,7 +129,9 @@ public sealed class ResourcesHandler
     {
         try
         {
-            while (levelupQueue.TryPeek(out var next))
+            // Whoever signs in meanwhile has levels of his own.
+            var player = Player.instance;
+            while (Player.instance == player && levelupQueue.TryPeek(out var next))
             {
                 await LevelUp(next.level, next.reward);
                 levelupQueue.Dequeue();
@@ -143,6 +146,7 @@ public sealed class ResourcesHandler
 
     static async Task LevelUp(int level, Transaction reward)
     {
+        var player = Player.instance;
         await ConnectionLost.Try(() => ServerApi.instance!.LevelUpAuthorzied(level, Player.instance.experience));
         if (!await SendToServer(reward, "level_up"))
         {
@@ -154,6 +158,7 @@ public sealed class ResourcesHandler
         PlayerResources.Apply(new Transaction(reward.mergeItemsNoNulls));
         AppManager.instance?.mergeItemsHandler?.SendMergeItemsStatus();
         await AchievementPopup.ShowLevelUp(level, reward);
+        if (Player.instance != player) return;
         PlayerResources.Apply(new Transaction(reward.simpleResources), isAnimated: true);
         RewardAnimator.instance?.Animate(reward);
         FirebaseEvent.SendConvertedAFEvent("af_level_achieved", new() { ["af_level"] = $"{Player.instance.level}" });

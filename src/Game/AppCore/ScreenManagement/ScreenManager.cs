@@ -75,7 +75,7 @@ public partial class ScreenManager : Widget
 
     public void ActivateScreen(Intent intent)
     {
-        if (inTransition || intent.screenType == currentScreenType) return;
+        if (inTransition || intent.screenType == currentScreenType && !intent.HasFlags(IntentFlags.ClearTop)) return;
         if (intent.screenType == rootScreenType) intent.PutFlags(IntentFlags.NewRoot);
         lastScreenType = currentScreenType;
         inTransition = true;

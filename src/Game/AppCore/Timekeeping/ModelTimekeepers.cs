@@ -46,6 +46,11 @@ public sealed class RoadmapTimekeeper(bool initialize, int tickInterval) : Timek
         LoadWithModel(LoadTimers);
     }
 
+    void HandleLevel(int change)
+    {
+        foreach (var roadmap in Worldmap.instance.roadmaps) UpdateAlert(roadmap);
+    }
+
     public override Timer? CreateTimer(int id, DateTime? finishTime)
     {
         var timer = base.CreateTimer(id, finishTime);
@@ -65,6 +70,9 @@ public sealed class RoadmapTimekeeper(bool initialize, int tickInterval) : Timek
             var next = roadmap.GetResultingStartTime() is { } start && start > now ? start : roadmap.end_time;
             if (next != null) SetTimer(roadmap.id_roadmap, next);
         }
+        var player = Player.instance;
+        player.levelChanged += HandleLevel;
+        AtEnd(() => player.levelChanged -= HandleLevel);
         OnLoaded();
     }
 
@@ -88,7 +96,7 @@ public sealed class RoadmapTimekeeper(bool initialize, int tickInterval) : Timek
     static bool IsNew(Roadmap roadmap, DateTime now)
     {
         var isOpen = roadmap.isEvent ? !(roadmap.start_time > now) : roadmap.GetResultingStartTime() <= now;
-        return isOpen && !IsStarted(roadmap.startingTrack) && !(now >= roadmap.end_time);
+        return isOpen && roadmap.GetAvailability() != Roadmap.Availability.NAInvisible && !IsStarted(roadmap.startingTrack) && !(now >= roadmap.end_time);
     }
 
     static bool IsStarted(Track track) => track.state is TrackState.InProgress or TrackState.Completed;

@@ -62,10 +62,15 @@ public sealed class RewardCard : Image
     }
 }
 
-/// <summary>Where the road and the columns of its branches stand, the free one first.</summary>
+/// <summary>Where the road and the columns of its branches stand, the free one first. With more width all get more.</summary>
 public sealed record RewardLayout(float road, params (float x, float width)[] columns)
 {
+    public const float Whole = 1080;
     public static readonly RewardLayout Two = new(504, (28, 420), (632, 420)), Three = new(276, (18, 228), (376, 328), (722, 328));
+
+    /// <summary>Of the road, as a fraction of the whole width.</summary>
+    public float middle => (road + 36) / Whole;
+    public (float from, float to) Part(int column) => (columns[column].x / Whole, (columns[column].x + columns[column].width) / Whole);
 }
 
 /// <summary>A level of the road, with a card in each branch. 194 high.</summary>
@@ -80,10 +85,10 @@ public sealed class RewardStep : Widget
     {
         this.layout = layout ?? RewardLayout.Three;
         var look = state switch { NodeState.Done => Look.Green, NodeState.Open => Look.Yellow, _ => Look.Navy };
-        var road = this.layout.road;
-        Add(new Image(Skins.RoadPiece(state)) { takesTouches = false }.At(road, 0, 72, Height, 0, 1),
-            state == NodeState.Open ? new Image(Skins.Halo) { takesTouches = false }.At(road - 94, 0, 260, 260, 0) : null,
-            new Image(Skins.TechNode(state)) { takesTouches = false }.At(road - 22, 0, 116, 122, 0).With(
+        var middle = this.layout.middle;
+        Add(new Image(Skins.RoadPiece(state)) { takesTouches = false }.At(-36, 0, 72, Height, 0, 1).Across(middle, middle),
+            state == NodeState.Open ? new Image(Skins.Halo) { takesTouches = false }.At(-130, 0, 260, 260, 0).Across(middle, middle) : null,
+            new Image(Skins.TechNode(state)) { takesTouches = false }.At(-58, 0, 116, 122, 0).Across(middle, middle).With(
                 Kit.Line(level.ToString(), Lettering.Number.Sized(46).Outlined(look.lip), TextAlign.Center).Fill(10, 6, 10, 16)));
         this.Sized(0, Height);
     }
@@ -92,8 +97,8 @@ public sealed class RewardStep : Widget
     public RewardCard Put(int branch, string resource, string amount, RewardState state, Action? claim = null, bool isLocked = false, Action? tell = null)
     {
         var card = new RewardCard(claim);
-        var (x, width) = layout.columns[branch];
-        Add((tell == null ? (Widget)card : Kit.Pressable(card, tell)).At(x + Edge, 0, width - 2 * Edge, Height - 18, 0));
+        var (from, to) = layout.Part(branch);
+        Add((tell == null ? (Widget)card : Kit.Pressable(card, tell)).At(Edge, 0, -2 * Edge, Height - 18, 0).Across(from, to));
         card.Show(resource, amount, state, isLocked);
         return card;
     }
@@ -106,6 +111,8 @@ public sealed class RewardRoad : Widget
     public readonly LongList levels = new(0);
     readonly Image ground = new() { name = "Columns", takesTouches = false }, before = new() { name = "Road", takesTouches = false };
     int done;
+    Action? fill;
+    float filledFor;
 
     public RewardRoad()
     {
@@ -121,7 +128,6 @@ public sealed class RewardRoad : Widget
         {
             field = value;
             ground.sprite = Skins.RewardColumns(value);
-            before.At(value.road, 60, 72, HeadHeight + 72, 0, 1);
             for (var branch = 0; branch < 3; branch++) sceneObject.FindChild($"Head {branch}")?.Destroy();
         }
     }
@@ -130,12 +136,26 @@ public sealed class RewardRoad : Widget
     public void Set(int count, int done, Func<int, Widget> make)
     {
         this.done = done;
-        levels.Set(count, RewardStep.Height, make, gap: 0);
+        fill = () => levels.Set(count, RewardStep.Height, make, gap: 0);
+        FillLevels();
+    }
+
+    void FillLevels()
+    {
+        filledFor = rectTransform.size.X;
+        // It comes from behind the summary, unless that stands beside it.
+        var above = filledFor > RewardLayout.Whole ? 0 : 60;
+        before.At(-36, above, 72, HeadHeight + above + 12, 0, 1).Across(layout.middle, layout.middle);
+        fill?.Invoke();
     }
 
     /// <summary>The road between the heads belongs to the level that is about to scroll away.</summary>
-    protected override void OnLateFrame() =>
+    protected override void OnLateFrame()
+    {
+        // Cards look otherwise where they are wide.
+        if (filledFor != rectTransform.size.X) FillLevels();
         before.sprite = Skins.RoadPiece(levels.scroll.content.anchoredPosition.Y < done * RewardStep.Height ? NodeState.Done : NodeState.Locked);
+    }
 
     /// <summary>What the player has: white on navy for the free branch, yellow for one that is paid.</summary>
     public void SetHead(int branch, LocalText text, bool isLit) => Put(branch, new Image(Skins.Tab(isLit)).With(
@@ -148,7 +168,7 @@ public sealed class RewardRoad : Widget
     {
         head.name = $"Head {branch}";
         sceneObject.FindChild(head.name)?.Destroy();
-        var (x, width) = layout.columns[branch];
-        Add(head.At(x, height - HeadHeight, width, height, 0, 1));
+        var (from, to) = layout.Part(branch);
+        Add(head.At(0, height - HeadHeight, 0, height, 0, 1).Across(from, to));
     }
 }

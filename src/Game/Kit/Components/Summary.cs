@@ -40,6 +40,8 @@ public sealed class NumberBand : Image
 {
     const float Tilt = 3.2f;
     readonly Box line = new() { name = "Line" };
+    /// <summary>Over the sides of a wide window, too.</summary>
+    public bool runsOff = true;
     public readonly ChangingNumber numberText = new() { autoSize = false };
 
     public NumberBand() : this("power", "") { }
@@ -66,7 +68,8 @@ public sealed class NumberBand : Image
     /// <summary>It runs off the edges of a wide window, too, and drops by the same height there.</summary>
     protected override void Draw(CanvasSurface surface, SkiaSharp.SKRect box)
     {
-        var whole = box with { Left = box.Left - Screen.sideMargin, Right = box.Right + Screen.sideMargin };
+        var more = runsOff ? Screen.sideMargin : 0;
+        var whole = box with { Left = box.Left - more, Right = box.Right + more };
         line.angle = Tilt * box.Width / whole.Width;
         base.Draw(surface, whole);
     }

@@ -102,6 +102,8 @@ public static partial class Skins
             if (shadow > 0) b.Shadow(Box(box, radius), 8, 9, shadow);
             b.Fill(Box(box.Lower(), radius), lip);
             b.Fill(Box(box.Above(lipHeight), radius), face);
+            // White on cream has no end of its own.
+            if (face == White && shadow == 0) b.Line(Box(box.Above(lipHeight).Within(1.5f), radius - 1.5f), Sand.Fade(0.75f), 3);
         });
 
     /// <summary>Sun, sky and hills behind the one picture of a window.</summary>

@@ -156,9 +156,9 @@ public static partial class Skins
     {
         for (var i = 0; i < layout.columns.Length; i++)
         {
-            var (x, width) = layout.columns[i];
+            var (from, to) = layout.Part(i);
             var (top, bottom) = i switch { 0 => (0xFFB99CF2u, 0xFFDCCBFFu), 1 => (Yellow, YellowPaint), _ => (Look.Purple.lip, Look.Purple.face) };
-            b.Fill(Box(x, 0, width, box.Height, 26), top, bottom);
+            b.Fill(Box(from * box.Width, 0, (to - from) * box.Width, box.Height, 26), top, bottom);
         }
     }, 0);
 

@@ -8,19 +8,19 @@ partial class MinigameCanvas
         var (numbers, banner) = (new Box { name = "Stamina and speed" }, LastKilometer());
         var gains = new Box { name = "Gains" }.At(30, -340, 10, 10);
         Add(new Canvas(), new BackKey(() => pauseButton.Click()), canvasGroup = new Group(),
-            new Image(Skins.TopShade) { takesTouches = false }.Top(0, 230, -Reach, -Reach),
-            new Image(Skins.BottomShade) { takesTouches = false }.Bottom(0, 440, -Reach, -Reach),
+            new Image(Skins.TopShade) { takesTouches = false }.Top(0, 230, -Beyond, -Beyond),
+            new Image(Skins.BottomShade) { takesTouches = false }.Bottom(0, 440, -Beyond, -Beyond),
             virtualJoystick = Template.Make<VirtualJoystick>(),
             minigameHeaderPanel = Template.Make<MinigameHeaderPanel>().At(5, -20, 590, 132, 0.5f, 1),
-            Template.Make<PlacementPanel>().At(22, -192, 330, 372, 0, 1),
+            Corners(Template.Make<PlacementPanel>().At(22, -192, 330, 372, 0, 1)),
             numbers.Fill().With(staminaAndTachometerPanelCanvasGroup = new Group(),
-                Template.Make<Tachometer>().At(-30, -184, 284, 292, 1, 1),
+                Corners(Template.Make<Tachometer>().At(-30, -184, 284, 292, 1, 1)),
                 staminaManager = Template.Make<StaminaManager>().At(392, 178, 310, 102, 0, 0),
                 Template.Make<SprintBar>().At(392, 60, 310, 102, 0, 0)),
             openningCountdownSpawnPoint = new Box { name = "Countdown" }.At(0, -150, 10, 10),
             banner, gains,
             sprintButton = Template.Make<SprintButton>().At(-26, 54, 316, 341, 1, 0),
-            pauseButton = Kit.IconButton("pause", OnClickPause, Look.Blue).At(-26, -26, 118, 122, 1, 1));
+            Corners(pauseButton = Kit.IconButton("pause", OnClickPause, Look.Blue).At(-26, -26, 118, 122, 1, 1)));
         pauseButton.iconSize = 66;
         sprintButton.floatingTextSpawnPointSpeed = gains;
         // What is pressed beside the lessons' pictures still steers.
@@ -28,7 +28,10 @@ partial class MinigameCanvas
     }
 
     /// <summary>Over the margins of a wide window.</summary>
-    const float Reach = 2000;
+    const float Beyond = 2000;
+
+    /// <summary>What is only read now and then leaves the road free. What is pressed while riding stays at hand.</summary>
+    static Box Corners(Widget part) => new Box { name = "Corners" }.Fill().With(new Reach(Reach.Corners), part);
 
     Label LastKilometer()
     {

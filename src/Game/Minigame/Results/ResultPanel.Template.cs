@@ -4,16 +4,19 @@ partial class ResultPanel
 {
     protected const float BandHeight = 196, PictureHeight = 660;
     /// <summary>Where the two halves of the background meet, from the upper edge of the content.</summary>
-    const float Seam = 858;
+    const float Seam = 858, WideSeam = 1200;
     /// <summary>How the bands lean across the canvas.</summary>
     const float Lean = 3.18f;
 
-    /// <summary>1080 by 1920, in the middle of the window.</summary>
+    readonly Spread page;
+    /// <summary>1080 by 1920, in the middle of the window. In a wide one it stands on the lower edge, and its upper end isn't seen.</summary>
     protected readonly Box content = new() { name = "Content" };
     /// <summary>Over the band: what one sees first.</summary>
     protected readonly Box picture = new() { name = "Picture" };
     protected readonly Box actions = new() { name = "Actions" };
     protected ResultBand band;
+    /// <summary>Behind the winner.</summary>
+    protected Widget? glow;
     readonly Group leaving = new();
     readonly Box spread = new() { name = "Background" }, cover = new() { name = "Cover", active = false };
     float margin = -1, angleWhileOpen;
@@ -28,15 +31,36 @@ partial class ResultPanel
         claimButton = Kit.Button(Keys.Claim, null);
         claimButton.shines = true;
         cover.Add(new WorldCover());
-        this.Fill().Add(cover.Fill(), spread.With(backgroundTop, backgroundBottom), content.At(0, 0, 1080, 1920).With(leaving,
-            picture.Top(120, PictureHeight),
-            rewardPanel.Top(1026, 312),
+        this.Fill().Add(cover.Fill(), spread.With(backgroundTop, backgroundBottom), page.With(content.With(leaving,
+            picture,
+            rewardPanel,
             tipText.Top(1412, 90, left: 90, right: 90),
-            actions.Fill().With(continueButton.Bottom(96, 156, left: 150, right: 150), claimButton.Bottom(96, 156, left: 150, right: 150))),
+            actions.Fill().With(continueButton.Bottom(96, 156, left: 150, right: 150), claimButton.Bottom(96, 156, left: 150, right: 150)))),
             band);
-        band.At(0, Screen.LeastHeight / 2 - Seam, 1080, BandHeight);
         AddMotion();
     }
+
+    /// <summary>In a wide window the reward lies beside the picture, not below the band.</summary>
+    void Arrange(bool isWide)
+    {
+        const float Aside = 560;
+        content.At(0, 0, 1080, 1920, 0.5f, isWide ? 0 : 0.5f);
+        if (isWide)
+        {
+            picture.At(-Aside, -292, 1240, WideSeam - 292 - 78, 0.5f, 1);
+            rewardPanel.At(Aside, -570, 1080, 312, 0.5f, 1);
+        }
+        else
+        {
+            picture.Top(120, PictureHeight);
+            rewardPanel.Top(1026, 312);
+        }
+        glow?.shift = isWide ? new(-Aside * Spread.Larger, 0) : default;
+        SetBackgroundAngle();
+    }
+
+    /// <summary>From the middle of the window.</summary>
+    float seamHeight => page.isWide ? (1920 - WideSeam) * Spread.Larger - Screen.size.Y / 2 : Screen.LeastHeight / 2 - Seam;
 
     /// <param name="pivot">0 for the upper half, 1 for the lower one.</param>
     static Image Half(Hue hue, float pivot)
@@ -51,7 +75,8 @@ partial class ResultPanel
     {
         margin = Screen.sideMargin;
         var (width, height) = (Screen.Width + 2 * margin, Screen.size.Y / 2 + 260);
-        spread.At(0, Screen.LeastHeight / 2 - Seam, width, 0);
+        band.At(0, seamHeight, Screen.Width, BandHeight);
+        spread.At(0, seamHeight, width, 0);
         angleWhileOpen = MathF.Atan2(MathF.Tan(Lean * MathF.PI / 180) * Screen.Width, width) * 180 / MathF.PI;
         foreach (var half in new[] { backgroundTop, backgroundBottom }) half.Sized(width + 160, height);
     }

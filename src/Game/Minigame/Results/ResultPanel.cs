@@ -48,6 +48,8 @@ public abstract partial class ResultPanel : Widget
     public void OnPanelShown() => visibility = Visibility.Shown;
     public void OnPanelHidden() => visibility = Visibility.Hidden;
 
+    protected ResultPanel() => page = new(Arrange);
+
     protected override void OnCreated()
     {
         SetBackgroundAngle();

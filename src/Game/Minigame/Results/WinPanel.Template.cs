@@ -13,7 +13,7 @@ partial class WinPanel
     void Build()
     {
         Build(Look.Red, Hue.Legendary, Hue.Night);
-        backgroundTop.Add(Kit.Glow().At(0, -440, 1700, 1700, 0.5f, 0));
+        backgroundTop.Add(glow = Kit.Glow().At(0, -440, 1700, 1700, 0.5f, 0));
         resultText = band.titleText;
         tipText.Say(Keys.Win_panel_pro_tip);
         (emptyCardContainer, itemCardContainer) = (Cards("Places"), Cards("Items"));

@@ -124,6 +124,7 @@ public partial class LoadingBar : Widget
         Scenes.persistent.Add(bar.sceneObject);
         bar.Follow(static () => count++, static () => count--);
         bar.canvasGroup.opacity = 0;
+        bar.Add(new BackKey(static () => { }) { isOverScreens = true });
         bar.progressBar.active = progress != null;
         if (progress != null) bar.Follow(() => progress.progressUpdated += bar.UpdateProgress, () => progress.progressUpdated -= bar.UpdateProgress);
         bar.progress = progress;
@@ -156,7 +157,9 @@ public partial class LoadingBar : Widget
 
     void CloseBar()
     {
-        if (this.Exists()) Run(DoFadeOut());
+        if (!this.Exists()) return;
+        Get<BackKey>()!.enabled = false;
+        Run(DoFadeOut());
     }
 
     IEnumerator<Wait?> DoFadeOut()

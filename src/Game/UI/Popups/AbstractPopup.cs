@@ -27,6 +27,13 @@ public abstract class AbstractPopup : Widget
         }
     }
 
+    /// <summary>Before another screen comes that would lie under them.</summary>
+    public static void CloseAll()
+    {
+        foreach (var popup in opened.ToArray())
+            if (popup.Exists()) popup.OnClickClose();
+    }
+
     public Animator? animator;
     public PopupState state;
     public bool isBeingDestroyed;

@@ -73,7 +73,7 @@ public sealed partial class AfterSimulationScreen : UIScreen
     void Leave()
     {
         if (intent.GetExtra(PayloadKeys.FORCE_RETURN_TO_ROADMAP, false) || previousTrackState != TrackState.Completed)
-            RoadmapScreen.Open();
+            ScreenManager.instance?.ActivateScreen(ScreenType.Roadmap, IntentFlags.ClearTop);
         else PreplayScreen.Return(track, wasSimulated: true);
     }
 

@@ -37,12 +37,37 @@ public abstract class UIScreen : Widget
     /// What nearly every screen is: the backdrop, the name and the way back of its place, a summary if there is one, and the content
     /// between the bars.
     /// </summary>
-    protected void AddPage(ScreenType type, Component content, Component? right = null, Summary? summary = null)
+    /// <param name="wider">How much of a wide window's sides it may take, and in which steps.</param>
+    /// <param name="beside">In a wide window the content stands beside the title and the summary.</param>
+    protected void AddPage(ScreenType type, Component content, Component? right = null, Summary? summary = null, (float most, float step) wider = default, bool beside = false)
     {
         var place = Place.Of(screenType = type);
         (gridPosition, showTopPanel, showBottomPanel) = ((place.column, place.row), true, true);
         var top = summary == null ? 290 : Summary.Y + summary.rectTransform.sizeDelta.Y;
-        Add(Kit.Backdrop(place.hue), Kit.TitleRow(place.name, place.icon, GoBack, right), content.Fill(top: top, bottom: BottomPanel.Height).BehindBar(), summary);
+        var title = Kit.TitleRow(place.name, place.icon, GoBack, right).With(Wider());
+        content.Fill(top: top, bottom: BottomPanel.Height).BehindBar().With(Wider());
+        if (beside) Add(Kit.Backdrop(place.hue), new Spread(Arrange).With(title, content, summary));
+        else Add(Kit.Backdrop(place.hue), title, content, summary);
+
+        void Arrange(bool isWide)
+        {
+            const float Left = 40, TitleWidth = 960;
+            var height = summary?.rectTransform.sizeDelta.Y ?? 0;
+            if (isWide)
+            {
+                title.At(Left, -Spread.Top, TitleWidth, 112, 0, 1);
+                summary?.At(Left, -Spread.Top - 150, TitleWidth, height, 0, 1);
+                content.Fill(Left + TitleWidth + 20, Spread.Top, 20, Spread.Bottom);
+            }
+            else
+            {
+                title.Top(158, 112, 24, 24);
+                summary?.Top(Summary.Y, height, 28, 28);
+                content.Fill(top: top, bottom: BottomPanel.Height);
+            }
+        }
+
+        Reach? Wider() => wider.most > 0 ? new(wider.most, wider.step) : null;
     }
 
     /// <summary>To the screen before. After a race there was none, and the way leads home.</summary>

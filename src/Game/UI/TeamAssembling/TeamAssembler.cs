@@ -105,7 +105,7 @@ public class TeamAssembler : Component
         card.SetState(CyclistCard.State.Transition);
         crew.AddCardToCrewPanel(card, index);
         var size = crew.preferredCardSize;
-        cardAnimator.AnimateCardAndSpacerToCrew(card, size, new(crew.GetCardOnIndexPosXInContainer(index) + size.X / 2, 0), index, () =>
+        cardAnimator.AnimateCardAndSpacerToCrew(card, size, crew.GetPlace(index), index, () =>
         {
             crew.AddCardToCrew(card);
             card.SetState(CyclistCard.State.Crew);

@@ -1,13 +1,13 @@
 namespace Game;
 
-/// <summary>The riders who are not in the team, in a row that scrolls: whoever has a power train first, then by power.</summary>
+/// <summary>The riders who are not in the team, in a row that scrolls, or in several: whoever has a power train first, then by power.</summary>
 public partial class Crew : Widget
 {
     /// <summary>Until then recruitment would only distract.</summary>
     const int RacesBeforeRecruiting = 2;
 
     public RectTransform container;
-    public Row row;
+    public Flow row;
     public ScrollView scrollingPanel;
     public Template<CyclistCard> cardTemplate = Template.Of<CyclistCard>();
     public PreplayNewCyclistsCard newCyclistsCard;
@@ -91,9 +91,6 @@ public partial class Crew : Widget
         crewChanged?.Invoke(card, card.cyclist, false);
         return true;
     }
-
-    /// <summary>The left edge of a card at that place.</summary>
-    public float GetCardOnIndexPosXInContainer(int index) => (preferredCardSize.X + row.gap) * index + row.padding.left;
 
     void ShowWhetherEmpty() => emptyNote.active = crewCards.Count == 0 && !newCyclistCardActive;
 

@@ -78,6 +78,8 @@ public sealed class DraggingCard : Component, IPointerDown, IPointerUp, IDrag, I
         var way = at.position - at.pressPosition;
         if (way.Length() <= dragBeginThreshold) return;
         isDragging = true;
+        // Along its list a swipe scrolls, across it takes the card.
+        if (!selected && sceneObject.parent?.FindAbove<ScrollView>() is { vertical: true }) way = new(way.Y, way.X);
         isDraggingCard = IsCardDrag(way, selected ? angleForRosterCardDrag : angleForCardDrag);
         if (!isDraggingCard)
         {

@@ -121,7 +121,7 @@ public sealed partial class UserDetailPopup : AbstractPopup
     void OnClick()
     {
         SeasonPassScreen.Open();
-        OnClickClose();
+        CloseAll();
     }
 
     void OnClickInvitePlayerToClub() => Invite().Forget();

@@ -2,7 +2,7 @@ namespace Game;
 
 partial class AchievementScreen
 {
-    const float Gap = 17;
+    const float Gap = 17, HalfCard = (AchievementEntry.Width + Gap) / 2;
 
     RectTransform content;
     readonly List<AchievementEntry> entries = [];
@@ -11,7 +11,20 @@ partial class AchievementScreen
     Box row;
 
     [Template("Screens/AchievementsScreen")]
-    void Build() => AddPage(ScreenType.Achievements, Kit.List(out content));
+    void Build() => AddPage(ScreenType.Achievements, Kit.List(out content), wider: (2 * HalfCard, HalfCard));
+
+    /// <summary>A window that has become wider or narrower has room for more or fewer in a row.</summary>
+    protected override void OnLateFrame()
+    {
+        if (rowCapacity == 0 || rowCapacity == Capacity()) return;
+        foreach (var old in content.sceneObject.children) old.Destroy();
+        entries.Clear();
+        rowCapacity = 0;
+        ConstructAchievements();
+        foreach (var entry in entries) entry.Animate();
+    }
+
+    int Capacity() => Math.Max(1, (int)((row.rectTransform.size.X + Gap) / (AchievementEntry.Width + Gap)));
 
     void AddCard(Achievement achievement)
     {
@@ -21,6 +34,6 @@ partial class AchievementScreen
         entry.Init(achievement, initializeToZero: true);
         row.Add(entry);
         entries.Add(entry);
-        if (rowCapacity == 0) rowCapacity = Math.Max(1, (int)((row.rectTransform.size.X + Gap) / (AchievementEntry.Width + Gap)));
+        if (rowCapacity == 0) rowCapacity = Capacity();
     }
 }

@@ -19,7 +19,8 @@ partial class CampScreen
         && ServerTime.UtcNow - AccountLocalStorage.instance?.campBuildingLastClicked > patience && player.gold >= Building.Of(ScreenType.Camp).next?.costGold;
 
     /// <summary>A hand never points while something slides or somebody talks.</summary>
-    static bool isQuiet => ScreenManager.instance is not { inTransition: true } && !AbstractPopup.isAnyOpen && !MetaTutorial.isShown;
+    static bool isQuiet => ScreenManager.instance is not { inTransition: true } && !AbstractPopup.isAnyOpen && !MetaTutorial.isShown
+        && ScreenManager.instance?.bottomPanel.quickMenu.showingOrShown != true;
 
     void BeginLessons()
     {
@@ -39,7 +40,7 @@ partial class CampScreen
             {
                 var hand = TutorialHand.InstantiateHand(target.transform, variant);
                 hand.MoveToLocalTargetAndClick(default, Reading, repeat: false);
-                yield return Wait.Until(() => !hand.Exists() || !isNeeded());
+                yield return Wait.Until(() => !hand.Exists() || !isNeeded() || !isQuiet);
                 hand.Dispose();
             }
             yield return Wait.Seconds(Pause, Clock.Real);

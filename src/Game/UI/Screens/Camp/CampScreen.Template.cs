@@ -3,11 +3,13 @@ namespace Game;
 partial class CampScreen
 {
     const float Edge = 40, FirstRow = 196, Gap = 44, RaceButtonPlace = 300, RaceButtonHeight = 140;
-    /// <summary>So far beside the canvas the buttons lie between the buildings.</summary>
-    const float Aside = 150;
+    /// <summary>So far beside the canvas the buttons lie between the buildings, and from the other on they lie beyond the last of them.</summary>
+    const float Between = 150, Beyond = 830;
+
+    static float aside => Math.Min(Screen.sideMargin, Screen.sideMargin < Beyond ? Between : Reach.Corners);
 
     /// <summary>What the columns of buttons take of the canvas at each side; less than nothing where a wide window has room for them.</summary>
-    public static float sideButtons => 184 - Math.Min(Screen.sideMargin, Aside);
+    public static float sideButtons => 184 - aside;
 
     Backdrop veil;
     CampLabel home, eventLabel;
@@ -74,9 +76,8 @@ partial class CampScreen
     /// <summary>Beside the canvas the buttons hide no building. Whoever stands behind one holds his bubble next to it.</summary>
     void UseWindow()
     {
-        var aside = Math.Min(Screen.sideMargin, Aside);
         (left.shift, right.shift) = (new(-aside, 0), new(aside, 0));
-        var side = aside < Aside ? sideButtons : 20 - Screen.sideMargin;
+        var side = aside == Between ? 20 - Screen.sideMargin : sideButtons;
         rewardButtonContainer.Fill(side, 300, side, BottomPanel.Height + (raceButton.active ? RaceButtonPlace + RaceButtonHeight : 0) + 20);
     }
 

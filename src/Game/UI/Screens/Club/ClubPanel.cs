@@ -10,6 +10,7 @@ public abstract class ClubPanel : Widget
 
     readonly List<(int index, TabButton button, Widget section)> tabs = [];
     readonly Box buttonsRow = new() { name = "Tabs" }, sections = new() { name = "Sections" };
+    readonly Image line = new(Skins.TabLine);
     TabButton? panelButtonSelected;
 
     /// <summary>A tab was pressed, also one that is open.</summary>
@@ -59,7 +60,16 @@ public abstract class ClubPanel : Widget
             sections.Add(section.Fill());
             tabs.Add((index, button, section));
         }
-        Add(sections.Fill(top: top + ButtonsHeight + 12).With(new Mask()), buttonsRow.Top(top, ButtonsHeight, 28, 28), new Image(Skins.TabLine).Top(top + ButtonsHeight, 12, 28, 28));
+        Add(sections.With(new Mask()), buttonsRow, line);
+        PlaceTabs(top);
+    }
+
+    /// <summary>The sections have the whole width in any case.</summary>
+    protected void PlaceTabs(float top, float left = 0, float right = 0)
+    {
+        sections.Fill(top: top + ButtonsHeight + 12);
+        buttonsRow.Top(top, ButtonsHeight, left + 28, right + 28);
+        line.Top(top + ButtonsHeight, 12, left + 28, right + 28);
     }
 
     protected TabButton TabOf(int tabIndex) => tabs.Find(tab => tab.index == tabIndex).button;

@@ -11,7 +11,7 @@ partial class ClubPanelWithClub
     public CvcPanel leaguePanel;
     public UpgradesPanel upgradesPanel;
     public RectTransform membersScrollViewContent;
-    Widget infoPanel;
+    Widget infoPanel, members, chat;
 
     void Build()
     {
@@ -33,8 +33,36 @@ partial class ClubPanelWithClub
         var list = Kit.List(out membersScrollViewContent, gap: 8);
         membersScrollViewContent.sceneObject.Get<Column>()!.padding = new(28, 14, 28, 24);
         membersScrollViewContent.sceneObject.Add(clubInfoPanelHeader = new());
-        var chat = Kit.Button(Keys.Chat, ClubChatScreen.Open, Look.Blue, icon: "chat");
+        chat = Kit.Button(Keys.Chat, ClubChatScreen.Open, Look.Blue, icon: "chat");
         chat.Add(BadgeAlertUI.For(BadgeAlertReceiver.CountMode.Exclamation, [AlertGroup.ClubChatMessage]));
-        return new Box { name = "Info" }.With(list.Get<ScrollView>()!.Fill(bottom: BottomPanel.Height + ChatHeight + 26), chat.Bottom(BottomPanel.Height + 18, ChatHeight, 28, 28));
+        return new Box { name = "Info" }.With(members = list.Get<ScrollView>()!, chat);
+    }
+
+    /// <summary>In a wide window the club and its day stand on the left, beside the tabs.</summary>
+    public void Arrange(bool isWide)
+    {
+        const float Left = 1040, Gap = 30, MostRight = 1400, BannerHeight = 214;
+        var (whole, day) = (rectTransform.size.X, clubInfoPanelHeader.sceneObject);
+        var right = Math.Min(MostRight, whole - Left - Gap - 60);
+        var side = isWide ? (whole - Left - Gap - right) / 2 : 0;
+        var from = isWide ? side + Left + Gap : 0;
+        PlaceTabs(isWide ? Spread.Top + 8 : TabsTop, from, side);
+        leaguePanel.Fill(left: from, right: side);
+        upgradesPanel.Fill(left: from, right: side);
+        day.SetParent(isWide ? infoPanel.sceneObject : membersScrollViewContent.sceneObject);
+        if (isWide)
+        {
+            banner.At(side, -Spread.Top, Left, BannerHeight, 0, 1);
+            clubInfoPanelHeader.At(side, -126, Left, clubInfoPanelHeader.rectTransform.size.Y, 0, 1);
+            members.Fill(left: from, right: side, bottom: Spread.Bottom);
+            chat.At(side, Spread.Bottom + 30, Left, ChatHeight, 0, 0);
+        }
+        else
+        {
+            banner.Top(160, BannerHeight, 24, 24);
+            day.siblingIndex = 0;
+            members.Fill(bottom: BottomPanel.Height + ChatHeight + 26);
+            chat.Bottom(BottomPanel.Height + 18, ChatHeight, 28, 28);
+        }
     }
 }

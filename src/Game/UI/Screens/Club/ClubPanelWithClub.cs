@@ -127,7 +127,7 @@ public sealed partial class ClubPanelWithClub : ClubPanel
         members.Sort();
         var sums = clubs.GetObjectiveStatusesNotClamped(club);
         RemoveCards(card => !members.Exists(member => member.user_id == card.member.user_id));
-        var first = clubInfoPanelHeader.sceneObject.siblingIndex + 1;
+        var first = clubInfoPanelHeader.sceneObject.parent == membersScrollViewContent.sceneObject ? 1 : 0;
         foreach (var (i, member) in members.Index())
         {
             var card = clubMemberCards.Find(card => card.member.user_id == member.user_id) ?? AddCard();

@@ -55,7 +55,11 @@ partial class ClubScreen
     {
         if (!Player.instance.name.Contains("Anonymous", StringComparison.Ordinal)) return true;
         Log.Warning("Can't join any club with name containing 'Anonymous'");
-        if (await Dialog.Show(Keys.Name, Keys.First_you_have_to_set_your_name, Keys.Change_name) == DialogButton.First) UsernameScreen.Open();
+        if (await Dialog.Show(Keys.Name, Keys.First_you_have_to_set_your_name, Keys.Change_name) == DialogButton.First)
+        {
+            AbstractPopup.CloseAll();
+            UsernameScreen.Open();
+        }
         return false;
     }
 
@@ -96,7 +100,7 @@ partial class ClubScreen
             "Player has no club" => (true, null),
             _ => (false, null),
         };
-        if (reason == null) return isKicked;
+        if (string.IsNullOrEmpty(reason)) return isKicked;
         if (showAlert) await Dialog.ShowAlert(Keys.Error, reason);
         ReturnToRootScreen();
         return true;

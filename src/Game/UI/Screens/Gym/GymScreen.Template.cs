@@ -2,13 +2,15 @@ namespace Game;
 
 partial class GymScreen
 {
-    const int Columns = 4;
-    const float Side = 28, Gap = 14, TabsTop = 290, CardTop = 402, CardHeight = 126;
+    const int FewestColumns = 4, MostColumns = 6;
+    const float Side = 28, Gap = 14, Column = GymCyclistEntry.Width + Gap, TabsTop = 290, CardTop = 402, CardHeight = 126;
 
     public UpgradeButton upgradeButton;
     public ChangingNumber gymLevelChanger;
     public Label cyclistPoolValueText;
     LongList list;
+    /// <summary>In a row; a wide window has room for more.</summary>
+    int columns;
     readonly List<(CrewOrder order, PushButton button)> orders = [];
 
     [Template("Screens/GymScreen")]
@@ -47,12 +49,25 @@ partial class GymScreen
     }
 
     /// <summary>Only the rows near the window exist.</summary>
-    void FillList(int places) => list.Set((places + Columns - 1) / Columns, GymCyclistEntry.Height, row =>
+    void FillList(int places)
     {
-        var line = new Box { name = "Row" }.With(new Row { gap = Gap });
-        for (var i = row * Columns; i < Math.Min(places, (row + 1) * Columns); i++) line.Add(MakePlace(i, places).Sized(GymCyclistEntry.Width, GymCyclistEntry.Height));
-        return line;
-    }, gap: Gap);
+        columns = ColumnsInWindow();
+        var aside = (columns - FewestColumns) * Column / 2;
+        list.Fill(-aside, CardTop + CardHeight, -aside, BottomPanel.Height);
+        list.Set((places + columns - 1) / columns, GymCyclistEntry.Height, row =>
+        {
+            var line = new Box { name = "Row" }.With(new Row { gap = Gap });
+            for (var i = row * columns; i < Math.Min(places, (row + 1) * columns); i++) line.Add(MakePlace(i, places).Sized(GymCyclistEntry.Width, GymCyclistEntry.Height));
+            return line;
+        }, gap: Gap);
+    }
+
+    static int ColumnsInWindow() => Math.Min(MostColumns, FewestColumns + 2 * (int)(Screen.sideMargin / Column));
+
+    protected override void OnFrame()
+    {
+        if (columns > 0 && columns != ColumnsInWindow()) ShowTeam();
+    }
 
     Widget MakePlace(int index, int places)
     {

@@ -57,7 +57,7 @@ public sealed partial class GymScreen : UIScreen
     IEnumerator<Wait?> Focus(int id)
     {
         yield return null;
-        if (team.FindIndex(rider => rider.id == id) is >= 0 and var index) list.GoTo(index / Columns);
+        if (team.FindIndex(rider => rider.id == id) is >= 0 and var index) list.GoTo(index / columns);
     }
 
     IEnumerator<Wait?> Restore()

@@ -8,6 +8,8 @@ partial class PreplayScreen
     SkillTagsPanel skillTags;
     Label crewCount;
     ScalarTween pulse;
+    Spread spread;
+    Widget sheet, actions, buttons;
 
     [Template("Screens/PreplayScreen")]
     void Build()
@@ -20,12 +22,41 @@ partial class PreplayScreen
         crew = Template.Make<Crew>(crew => crew.cardTemplate = PreplayCyclistCardUI.card);
         var cardAnimator = Template.Make<PreplayCardAnimator>();
         teamAssembler = new() { team = team, crew = crew, cardAnimator = cardAnimator };
-        Add(Kit.Backdrop(place.hue), teamAssembler,
+        Add(Kit.Backdrop(place.hue), teamAssembler, spread = new Spread(Arrange).With(
             titleRow = Kit.TitleRow(default, "podium", GoBack, Kit.IconButton("info", () => powerPanel.OnClickInfo()).Sized(106, 108)),
-            powerPanel.Top(304, 200, 28, 28), infoPanel = Info(),
-            BuildCrew(), BuildActions(), team.Top(538, PreplayTeam.Height), skillTags.Top(566, 62, left: 318, right: 16), cardAnimator);
+            powerPanel, infoPanel = Info(), sheet = BuildCrew(), actions = BuildActions(), team, skillTags, cardAnimator));
         hints = new() { screen = this, tierUpgradingAvailability = LocalDefs.instance.tierUpgradingAvailability, maxLevelAddDomestique = 6 };
         Add(hints);
+    }
+
+    /// <summary>In a wide window the team stands on the left and the crew beside it.</summary>
+    void Arrange(bool isWide)
+    {
+        const float Left = 40, TeamWidth = 1042, TeamTop = 492, WideActions = 208;
+        teamAssembler.Finish();
+        if (isWide)
+        {
+            titleRow.At(Left, -Spread.Top, TeamWidth, 112, 0, 1);
+            powerPanel.At(Left, -(Spread.Top + 122), TeamWidth, 200, 0, 1);
+            team.At(Left, -TeamTop, TeamWidth, 860, 0, 1);
+            skillTags.At(Left + 582, -TeamTop, 460, 62, 0, 1);
+            sheet.Fill(Left + TeamWidth + 44, Spread.Top, Left, WideActions - 6);
+            actions.Bottom(0, WideActions);
+            buttons.At(0, 28, 1500, ButtonHeight, 0.5f, 0);
+        }
+        else
+        {
+            titleRow.Top(158, 112, 24, 24);
+            powerPanel.Top(304, 200, 28, 28);
+            team.Top(538, PreplayTeam.Height);
+            skillTags.Top(566, 62, left: 318, right: 16);
+            sheet.Fill(top: SheetTop, bottom: ActionsHeight - 6);
+            actions.Bottom(0, ActionsHeight);
+            buttons.Bottom(52, ButtonHeight, 28, 28);
+        }
+        team.Lay(isWide);
+        crew.Lay(isWide);
+        if (track != null) PlaceInfo();
     }
 
     Widget Info()
@@ -39,7 +70,7 @@ partial class PreplayScreen
         pickFromTheseText = Kit.Line(default, Lettering.Heading);
         crewCount = Kit.Line(default, Lettering.Heading.In(Palette.Slate));
         minimumPowerText = Kit.Line(default, Lettering.Number.Sized(34), TextAlign.Right);
-        return new Image(Skins.Sheet(SheetHeader)) { name = "Sheet" }.Fill(top: SheetTop, bottom: ActionsHeight - 6).With(
+        return new Image(Skins.Sheet(SheetHeader)) { name = "Sheet" }.With(
             new Box { name = "Title" }.Top(0, SheetHeader, left: 172, right: 400).With(new Row { gap = 22, align = new(0, 0.5f) }, pickFromTheseText, crewCount),
             minimumPowerText.Top(0, SheetHeader, left: 640, right: 34), crew.Fill(top: SheetHeader + 26, bottom: 12));
     }
@@ -51,8 +82,8 @@ partial class PreplayScreen
         startButton = Kit.Button(Keys.Race, OnClickStart, Look.Green, "energy", default(LocalText));
         simulateButton.Add(pulse = Motion.Pulse(simulateButton));
         pulse.enabled = false;
-        return new Box { name = "Actions" }.Bottom(0, ActionsHeight).With(new Image(Skins.ActionZone) { takesTouches = true }.Fill(-2000, 0, -2000, 0),
-            new Box { name = "Buttons" }.Bottom(52, ButtonHeight, 28, 28).With(new Row { gap = 18, stretch = true },
+        return new Box { name = "Actions" }.With(new Image(Skins.ActionZone) { takesTouches = true }.Fill(-2000, 0, -2000, 0),
+            buttons = new Box { name = "Buttons" }.With(new Row { gap = 18, stretch = true },
                 superTrackInfoPanel = BuildSuperTrack().Sized(396, 0), multiSimulateButton.Sized(196, 0), simulateButton, startButton));
     }
 
@@ -70,7 +101,9 @@ partial class PreplayScreen
     {
         const float Least = 250;
         var left = team.rightEdge + 24;
-        infoPanel.active = superTrack == null && (!isOnInitialRoadmap || isSecondTrackWon) && team.HasFreeSlot && Screen.Width - 40 - left >= Least;
-        infoPanel.Top(700, 220, left, 40);
+        var hasRoom = spread.isWide ? team.hasOneRow : Screen.Width - 40 - left >= Least;
+        infoPanel.active = superTrack == null && (!isOnInitialRoadmap || isSecondTrackWon) && team.HasFreeSlot && hasRoom;
+        if (spread.isWide) infoPanel.At(622, -980, 460, 220, 0, 1);
+        else infoPanel.Top(700, 220, left, 40);
     }
 }

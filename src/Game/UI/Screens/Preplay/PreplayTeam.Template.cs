@@ -1,3 +1,5 @@
+using SkiaSharp;
+
 namespace Game;
 
 partial class PreplayTeam
@@ -9,6 +11,9 @@ partial class PreplayTeam
     /// <summary>Where the row of places ends.</summary>
     public float rightEdge => SmallLeft + Math.Max(slots.Count(static slot => slot.active) - 1, 0) * Step;
 
+    /// <summary>Of helpers, where there are two at most in each.</summary>
+    public bool hasOneRow => slots.Count(static slot => slot.active) <= 3;
+
     void Build()
     {
         cyclistCardPrefab = PreplayCyclistCardUI.card;
@@ -17,7 +22,24 @@ partial class PreplayTeam
             var slot = Template.Make<TeamSlot>();
             slot.name = $"TeamSlot_{i}";
             slots.Add(slot);
-            Add(i == 0 ? slot.At(Left, -18, 264, 384, 0, 1) : slot.At(SmallLeft + (i - 1) * Step, 256 - Bottom + 16, 176, 256, 0, 1));
+            Add(slot);
+        }
+    }
+
+    /// <summary>All in a row, or the leader beside two rows of helpers.</summary>
+    public void Lay(bool inRows)
+    {
+        for (var i = 0; i < Places; i++)
+        {
+            var (line, column) = Math.DivRem(i - 1, 2);
+            if (inRows) Place(slots[i], i == 0 ? new(6, 8, 546, 793) : SKRect.Create(582 + column * 244, 78 + line * 394, 216, 314));
+            else Place(slots[i], i == 0 ? SKRect.Create(Left, 18, 264, 384) : SKRect.Create(SmallLeft + (i - 1) * Step, Bottom - 16 - 256, 176, 256));
+        }
+
+        static void Place(TeamSlot slot, SKRect at)
+        {
+            slot.At(at.Left, -at.Top, at.Width, at.Height, 0, 1);
+            slot.cyclistCard?.At(0, 0, at.Width, at.Height);
         }
     }
 }

@@ -61,7 +61,7 @@ public sealed partial class PvpHistoryScreen : UIScreen
         var list = Kit.List(out var rows, gap: 26);
         rows.sceneObject.Add(historyDayOne = new(Keys.Top_number_yesterday), historyDayTwo = new(Keys.Top_number_two_days_ago),
             historyDayThree = new(Keys.Top_number_three_days_ago), historyWeek = new(Keys.Top_number_last_week), historyMonth = new(Keys.Top_number_last_month));
-        AddPage(ScreenType.PvpHistory, list, summary: summary);
+        AddPage(ScreenType.PvpHistory, list, summary: summary, beside: true);
         Add(headerUI, noDataPanel = Kit.Empty("podium", Keys.Championship_info).Fill());
         noDataPanel.active = false;
     }

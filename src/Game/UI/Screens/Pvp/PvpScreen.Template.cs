@@ -6,20 +6,25 @@ partial class PvpScreen
 {
     const float TablesTop = 288, BandTop = 684, TeamTop = 820, CrewTop = 1090, EnergyTop = 1360, FightsTop = 1420, FightsHeight = 226;
 
+    NumberBand band;
+    TitleRow title;
+    Image crewGround;
+    Widget energy, races;
+
     [Template("Screens/PvpScreen")]
     void Build()
     {
         var place = Place.Of(screenType = ScreenType.Pvp);
         (gridPosition, showTopPanel, showBottomPanel) = ((place.column, place.row), true, true);
-        (dailyTable, weeklyTable, monthlyTable) = (League(0, Keys.Daily_score, Look.Yellow, PvpLeaderboardType.DAY),
-            League(1, Keys.Weekly_score, Look.Blue, PvpLeaderboardType.WEEKLY), League(2, Keys.Monthly_score, Look.Purple, PvpLeaderboardType.MONTH));
+        (dailyTable, weeklyTable, monthlyTable) = (League(Keys.Daily_score, Look.Yellow, PvpLeaderboardType.DAY),
+            League(Keys.Weekly_score, Look.Blue, PvpLeaderboardType.WEEKLY), League(Keys.Monthly_score, Look.Purple, PvpLeaderboardType.MONTH));
         team = Template.Make<PvpTeam>();
         crew = Template.Make<Crew>(static crew => crew.cardTemplate = PvpCyclistCardUI.card);
-        (crew.cardSize, crew.endsWithRecruiting, crew.row.gap) = (new(PvpCyclistCardUI.Width, PvpCyclistCardUI.Height), false, 18);
+        (crew.cardSize, crew.endsWithRecruiting, crew.row.gap) = (new(PvpCyclistCardUI.Width, PvpCyclistCardUI.Height), false, new(18));
         crew.scrollingPanel.mask.insets = new(-2000, -30, -2000, -30);
         var cardAnimator = Template.Make<PreplayCardAnimator>();
         teamAssembler = new() { team = team, crew = crew, cardAnimator = cardAnimator };
-        var band = Kit.NumberBand("power", "0", Keys.Team_power);
+        band = Kit.NumberBand("power", "0", Keys.Team_power);
         teamPowerText = band.numberText;
         var (energyText, energyGenerationText) = (Kit.Chip("energyChamp", framed: true), Kit.Chip());
         headerUI = new()
@@ -27,24 +32,55 @@ partial class PvpScreen
             dailyScoreText = dailyTable.scoreText, weeklyScoreText = weeklyTable.scoreText, monthlyScoreText = monthlyTable.scoreText,
             energyText = energyText, energyGenerationText = energyGenerationText,
         };
-        var crewGround = new Image(Skins.Inset) { name = "Crew", color = Palette.White.WithAlpha(90) };
-        Add(Kit.Backdrop(place.hue), teamAssembler, headerUI, Kit.TitleRow(place.name, place.icon, GoBack, Kit.TitleButtons(
+        crewGround = new Image(Skins.Inset) { name = "Crew", color = Palette.White.WithAlpha(90) };
+        Add(Kit.Backdrop(place.hue), teamAssembler, headerUI, new Spread(Arrange).With(title = Kit.TitleRow(place.name, place.icon, GoBack, Kit.TitleButtons(
                 Kit.IconButton("calendar", OnClickShowLeagues).With(BadgeAlertUI.For(BadgeAlertReceiver.CountMode.Sum, [AlertGroup.PvpReward])),
                 Kit.IconButton("gift", OnClickShowRewards), Kit.IconButton("people", OnClickShowNextOpponents))),
-            dailyTable, weeklyTable, monthlyTable, crewGround.Top(CrewTop, 262, -2000, -2000), crew.Top(CrewTop - 1, 264),
-            band.Top(BandTop, 150), team.Top(TeamTop + 4, PvpCyclistCardUI.Height + 10),
-            new Button(PvpHeaderUI.OnClickChampEnergy) { name = "Champion energy" }.At(28, -EnergyTop, 480, 54, 0, 1).With(
+            dailyTable, weeklyTable, monthlyTable, crewGround, crew, band, team,
+            energy = new Button(PvpHeaderUI.OnClickChampEnergy) { name = "Champion energy" }.With(
                 new Row { gap = 14, align = new(0, 0.5f) }, energyText, energyGenerationText),
-            BuildFights(), cardAnimator);
+            races = BuildFights(), cardAnimator));
     }
 
-    Standings League(int column, LocalText name, Look look, PvpLeaderboardType type)
+    /// <summary>In a wide window the leagues and the fights stand on the left, the team and the crew beside them.</summary>
+    void Arrange(bool isWide)
+    {
+        const float Left = 1110;
+        teamAssembler.Finish();
+        foreach (var (column, table) in new[] { dailyTable, weeklyTable, monthlyTable }.Index())
+            table.At(28 + column * 346, isWide ? -Spread.Top - 140 : -TablesTop, 332, 404, 0, 1);
+        band.runsOff = !isWide;
+        team.teamPanelScroller.Get<ScrollView>()!.mask.insets = new(isWide ? -20 : -2000, -30, -2000, -40);
+        if (isWide)
+        {
+            title.At(28, -Spread.Top, Left - 56, 112, 0, 1);
+            band.At(0, -820, Left, 150, 0, 1);
+            energy.At(28, Spread.Bottom + FightsHeight + 40, 480, 54, 0, 0);
+            races.At(28, Spread.Bottom + 24, Left - 56, FightsHeight, 0, 0);
+            crewGround.Fill(Left, -20, -2000, -20);
+            team.Top(Spread.Top + 24, PvpCyclistCardUI.Height + 10, Left + 64);
+            crew.Fill(Left, Spread.Top + 340, 0, Spread.Bottom);
+        }
+        else
+        {
+            title.Top(158, 112, 24, 24);
+            band.Top(BandTop, 150);
+            energy.At(28, -EnergyTop, 480, 54, 0, 1);
+            races.Top(FightsTop, FightsHeight, 28, 28);
+            crewGround.Top(CrewTop, 262, -2000, -2000);
+            team.Top(TeamTop + 4, PvpCyclistCardUI.Height + 10);
+            crew.Top(CrewTop - 1, 264);
+        }
+        crew.Lay(isWide);
+    }
+
+    Standings League(LocalText name, Look look, PvpLeaderboardType type)
     {
         var table = Kit.Standings(name, look);
         (table.scoreText.icon, table.scoreText.iconSize) = (Icons.Get("pvpScore"), 46);
         table.clicked += () => PvpTablePopup.Show(type).Forget();
         table.leaderClicked += place => OnClickLeader(type, place);
-        return table.At(28 + column * 346, -TablesTop, 332, 404, 0, 1);
+        return table;
     }
 
     Box BuildFights()
@@ -52,7 +88,7 @@ partial class PvpScreen
         advancedRacePanel = new Box { name = "Fights" }.Fill().With(new Row { gap = 14, stretch = true, expand = true },
             Fight(PvpFightType.PowerDecrease, Keys.Pvp_easy, Look.Yellow), Fight(PvpFightType.Standard, Keys.Pvp_normal, Look.Green), Fight(PvpFightType.PowerBoost, Keys.Pvp_all_in, Look.Yellow));
         noviceRacePanel = new Box { name = "First fights" }.Fill(200, 0, 200, 0).With(new Row { stretch = true, expand = true }, Fight(PvpFightType.Standard, Keys.Race, Look.Green));
-        return new Box { name = "Races" }.Top(FightsTop, FightsHeight, 28, 28).With(fights, advancedRacePanel, noviceRacePanel);
+        return new Box { name = "Races" }.With(fights, advancedRacePanel, noviceRacePanel);
     }
 
     Box Fight(PvpFightType type, LocalText name, Look look)

@@ -23,7 +23,7 @@ public sealed partial class RoadmapScreen : UIScreen
         ScreenManager.instance?.ActivateScreen(ScreenType.Roadmap, IntentFlags.ClearTop, (PayloadKeys.ROADMAP_ID, roadmap.id_roadmap));
     /// <summary>The first road, with a hand that points at the track to race.</summary>
     public static void OpenWithHint() =>
-        ScreenManager.instance?.ActivateScreen(ScreenType.Roadmap, (PayloadKeys.ROADMAP_TRACK_HINT, true), (PayloadKeys.ROADMAP_ID, Roadmap.INITIAL_ROADMAP_ID));
+        ScreenManager.instance?.ActivateScreen(ScreenType.Roadmap, IntentFlags.ClearTop, (PayloadKeys.ROADMAP_TRACK_HINT, true), (PayloadKeys.ROADMAP_ID, Roadmap.INITIAL_ROADMAP_ID));
 
     protected override void OnCreated()
     {

@@ -24,7 +24,7 @@ partial class SeasonPassScreen
         summary.Add(objectiveIcon.At(22, 4, 92, 92, 0), progressDoneIcon.At(78, -18, 50, 54, 0), timerEndSoonPanel.At(-200, 26, 0, 52, 1, 1));
         road = Kit.RewardRoad();
         hintText = Kit.Empty("seasonPass", Keys.No_ongoing_season);
-        AddPage(ScreenType.SeasonPass, road, Kit.IconButton("info", OnClickInfo).Sized(108, 108), summary);
+        AddPage(ScreenType.SeasonPass, road, Kit.IconButton("info", OnClickInfo).Sized(108, 108), summary, beside: true);
         Add(hintText.Fill());
         ShowSeason(false);
     }
@@ -41,7 +41,7 @@ partial class SeasonPassScreen
         buyNextTierButton.shines = canBuy;
         if (canBuy) buyNextTierButton.Add(Motion.Pulse(buyNextTierButton));
         return new Box { name = "Next levels" }.With(
-            new Image(Skins.RoadPiece(done > SeasonPass.currentLastLevel ? NodeState.Done : NodeState.Locked)) { takesTouches = false }.At(road.layout.road, 0, 72, RewardStep.Height, 0, 1),
+            new Image(Skins.RoadPiece(done > SeasonPass.currentLastLevel ? NodeState.Done : NodeState.Locked)) { takesTouches = false }.At(-36, 0, 72, RewardStep.Height, 0, 1).Across(road.layout.middle, road.layout.middle),
             buyNextTierButton.Fill(28, 26, 28, 40));
     }
 }

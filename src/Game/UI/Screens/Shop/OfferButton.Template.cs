@@ -155,7 +155,7 @@ partial class OfferButton
         gainText.text = gainText.text.Replace("\n", "  ");
         gainText.Top(94, 64, Left, 40);
         descriptionText.Top(gainText.text.Length > 0 ? 150 : 104, 62, Left, 40);
-        button.Bottom(30, 108, Left, 1024 - Left - PriceWide);
+        button.Bottom(30, 108, Left, -Left - PriceWide).Across(0, 0);
         badgeAlertTimerUI.At(Left + PriceWide / 2, 62, 0, 50, 0, 0);
         badgeAlertTimerUI.rectTransform.pivot = new(0.5f, 0);
         (oldCostText.style, purchaseCountText.style) = (descriptionText.style.Sized(36), descriptionText.style.Sized(34));

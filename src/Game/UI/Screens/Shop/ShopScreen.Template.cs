@@ -14,18 +14,26 @@ partial class ShopScreen
     {
         var place = Place.Of(screenType = ScreenType.Shop);
         (gridPosition, showTopPanel, showBottomPanel) = ((place.column, place.row), true, true);
-        scroller = Kit.List(out categoryContainer, gap: 26);
-        var column = categoryContainer.Get<Column>()!;
-        column.padding = column.padding with { top = 70, bottom = 130 };
+        scroller = Kit.ColumnList(out categoryContainer, gap: 26);
+        var columns = categoryContainer.Get<Columns>()!;
+        columns.padding = columns.padding with { top = 70, bottom = 130 };
         dailyRewardButton = new Box { name = "More" }.Sized(0, 132).With(new Row { gap = 20, stretch = true },
             WayTo(ScreenType.DailyReward, Keys.Daily, "dailyReward", OnClickDailyReward),
             WayTo(ScreenType.Delivery, Keys.Delivery, "delivery", OnClickDelivery),
             Kit.Button(Keys.Terms_of_sale, OnClickToS, Look.White).Flexible());
         categoryContainer.Add(dailyRewardButton);
-        var sign = Kit.Sign(place.name, place.icon);
+        var (awning, sign) = (Kit.Tiled("awning"), Kit.Sign(place.name, place.icon));
         swing = new() { looping = false, clock = Clock.Real, apply = angle => sign.angle = angle, curve = new(new(0, 0), new(0.14f, 4), new(0.4f, -3), new(0.66f, 1.5f), new(0.9f, 0)) };
-        Add(swing, Kit.Backdrop(place.hue), new ShopHints { shopScreen = this }, scroller.Fill(top: AwningBottom - 60, bottom: BottomPanel.Height).BehindBar(),
-            Kit.Tiled("awning").Top(128, AwningBottom - 128), sign.At(0, -176, 0, 116, 0.5f, 1));
+        Add(swing, Kit.Backdrop(place.hue), new ShopHints { shopScreen = this }, new Spread(Arrange).With(scroller.BehindBar()),
+            awning, sign);
+
+        void Arrange(bool isWide)
+        {
+            var top = isWide ? 154 : 128;
+            awning.Top(top, AwningBottom - 128);
+            sign.At(0, -top - 48, 0, 116, 0.5f, 1);
+            scroller.Fill(top: isWide ? 246 : AwningBottom - 60, bottom: isWide ? Spread.Bottom : BottomPanel.Height);
+        }
 
         static PushButton WayTo(ScreenType screen, LocalText name, string icon, Action visit)
         {

@@ -45,7 +45,12 @@ public sealed partial class ExtraSkillPopup : AbstractPopup
         while (await ExtraSkillConfirmDialog.Show(new(drawn)) == DialogButton.First)
         {
             // The offer stands when it fails.
-            if (await inputGroup.Ask(() => ServerApi.instance!.BindExtraSkill(cyclist.id, drawn)) == null) continue;
+            string? reason = null;
+            if (await inputGroup.Ask(() => ServerApi.instance!.BindExtraSkill(cyclist.id, drawn), why => reason = why ?? Keys.Unknown_error) == null)
+            {
+                if (reason != null) await Dialog.ShowAlert(Keys.Info, reason, Keys.Ok);
+                continue;
+            }
             Remember(null);
             cyclist.AddSkill(drawn);
             OnClickClose();

@@ -24,7 +24,8 @@ partial class TrainScreen
     RiderFace face;
     Image paper, flag, countryCard;
     Label countryText;
-    Widget beside;
+    Widget beside, roomForFace;
+    Spread spread;
     Group besideGroup, factsGroup;
     NumberBand band;
     ScrollView view;
@@ -39,12 +40,37 @@ partial class TrainScreen
         powerTextChanger = band.numberText;
         countryText = Kit.Text(default, Lettering.Label);
         countryCard = new Image(Skins.BlueCard) { name = "Country" }.Sized(300, 104).With((flag = Kit.Flag(null)).At(22, 4, 66, 46, 0), countryText.Fill(104, 0, 18, 8));
-        Add(backdrop = Kit.Sunburst(RarityLook.Common), (face = new()).Top(206, 520), (paper = new(Skins.Paper) { takesTouches = false }).Fill(-2000, BandAtTop + 60, -2000, 0), list.Fill(top: ViewTop, bottom: BottomPanel.Height),
-            BuildBeside(), band.Top(BandAtTop, BandHeight), titleRow = Kit.TitleRow("", back: GoBack, right: countryCard));
+        Add(backdrop = Kit.Sunburst(RarityLook.Common), spread = new Spread(Arrange).With(face = new(), paper = new(Skins.Paper) { takesTouches = false }, list,
+            BuildBeside(), band, titleRow = Kit.TitleRow("", back: GoBack, right: countryCard)));
         titleRow.band.isLiteral = true;
         view.changed += _ => Follow();
-        Follow();
         ListenForSwipes();
+    }
+
+    /// <summary>In a wide window the rider stands on the left, and all about him beside it.</summary>
+    void Arrange(bool isWide)
+    {
+        const float RiderWidth = 990, Grown = 1.65f;
+        (roomForFace.active, band.runsOff, face.scale) = (!isWide, !isWide, isWide ? Grown : 1);
+        if (isWide)
+        {
+            titleRow.At(40, -Spread.Top, RiderWidth - 80, 112, 0, 1);
+            beside.At(0, -(Spread.Top + 146), RiderWidth, 300, 0, 1);
+            face.At(0, Spread.Bottom + 110, RiderWidth / Grown, 520, 0, 0);
+            band.At(0, Spread.Bottom + 36, RiderWidth, BandHeight, 0, 0);
+            paper.Fill(RiderWidth, -20, -2000, 0);
+            view.Fill(RiderWidth + 10, Spread.Top - 10, 0, Spread.Bottom);
+        }
+        else
+        {
+            titleRow.Top(158, 112, 24, 24);
+            beside.Top(304, 300);
+            face.Top(206, 520);
+            band.Top(BandAtTop, BandHeight);
+            paper.Fill(-2000, BandAtTop + 60, -2000, 0);
+            view.Fill(top: ViewTop, bottom: BottomPanel.Height);
+        }
+        Follow();
     }
 
     Widget BuildList()
@@ -56,10 +82,10 @@ partial class TrainScreen
             instaTrainingPanel = Template.Make<InstaTrainingPanel>(panel => panel.trainingPanel = trainingPanel), maxTierPanel = Template.Make<MaxTierPanel>(),
             promotePanel = Template.Make<PromotePanel>(panel => (panel.levels, panel.training) = (upgradeLevelPanel, trainingPanel)), sellPanel = Template.Make<SellPanel>(panel => panel.levels = upgradeLevelPanel),
         ];
-        var list = Kit.List(out var container, gap: 14);
+        var list = Kit.ColumnList(out var container, gap: 14);
         scroller = list;
         view = list.Get<ScrollView>()!;
-        container.sceneObject.Add(new Box { name = "Face" }.Sized(0, ListTop - ViewTop - 26));
+        container.sceneObject.Add(roomForFace = new Box { name = "Face" }.Sized(0, ListTop - ViewTop - 26));
         container.sceneObject.Add(panels);
         return view;
     }
@@ -68,7 +94,7 @@ partial class TrainScreen
     Widget BuildBeside()
     {
         leftRightSwitchPanel = new Box { name = "Arrows" }.Fill().With(Arrow("prev", 0, () => SwitchCyclist(false)), Arrow("next", 1, () => SwitchCyclist(true)));
-        beside = new Box { name = "Beside" }.Top(304, 300).With(besideGroup = new Group(), new Box { name = "Facts" }.Fill().With(factsGroup = new Group(),
+        beside = new Box { name = "Beside" }.With(besideGroup = new Group(), new Box { name = "Facts" }.Fill().With(factsGroup = new Group(),
             infoPanel.levelFact.At(28, 0, 210, 122, 0, 1), infoPanel.tierFact.At(-28, 0, 210, 122, 1, 1)), leftRightSwitchPanel);
         return beside;
     }
@@ -89,10 +115,10 @@ partial class TrainScreen
     void Follow()
     {
         var up = view.content.anchoredPosition.Y;
-        var top = Math.Max(BandAtTop, BandBelowFace - up);
+        var top = spread.isWide ? BandBelowFace : Math.Max(BandAtTop, BandBelowFace - up);
         var risen = Math.Clamp((BandBelowFace - top) / (BandBelowFace - BandAtTop), 0, 1);
         // Moved, not sized anew: it would be drawn anew in every frame.
-        band.shift = paper.shift = new(0, BandAtTop - top);
+        band.shift = paper.shift = new(0, spread.isWide ? 0 : BandAtTop - top);
         face.shift = new(0, -150 * risen);
         beside.shift = new(0, BandBelowFace - top);
         besideGroup.opacity = Math.Clamp(1 - 3 * risen, 0, 1);

@@ -97,7 +97,7 @@ public sealed partial class TrainScreen : UIScreen
         gained = gainText.Exists() && gained > 0 == gain > 0 ? gained + gain : gain;
         if (gainText.Exists()) gainText.sceneObject.Destroy();
         // Up there it would pass behind the title.
-        var isBandUp = band.shift.Y > (BandAtTop - BandBelowFace) / 2;
+        var isBandUp = !spread.isWide && band.shift.Y > (BandAtTop - BandBelowFace) / 2;
         gainText = FloatingText.Show($"{gained:+0;-0}", gained < 0 ? Palette.BadOnInk : FloatingText.green, GainSize, new(0, isBandUp ? -310 : 60, 0), band.transform);
     }
 

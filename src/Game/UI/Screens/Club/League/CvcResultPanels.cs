@@ -42,7 +42,7 @@ public sealed class CvcWinPanel : ResultPanel, IResultCvcPanel
     void Build()
     {
         Build(Look.Red, Hue.Legendary, Hue.Night);
-        backgroundTop.Add(Kit.Glow().At(0, -440, 1700, 1700, 0.5f, 0));
+        backgroundTop.Add(glow = Kit.Glow().At(0, -440, 1700, 1700, 0.5f, 0));
         resultText = band.titleText;
         countOfWinsText = Kit.Line(default, Lettering.Display.Sized(110).Outlined(), TextAlign.Center);
         picture.Add(winner.Fill());

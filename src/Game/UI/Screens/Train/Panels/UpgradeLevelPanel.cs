@@ -226,7 +226,7 @@ public sealed class UpgradeBuffer(Cyclist cyclist)
         level = power = costGold = costGems = 0;
         try
         {
-            await ServerApi.instance!.UpgradeCyclistLevelBatch(cyclist.id, levels, gold, gems);
+            await ConnectionLost.Try(() => ServerApi.instance!.UpgradeCyclistLevelBatch(cyclist.id, levels, gold, gems));
             Player.instance.cyclist_upgrade_level += levels;
             return true;
         }

@@ -1,0 +1,64 @@
+using System.Numerics;
+
+namespace Journeys.Home;
+
+/// <summary>On a desktop the window gets another shape whenever its owner likes.</summary>
+public sealed class WideWindowTests : IDisposable
+{
+    static readonly (int width, int height) wide = (1280, 720);
+    readonly (int width, int height) usual = Device.screen;
+    readonly GamePlayer player = GamePlayer.At(ScreenType.Roadmap);
+
+    public void Dispose()
+    {
+        Device.screen = usual;
+        player.Dispose();
+    }
+
+    void Turn((int, int) window)
+    {
+        Device.screen = window;
+        player.Play(0.5f);
+    }
+
+    /// <summary>Of all parts, without what moves them for a moment.</summary>
+    static List<(string, Vector2, Vector2)> Places() => [.. GamePlayer.Find<Spread>()!.sceneObject.FindAll<Widget>()
+        .Select(static part => (part.name, Vector2.Round(part.rectTransform.offsetMin), Vector2.Round(part.rectTransform.size)))];
+
+    [Fact]
+    public void AScreenThatWasWideForAWhileIsAsBefore()
+    {
+        foreach (var screen in new[] { ScreenType.Preplay, ScreenType.Shop, ScreenType.Train, ScreenType.SeasonPass, ScreenType.Club, ScreenType.Pvp })
+        {
+            player.Open(screen);
+            player.Play(1);
+            var before = Places();
+            Turn(wide);
+            Assert.NotEqual(before, Places());
+            Turn(usual);
+            Assert.Equal(before, Places());
+        }
+        Assert.Empty(player.errors);
+    }
+
+    [Fact]
+    public void RidersGoFromTheRowsToTheTeamAndBack()
+    {
+        Device.screen = wide;
+        player.Open(ScreenType.Preplay);
+        player.Play(1);
+        var (crew, team) = (GamePlayer.Find<Crew>()!, GamePlayer.Find<PreplayTeam>()!);
+        var assembler = GamePlayer.Find<PreplayScreen>()!.teamAssembler;
+        foreach (var slot in team.slots)
+            if (slot.cyclistCard is { } rider) assembler.TransferCard(rider);
+        player.Play(1);
+        var (card, places) = (crew.crewCards[^1], crew.crewCards.ConvertAll(static card => card.rectTransform.center));
+        player.Drag(card.name, "TeamSlot_0");
+        player.Until(() => team.mainSlot.cyclistCard == card);
+        Assert.Equal(team.mainSlot.rectTransform.center, card.rectTransform.center);
+        assembler.TransferCard(card);
+        player.Until(() => crew.crewCards.Contains(card));
+        player.Play(0.5f);
+        Assert.Equal(places[crew.crewCards.IndexOf(card)], card.rectTransform.center);
+    }
+}

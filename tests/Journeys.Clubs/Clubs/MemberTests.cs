@@ -1,0 +1,60 @@
+namespace Journeys.Clubs;
+
+public sealed class MemberTests : IDisposable
+{
+    readonly GamePlayer player = GamePlayer.At(ScreenType.Camp);
+
+    public void Dispose() => player.Dispose();
+
+    static Player me => Player.instance;
+
+    ClubDb FindClub() => player.Finish(ServerApi.instance!.GetRecommendedClubs(""))![0];
+
+    void OpenClub(Func<ClubsHandler, Task<ClubDb>> enter)
+    {
+        player.Finish(enter(ClubsHandler.instance!));
+        player.Open(ScreenType.Club);
+        player.WaitFor<ClubPanelWithClub>();
+    }
+
+    [Fact]
+    public void WhoIsRefusedANameStaysInHisClub()
+    {
+        var taken = FindClub().name;
+        OpenClub(static handler => handler.CreateClub("Solo", "", "NLD", 0));
+        player.Tap("Manage club");
+        player.WaitFor<ClubManagementPopup>();
+        player.Tap("Solo");
+        player.Press(Key.End);
+        foreach (var _ in "Solo") player.Press(Key.Backspace);
+        player.Type(taken);
+        player.Tap("Save changes");
+        // Whatever he is told lies over what he has typed.
+        player.Until(static () => Scenes.active.FindAll<AbstractPopup>().Count > 1);
+        player.Play(1);
+        player.Press(Key.Escape);
+        player.Play(1);
+        Assert.True(me.club != null, $"Another club is called {taken}, and the leader has lost his own");
+    }
+
+    [Fact]
+    public void ABoosterEndsWithItsRound()
+    {
+        // At noon a round of the league runs.
+        var now = ServerTime.UtcNow;
+        player.MoveClock(now.Date.AddDays(1.5) - now);
+        OpenClub(handler => handler.JoinClub(FindClub().id));
+        player.Tap("League");
+        player.Tap("Boosters");
+        player.WaitFor<BoosterEntry>();
+        player.Play(0.5f);
+        player.Tap(GamePlayer.Find<BoosterEntry>()!.sceneObject.Find<PushButton>()!);
+        player.Tap("Buy");
+        player.Tap("OK");
+        player.WaitFor("Bought");
+        player.Close();
+        player.MoveClock(TimeSpan.FromDays(1));
+        player.Start().WaitForHome();
+        Assert.True(me.cvcBoosters.Count == 0, "Yesterday's booster is back, and can't be bought anew");
+    }
+}

@@ -46,7 +46,6 @@ public static class Islands
     }
 
     /// <summary>Dashes on the water from stop to stop, in canvas units from the upper left corner. Keep the picture.</summary>
-    public static Picture Route(params SKPoint[] stops) => Route(150, stops);
     public static Picture Route(float bend, params SKPoint[] stops) => new((canvas, _) =>
     {
         using var path = new SKPathBuilder();

@@ -30,7 +30,8 @@ public sealed class SkillInfo : Image
         {
             var (left, right) = value ? (112, 96) : (126, 120);
             nameText.Top(14, 42, left, right);
-            skillInfoText.Top(56, 36, left, right).fontSizeMin = value ? 22 : 25;
+            skillInfoText.Top(56, 36, left, right);
+            if (value) skillInfoText.fontSizeMin = 22;
         }
     }
 

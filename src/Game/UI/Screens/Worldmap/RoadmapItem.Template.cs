@@ -4,7 +4,7 @@ partial class RoadmapItem
 {
     const float Height = 270, Width = 560, Head = 66, Whole = 1024;
     /// <summary>The ferry to the next island, which lies on the other side.</summary>
-    static readonly Picture toRight = Islands.Route(new(16, 15), new(496, 295)), toLeft = Islands.Route(new(496, 15), new(16, 295));
+    static readonly Picture toRight = Islands.Route(bend: 150, new(16, 15), new(496, 295)), toLeft = Islands.Route(bend: 150, new(496, 15), new(16, 295));
 
     readonly Image route = new() { name = "Route", takesTouches = false }, island = new() { name = "Island" }, plate = new() { name = "Plate" };
     /// <summary>In the middle of a wide column.</summary>

@@ -118,7 +118,7 @@ public abstract class AbstractPopup : Widget
     }
 
     protected virtual void OnAndroidBackButton() => OnClickClose();
-    protected virtual void OnEnter() { }
+    protected virtual void OnEnter() => BackButtonController.PressGreen();
 
     /// <summary>What nearly every popup's template is: the softened screen behind, the window, and their motion.</summary>
     protected void AddWindow(Widget window)

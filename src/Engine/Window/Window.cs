@@ -93,8 +93,8 @@ public static unsafe class Window
             closing = asked;
         }
         Loop.SayGoodbye(isBusy, paused);
-        isOpen = false;
         WindowPlace.Store();
+        isOpen = false;
         Speaker.Close();
         Raylib.CloseWindow();
     }
@@ -158,7 +158,6 @@ public static unsafe class Window
             if (Raylib.IsKeyReleased(raylib)) Input.Add(new(InputKind.KeyUp, key: key));
         }
         AddNewKeys();
-        if (Raylib.IsKeyPressed(KeyboardKey.F11)) isFullScreen = !isFullScreen;
         while (Raylib.GetCharPressed() is var code and > 0) Input.Add(new(InputKind.Text, code: code));
     }
 
@@ -167,6 +166,7 @@ public static unsafe class Window
         while (Raylib.GetKeyPressed() is var code and not 0)
         {
             var pressed = (KeyboardKey)code;
+            if (pressed == KeyboardKey.F11) isFullScreen = !isFullScreen;
             // Windows reports AltGr, which writes letters, as Ctrl and Alt.
             if (Input.IsHeld(Key.Control) && !Raylib.IsKeyDown(KeyboardKey.RightAlt)) AddStroke(KeyLayout.Find(pressed));
             // Keys that were released before anybody looked: in a slow frame, a sprint would miss them.

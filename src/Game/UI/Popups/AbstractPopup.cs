@@ -27,6 +27,9 @@ public abstract class AbstractPopup : Widget
         }
     }
 
+    /// <summary>What the player can press now lies in it.</summary>
+    public static AbstractPopup? top => opened.FindLast(static popup => popup.state == PopupState.Opened && popup.Exists());
+
     /// <summary>Before another screen comes that would lie under them.</summary>
     public static void CloseAll()
     {
@@ -127,7 +130,7 @@ public abstract class AbstractPopup : Widget
     }
 
     protected virtual void OnAndroidBackButton() => OnClickClose();
-    protected virtual void OnEnter() { }
+    protected virtual void OnEnter() => BackButtonController.PressGreen();
 
     /// <summary>What nearly every popup's template is: the softened screen behind, the window, and their motion.</summary>
     protected void AddWindow(Widget window)

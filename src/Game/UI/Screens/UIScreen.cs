@@ -10,7 +10,7 @@ public abstract class UIScreen : Widget
     public bool showTopPanel, showBottomPanel;
     public Intent intent;
 
-    protected UIScreen() => this.Fill().Add(new BackKey(() => OnAndroidBackButton()));
+    protected UIScreen() => this.Fill().Add(new BackKey(() => OnAndroidBackButton(), () => OnEnter()));
 
     public IntentFlags defaultIntentFlags => _defaultIntentFlags;
 
@@ -79,4 +79,5 @@ public abstract class UIScreen : Widget
     }
 
     protected virtual void OnAndroidBackButton() => GoBack();
+    protected virtual void OnEnter() => BackButtonController.PressGreen();
 }

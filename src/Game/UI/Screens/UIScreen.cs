@@ -11,7 +11,7 @@ public abstract class UIScreen : Widget
     public Intent intent;
     protected TitleRow pageTitle;
 
-    protected UIScreen() => this.Fill().Add(new BackKey(() => OnAndroidBackButton()));
+    protected UIScreen() => this.Fill().Add(new BackKey(() => OnAndroidBackButton(), () => OnEnter()));
 
     public IntentFlags defaultIntentFlags => _defaultIntentFlags;
 
@@ -87,4 +87,5 @@ public abstract class UIScreen : Widget
     }
 
     protected virtual void OnAndroidBackButton() => GoBack();
+    protected virtual void OnEnter() => BackButtonController.PressGreen();
 }

@@ -91,6 +91,7 @@ partial class RecruitmentScreen
         var panel = Kit.Panel(Keys.New_prospects_card_info);
         panel.name = "Ways";
         panel.active = false;
+        panel.Add(new BackKey(OnClickFold));
         panel.body.Add(new Column { gap = 12, stretch = true }, ways.refresher, ways.epic, ways.ad, ways.gems);
         return panel.With(Kit.IconButton("close", OnClickFold, Look.White).At(14, 26, 104, 108, 1, 1));
     }

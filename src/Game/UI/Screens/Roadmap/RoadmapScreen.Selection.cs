@@ -17,7 +17,7 @@ partial class RoadmapScreen
         var simulated = RuntimeStorage.GetInt(LAST_SIMULATED_TRACK, NoTrack);
         if (!roadmap.isEvent && simulated == RuntimeStorage.GetInt(LAST_SELECTED_TRACK, -2)) chosen = justOpened ?? builder.GetTrackButton(simulated, false);
         if (hint == null && (early || !subsequent)) chosen = topTrack;
-        builder.ShowAtOnce(hint as TrackButton ?? chosen ?? place, chosen == null ? 0 : TrackPopup.Height);
+        builder.ShowAtOnce(hint as TrackButton ?? chosen ?? place, chosen == null ? 0 : popup.covered);
         SelectTrack(chosen).Forget();
         if (hint != null) ShowHandHint(hint);
     }
@@ -85,11 +85,12 @@ partial class RoadmapScreen
     void ShowTrackDetail(TrackButton button)
     {
         // Below it are the popup, its tip and a little air.
-        const float Above = 330, Below = TrackPopup.Height + PopupGap + 66;
+        const float Above = 330;
+        var below = popup.covered + PopupGap + 66;
         var at = button.rectTransform;
         popup.Show(button.track, at);
-        scrollToHelper.rectTransform.anchoredPosition = at.anchoredPosition + new Vector2(0, (Above - Below) / 2);
-        scrollToHelper.rectTransform.sizeDelta = at.sizeDelta + new Vector2(0, Above + Below);
+        scrollToHelper.rectTransform.anchoredPosition = at.anchoredPosition + new Vector2(0, (Above - below) / 2);
+        scrollToHelper.rectTransform.sizeDelta = at.sizeDelta + new Vector2(0, Above + below);
         scroller.AnimateToItem(scrollToHelper.rectTransform, strategy: SmoothScrollToItem.Strategy.LeastEnergy);
     }
 

@@ -16,6 +16,7 @@ partial class ShopScreen
         (gridPosition, showTopPanel, showBottomPanel) = ((place.column, place.row), true, true);
         scroller = Kit.ColumnList(out categoryContainer, gap: 26);
         var columns = categoryContainer.Get<Columns>()!;
+        columns.most = 1180;
         columns.padding = columns.padding with { top = 70, bottom = 130 };
         dailyRewardButton = new Box { name = "More" }.Sized(0, 132).With(new Row { gap = 20, stretch = true },
             WayTo(ScreenType.DailyReward, Keys.Daily, "dailyReward", OnClickDailyReward),

@@ -26,6 +26,6 @@ public class NewsTests
         Assert.Contains("There are gifts in your inbox.", news);
         Assert.Contains(Chain, news);
 
-        async Task<string[]> News() => Assert.Single((await client.api.GetActiveFlashNews())!).text.Split('\n');
+        async Task<string[]> News() => Assert.Single((await client.api.GetActiveFlashNews())!).text.Split("\n\n");
     }
 }

@@ -3,7 +3,7 @@ namespace Backend;
 /// <summary>What a player hears first on a day: what has happened while he was away, or else something to smile about.</summary>
 partial class Operations
 {
-    const int TrackThatOpensSeason = 8, MostNews = 4;
+    const int TrackThatOpensSeason = 8, MostNews = 3;
     static readonly TimeSpan longAway = TimeSpan.FromDays(2);
 
     [Query]
@@ -11,10 +11,13 @@ partial class Operations
     {
         // Whoever asks twice on a day hears the same.
         if (player.newsAsked.Date < now.Date)
-            (player.newsSince, player.newsAsked) = (player.newsAsked == default ? now.AddDays(-1) : player.newsAsked, now);
-        List<string> happened = [.. HappenedSince(player.newsSince > user.createdAt ? player.newsSince : user.createdAt).Take(MostNews)];
+        {
+            var last = player.newsAsked == default ? now.AddDays(-1) : player.newsAsked;
+            player.news = string.Join("\n\n", HappenedSince(last > user.createdAt ? last : user.createdAt).Take(MostNews));
+            player.newsAsked = now;
+        }
         var news = content.FlashNews(now);
-        foreach (var day in news) day.text = happened.Count > 0 ? string.Join("\n", happened) : InWords(day.text);
+        foreach (var day in news) day.text = player.news == "" ? InWords(day.text) : player.news;
         return news;
     }
 

@@ -58,7 +58,7 @@ partial class CampScreen
         buildings.Add(rewardButtonContainer);
         raceButton.active = false;
 
-        Add(bannerPlace.Bottom(BottomPanel.Height + 34, OfferBanner.Height, 28, 28), raceButton);
+        Add(new Spread(static _ => { }).With(bannerPlace.At(0, BottomPanel.Height + 34, Screen.Width - 56, OfferBanner.Height, 0.5f, 0), raceButton));
 
         (left, right) = (SideColumn(0), SideColumn(1));
         dailyRewardButton = Side(left, ScreenType.DailyReward, Keys.Daily, Look.Yellow);
@@ -78,6 +78,7 @@ partial class CampScreen
     void UseWindow()
     {
         (left.shift, right.shift) = (new(-aside, 0), new(aside, 0));
+        left.scale = right.scale = Spread.isWindowWide ? Spread.Larger : 1;
         var side = aside == Between ? 20 - Screen.sideMargin : sideButtons;
         rewardButtonContainer.Fill(side, 300, side, BottomPanel.Height + (raceButton.active ? RaceButtonPlace + RaceButtonHeight : 0) + 20);
     }

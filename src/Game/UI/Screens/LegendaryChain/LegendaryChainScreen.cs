@@ -54,6 +54,7 @@ public sealed partial class LegendaryChainScreen : UIScreen
             bundles.Add(bundle);
             container.sceneObject.Add(bundle);
         }
+        LayBundles();
     }
 
     void OnChainEntryRewardClaimed(LegendaryChainEntry entry)

@@ -70,7 +70,6 @@ public sealed class CampChristmasOfferPopup : CampOfferPopup
     protected override Task Take()
     {
         ShopScreen.Open(trade);
-        OnClickClose();
         return Task.CompletedTask;
     }
 

@@ -9,6 +9,7 @@ public sealed partial class InboxInvitationEntryUI : Image
     public Widget newLabel;
     public InboxDef inboxEntry;
     public ClubDb clubDb;
+    bool isAnswered;
 
     public void Set(InboxDef message)
     {
@@ -38,6 +39,8 @@ public sealed partial class InboxInvitationEntryUI : Image
     /// <summary>An answer can't be repeated, whatever becomes of it.</summary>
     async Task<bool> ProcessClubInviteAction(bool accept)
     {
+        if (isAnswered) return false;
+        isAnswered = true;
         try
         {
             var answer = ServerApi.instance!.RespondToClubInvite($"{inboxEntry.id}", accept);

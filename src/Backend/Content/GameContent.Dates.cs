@@ -80,16 +80,18 @@ public sealed partial class GameContent
     public SprintTrackDef Race(SprintTrackDef track, DateTime now, float balance)
     {
         var race = track.Copy();
-        if (roadmapFile.rivals.TryGetValue(track.id, out var turns)) turns[(track.id + (now - firstDay).Days + now.Hour) % turns.Count].Ride(race);
+        var rival = roadmapFile.rivals.TryGetValue(track.id, out var turns) ? turns[(track.id + (now - firstDay).Days + now.Hour) % turns.Count] : null;
+        rival?.Ride(race);
         if (balance < fastTeams.balance) return race;
+        var faster = rival?.faster ?? fastTeams.rivals;
         race.enemy_ahead_sprint_speed = Faster(race.enemy_ahead_sprint_speed);
         race.enemy_behind_sprint_speed = Faster(race.enemy_behind_sprint_speed)!.Value;
-        race.enemy_ahead_wornout_time /= fastTeams.rivals;
-        race.enemy_behind_wornout_time /= fastTeams.rivals;
+        race.enemy_ahead_wornout_time /= faster;
+        race.enemy_behind_wornout_time /= faster;
         return race;
 
         // A full sprint doubles a rider's speed; the definitions have the part of it that is added.
-        float? Faster(float? sprint) => (1 + sprint) * fastTeams.rivals - 1;
+        float? Faster(float? sprint) => (1 + sprint) * faster - 1;
     }
 
     /// <summary>

@@ -137,6 +137,8 @@ public class RivalDef
 {
     public float? enemy_ahead_sprint_speed, enemy_ahead_start_time, enemy_ahead_wornout_time, enemy_behind_start_time, enemy_behind_wornout_time;
     public float enemy_behind_sprint_speed;
+    /// <summary>How many times as fast he rides against a fast team, where that isn't what all do.</summary>
+    public float? faster;
 
     public void Ride(SprintTrackDef race)
     {

@@ -3,6 +3,8 @@ namespace Game;
 /// <summary>Makes the rider a trainer: he races no more, and gives every team a part of his power.</summary>
 public sealed class PromotePanel : RiderPanel
 {
+    const float ExplanationHeight = 76;
+
     public FeatureAvailability? availability = LocalDefs.instance.trainersAvailability;
     public PushButton upgradeButton;
     /// <summary>A trainer gains no levels, so the server has to know of his last ones first.</summary>
@@ -32,9 +34,10 @@ public sealed class PromotePanel : RiderPanel
         upgradeButton.price.text = $"{promotionCost:N0}";
         upgradeButton.tooDear = Player.instance.tier_upgraders < promotionCost;
         card.SetCaption(Keys.trainer_promotion_panel_power_gain.Translate(("{powerNumber}", $"{cyclist.GetTrainerPower():N0} {TmpIcons.power}")));
+        card.ShowNote(GetExplanation(), ExplanationHeight);
         var isOpen = availability?.isAvailable != false && DoesSatisfyTierCondition(cyclist);
         (card.active, waiting.active) = (isOpen, !isOpen);
-        this.Sized(0, isOpen ? 130 : Line);
+        this.Sized(0, isOpen ? 130 + ExplanationHeight : Line);
     }
 
     /// <summary>Only the best have something to teach, and somebody has to go on racing.</summary>
@@ -64,6 +67,7 @@ public sealed class PromotePanel : RiderPanel
         await levels.SendBufferImmediate();
         // What he has trained for is still his.
         if (training.mode == TrainingPanel.Mode.Claim) await training.Claim();
+        if (rider.training_finish_at <= ServerTime.UtcNow) return;
         if (await inputGroup.Ask(() => ServerApi.instance!.PromoteCyclistToTrainer(rider.id)) == null) return;
         PlayerResources.Apply(new Transaction(ResourceType.tier_upgraders, cost), asCost: true);
         (rider.status, rider.trainer_since) = (CyclistRecruitState.Trainer, ServerTime.UtcNow);

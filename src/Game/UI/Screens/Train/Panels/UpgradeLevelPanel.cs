@@ -7,7 +7,7 @@ namespace Game;
 public sealed partial class UpgradeLevelPanel : RiderPanel
 {
     const int UpgradesBeforeSeveral = 30;
-    const float HandDelay = 7, HandPause = 1;
+    const float HandDelay = 7;
 
     /// <summary>In seconds.</summary>
     public int sendUpgradeAfter = 3;
@@ -179,19 +179,16 @@ public sealed partial class UpgradeLevelPanel : RiderPanel
     {
         showFirstUpgradeTutorialHand = true;
         yield return Wait.Seconds(HandDelay);
-        while (showFirstUpgradeTutorialHand)
-        {
-            // Not every rider has a level left that can be bought.
-            if (target.sceneObject.activeInHierarchy)
-                yield return Wait.For(TutorialHand.InstantiateHand(target.transform).MoveToLocalTargetAndClick(target.transform.GetCenter(), repeat: false));
-            yield return Wait.Seconds(HandPause);
-        }
+        // Not every rider has a level left that can be bought.
+        yield return Wait.For(Run(TutorialHand.PointWhile(() => showFirstUpgradeTutorialHand, () => target)));
     }
 }
 
 /// <summary>What one rider has gained here and the server doesn't know yet.</summary>
 public sealed class UpgradeBuffer(Cyclist cyclist)
 {
+    static readonly HashSet<UpgradeBuffer> waiting = [];
+
     public readonly Cyclist cyclist = cyclist;
     public Action? refused;
 
@@ -209,7 +206,11 @@ public sealed class UpgradeBuffer(Cyclist cyclist)
         power += powerIncrease;
         this.costGold += costGold;
         this.costGems += costGems;
+        waiting.Add(this);
     }
+
+    /// <summary>Before the session ends.</summary>
+    public static Task SendAll() => Task.WhenAll([.. waiting.Select(static buffer => buffer.SendAndTell())]);
 
     public void SendAndForget() => SendAndTell().Forget();
 
@@ -221,12 +222,13 @@ public sealed class UpgradeBuffer(Cyclist cyclist)
     /// <summary>False when the server refused it. Levels that come meanwhile go with the next batch.</summary>
     public async Task<bool> Send()
     {
+        waiting.Remove(this);
         if (level <= 0) return true;
         var (levels, powers, gold, gems) = (level, power, costGold, costGems);
         level = power = costGold = costGems = 0;
         try
         {
-            await ConnectionLost.Try(() => ServerApi.instance!.UpgradeCyclistLevelBatch(cyclist.id, levels, gold, gems));
+            await ServerApi.instance!.UpgradeCyclistLevelBatch(cyclist.id, levels, gold, gems);
             Player.instance.cyclist_upgrade_level += levels;
             return true;
         }

@@ -64,6 +64,7 @@ partial class CampScreen
             }
             world.Approach(building, 0);
         }
+        foreach (var label in labels) label.ShowLevel(world);
         isShowingGrowth = false;
     }
 }

@@ -4,7 +4,7 @@ namespace Game;
 public sealed partial class RoadmapScreen : UIScreen
 {
     public const string IS_SUBSEQUENT_ROADMAP_LAUNCH = "is_subsequent_roadmap_launch", LAST_SELECTED_TRACK = "last_selected_track",
-        TOP_UNLOCKED_TRACK = "rmp_top_unlock_track", LAST_SIMULATED_TRACK = "last_simulated_track_from_roadmap";
+        TOP_UNLOCKED_TRACK = "rmp_top_unlock_track";
     const int NoTrack = -1, EarlyTracks = 4;
     const float Pause = 0.5f;
 

@@ -62,7 +62,11 @@ public sealed class AttentionTests
     [Fact]
     public void WhoHasJustComeToTheCampIsShownTheWayBackToTheRaces()
     {
-        using var player = Learning(static (him, content) => LatePlayer.WinTracks(him, content, 3));
+        using var player = Learning(static (him, content) =>
+        {
+            LatePlayer.WinTracks(him, content, 3);
+            (him.user.timestamp_camp_item_spawned, him.user.camp_items_now_spawned) = (DateTime.UtcNow, 2);
+        });
         var camp = GamePlayer.Find<CampScreen>()!;
         Assert.False(camp.raceButton.active);
         player.Until(() => !player.TryTap("Go on", "Camp reward", "Collect", "Claim") && camp.raceButton.active, 60);

@@ -21,6 +21,14 @@ public static class GameStart
         Scenes.Load("Boot").Forget();
     }
 
+    /// <summary>Instead of the game, where it couldn't keep anything.</summary>
+    public static void SayNoPlace()
+    {
+        Registry.Add(typeof(GameStart).Assembly);
+        Localizer.SetLanguage(EmbeddedLanguages.Get(LocalizationManager.GetSystemLanguageCode()));
+        Scenes.Load(NoPlaceScene.Key).Forget();
+    }
+
     /// <summary>From the splash picture, with the same player.</summary>
     public static void Restart()
     {
@@ -38,5 +46,6 @@ public static class GameStart
         GameCore.instance?.Dispose();
         MergeItems.DiscardSingleton();
         ServerApi.DisposeSingleton();
+        Login.EndSession();
     }
 }

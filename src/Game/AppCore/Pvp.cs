@@ -164,7 +164,8 @@ public sealed partial class Pvp
     {
         await Wait.Seconds(LEAGUE_END_REQUEST_DELAY_SECONDS + GameCore.random.Next(SpreadSeconds), Clock.Real);
         await Wait.Until(() => contest is not { IsCompleted: false });
-        if (instance != this) return;
+        // Meanwhile somebody else may play, or nobody.
+        if (instance != this || !Login.loggedIn) return;
         if (await ServerApi.instance!.GetPvpTeam() is { } team)
             (dailyScore, weeklyScore, monthlyScore) = (team.dailyScore, team.weeklyScore, team.monthlyScore);
         foreach (var type in historyTypes) await GetHistory(type);

@@ -17,6 +17,7 @@ public static class GameStart
     public static void Boot()
     {
         preparing?.Wait();
+        (SystemPermissions.IsGranted, SystemPermissions.Request) = (static permission => Preferences.GetInt(permission) == 1, static permission => Preferences.Set(permission, 1));
         Registry.Add(typeof(GameStart).Assembly);
         Scenes.Load("Boot").Forget();
     }

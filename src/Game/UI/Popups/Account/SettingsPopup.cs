@@ -11,12 +11,12 @@ public sealed partial class SettingsPopup : AbstractPopup
     /// <summary>On means silent.</summary>
     public Toggle soundsToggle, musicToggle;
     public Slider soundsSlider, musicSlider;
-    public Widget notificationSettings;
+    public Toggle notificationsToggle;
     /// <summary>On means the plain camera.</summary>
     public Toggle cinematicRaceCameraToggle;
     public Label cinematicRaceCameraText;
     public PushButton changeNameButton;
-    public DropDown countryDropdown, languageDropdown;
+    public DropDown countryDropdown, languageDropdown, qualityDropdown;
     public Widget changeConsentButtonParent;
     /// <summary>Code and name of what the game speaks.</summary>
     public Dictionary<string, string> languagePairs = [];
@@ -37,7 +37,9 @@ public sealed partial class SettingsPopup : AbstractPopup
         soundsSlider.SetWithoutNotify(AudioPlayer.soundsVolume);
         musicToggle.SetWithoutNotify(!AudioPlayer.musicOn);
         musicSlider.SetWithoutNotify(AudioPlayer.musicVolume);
-        notificationSettings.active = !IsPushNotificationAvailable;
+        notificationsToggle.SetWithoutNotify(IsPushNotificationAvailable && settings.notificationsOn);
+        qualityDropdown.SetOptions([.. SetRenderPipeline.names.Select(static name => new DropDownOption(name))]);
+        qualityDropdown.SetWithoutNotify(SetRenderPipeline.chosen);
         cinematicRaceCameraToggle.SetWithoutNotify(!settings.cinematicRaceCameraOn);
         ShowCamera();
         SetCountryDropdown();
@@ -87,7 +89,7 @@ public sealed partial class SettingsPopup : AbstractPopup
         changeEmailText.text = ProtectAccountPopup.IsDefaultEmail(Player.instance?.email)
             ? Keys.assign_email.Translate(("{icon}", "<size=130%><sprite name=gem></size>"))
             : Keys.Change_email;
-        userNameText.text = $"{Keys.Username}: {Player.instance?.name}";
+        userNameText.text = $"{Keys.Username}: {TextTags.Literal(Player.instance?.name ?? "")}";
     }
 
     void OnValueChangedCountry(int index)
@@ -147,10 +149,11 @@ public sealed partial class SettingsPopup : AbstractPopup
         (settings.soundsVolume, settings.musicVolume) = (AudioPlayer.soundsVolume, AudioPlayer.musicVolume);
     }
 
-    async Task OnClickAllowNotifications()
+    /// <summary>A desktop has no list of the programs that may tell something, so this is the place to take it back.</summary>
+    static async Task OnToggleNotifications(bool on)
     {
-        await PushNotifications.SwitchOn();
-        if (this.Exists()) notificationSettings.active = !IsPushNotificationAvailable;
+        if (on) await PushNotifications.SwitchOn();
+        else PushNotifications.AllowPushNotifications(settings.notificationsOn = false);
     }
 
     void OnToggleCinematicCamera(bool off)

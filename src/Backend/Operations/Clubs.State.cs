@@ -128,6 +128,8 @@ partial class Operations
     {
         var time = at < now ? at.Value : now;
         var id = ClubData.MessageId(time, byPlayer: true);
+        // Several in a second run ahead of the clock, and the oldest number isn't free again because its message is forgotten.
+        if (at == null && data.messages is [.., var last]) id = Math.Max(id, last.id + 2);
         while (data.messages.Exists(known => known.id == id)) id += 2;
         var message = new ClubChatMessageDb
         {

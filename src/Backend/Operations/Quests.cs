@@ -204,8 +204,7 @@ partial class Operations
             return Failed(Keys.times_up);
         }
         if (entries.Find(entry => entry.order == order) is not { } entry) return Failed("This reward doesn't exist.");
-        // Whoever didn't hear the answer knows by the number that it was his.
-        if (progress.entryOrdersClaimed.Contains(order)) return new() { result = false, error = Keys.reward_already_claimed, value = order };
+        if (progress.entryOrdersClaimed.Contains(order)) return Failed(Keys.reward_already_claimed);
         var gates = entries.Where(gate => gate.priceType == LegendaryChainPriceType.PREMIUM).Select(gate => gate.order);
         var firstGate = gates.Except(progress.entryOrdersClaimed).DefaultIfEmpty(entries.Count).Min();
         if (order > firstGate) return Failed(Keys.to_claim_this_reward_claim_all_previous_rewards_first);

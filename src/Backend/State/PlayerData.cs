@@ -42,8 +42,6 @@ public sealed class PlayerData : IJsonOnSerializing, IJsonOnSerialized
     /// <summary>Events whose medal was given, or missed.</summary>
     public HashSet<int> eventsAwarded = [];
     public List<BonusMinigameRewardDb> bonusRewards = [];
-    /// <summary>The last race that he rode, as it was reported, until he pays for the next one.</summary>
-    public string? reportedRace;
 
     public Dictionary<int, TradeRecordDb> trades = [];
     /// <summary>The day on which he last looked at the shop.</summary>

@@ -5,6 +5,7 @@ namespace Engine;
 /// </summary>
 public sealed class SoundSource : Component
 {
+    const float SlowestPitch = 0.1f;
     Voice main = new();
     readonly List<Voice> shots = [];
 
@@ -85,7 +86,8 @@ public sealed class SoundSource : Component
 
     void Follow()
     {
-        var gain = isPaused ? 0 : volume * (group?.gain ?? 1) * Speaker.listenerVolume;
+        // What stands still isn't heard, but would hold the loudspeaker's membrane aside.
+        var gain = isPaused ? 0 : volume * (group?.gain ?? 1) * Speaker.listenerVolume * Math.Min(1, Math.Abs(pitch) / SlowestPitch);
         var pan = 0f;
         if (spatialBlend > 0) (gain, pan) = Speaker.Place(transform.position, gain, spatialBlend);
         main.Follow(gain, isPaused ? 0 : Math.Abs(pitch), pan);

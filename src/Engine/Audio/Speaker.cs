@@ -8,6 +8,7 @@ namespace Engine;
 /// <summary>The sound device, if there is one. Everything plays and lasts as long without it.</summary>
 public static unsafe partial class Speaker
 {
+    static readonly TimeSpan longestGoodbye = TimeSpan.FromSeconds(1);
     static readonly Lock gate = new();
     static readonly List<Voice> voices = [];
     static AudioStream stream;
@@ -22,6 +23,11 @@ public static unsafe partial class Speaker
     public static void Open()
     {
         if (isOpen) return;
+        if (SoundServer.TryOpen(Mix))
+        {
+            isOpen = true;
+            return;
+        }
         Quieten();
         Raylib.InitAudioDevice();
         if (!Raylib.IsAudioDeviceReady())
@@ -43,8 +49,14 @@ public static unsafe partial class Speaker
     {
         if (!isOpen) return;
         isOpen = false;
-        Raylib.UnloadAudioStream(stream);
-        Raylib.CloseAudioDevice();
+        SoundServer.Close();
+        if (!Raylib.IsAudioDeviceReady()) return;
+        // A device that is gone may never answer.
+        Task.Run(static () =>
+        {
+            Raylib.UnloadAudioStream(stream);
+            Raylib.CloseAudioDevice();
+        }).Wait(longestGoodbye);
     }
 
     internal static void Add(Voice voice)
@@ -64,9 +76,10 @@ public static unsafe partial class Speaker
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    static void Fill(void* buffer, uint frames)
+    static void Fill(void* buffer, uint frames) => Mix(new(buffer, (int)frames * 2));
+
+    static void Mix(Span<float> stereo)
     {
-        Span<float> stereo = new(buffer, (int)frames * 2);
         stereo.Clear();
         lock (gate)
         {

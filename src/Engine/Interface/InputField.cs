@@ -51,7 +51,7 @@ public class InputField : Selectable, IDrag
     public Func<char, char>? replaces;
 
     public event Action<string>? changed;
-    /// <summary>Enter was pressed.</summary>
+    /// <summary>Enter was pressed. Where nobody listens, it is meant for what lies around the field.</summary>
     public event Action<string>? submitted;
     public event Action? focused;
     /// <summary>The player went on to something else.</summary>
@@ -211,8 +211,10 @@ public class InputField : Selectable, IDrag
 
     void Submit()
     {
+        var isLast = submitted == null && !isMultiline;
         submitted?.Invoke(editor.text);
         if (!isMultiline) Unfocus();
+        if (isLast) Keyboard.Accept();
     }
 
     void Copy()

@@ -28,6 +28,8 @@ public static class Keyboard
         field?.FocusChanged(true);
     }
 
+    internal static void Accept() => accept?.Invoke();
+
     internal static void PressedOn(SceneObject? target)
     {
         if (focus != null && target?.FindAbove<InputField>() != focus) Focus(null);

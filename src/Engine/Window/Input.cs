@@ -43,6 +43,17 @@ public static class Input
         waiting.Clear();
     }
 
+    /// <summary>False while the player works in another window.</summary>
+    public static bool hasFocus
+    {
+        get;
+        set
+        {
+            if (field && !value) ReleaseAll();
+            field = value;
+        }
+    } = true;
+
     /// <summary>Keys and buttons that were held when the window lost the focus never come up.</summary>
     public static void ReleaseAll()
     {

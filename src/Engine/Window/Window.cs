@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Numerics;
+using System.Reflection;
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using Raylib_cs;
@@ -20,21 +21,18 @@ public static unsafe class Window
         (KeyboardKey.PageUp, Key.PageUp), (KeyboardKey.PageDown, Key.PageDown), (KeyboardKey.Space, Key.Space),
         (KeyboardKey.LeftShift, Key.Shift), (KeyboardKey.RightShift, Key.Shift), (KeyboardKey.LeftControl, Key.Control),
         (KeyboardKey.RightControl, Key.Control), (KeyboardKey.LeftSuper, Key.Control), (KeyboardKey.LeftAlt, Key.Alt),
-        (KeyboardKey.A, Key.A), (KeyboardKey.C, Key.C), (KeyboardKey.V, Key.V), (KeyboardKey.X, Key.X), (KeyboardKey.Z, Key.Z),
     ];
     static Vector2 lastPointer;
     static bool paused, closing, wantsOtherSize;
     static volatile bool asked;
 
     public static bool isOpen { get; private set; }
+    /// <summary>In pixels of its picture, which can be others than those that the mouse is counted in.</summary>
     public static (int width, int height) size => isOpen ? (Raylib.GetRenderWidth(), Raylib.GetRenderHeight()) : Device.screen;
 
     /// <summary>First the world, then the interface over it; each restores what the other relies on.</summary>
     public static event Action? drawWorld, drawInterface;
-    public static event Action? resized;
-
-    /// <summary>False while the player does something else.</summary>
-    public static bool isInFront => !isOpen || Raylib.IsWindowFocused() && !Raylib.IsWindowMinimized();
+    public static event Action? resized, fullScreenChanged;
 
     /// <summary>True while requests are under way that a closing window waits for.</summary>
     public static Func<bool> isBusy { get; set; } = () => false;
@@ -59,8 +57,9 @@ public static unsafe class Window
         Raylib.InitWindow(540, 960, title);
         isOpen = true;
         Raylib.SetExitKey(KeyboardKey.Null);
-        // Only an open window knows the screen, and nobody should see it find its size.
-        FitToScreen();
+        ShowIcon();
+        // Only an open window knows the screens, and nobody should see it find its place.
+        WindowPlace.Restore();
         if (shown) Raylib.ClearWindowState(ConfigFlags.HiddenWindow);
         Raylib.SetTargetFPS((int)FramesPerSecond);
         MeasureScreen();
@@ -84,6 +83,8 @@ public static unsafe class Window
             // The flag of a resize is gone with the next poll, and a frame polls several times.
             if (wantsOtherSize) ToggleFullScreen();
             if (size != Device.screen) MeasureScreen();
+            if (frame % (int)FramesPerSecond == 0) WindowPlace.Note();
+            Input.hasFocus = Raylib.IsWindowFocused();
             PauseWhenHidden();
             Loop.Frame(passed);
             if (paused) Thread.Sleep(50);
@@ -92,6 +93,7 @@ public static unsafe class Window
             closing = asked;
         }
         Loop.SayGoodbye(isBusy, paused);
+        WindowPlace.Store();
         isOpen = false;
         Speaker.Close();
         Raylib.CloseWindow();
@@ -99,12 +101,20 @@ public static unsafe class Window
 
     public static void Close() => asked = true;
 
-    /// <summary>Over the whole screen at its own resolution, and back.</summary>
-    public static void ToggleFullScreen()
+    /// <summary>Over the whole screen at its own resolution. A change comes with the next frame.</summary>
+    public static bool isFullScreen
+    {
+        get => isOpen && Raylib.IsWindowState(ConfigFlags.BorderlessWindowMode) != wantsOtherSize;
+        set => wantsOtherSize ^= isOpen && value != isFullScreen;
+    }
+
+    static void ToggleFullScreen()
     {
         wantsOtherSize = false;
+        WindowPlace.Note();
         Raylib.ToggleBorderlessWindowed();
         MeasureScreen();
+        fullScreenChanged?.Invoke();
     }
 
     static void AskToClose(PosixSignalContext signal) => signal.Cancel = asked = true;
@@ -128,9 +138,8 @@ public static unsafe class Window
         if (poll) Raylib.PollInputEvents();
         // The next reading forgets it.
         asked |= Raylib.WindowShouldClose();
-        var scale = Raylib.GetWindowScaleDPI();
         var mouse = Raylib.GetMousePosition();
-        Vector2 pointer = new(mouse.X * scale.X, size.height - mouse.Y * scale.Y);
+        Vector2 pointer = new(mouse.X * size.width / Raylib.GetScreenWidth(), size.height - mouse.Y * size.height / Raylib.GetScreenHeight());
         if (pointer != lastPointer) Input.Add(new(InputKind.Move, lastPointer = pointer));
         for (var button = 0; button < 3; button++)
         {
@@ -148,25 +157,30 @@ public static unsafe class Window
             if (Raylib.IsKeyPressed(raylib) || Raylib.IsKeyPressedRepeat(raylib)) Input.Add(new(InputKind.KeyDown, key: key));
             if (Raylib.IsKeyReleased(raylib)) Input.Add(new(InputKind.KeyUp, key: key));
         }
-        AddQuickKeys();
-        if (Raylib.IsKeyPressed(KeyboardKey.F11)) wantsOtherSize = true;
+        AddNewKeys();
         while (Raylib.GetCharPressed() is var code and > 0) Input.Add(new(InputKind.Text, code: code));
     }
 
-    /// <summary>Keys that were released before anybody looked: in a slow frame, a sprint would miss them.</summary>
-    static void AddQuickKeys()
+    static void AddNewKeys()
     {
         while (Raylib.GetKeyPressed() is var code and not 0)
         {
             var pressed = (KeyboardKey)code;
+            if (pressed == KeyboardKey.F11) isFullScreen = !isFullScreen;
+            // Windows reports AltGr, which writes letters, as Ctrl and Alt.
+            if (Input.IsHeld(Key.Control) && !Raylib.IsKeyDown(KeyboardKey.RightAlt)) AddStroke(KeyLayout.Find(pressed));
+            // Keys that were released before anybody looked: in a slow frame, a sprint would miss them.
             if (Raylib.IsKeyDown(pressed) || Raylib.IsKeyReleased(pressed)) continue;
             foreach (var (raylib, key) in keys)
-            {
-                if (raylib != pressed) continue;
-                Input.Add(new(InputKind.KeyDown, key: key));
-                Input.Add(new(InputKind.KeyUp, key: key));
-            }
+                if (raylib == pressed) AddStroke(key);
         }
+    }
+
+    static void AddStroke(Key key)
+    {
+        if (key == Key.None) return;
+        Input.Add(new(InputKind.KeyDown, key: key));
+        Input.Add(new(InputKind.KeyUp, key: key));
     }
 
     /// <summary>From the upper left corner of the window.</summary>
@@ -183,20 +197,20 @@ public static unsafe class Window
         var hidden = Raylib.IsWindowMinimized();
         if (hidden == paused) return;
         paused = hidden;
-        if (hidden) Input.ReleaseAll();
         Speaker.Mute(hidden);
         Loop.Pause(hidden);
     }
 
-    static void FitToScreen()
+    /// <summary>In title bar and task bar. The program brings it along.</summary>
+    static void ShowIcon()
     {
-        var monitor = Raylib.GetCurrentMonitor();
-        var free = Raylib.GetMonitorHeight(monitor) * 0.9f;
-        if (free < 400) return;
-        var height = (int)Math.Min(free, 1280);
-        Raylib.SetWindowSize(height * 9 / 16, height);
-        Raylib.SetWindowPosition((Raylib.GetMonitorWidth(monitor) - height * 9 / 16) / 2, (int)((Raylib.GetMonitorHeight(monitor) - height) * 0.4f));
-        Raylib.SetWindowMinSize(270, 480);
+        using var file = Assembly.GetEntryAssembly()?.GetManifestResourceStream("icon.png");
+        if (file == null) return;
+        using var read = new MemoryStream();
+        file.CopyTo(read);
+        var image = Raylib.LoadImageFromMemory(".png", read.ToArray());
+        Raylib.SetWindowIcon(image);
+        Raylib.UnloadImage(image);
     }
 
     static void MeasureScreen()

@@ -70,6 +70,7 @@ public class World : Component
         shown.Add(this);
         if (isListening) return;
         isListening = true;
+        Speaker.listener = Listen;
         Window.drawWorld += DrawInWindow;
     }
 
@@ -78,6 +79,13 @@ public class World : Component
     protected internal override void OnFrame()
     {
         foreach (var cloud in particles) cloud.Move(Time.deltaTime);
+    }
+
+    /// <summary>One hears from where one sees.</summary>
+    static (Vector3, Vector3) Listen()
+    {
+        var shot = newest?.shot ?? new(default, Vector3.UnitZ, 60);
+        return (shot.position, Vector3.Normalize(Vector3.Cross(shot.up, shot.target - shot.position)));
     }
 
     static void DrawInWindow()

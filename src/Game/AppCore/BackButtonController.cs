@@ -1,6 +1,9 @@
 namespace Game;
 
-/// <summary>Gives the back key and Enter to the newest screen or popup, and to no other.</summary>
+/// <summary>
+/// Gives the back key and Enter to the newest screen or popup, and to no other. Where that has no use of its own for Enter, it presses
+/// what is green.
+/// </summary>
 public class BackButtonController : Component
 {
     record BackButtonListener(Action? action, object owner, int priority, Action? accept);
@@ -61,6 +64,26 @@ public class BackButtonController : Component
 
     void OnAccept()
     {
-        if (registeredListeners.Count > 0) registeredListeners[^1].accept?.Invoke();
+        if (registeredListeners.Count > 0 && registeredListeners[^1].accept is { } accept) accept();
+        else PressGreen();
     }
+
+    /// <summary>
+    /// Green is what the game would like the player to do next. He must be able to press it with the pointer, too, and of several it is
+    /// the largest: in a list of equals he has to choose himself.
+    /// </summary>
+    public static void PressGreen()
+    {
+        var (found, largest) = (default(PushButton), 0f);
+        foreach (var button in Scenes.active.FindAll<PushButton>().Concat(Scenes.persistent.FindAll<PushButton>()))
+        {
+            if (!button.isActiveAndEnabled || button.look != Look.Green || button.greyed || !button.IsInteractable() || !IsOnTop(button)) continue;
+            var size = button.rectTransform.size.X * button.rectTransform.size.Y;
+            if (size >= largest) (found, largest) = (size > largest ? button : null, size);
+        }
+        found?.Click();
+    }
+
+    static bool IsOnTop(PushButton button) =>
+        Stage.Hit(Screen.ToPixels(button.rectTransform.center)) is { } hit && Pointer.HandlerOf(hit.sceneObject, PointerMoment.Click) == button.sceneObject;
 }

@@ -12,6 +12,9 @@ public partial class AudioPlayer : Component
     static bool _musicOn = true, _soundsOn = true;
     static float _musicVolume, _soundsVolume;
 
+    /// <summary>After a race the camp's theme goes on there: few would ever hear its end.</summary>
+    static float themeStoppedAt;
+
     /// <summary>What surrounds the player, also while sounds are off.</summary>
     static SoundClip? ambience;
 
@@ -98,7 +101,11 @@ public partial class AudioPlayer : Component
 
     public static void PlayMusic(SoundClip? clip = null, bool forceRestart = true, bool forceClip = true, bool playIfNull = false)
     {
-        if (musicOn) instance?.musicAudioSource.Play(clip, forceRestart, forceClip, playIfNull);
+        if (!musicOn || instance?.musicAudioSource is not { } source) return;
+        var (before, theme) = (source.clip, library.mainTheme);
+        if (before == theme && clip != theme) themeStoppedAt = source.time;
+        source.Play(clip, forceRestart, forceClip, playIfNull);
+        if (before != theme && source.clip == theme) source.time = themeStoppedAt;
     }
 
     public static void PlayMusic(bool forceRestart, bool forceClip = true, bool playIfNull = false) =>

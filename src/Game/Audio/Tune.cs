@@ -29,7 +29,7 @@ static class Tune
         lastMetres = new("Em C D Em",
             "B5:.5 B5:.5 A5:.5 B5:.5 G5 E5  C6:.5 C6:.5 B5:.5 C6:.5 G5 E5  A5:.5 A5:.5 G5:.5 A5:.5 F#5 D5  G5:1.5 F#5:.5 E5 B4"),
         theLine = new("Em C D B7",
-            "B5:.5 B5:.5 A5:.5 B5:.5 G5 E5  E6:1.5 D6:.5 C6 G5  D6:.5 C6:.5 A5:.5 F#5:.5 D5 F#5  F#5:.5 A5:.5 B5:.5 D#6:.5 F#6:2");
+            "B5:.5 B5:.5 A5:.5 B5:.5 G5 E5  C6:1.5 B5:.5 G5 E5  D6:.5 C6:.5 A5:.5 F#5:.5 D5 F#5  F#5:.5 A5:.5 B5:.5 A5:.5 B5:2");
 
     static readonly Instrument
         // By the fire.

@@ -70,6 +70,7 @@ public sealed class SprintManager : Component
     /// <summary>Nobody loses a race in a window that he doesn't see.</summary>
     protected override void OnAppPaused(bool paused)
     {
+        if (paused && isRacing) minigameCanvas.OnClickPause();
         if (paused) scaleBeforePause = Time.timeScale;
         AppManager.SetTimeScale(paused ? 0 : scaleBeforePause, affectAudio: true);
     }

@@ -42,6 +42,21 @@ public class SoundTests
     }
 
     [Fact]
+    public void AfterARaceTheCampsThemeGoesOnWhereItStopped()
+    {
+        Begin();
+        var theme = AudioLibrary.instance.mainTheme;
+        foreach (var (clip, seconds) in new[] { (theme, 2f), (AudioLibrary.raceTheme, 1), (AudioLibrary.sprintTheme, 1) })
+        {
+            AudioPlayer.PlayMusic(clip);
+            for (var t = 0f; t < seconds; t += 0.1f) Loop.Frame(0.1f);
+        }
+        AudioPlayer.PlayMusic(theme);
+        Assert.Equal(2, AudioPlayer.instance!.musicAudioSource.time, 0.2f);
+        Scenes.Clear();
+    }
+
+    [Fact]
     public void ASoundIsntStartedTwiceInOneMoment()
     {
         Begin();

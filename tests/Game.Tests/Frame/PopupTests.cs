@@ -72,6 +72,31 @@ public class PopupTests : IDisposable
         Assert.False(below.IsCompleted);
     }
 
+    /// <summary>The largest that the pointer could press, too. In a list of equals he has to choose himself.</summary>
+    [Fact]
+    public void EnterPressesWhatIsGreen()
+    {
+        var pressed = "";
+        var page = new Box().Fill();
+        Scenes.active.Add(page.With(new Canvas(), Make("claim", Look.Green, 300, 400), Make("go", Look.Green, 100, 200), Make("back", Look.White, -100, 500),
+            Make("hidden", Look.Green, -300, 600), new Box { takesTouches = true }.At(0, -300, 700, 200)).sceneObject);
+        Press();
+        Assert.Equal("claim ", pressed);
+        page.Add(Make("claim another", Look.Green, 500, 400));
+        Press();
+        Assert.Equal("claim ", pressed);
+
+        PushButton Make(string name, Look look, float y, float width) => (PushButton)new PushButton(() => pressed += name + " ") { look = look }.At(0, y, width, 100);
+
+        static void Press()
+        {
+            Play(0.1f);
+            Input.Add(new(InputKind.KeyDown, key: Key.Enter));
+            Input.Add(new(InputKind.KeyUp, key: Key.Enter));
+            Play(0.1f);
+        }
+    }
+
     [Fact]
     public void WhatComesByItselfComesOneAfterTheOther()
     {

@@ -63,6 +63,28 @@ public class RaceTests : IDisposable
         Assert.Equal(1, Time.timeScale);
     }
 
+    /// <summary>Time doesn't stand still for ever, also where the window is minimised as well.</summary>
+    [Fact]
+    public void ARaceWaitsForWhoLooksElsewhere()
+    {
+        var (left, place) = (0f, 0f);
+        var run = RaceRun.Play(Tuning.Easy, 1, Pilot.Skilled, 1, watch: (race, time) =>
+        {
+            if (time > 20 && left == 0)
+            {
+                (left, place) = (time, race.racerPlayer.z);
+                Input.hasFocus = false;
+                Loop.Pause(true);
+            }
+            if (Input.hasFocus || time < left + 5) return;
+            Assert.Equal(place, race.racerPlayer.z);
+            Input.hasFocus = true;
+            Loop.Pause(false);
+            Scenes.active.FindAll<Dialog>()[0].OnClickSecond();
+        });
+        Assert.True(run.won && run.seconds > left + 5);
+    }
+
     [Fact]
     public void TheSameHandsRideTheSameRaceAtEveryFrameRate()
     {

@@ -147,8 +147,27 @@ public class TeamBuilderTests : ScreenTest
         Assert.Equal(expected, Places);
     }
 
+    /// <summary>In any direction, also along the row that they came from.</summary>
+    [Fact]
+    public void RidersOfATeamChangePlaces()
+    {
+        foreach (var name in new[] { "Cid", "Bob", "Ann" })
+        {
+            assembler.TransferCard(Card(name));
+            Frames(30);
+        }
+        Drag(Card("Cid"), Middle(team.slots[2]));
+        Assert.Equal(("Ann Bob Cid -", "Dan Eve", 210), (Places, Row, team.teamPower));
+        Assert.True(Card("Ann").isMainCyclist);
+    }
+
+    /// <summary>Along the row it scrolls, and whoever then leaves it has the card in his hand.</summary>
     [Theory]
-    [InlineData(0, 30, false, true), InlineData(30, 0, false, false), InlineData(30, 20, false, false), InlineData(30, 2, true, true)]
-    public void AnUprightDragTakesACardAndAnyOtherScrollsTheRow(float x, float y, bool inTeam, bool takesCard) =>
-        Assert.Equal(takesCard, DraggingCard.IsCardDrag(new(x, y), inTeam ? 90 : 45));
+    [InlineData(0, 60, true), InlineData(60, 40, true), InlineData(60, 5, false), InlineData(60, 300, true)]
+    public void ADragTakesACardUnlessItScrollsTheRow(float x, float y, bool takesCard)
+    {
+        var card = Card("Cid");
+        Drag(card, Middle(card) + new Vector2(x, y), letGo: false);
+        Assert.Equal(takesCard, card.draggingCard.isDraggingCard);
+    }
 }

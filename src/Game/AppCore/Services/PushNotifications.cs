@@ -65,7 +65,7 @@ public static class PushNotifications
     /// <summary>Nobody needs to be told what he sees.</summary>
     static void Tell(LocalText text)
     {
-        if (service.notificationsAllowed && !Window.isInFront) SystemMessage.Show(text);
+        if (service.notificationsAllowed && !Input.hasFocus) SystemMessage.Show(text);
     }
 
     /// <summary>What the player was promised. The game's server rests with the game, so the game itself tells it.</summary>

@@ -27,6 +27,12 @@ static partial class IconDrawings
 
     static void CheckGreen(Pen p) => p.Glyph("M12 34L26 48L52 17", 0x3CC53A, 10);
 
+    static void FullScreen(Pen p)
+    {
+        p.Body(Box(4, 9, 56, 46, 8), 0x2FA8F5);
+        p.Line("M14 25V19H22M42 19H50V25M50 39V45H42M22 45H14V39", White, 5.4f);
+    }
+
     static void Lock(Pen p)
     {
         p.Line("M19 30V20A13 13 0 0 1 45 20V30", Ink, 13);

@@ -86,8 +86,12 @@ public sealed partial class MinigameCanvas : Widget
         if (instance == this) instance = null;
     }
 
-    protected override void OnFrame() =>
+    protected override void OnFrame()
+    {
         minigameHeaderPanel.SetDistanceToFinishText(finish.hasPlayerFinished ? 0 : MathF.Abs(racerPlayer.z - finish.transform.position.Z));
+        // Nobody sprints while he reads his mail.
+        if (!Input.hasFocus && manager.isRacing) OnClickPause();
+    }
 
     /// <summary>The race relies on this order.</summary>
     public void OnSprintTriggered()

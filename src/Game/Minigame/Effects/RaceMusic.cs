@@ -19,16 +19,17 @@ public sealed class RaceMusic : Component
         AudioPlayer.PlayMusic(AudioLibrary.raceTheme);
     }
 
-    void Rest()
+    /// <summary>Whoever leaves the race before its fanfare is over hears the music, too.</summary>
+    static void Rest()
     {
         AudioPlayer.PauseMusic();
-        Run(GoHome());
+        AudioPlayer.instance?.Run(GoHome());
     }
 
-    /// <summary>The camp goes on with it.</summary>
+    /// <summary>The camp goes on with it, unless the next race has begun.</summary>
     static IEnumerator<Wait?> GoHome()
     {
         yield return Wait.Seconds(FanfareSeconds, Clock.Real);
-        AudioPlayer.PlayMusic(AudioLibrary.instance.mainTheme);
+        if (AudioPlayer.instance?.musicAudioSource.isPaused == true) AudioPlayer.PlayMusic(AudioLibrary.instance.mainTheme);
     }
 }

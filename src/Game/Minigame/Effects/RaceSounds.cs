@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>What the player's own riding sounds like: the slipstream catches him, he passes others or has no breath left, and the crowd rises as the line comes near.</summary>
 public sealed class RaceSounds : Component
 {
-    const float Murmur = 0.15f;
+    const float Murmur = 0.15f, Near = 1.6f;
     readonly SoundSource crowd = new() { group = AudioLibrary.sounds, loop = true, volume = 0 };
     SprintManager race;
     int place;
@@ -34,7 +34,8 @@ public sealed class RaceSounds : Component
     void HearPassing(List<Racer> riders)
     {
         var now = riders.FindIndex(static rider => rider.isPlayer);
-        if (now < place && race.isRacing) AudioPlayer.PlayOneShotSfx2D(AudioLibrary.overtaken);
+        // He is heard where he falls behind.
+        if (now < place && race.isRacing) AudioPlayer.PlaySpecial(AudioLibrary.overtaken, riders[now + 1].transform.position, volume: Near);
         place = now;
     }
 

@@ -87,9 +87,18 @@ public abstract class AbstractPopup : Widget
 
     /// <summary>
     /// For what isn't asked for at all: the player reads in peace what he has opened, and under a loading bar nobody could close it, while
-    /// what loads may wait for just that.
+    /// what loads may wait for just that. False when he has signed out meanwhile: it was for him alone.
     /// </summary>
-    protected static Wait freeScreen => Wait.Until(static () => !popupShown && !isAnyOpen && !LoadingBar.isShown);
+    protected static async Task<bool> WaitForFreeScreen()
+    {
+        var session = ServerApi.instance;
+        await Wait.Until(static () => !popupShown && !isAnyOpen && !LoadingBar.isShown);
+        return ServerApi.instance == session;
+    }
+
+    /// <summary>For thanks that can wait until the player has read what came in between.</summary>
+    protected static Wait untilSurprisesAreRead =>
+        Wait.Until(static () => !opened.Exists(static popup => popup.comesByItself && popup.state == PopupState.Opened && popup.Exists()));
 
     /// <summary>The same for a popup that is opened in another way.</summary>
     public static async Task<T> InTurn<T>(Func<T> open) where T : AbstractPopup
@@ -121,7 +130,7 @@ public abstract class AbstractPopup : Widget
     }
 
     protected virtual void OnAndroidBackButton() => OnClickClose();
-    protected virtual void OnEnter() { }
+    protected virtual void OnEnter() => BackButtonController.PressGreen();
 
     /// <summary>What nearly every popup's template is: the softened screen behind, the window, and their motion.</summary>
     protected void AddWindow(Widget window)

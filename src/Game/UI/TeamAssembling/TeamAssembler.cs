@@ -86,7 +86,11 @@ public class TeamAssembler : Component
         if (dragged != card) return;
         dragged = null;
         var under = at?.target;
-        if (under?.FindAbove<TeamSlot>() is { } slot && team.slots.Contains(slot) && MoveCardToTeam(card, slot)) return;
+        if (under?.FindAbove<TeamSlot>() is { } slot && team.slots.Contains(slot))
+        {
+            if (cardOrigin >= 0 && slot.cyclistCard is { } other) Swap(other);
+            if (MoveCardToTeam(card, slot)) return;
+        }
         if (under?.FindAbove<Crew>() == crew)
         {
             MoveCardToCrew(card, fireEvents: true);
@@ -95,6 +99,13 @@ public class TeamAssembler : Component
         dragEndRejected?.Invoke(card, under);
         if (cardOrigin < 0) MoveCardToCrew(card, fireEvents: true);
         else MoveCardToTeam(card, team.slots[cardOrigin]);
+    }
+
+    /// <summary>Who stood there takes the place that the dragged rider has left.</summary>
+    void Swap(CyclistCard other)
+    {
+        team.RemoveFromTeam(other, updatePowers: false);
+        MoveCardToTeam(other, team.slots[cardOrigin]);
     }
 
     void MoveCardToCrew(CyclistCard card, bool fireEvents)

@@ -1,15 +1,15 @@
 namespace Game;
 
 /// <summary>
-/// The surface of a card in a row: tells a tap from a swipe, which scrolls the row, and from a drag of the card itself. In a team,
-/// where nothing scrolls, nearly every drag takes the card.
+/// The surface of a card in a row: tells a tap from a swipe, which scrolls the row, and from a drag of the card itself. A swipe that
+/// leaves the row was meant for the card after all, and in a team, where nothing scrolls, every drag is.
 /// </summary>
 public sealed class DraggingCard : Component, IPointerDown, IPointerUp, IDrag, IEndDrag
 {
     /// <summary>In pixels.</summary>
     public float dragBeginThreshold = 20;
     /// <summary>Degrees from upright within which a drag takes the card, in the row and in the team.</summary>
-    public float angleForCardDrag = 45, angleForRosterCardDrag = 90;
+    public float angleForCardDrag = 65, angleForRosterCardDrag = 180;
     public Vector2 sizesForDraggingCard = new(238, 346);
     public LayoutElement layoutElement;
     /// <summary>Lifts the card over everything else while it is under way.</summary>
@@ -28,9 +28,10 @@ public sealed class DraggingCard : Component, IPointerDown, IPointerUp, IDrag, I
     public bool isDragging { get; private set; }
     public bool isDraggingCard { get; private set; }
     public bool dragsAtOnce => true;
+    ScrollView? list => sceneObject.parent?.FindAbove<ScrollView>();
 
     /// <summary>A touch holds a row that still moves.</summary>
-    public void OnPotentialDrag(PointerEvent at) => sceneObject.parent?.FindAbove<ScrollView>()?.OnPotentialDrag(at);
+    public void OnPotentialDrag(PointerEvent at) => list?.OnPotentialDrag(at);
 
     public void OnPointerDown(PointerEvent at) => isDragging = isDraggingCard = false;
 
@@ -38,6 +39,11 @@ public sealed class DraggingCard : Component, IPointerDown, IPointerUp, IDrag, I
     {
         if (!isDragging) Begin(at);
         else if (isDraggingCard) SetPosition(at.position);
+        else if (list is { } row && !row.rectTransform.Contains(at.position))
+        {
+            onEndDrag?.Invoke(at);
+            Take(at);
+        }
         else onDrag?.Invoke(at);
     }
 
@@ -79,13 +85,14 @@ public sealed class DraggingCard : Component, IPointerDown, IPointerUp, IDrag, I
         if (way.Length() <= dragBeginThreshold) return;
         isDragging = true;
         // Along its list a swipe scrolls, across it takes the card.
-        if (!selected && sceneObject.parent?.FindAbove<ScrollView>() is { vertical: true }) way = new(way.Y, way.X);
-        isDraggingCard = IsCardDrag(way, selected ? angleForRosterCardDrag : angleForCardDrag);
-        if (!isDraggingCard)
-        {
-            onBeginDrag?.Invoke(at);
-            return;
-        }
+        if (!selected && list is { vertical: true }) way = new(way.Y, way.X);
+        if (IsCardDrag(way, selected ? angleForRosterCardDrag : angleForCardDrag)) Take(at);
+        else onBeginDrag?.Invoke(at);
+    }
+
+    void Take(PointerEvent at)
+    {
+        isDraggingCard = true;
         SetInTransition(true);
         rectTransform.size = sizesForDraggingCard;
         SetPosition(at.position);
@@ -95,7 +102,7 @@ public sealed class DraggingCard : Component, IPointerDown, IPointerUp, IDrag, I
     }
 
     /// <summary>Up or down, within the angle.</summary>
-    public static bool IsCardDrag(Vector2 way, float within)
+    static bool IsCardDrag(Vector2 way, float within)
     {
         var angle = MathF.Acos(Math.Clamp(way.Y / way.Length(), -1, 1)) * 180 / MathF.PI;
         return angle < within || angle > 180 - within;

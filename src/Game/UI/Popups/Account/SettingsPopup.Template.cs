@@ -2,7 +2,7 @@ namespace Game;
 
 partial class SettingsPopup
 {
-    const float RowHeight = 104, ButtonHeight = 112, Height = 1576, Control = 440;
+    const float RowHeight = 104, ButtonHeight = 112, Height = 1692, Control = 440;
 
     [Template("Popups/SettingsPopup")]
     void Build()
@@ -10,6 +10,7 @@ partial class SettingsPopup
         (soundsSlider, musicSlider) = (Kit.Slider(OnSlideSounds), Kit.Slider(OnSlideMusic));
         (soundsToggle, musicToggle) = (new Switch(OnToggleSounds) { inverted = true }, new Switch(OnToggleMusic) { inverted = true });
         cinematicRaceCameraToggle = new Switch(OnToggleCinematicCamera) { inverted = true };
+        fullScreenToggle = new Switch(static on => Window.isFullScreen = on);
         cinematicRaceCameraText = Kit.Line("", Lettering.Label.In(Palette.Slate), TextAlign.Right);
         notificationsToggle = new Switch(on => OnToggleNotifications(on).Forget());
         qualityDropdown = Kit.Choice(static index => SetRenderPipeline.chosen = index);
@@ -32,6 +33,7 @@ partial class SettingsPopup
             Row("sound", Keys.Sounds, soundsSlider.At(-164, 0, 310, 73, 1), soundsToggle.At(0, 0, 140, 72, 1)),
             Row("music", Keys.Music, musicSlider.At(-164, 0, 310, 73, 1), musicToggle.At(0, 0, 140, 72, 1)),
             Row("video", Keys.Cinematic_race_camera_toggle, cinematicRaceCameraText.At(-164, 0, 100, 50, 1), cinematicRaceCameraToggle.At(0, 0, 140, 72, 1)),
+            Row("fullScreen", Keys.Full_screen, fullScreenToggle.At(0, 0, 140, 72, 1)),
             Row("mountain", Keys.Quality, qualityDropdown.At(0, 0, Control, 84, 1)),
             Row("bell", Keys.Notifications_toggle, notificationsToggle.At(0, 0, 140, 72, 1)),
             Row("chat", Keys.Language, languageDropdown.At(0, 0, Control, 84, 1)),

@@ -14,6 +14,7 @@ public sealed partial class SettingsPopup : AbstractPopup
     public Toggle notificationsToggle;
     /// <summary>On means the plain camera.</summary>
     public Toggle cinematicRaceCameraToggle;
+    public Toggle fullScreenToggle;
     public Label cinematicRaceCameraText;
     public PushButton changeNameButton;
     public DropDown countryDropdown, languageDropdown, qualityDropdown;
@@ -42,6 +43,9 @@ public sealed partial class SettingsPopup : AbstractPopup
         qualityDropdown.SetWithoutNotify(SetRenderPipeline.chosen);
         cinematicRaceCameraToggle.SetWithoutNotify(!settings.cinematicRaceCameraOn);
         ShowCamera();
+        ShowFullScreen();
+        // By its key, too.
+        Follow(() => Window.fullScreenChanged += ShowFullScreen, () => Window.fullScreenChanged -= ShowFullScreen);
         SetCountryDropdown();
         gdTestToggle.active = Player.instance?.gd_tester == true;
         gdTestToggle.SetWithoutNotify(settings.gdTest);
@@ -164,6 +168,8 @@ public sealed partial class SettingsPopup : AbstractPopup
 
     void ShowCamera() => cinematicRaceCameraText.Say(settings.cinematicRaceCameraOn ? Keys.Cinematic_race_camera_on : Keys.Cinematic_race_camera_off);
 
+    void ShowFullScreen() => fullScreenToggle.SetWithoutNotify(Window.isFullScreen);
+
     static void OnCheckGDTest(bool on) => settings.gdTest = on;
 
     void OnClickChangeName()
@@ -216,6 +222,7 @@ public sealed partial class SettingsPopup : AbstractPopup
     /// <summary>What the server hasn't heard of yet would be lost with the session.</summary>
     Task OnClickLogOut() => buttons.Locked(static async () =>
     {
+        await UpgradeBuffer.SendAll().ShowLoadingBar();
         if (AppManager.instance?.mergeItemsHandler is { } items) await items.SendMergeItemsStatusTask().ShowLoadingBar();
         Login.Logout(showLoading: true);
     });

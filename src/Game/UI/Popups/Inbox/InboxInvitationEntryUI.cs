@@ -9,6 +9,7 @@ public sealed partial class InboxInvitationEntryUI : Image
     public Widget newLabel;
     public InboxDef inboxEntry;
     public ClubDb clubDb;
+    bool isAnswered;
 
     public void Set(InboxDef message)
     {
@@ -37,6 +38,8 @@ public sealed partial class InboxInvitationEntryUI : Image
     /// <summary>An answer can't be repeated, whatever becomes of it.</summary>
     async Task ProcessClubInviteAction(bool accept)
     {
+        if (isAnswered) return;
+        isAnswered = true;
         try
         {
             var answer = ServerApi.instance!.RespondToClubInvite($"{inboxEntry.id}", accept);

@@ -44,7 +44,10 @@ public partial class CampOfferPopup : AbstractPopup
     }
 
     void OnClick(OfferButton _) => OnClick();
-    public void OnClick() => Take().Forget("an offer");
+    public void OnClick()
+    {
+        if (state == PopupState.Opened) Take().Forget("an offer");
+    }
 
     protected virtual async Task Take()
     {

@@ -56,5 +56,6 @@ public sealed class CampLabel : Button
         var hidden = Math.Abs(place.X + shift.X) + (plate.rectTransform.size.X - room.size.X) / 2 + CampScreen.sideButtons;
         if (hidden > 0 && place.Y > 0) place.X -= MathF.Sign(place.X) * Math.Min(hidden, LongestStep);
         rectTransform.anchoredPosition = place;
+        scale = Spread.isWindowWide ? Spread.Larger : 1;
     }
 }

@@ -56,7 +56,7 @@ partial class CampScreen
         buildings.Add(rewardButtonContainer);
         raceButton.active = false;
 
-        Add(bannerPlace.Bottom(BottomPanel.Height + 34, OfferBanner.Height, 28, 28), raceButton);
+        Add(new Spread(static _ => { }).With(bannerPlace.At(0, BottomPanel.Height + 34, Screen.Width - 56, OfferBanner.Height, 0.5f, 0), raceButton));
 
         (left, right) = (SideColumn(0), SideColumn(1));
         var nextReward = new TimerUI { allowPulsing = false, active = false }.At(0, -31, 0, 50, 0.5f, 0);
@@ -77,6 +77,7 @@ partial class CampScreen
     void UseWindow()
     {
         (left.shift, right.shift) = (new(-aside, 0), new(aside, 0));
+        left.scale = right.scale = Spread.isWindowWide ? Spread.Larger : 1;
         var side = aside == Between ? 20 - Screen.sideMargin : sideButtons;
         rewardButtonContainer.Fill(side, 300, side, BottomPanel.Height + (raceButton.active ? RaceButtonPlace + RaceButtonHeight : 0) + 20);
     }

@@ -50,6 +50,7 @@ public sealed partial class LegendaryChainScreen : UIScreen
             bundles.Add(bundle);
             container.sceneObject.Add(bundle);
         }
+        LayBundles();
     }
 
     void OnChainEntryRewardClaimed(LegendaryChainEntry entry)

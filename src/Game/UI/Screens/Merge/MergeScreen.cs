@@ -78,6 +78,9 @@ public sealed partial class MergeScreen : UIScreen
         else GoBack();
     }
 
+    /// <summary>It takes a tile and lets it go.</summary>
+    protected override void OnEnter() { }
+
     // The board
 
     void Render()

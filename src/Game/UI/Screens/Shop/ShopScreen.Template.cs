@@ -32,7 +32,7 @@ partial class ShopScreen
             var top = isWide ? 154 : 128;
             awning.Top(top, AwningBottom - 128);
             sign.At(0, -top - 48, 0, 116, 0.5f, 1);
-            scroller.Fill(top: isWide ? 246 : AwningBottom - 60, bottom: isWide ? Spread.Bottom : BottomPanel.Height);
+            scroller.Fill(top: isWide ? 246 : AwningBottom - 60, bottom: BottomPanel.Height);
         }
 
         static PushButton WayTo(ScreenType screen, LocalText name, string icon, Action visit)

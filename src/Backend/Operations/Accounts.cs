@@ -146,6 +146,7 @@ partial class Operations
         WearLastJersey();
         AwardEventMedals();
         SendEventRewards();
+        EndQuests();
         InviteFromOthers();
         JoinLetters();
         Tidy();

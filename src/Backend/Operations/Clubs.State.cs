@@ -91,11 +91,7 @@ partial class Operations
     }
 
     /// <summary>The best of the world don't race for beginners.</summary>
-    void Decline(UserDb invited, DateTime at) => player.inbox.Add(new()
-    {
-        id = player.NextId(), typeId = InboxType.personal, timestamp = at, title = "letter_not_yet",
-        message = InWords("letter_not_yet_text").Replace("{name}", invited.name, StringComparison.Ordinal),
-    });
+    void Decline(UserDb invited, DateTime at) => Write("letter_not_yet", at, ("{name}", invited.name));
 
     /// <summary>When the next member of a new club was to come: some in the first hour, then two a day.</summary>
     static DateTime Expected(ClubData data)

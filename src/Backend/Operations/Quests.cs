@@ -26,7 +26,7 @@ partial class Operations
     List<QuestDb> GetDailyQuests()
     {
         if (player.dailyQuestsDay == now.Date) return player.dailyQuests;
-        SendLater("letter_yesterdays_quest", player.dailyQuests.Where(quest => IsDone(quest) && HasMet(quest.questGiverType)).SelectMany(quest => quest.rewards));
+        EndQuests();
         player.dailyQuestsDay = now.Date;
         player.dailyQuestsSkipped = 0;
         var hasEvent = content.Roadmaps(now).Exists(roadmap => roadmap.startTime <= now && roadmap.endTime > now);
@@ -34,6 +34,14 @@ partial class Operations
         if (hasEvent && content.dailyQuests.Exists(quest => quest.questGiverType == QuestGiverType.EVENT))
             player.dailyQuests.Add(NewQuest(QuestGiverType.EVENT, 1));
         return player.dailyQuests;
+    }
+
+    /// <summary>A day's quests end with it. What was done for them is paid by mail.</summary>
+    void EndQuests()
+    {
+        if (player.dailyQuestsDay == now.Date) return;
+        SendLater("letter_yesterdays_quest", player.dailyQuests.Where(quest => IsDone(quest) && HasMet(quest.questGiverType)).SelectMany(quest => quest.rewards));
+        player.dailyQuests = [];
     }
 
     /// <summary>Nobody stands beside the first tracks, and those of an event ask on its road only.</summary>

@@ -13,9 +13,9 @@ public sealed record BonusSprint(string letters, params GateReward[] rewards)
     /// <summary>In the order of their tracks, which give more from tier to tier.</summary>
     public static BonusSprint[] all { get; } =
     [
-        new("ggegggeggegm", new(ResourceType.gold, 80), new(ResourceType.energy, 2), new(ResourceType.gems, 1)),
-        new("ggtgmggtggmt", new(ResourceType.gold, 150), new(ResourceType.tier_upgraders, 1), new(ResourceType.gems, 2)),
-        new("ggmggtggmggt", new(ResourceType.gold, 300), new(ResourceType.tier_upgraders, 2), new(ResourceType.gems, 3)),
+        new("ggegggeggegm", new(ResourceType.gold, 80), new(ResourceType.energy, 4), new(ResourceType.gems, 5)),
+        new("ggtgmggtggmt", new(ResourceType.gold, 150), new(ResourceType.tier_upgraders, 1), new(ResourceType.gems, 6)),
+        new("ggmggtggmggt", new(ResourceType.gold, 300), new(ResourceType.tier_upgraders, 2), new(ResourceType.gems, 7)),
     ];
 
     public ResourceType[] gates { get; } = [.. letters.Select(letter => letter switch

@@ -60,7 +60,7 @@ public sealed partial class RoadmapScreen : UIScreen
     static Roadmap GetRoadmap(Intent intent)
     {
         var id = intent.GetExtra(PayloadKeys.ROADMAP_ID, AccountLocalStorage.instance?.selectedRoadmapId ?? 0);
-        return Worldmap.instance.GetRoadmap(id) is { } asked && asked.IsTimeValid() ? asked : Worldmap.instance.initialRoadmap!;
+        return Worldmap.instance.GetRoadmap(id) is { } asked && asked.IsTimeValid() ? asked : Worldmap.instance.nextRoadmap;
     }
 
     /// <summary>The one to be won next, or the last that was won.</summary>

@@ -172,24 +172,10 @@ public sealed partial class SettingsPopup : AbstractPopup
 
     static void OnCheckGDTest(bool on) => settings.gdTest = on;
 
-    void OnClickChangeName()
-    {
-        UsernameScreen.Open();
-        Leave();
-    }
+    static void OnClickChangeName() => UsernameScreen.Open();
 
     /// <summary>Gives this account a name and a password, or changes to another one.</summary>
-    void OnClickAccount(bool register)
-    {
-        LoginScreen.Open(register);
-        Leave();
-    }
-
-    void Leave()
-    {
-        OnClickClose();
-        OthersPopup.Leave();
-    }
+    static void OnClickAccount(bool register) => LoginScreen.Open(register);
 
     async Task OnClickChangeEmail()
     {

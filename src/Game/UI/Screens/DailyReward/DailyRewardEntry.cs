@@ -17,8 +17,8 @@ public sealed class DailyRewardEntry : Widget
     public DailyChainDef dailyChainDef { get; private set; }
     public State state { get; private set; }
 
-    /// <summary>The day has come while the player looks.</summary>
-    public event Action? opened;
+    /// <summary>The day has come, or its gift was taken, while the player looks.</summary>
+    public event Action? changed;
 
     public DailyRewardEntry() => this.Sized(0, Height);
 
@@ -85,7 +85,7 @@ public sealed class DailyRewardEntry : Widget
     {
         var timer = Kit.Timer();
         if (TimekeeperManager.instance.miscellaneous?.GetTimer(MiscellaneousTimekeeper.DAILY_REWARD) is { finishTime: { } end })
-            timer.CountdownToTargetTime(end, TimeFormat.Decimal, () => opened?.Invoke());
+            timer.CountdownToTargetTime(end, TimeFormat.Decimal, () => changed?.Invoke());
         return timer;
     }
 
@@ -112,6 +112,12 @@ public sealed class DailyRewardEntry : Widget
         if (isClaiming)
         {
             Dialog.Show(Keys.Processing, Keys.Claim_already_being_processed).Forget();
+            return;
+        }
+        if (!DailyReward.CanClaim())
+        {
+            // He has it already, by another way.
+            changed?.Invoke();
             return;
         }
         SetInteractable(false);

@@ -66,7 +66,7 @@ public sealed partial class QuickMenu : Widget
     public void OnClickVilla()
     {
         Show(false);
-        CampScreen.UpgradeCamp().Forget();
+        CampScreen.UpgradeCamp(Get<Group>()!).Forget();
     }
 
     public void OnClickOthersPopup()

@@ -160,7 +160,7 @@ public sealed class Lessons : Component
         areaHand?.Dispose();
         (shownArea, areaHand) = (next, null);
         if (next is not { } area || bar.GetButton(area)?.tab.rectTransform is not { } tab) return;
-        areaHand = TutorialHand.InstantiateHand(tab);
+        areaHand = TutorialHand.InstantiateHand(tab, use: HandUse.Area);
         areaHand.MoveToLocalTargetAndClick(tab.GetCenter());
     }
 }

@@ -40,7 +40,7 @@ public sealed class TechTreePretutorial : Component
 
     void UpdateHandTutorial()
     {
-        if (CanShowTutorial && quickMenu is { showingOrShown: false } && ScreenManager.instance?.currentScreen is { screenType: ScreenType.Camp or ScreenType.Roadmap })
+        if (CanShowTutorial && quickMenu is { showingOrShown: false } && ScreenManager.instance?.currentScreenType != ScreenType.Techtree)
             ShowHandHint(showQuickMenuButton!.button);
         else HideHandHint();
     }
@@ -48,7 +48,7 @@ public sealed class TechTreePretutorial : Component
     void ShowHandHint(Widget target)
     {
         if (tutorialHand.Exists() || !target.sceneObject.activeInHierarchy) return;
-        tutorialHand = TutorialHand.InstantiateHand(target.transform);
+        tutorialHand = TutorialHand.InstantiateHand(target.transform, use: HandUse.Research);
         // The light would hide so small a button.
         tutorialHand.Set(showHandBackground: false);
         tutorialHand.MoveToLocalTargetAndClick(target.transform.GetCenter(), destroyAfter: false);

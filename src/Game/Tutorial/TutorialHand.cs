@@ -8,7 +8,7 @@ public class TutorialHand : Widget
 {
     public enum HandVariant { Default, Camp }
 
-    const float Pause = 1, Size = 210, Reach = 160;
+    const float Pause = 1, Size = 210, Appearing = 5;
     /// <summary>What the hand points at stays readable.</summary>
     const byte GlowAlpha = 110;
     /// <summary>The fingertip, as a part of the picture. It is what points.</summary>
@@ -23,8 +23,7 @@ public class TutorialHand : Widget
     public Widget draggedItem;
     public Image draggedItemBackground, draggedItemIcon;
 
-    /// <summary>In the order of their arrival.</summary>
-    static readonly List<TutorialHand> shown = [];
+    HandUse use = HandUse.Step;
     Group turn;
     bool repeat;
     Routine? fading;
@@ -54,9 +53,43 @@ public class TutorialHand : Widget
             new Box { name = "Turn" }.Fill().With(turn = new Group { opacity = 0 }, handBackground, draggedItem, handImage));
     }
 
-    /// <summary>A new hand on what it shall point at.</summary>
-    public static TutorialHand InstantiateHand(Transform parent, HandVariant variant = HandVariant.Default) =>
-        Address.Instantiate<TutorialHand>($"TutorialHands/{(variant == HandVariant.Default ? "" : variant)}TutorialHand", parent.sceneObject)!;
+    /// <summary>A new hand on what it shall point at. It is seen when it has its turn.</summary>
+    public static TutorialHand InstantiateHand(Transform parent, HandVariant variant = HandVariant.Default, HandUse use = HandUse.Step)
+    {
+        var hand = Address.Instantiate<TutorialHand>($"TutorialHands/{(variant == HandVariant.Default ? "" : variant)}TutorialHand", parent.sceneObject)!;
+        hand.use = use;
+        HandTurns.Join(hand, use);
+        return hand;
+    }
+
+    /// <summary>One that comes again and again as long as something is to be learnt.</summary>
+    /// <param name="find">What it points at. None: not now.</param>
+    public static IEnumerator<Wait?> PointWhile(Func<bool> isNeeded, Func<Widget?> find, HandUse use = HandUse.Step, HandVariant variant = HandVariant.Default)
+    {
+        TutorialHand? hand = null;
+        try
+        {
+            while (isNeeded())
+            {
+                // It stays where it is as long as that is there.
+                if (hand?.sceneObject is not { destroyed: false, activeInHierarchy: true })
+                {
+                    hand?.Dispose();
+                    hand = null;
+                    if (find() is { sceneObject: { destroyed: false, activeInHierarchy: true } } target)
+                    {
+                        hand = InstantiateHand(target.transform, variant, use);
+                        hand.MoveToLocalTargetAndClick(target.transform.GetCenter());
+                    }
+                }
+                yield return null;
+            }
+        }
+        finally
+        {
+            hand?.Dispose();
+        }
+    }
 
     protected override void OnCreated()
     {
@@ -65,15 +98,15 @@ public class TutorialHand : Widget
         canvasGroup.opacity = 0;
     }
 
-    protected override void OnActivated() => shown.Add(this);
-    protected override void OnDeactivated() => shown.Remove(this);
+    protected override void OnActivated() => HandTurns.Join(this, use);
+    protected override void OnDeactivated() => HandTurns.Leave(this);
 
-    /// <summary>Two hands would point nowhere: only the last one that came is seen, and none while the tutor speaks or when its goal is scrolled away.</summary>
     protected override void OnLateFrame()
     {
-        turn.opacity = shown[0] == this && !MetaTutorial.isShown && !ScrollView.IsScrolledAway(sceneObject.parent!) ? 1 : 0;
-        // Above the lower edge it points from above, or nobody would see more than a finger.
-        handImage.angle = rectTransform.position.Y - rectTransform.size.Y < BottomPanel.Height - Screen.size.Y / 2 ? 180 : 0;
+        turn.opacity = HandTurns.IsTurnOf(this) ? Math.Min(1, turn.opacity + Appearing * Time.unscaledDeltaTime) : 0;
+        // Near the lower edge it points from above, or nobody would see more than a finger.
+        var goal = sceneObject.parent?.Get<Widget>() is { } target ? target.rectTransform.center.Y : 0;
+        handImage.angle = goal - rectTransform.size.Y < BottomPanel.Height - Screen.size.Y / 2 ? 180 : 0;
     }
 
     public void Set(bool showHandBackground, Picture? draggedItemIcon = null, Picture? draggedItemBackground = null)
@@ -118,14 +151,6 @@ public class TutorialHand : Widget
         return root.transform;
     }
 
-    /// <summary>Only the end of its way is seen, or it would seem to point at what it flies over.</summary>
-    void SetPositionBefore(Vector3 target)
-    {
-        SetPositionToCanvasCenter();
-        var way = rectTransform.localPosition - target;
-        rectTransform.localPosition = target + way * Math.Min(1, Reach / Math.Max(1, way.Length()));
-    }
-
     public Routine MoveToLocalTarget(Vector3 target) => Run(DoMoveToLocalTarget(target));
 
     public IEnumerator<Wait?> DoMoveToLocalTarget(Vector3 target)
@@ -148,11 +173,13 @@ public class TutorialHand : Widget
         Vector3 target, float clickWaitTime, bool awaitFadeIn, float delay, bool repeat, bool destroyAfter)
     {
         this.repeat = repeat;
-        SetPositionBefore(target);
+        SetPositionToCanvasCenter();
         if (delay > 0) yield return Wait.Seconds(delay, Clock.Real);
         var reading = Wait.Seconds(clickWaitTime, Clock.Real);
         while (true)
         {
+            // It begins its way when it is seen.
+            if (!HandTurns.IsTurnOf(this)) yield return Wait.Until(() => HandTurns.IsTurnOf(this));
             var arriving = FadeIn();
             if (awaitFadeIn) yield return Wait.For(arriving);
             yield return Wait.For(MoveToLocalTarget(target));
@@ -161,7 +188,7 @@ public class TutorialHand : Widget
             yield return reading;
             ReleaseClick();
             yield return Wait.For(FadeOut(destroyAfter: false));
-            SetPositionBefore(target);
+            SetPositionToCanvasCenter();
             if (this.repeat) yield return Wait.Seconds(Pause, Clock.Real);
             if (!this.repeat) break;
         }

@@ -30,6 +30,7 @@ public class StateCard : Image
     readonly Box rays = new() { name = "Rays" };
     readonly ScalarTween sway;
     Image? head;
+    Label? note;
     LocalText caption;
     bool hasAction;
 
@@ -124,6 +125,14 @@ public class StateCard : Image
             Kit.Line(text, Lettering.Label.Sized(32).On(look) with { skewed = true }).Fill(34, 0, 260, 4), left.At(-16, 1, 0, 48, 1)));
         body.Fill(top: HeadHeight);
         return left;
+    }
+
+    /// <summary>Along the lower edge: what it means, or how much there is. The card is higher by that.</summary>
+    public void ShowNote(LocalText text, float height)
+    {
+        if (note == null) Add(note = Kit.Text(default, Lettering.Caption));
+        note.Bottom(20, height, 30, 30).Say(text);
+        body.Fill(bottom: height);
     }
 
     /// <summary>Where everything but the texts stands.</summary>

@@ -35,7 +35,7 @@ public sealed class ActionHandHint : TutorialAction
         target ??= targetSelector?.GetHintTarget<RectTransform>();
         StopAction();
         if (target is not { sceneObject: { destroyed: false, activeInHierarchy: true } }) return;
-        tutorialHand = TutorialHand.InstantiateHand(target);
+        tutorialHand = TutorialHand.InstantiateHand(target, use: HandUse.Lesson);
         tutorialHand.MoveToLocalTargetAndClick(target.GetCenter(), awaitFadeIn: awaitFadeIn);
     }
 

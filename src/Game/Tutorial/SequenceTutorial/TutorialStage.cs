@@ -30,18 +30,21 @@ public sealed class TutorialStage : Component
         blackboard ??= storage.GetBlackboard(type);
         actionIndex = -1;
         blackboard.completedStageChanged += CheckAndStartTutorial;
+        blackboard.started += CheckAndStartTutorial;
         CheckAndStartTutorial(blackboard);
     }
 
     protected override void OnDeactivated()
     {
         Leave();
-        if (blackboard != null) blackboard.completedStageChanged -= CheckAndStartTutorial;
+        if (blackboard == null) return;
+        blackboard.completedStageChanged -= CheckAndStartTutorial;
+        blackboard.started -= CheckAndStartTutorial;
     }
 
     public void CheckAndStartTutorial(TutorialBlackboard blackboard)
     {
-        if (stage < 1 || !blackboard.isStarted) return;
+        if (stage < 1 || !blackboard.isStarted || delay is { running: true } || actionIndex >= 0) return;
         var missing = stage - 1 - blackboard.completedStage;
         if (missing < 0 || missing > 0 && !includesEarlierStages) return;
         // This calls here again.

@@ -27,6 +27,9 @@ public abstract class AbstractPopup : Widget
         }
     }
 
+    /// <summary>What the player can press now lies in it.</summary>
+    public static AbstractPopup? top => opened.FindLast(static popup => popup.state == PopupState.Opened && popup.Exists());
+
     /// <summary>Before another screen comes that would lie under them.</summary>
     public static void CloseAll()
     {

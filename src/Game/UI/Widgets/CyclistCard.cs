@@ -8,7 +8,7 @@ public partial class CyclistCard : Widget, IPreplayHintDisplayer
 {
     public enum State { Crew, Team, Transition }
 
-    const float HandWait = 0.5f, HandPause = 2;
+    const float HandWait = 0.5f;
 
     public RiderCard portrait;
     public DraggingCard draggingCard;
@@ -130,7 +130,7 @@ public partial class CyclistCard : Widget, IPreplayHintDisplayer
         showTutorialHand = Player.instance.cyclist_upgrade_level < 1;
         if (showTutorialHand) UseInfoButtonGlowEffect(false);
         var dialog = Dialog.ShowAndGetDialog(Keys.Skill_info, Describe(cyclist), firstButtonText: Keys.Train_cyclist);
-        if (showTutorialHand) PointAt(dialog.firstButton);
+        if (showTutorialHand) dialog.Run(PointAt(dialog.firstButton));
         var pressed = await dialog.WaitUntilClosed();
         showTutorialHand = false;
         if (pressed == DialogButton.First) trainCyclistClicked?.Invoke(cyclist);
@@ -138,20 +138,9 @@ public partial class CyclistCard : Widget, IPreplayHintDisplayer
 
     public static string Describe(Cyclist cyclist) => string.Join("\n\n", cyclist.skills.Select(SkillHelper.GetDescriptionText));
 
-    static void PointAt(Widget button)
-    {
-        var hand = TutorialHand.InstantiateHand(button.transform);
-        hand.Run(Point(hand, button));
-    }
-
-    static IEnumerator<Wait?> Point(TutorialHand hand, Widget button)
+    static IEnumerator<Wait?> PointAt(Widget button)
     {
         yield return Wait.Seconds(HandWait, Clock.Real);
-        while (showTutorialHand)
-        {
-            yield return Wait.For(hand.MoveToLocalTargetAndClick(button.transform.GetCenter(), repeat: false, destroyAfter: false));
-            yield return Wait.Seconds(HandPause, Clock.Real);
-        }
-        hand.Dispose();
+        yield return Wait.For(button.Run(TutorialHand.PointWhile(static () => showTutorialHand, () => button)));
     }
 }

@@ -25,7 +25,7 @@ public sealed class PossibleTechTreePopup : AbstractPopup
         await quickMenu.ShowAndWaitToFinish(true);
         var button = quickMenu.techTreeButton.button;
         if (!this.Exists() || !button.sceneObject.activeInHierarchy) return;
-        tutorialHand = TutorialHand.InstantiateHand(button.transform);
+        tutorialHand = TutorialHand.InstantiateHand(button.transform, use: HandUse.Answer);
         tutorialHand.MoveToLocalTargetAndClick(button.transform.GetCenter());
     }
 

@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>A hand shows a new player the first reward and the first upgrade, and where the races are.</summary>
 partial class CampScreen
 {
-    const float Reading = 0.3f, Pause = 0.5f, BreathSize = 0.04f, BreathSeconds = 1.6f;
+    const float Pause = 0.5f, BreathSize = 0.04f, BreathSeconds = 1.6f;
     static readonly TimeSpan patience = TimeSpan.FromMinutes(10);
 
     PushButton raceButton;
@@ -26,25 +26,9 @@ partial class CampScreen
     {
         raceButton.active = showRaceTutorial;
         if (races <= 1 && player.camp_item_picker == 0) Follow(() => CampCyclistsManager.rewardClaimed += SlideInRaceButton, () => CampCyclistsManager.rewardClaimed -= SlideInRaceButton);
-        if (player.camp_item_picker == 0) Run(Point(static () => player.camp_item_picker == 0, FindNearestReward, TutorialHand.HandVariant.Camp));
+        if (player.camp_item_picker == 0) Run(TutorialHand.PointWhile(static () => player.camp_item_picker == 0, FindNearestReward, HandUse.Reward, TutorialHand.HandVariant.Camp));
         if (races >= 2 && player is { camp_item_picker: >= 1, level_camp: 1 }) Run(BreatheHome());
-        if (showCampBuildingTutorial) Run(Point(static () => showCampBuildingTutorial, () => home, TutorialHand.HandVariant.Default));
-    }
-
-    IEnumerator<Wait?> Point(Func<bool> isNeeded, Func<Widget?> findTarget, TutorialHand.HandVariant variant)
-    {
-        while (isNeeded())
-        {
-            yield return Wait.Until(static () => isQuiet);
-            if (findTarget() is { } target)
-            {
-                var hand = TutorialHand.InstantiateHand(target.transform, variant);
-                hand.MoveToLocalTargetAndClick(default, Reading, repeat: false);
-                yield return Wait.Until(() => !hand.Exists() || !isNeeded() || !isQuiet);
-                hand.Dispose();
-            }
-            yield return Wait.Seconds(Pause, Clock.Real);
-        }
+        if (showCampBuildingTutorial) Run(TutorialHand.PointWhile(static () => showCampBuildingTutorial, () => home, HandUse.Upgrade));
     }
 
     /// <summary>The first tent calls for its upgrade as long as it stands.</summary>
@@ -81,7 +65,7 @@ partial class CampScreen
     {
         if (!isQuiet) yield return Wait.Until(static () => isQuiet);
         if (raceButtonTutorialHand.Exists() || ScreenManager.instance?.bottomPanel.GetButton(ScreenType.Roadmap) is not { } target) yield break;
-        raceButtonTutorialHand = TutorialHand.InstantiateHand(target.transform);
-        raceButtonTutorialHand.MoveToLocalTargetAndClick(default, Reading, repeat: false);
+        raceButtonTutorialHand = TutorialHand.InstantiateHand(target.transform, use: HandUse.Answer);
+        raceButtonTutorialHand.MoveToLocalTargetAndClick(target.transform.GetCenter(), repeat: false);
     }
 }

@@ -46,7 +46,7 @@ partial class MergeScreen
     public void OnClickFullStorageInfo()
     {
         if (upgradeTutorialHand.Exists()) return;
-        upgradeTutorialHand = TutorialHand.InstantiateHand(upgradeButton.transform);
+        upgradeTutorialHand = TutorialHand.InstantiateHand(upgradeButton.transform, use: HandUse.Answer);
         upgradeTutorialHand.MoveToLocalTargetAndClick(default, repeat: false);
     }
 }

@@ -4,7 +4,6 @@ namespace Game;
 partial class PreplayScreen
 {
     const int FewCards = 3, SkillsOfAdvanced = 2;
-    const float HandPause = 1.5f;
 
     Routine? infoButtonHand;
     bool repeatInfoButtonHand, showTutorialHand;
@@ -79,7 +78,7 @@ partial class PreplayScreen
         var target = crew.crewCards is [var first, ..] ? first.transform : crew.newCyclistCardActive ? crew.newCyclistsCard.buttonTransform : null;
         crewHand?.Dispose();
         if (target == null) return;
-        crewHand = TutorialHand.InstantiateHand(target);
+        crewHand = TutorialHand.InstantiateHand(target, use: HandUse.Answer);
         crewHand.MoveToLocalTargetAndClick(target.GetCenter(), awaitFadeIn: true);
     }
 
@@ -107,11 +106,6 @@ partial class PreplayScreen
     static IEnumerator<Wait?> PointWhile(Func<bool> wanted, Widget button, float delay)
     {
         if (delay > 0) yield return Wait.Seconds(delay);
-        while (wanted() && button.Exists())
-        {
-            var hand = TutorialHand.InstantiateHand(button.transform);
-            yield return Wait.For(hand.MoveToLocalTargetAndClick(button.transform.GetCenter(), repeat: false));
-            yield return Wait.Seconds(HandPause);
-        }
+        if (button.Exists()) yield return Wait.For(button.Run(TutorialHand.PointWhile(wanted, () => button)));
     }
 }

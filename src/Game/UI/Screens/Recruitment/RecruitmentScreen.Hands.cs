@@ -48,7 +48,7 @@ partial class RecruitmentScreen
 
     void UpgradeTutorialClick()
     {
-        if (!tutorialHand.Exists()) PointAt(upgradeButton);
+        if (!tutorialHand.Exists()) PointAt(upgradeButton, use: HandUse.Answer);
     }
 
     void VisitFirstRecruitTutorialClick(RectTransform target)
@@ -65,9 +65,9 @@ partial class RecruitmentScreen
         PointAt(target, repeat: true);
     }
 
-    Routine PointAt(Widget target, bool repeat = false)
+    Routine PointAt(Widget target, bool repeat = false, HandUse use = HandUse.Step)
     {
-        tutorialHand = TutorialHand.InstantiateHand(target.transform);
+        tutorialHand = TutorialHand.InstantiateHand(target.transform, use: use);
         return tutorialHand.MoveToLocalTargetAndClick(target.transform.GetCenter(), repeat: repeat);
     }
 

@@ -70,7 +70,7 @@ public sealed class SkillCoach : Component
     public void ShowCoachingHint()
     {
         var at = coachButton.button.transform;
-        TutorialHand.InstantiateHand(at).MoveToLocalTargetAndClick(at.GetCenter(), awaitFadeIn: true, repeat: false);
+        TutorialHand.InstantiateHand(at, use: HandUse.Answer).MoveToLocalTargetAndClick(at.GetCenter(), awaitFadeIn: true, repeat: false);
     }
 }
 

@@ -50,7 +50,7 @@ partial class RoadmapScreen
     {
         HideHandHint();
         tutorialHand = TutorialHand.InstantiateHand(target.transform);
-        tutorialHand.MoveToLocalTargetAndClick(default, destroyAfter: false);
+        tutorialHand.MoveToLocalTargetAndClick(target.transform.GetCenter(), destroyAfter: false);
     }
 
     void HideHandHint()

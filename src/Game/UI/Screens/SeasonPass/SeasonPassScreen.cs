@@ -179,7 +179,7 @@ public sealed partial class SeasonPassScreen : UIScreen
         base.OnTransitionFinished();
         if (!road.active) return;
         if (Takes(PayloadKeys.SEASON_PASS_BUY_PREMIUM_HINT)) PointAt(activateClassicButton is { isInScene: true } button ? button.transform : null);
-        else if (Takes(PayloadKeys.SEASON_PASS_BUY_MULTI_SIMULATE)) PointAtManyWins();
+        else if (Takes(PayloadKeys.SEASON_PASS_BUY_MULTI_SIMULATE)) Run(PointAtManyWins());
     }
 
     /// <summary>Only once.</summary>
@@ -190,18 +190,20 @@ public sealed partial class SeasonPassScreen : UIScreen
         return true;
     }
 
-    void PointAtManyWins()
+    IEnumerator<Wait?> PointAtManyWins()
     {
         var season = Defs.currentSeason;
         var index = Array.FindIndex(season.rewards_classic, static id => SeasonPass.instance.rewards.Find(reward => reward.id == id) is { type: ManyWins });
-        if (index < 0) return;
+        if (index < 0) yield break;
         road.levels.GoTo(index);
+        // The rows around it are made first.
+        yield return Wait.Frames(2);
         PointAt(entries.FirstOrDefault(entry => entry.level == index + 1)?.claimButtonClassicTransform);
     }
 
     static void PointAt(Transform? target)
     {
-        if (target != null) TutorialHand.InstantiateHand(target).MoveToLocalTargetAndClick(default, delay: 0.5f, repeat: false);
+        if (target != null) TutorialHand.InstantiateHand(target, use: HandUse.Answer).MoveToLocalTargetAndClick(target.GetCenter(), delay: 0.5f, repeat: false);
     }
 
     static void OnClickInfo() => Dialog.Show(Keys.Info, Keys.season_pass_screen_info.Translate(("{quotationMarks}", "\""))).Forget();

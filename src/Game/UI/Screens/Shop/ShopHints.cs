@@ -24,7 +24,7 @@ public sealed class ShopHints : Component
         isTutorialActive = true;
         try
         {
-            var hand = TutorialHand.InstantiateHand(target.transform);
+            var hand = TutorialHand.InstantiateHand(target.transform, use: HandUse.Answer);
             var (min, size) = target.rectTransform.rect;
             yield return Wait.For(hand.MoveToLocalTargetAndClick(new(min + size / 2, 0), repeat: false));
         }

@@ -2,6 +2,8 @@ namespace Game;
 
 partial class MaxTierPanel
 {
+    const float StorageHeight = 44;
+
     public PushButton? upgradeButton, speedupButton, claimButton;
     readonly StateCard card = Kit.StateCard("tierUpgrader", Keys.Plus_max_tier_text);
     Widget waiting;
@@ -12,11 +14,12 @@ partial class MaxTierPanel
     void ShowMode()
     {
         (card.active, waiting.active) = (mode != Mode.Disabled, mode == Mode.Disabled);
-        this.Sized(0, waiting.active ? Line : 130);
+        this.Sized(0, waiting.active ? Line : 130 + (mode == Mode.Idle ? StorageHeight : 0));
         upgradeButton = speedupButton = claimButton = null;
         var aim = $"{Keys.tier.Translate()} {cyclist.max_tier + 1}";
         card.actionWidth = mode == Mode.Idle ? 552 : StateCard.ActionWidth;
         card.SetCaption(mode == Mode.Idle ? $"{aim}: {Formatting.TimeSpanString(upgradingDuration, 1)}" : aim);
+        card.ShowNote(mode == Mode.Idle ? $"{Keys.storage.Translate()}: {Player.instance.tier_upgraders} {TmpIcons.tierUpgrader}" : "", mode == Mode.Idle ? StorageHeight : 0);
         if (mode == Mode.Idle) ShowWays();
         if (mode == Mode.Upgrading) speedupButton = card.ShowRunning(Speedup, "");
         if (mode == Mode.Claim) claimButton = card.ShowReady(Claim);

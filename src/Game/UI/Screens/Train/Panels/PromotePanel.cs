@@ -3,6 +3,8 @@ namespace Game;
 /// <summary>Makes the rider a trainer: he races no more, and gives every team a part of his power.</summary>
 public sealed class PromotePanel : RiderPanel
 {
+    const float ExplanationHeight = 76;
+
     public FeatureAvailability? availability = LocalDefs.instance.trainersAvailability;
     public PushButton upgradeButton;
     /// <summary>A trainer gains no levels, so the server has to know of his last ones first.</summary>
@@ -32,9 +34,10 @@ public sealed class PromotePanel : RiderPanel
         upgradeButton.price.text = $"{promotionCost:N0}";
         upgradeButton.tooDear = Player.instance.tier_upgraders < promotionCost;
         card.SetCaption(Keys.trainer_promotion_panel_power_gain.Translate(("{powerNumber}", $"{cyclist.GetTrainerPower():N0} {TmpIcons.power}")));
+        card.ShowNote(GetExplanation(), ExplanationHeight);
         var isOpen = availability?.isAvailable != false && DoesSatisfyTierCondition(cyclist);
         (card.active, waiting.active) = (isOpen, !isOpen);
-        this.Sized(0, isOpen ? 130 : Line);
+        this.Sized(0, isOpen ? 130 + ExplanationHeight : Line);
     }
 
     /// <summary>Only the best have something to teach, and somebody has to go on racing.</summary>

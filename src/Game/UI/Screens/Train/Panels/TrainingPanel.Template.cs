@@ -7,7 +7,7 @@ partial class TrainingPanel
     public PushButton trainButton, speedupButton, claimButton, multiTrainButtonHalf, multiTrainButton, multiTrainButtonDouble;
     public Label trainingPointsText;
     public Button multiTrainTeaser;
-    public ScaleTween timePanelTween, trainingPointsTextTween, multiTrainTeaserButtonScaleTween;
+    public ScaleTween timePanelTween, trainingPointsTextTween, multiTrainTeaserButtonScaleTween, multiTrainTeaserDescriptionScaleTween;
     readonly ClockDial clock = new();
     Widget waiting;
     Panel open;
@@ -44,8 +44,10 @@ partial class TrainingPanel
     Button Teaser()
     {
         var button = new Button(OnClickMultiTrainTeaser) { name = "Season pass", targetGraphic = new Image(Skins.PurpleInset) };
+        var description = Kit.Text(Keys.Premium_season_pass_multitrain, Lettering.Label);
+        multiTrainTeaserDescriptionScaleTween = Hop(description);
         return button.With(button.targetGraphic.Fill(), Kit.Icon("seasonPass").At(18, 0, 80, 80, 0),
-            Kit.Text(Keys.Premium_season_pass_multitrain, Lettering.Label).Fill(118, 8, 90, 8), Kit.Icon("next").At(-22, 0, 52, 52, 1));
+            description.Fill(118, 8, 90, 8), Kit.Icon("next").At(-22, 0, 52, 52, 1));
     }
 
     static ScaleTween Hop(Widget widget)

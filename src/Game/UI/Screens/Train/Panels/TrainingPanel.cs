@@ -186,6 +186,8 @@ public sealed partial class TrainingPanel : RiderPanel
         trainingPointsTextTween.Play();
         yield return Wait.Seconds(0.2f);
         multiTrainTeaserButtonScaleTween.Play();
+        yield return Wait.Seconds(0.2f);
+        multiTrainTeaserDescriptionScaleTween.Play();
     }
 
     void SetClaimMode(Timer ended)

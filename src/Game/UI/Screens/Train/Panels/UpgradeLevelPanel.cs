@@ -7,7 +7,7 @@ namespace Game;
 public sealed partial class UpgradeLevelPanel : RiderPanel
 {
     const int UpgradesBeforeSeveral = 30;
-    const float HandDelay = 7, HandPause = 1;
+    const float HandDelay = 7;
 
     /// <summary>In seconds.</summary>
     public int sendUpgradeAfter = 3;
@@ -179,13 +179,8 @@ public sealed partial class UpgradeLevelPanel : RiderPanel
     {
         showFirstUpgradeTutorialHand = true;
         yield return Wait.Seconds(HandDelay);
-        while (showFirstUpgradeTutorialHand)
-        {
-            // Not every rider has a level left that can be bought.
-            if (target.sceneObject.activeInHierarchy)
-                yield return Wait.For(TutorialHand.InstantiateHand(target.transform).MoveToLocalTargetAndClick(target.transform.GetCenter(), repeat: false));
-            yield return Wait.Seconds(HandPause);
-        }
+        // Not every rider has a level left that can be bought.
+        yield return Wait.For(Run(TutorialHand.PointWhile(() => showFirstUpgradeTutorialHand, () => target)));
     }
 }
 

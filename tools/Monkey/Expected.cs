@@ -1,0 +1,42 @@
+namespace Journeys;
+
+/// <summary>What is told or changes without being a fault.</summary>
+static class Expected
+{
+    /// <summary>A monkey types nonsense, and it is right to tell it so.</summary>
+    static readonly string[] deserved =
+    [
+        "Can't join any club", "wrong_name_or_password", "redeem_code_unknown", "Apply of redeem code", "Registration failed - ", "Login failed - ", "Updating username",
+        "successful", "event is not implemented", "signed_out",
+    ];
+
+    /// <summary>Offers end while he looks at them.</summary>
+    static readonly string[] afterHours = ["offer_is_over", "MakeTrade id", "Warning: Processing"];
+
+    /// <summary>Kept by the game for itself, or counted by the server alone.</summary>
+    static readonly string[] own =
+    [
+        "trade ", "user.highest", "user.lastFinished", "user.bonusMinigame", "user.timestamp_camp_item_spawned", "user.last_rewarded_video", "user.currentQuestForPlayerLevelProgress",
+    ];
+
+    /// <summary>A new day brings others, of which the game hears when it next asks.</summary>
+    static readonly string[] ofADay = ["quest ", "prospects", "user.claimed_club_chests", "user.camp_items", "user.legendaryChain", "user.rewarded", "user.timestamp", "user.energy", "user.temporary"];
+
+    public static bool IsAskedOnce(string request) => request.Contains("mutation") && !request.Contains("claimAchievement") && !request.Contains("insertTrackTeam");
+
+    public static bool IsLine(string line, bool hasMovedClock, bool isLineBad) =>
+        Array.Exists(deserved, line.Contains) || hasMovedClock && Array.Exists(afterHours, line.Contains) || isLineBad && line.Contains("502");
+
+    public static bool IsChange(string change, bool hasMovedClock) =>
+        Array.Exists(own, change.StartsWith) || hasMovedClock && Array.Exists(ofADay, change.StartsWith)
+        || change.Contains("isApplied") || change.Contains("hiredAt") || change.Contains("cachedType") || IsGain(change);
+
+    /// <summary>Achievements are paid before they are shown, one after the other.</summary>
+    static bool IsGain(string change) => change.StartsWith("user.") && Numbers(change) is var (was, now) && now > was;
+
+    /// <summary>Nobody may have less after a start.</summary>
+    public static bool IsLoss(string change) => change.EndsWith("> -") || Numbers(change) is var (was, now) && now < was;
+
+    static (int was, int now)? Numbers(string change) =>
+        change.Split(": ", 2)[1].Split(" > ") is [var was, var now] && int.TryParse(was, out var a) && int.TryParse(now, out var b) ? (a, b) : null;
+}

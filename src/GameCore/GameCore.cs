@@ -64,6 +64,18 @@ public class GameCore : IDisposable
         initialized?.Invoke(true, null);
     }
 
+    /// <summary>Those of another day. Whoever holds one of them keeps it.</summary>
+    public void RenewTrades(List<TradeDef> tradeDefs)
+    {
+        var known = trades.ToDictionary(static trade => trade.id_trade);
+        trades = tradeDefs.ConvertAll(def =>
+        {
+            if (!known.TryGetValue(def.id, out var trade)) return new(def);
+            trade.Renew(def);
+            return trade;
+        });
+    }
+
     void InitDefs(DefinitionsMultiResponse defs)
     {
         Defs.Create(defs);

@@ -64,6 +64,7 @@ public partial class Player
     void SetSeasonPass(SeasonPassDb pass)
     {
         var old = _currentSeasonPass;
+        if (pass.id == old?.id) pass.KeepClaims(old);
         _currentSeasonPass = pass;
         if (old != null)
         {

@@ -3,13 +3,18 @@ namespace GameCoreEngine;
 /// <summary>One thing that the shop sells or gives, with what the player has bought of it.</summary>
 public partial class Trade
 {
-    readonly TradeDef tradeDef;
+    TradeDef tradeDef;
 
     public event Action<Trade>? purchased;
     public event Action<Trade>? claimed;
 
-    public Trade(TradeDef tradeDef)
+    public Trade(TradeDef tradeDef) => Renew(tradeDef);
+
+    /// <summary>What it gives and how long it is sold can change from day to day.</summary>
+    public void Renew(TradeDef tradeDef)
     {
+        // He may have bought it while the definition was on its way.
+        if (this.tradeDef?.record?.purchased_at is { } bought && bought.Count > (tradeDef.record?.purchased_at?.Count ?? 0)) tradeDef.record = record;
         this.tradeDef = tradeDef;
         category = tradeDef.category ?? new() { id = -1, order = int.MaxValue };
         type = Enum.TryParse<TradeType>(tradeDef.type, ignoreCase: true, out var known) ? known : TradeType.NONE;

@@ -22,6 +22,8 @@ public class ManipulationTests
     [InlineData("trackSimulated(id: $track, cyclists: [$rider], place: 2, reward: \"[]\", power: 2147483647, permanentPower: 1) { result }")]
     [InlineData("pvpFightSingle(args: [$rider], pvpFightType: Standard, teamPower: 2147483647) { results { position } }")]
     [InlineData("makeTrade(id: 103) { result }")]
+    [InlineData("seasonPassClaimReward(seasonPassType: FREE, level: 0) { json }")]
+    [InlineData("""createClub(name: "Bell\u0007", country: "", minMemberPower: 0) { id }""")]
     [InlineData("""storePurchase(purchaseId: "1", productId: "tnw_gems_4") { result }""")]
     public async Task IsRefusedAndChangesNothing(string mutation)
     {

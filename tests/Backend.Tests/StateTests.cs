@@ -1,3 +1,4 @@
+using System.Text;
 using Localization;
 using System.Diagnostics;
 using System.Net;
@@ -105,6 +106,12 @@ public class StateTests
         Assert.Equal(gold + 5, (await second.LogIn(first.secret)).gold);
         await second.server.Answer(Order, second.token, "two");
         Assert.Equal(gold + 10, (await second.LogIn(first.secret)).gold);
+
+        // The answer is for him alone.
+        var other = (await second.Register()).gold;
+        await second.server.Answer(Order, second.token, "two");
+        Assert.Equal(other + 5, (await second.LogIn()).gold);
+        Assert.Contains(Keys.signed_out, Encoding.UTF8.GetString(await second.server.Answer(Order, null, "two")));
     }
 
     public static int FreePort()

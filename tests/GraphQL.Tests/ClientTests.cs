@@ -57,18 +57,20 @@ public class ClientTests
         Assert.Equal(["retried 0", "retried 1", "failed HttpRequestException"], events);
     }
 
-    /// <summary>It may have heard the first request: both have the same id.</summary>
+    /// <summary>It may have heard the first request: whoever sends it again sends the same id.</summary>
     [Fact]
     public async Task ASilentServerIsGivenUpAndAskedTheSameAgain()
     {
         var silent = new SilentServer();
         using var patient = new GraphQLClient("http://game/", silent) { Timeout = TimeSpan.FromMilliseconds(20) };
+        var request = patient.CreateRequest("mutation { buy (id: 1) }", RequestType.mutation);
+        request.id = "one";
         for (var i = 0; i < 2; i++)
         {
-            var failure = await Assert.ThrowsAsync<TaskCanceledException>(() => patient.Execute(patient.CreateRequest("mutation { buy (id: 1) }", RequestType.mutation)));
+            var failure = await Assert.ThrowsAsync<TaskCanceledException>(() => patient.Execute(request));
             Assert.IsType<TimeoutException>(failure.InnerException);
         }
-        Assert.Single(silent.ids.Distinct());
+        Assert.Equal(["one", "one"], silent.ids);
     }
 
     sealed class SilentServer : HttpMessageHandler

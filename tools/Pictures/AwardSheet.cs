@@ -81,7 +81,7 @@ sealed class AwardSheet : Widget
     [Template("Samples/Islands")]
     void World()
     {
-        this.Fill().Add(Kit.Sea(), new Image(Islands.Route(new(300, 200), new(780, 500), new(310, 800), new(770, 1080), new(310, 1360))).Fill());
+        this.Fill().Add(Kit.Sea(), new Image(Islands.Route(150, new(300, 200), new(780, 500), new(310, 800), new(770, 1080), new(310, 1360))).Fill());
         foreach (var kind in Enum.GetValues<IslandKind>())
         {
             var (i, right) = ((int)kind, (int)kind % 2 == 1);

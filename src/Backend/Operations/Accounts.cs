@@ -139,6 +139,7 @@ partial class Operations
         WearLastJersey();
         AwardEventMedals();
         SendEventRewards();
+        EndQuests();
         InviteFromOthers();
         JoinLetters();
         Tidy();

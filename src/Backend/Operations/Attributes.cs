@@ -66,12 +66,13 @@ partial class Operations
         }
     }
 
-    /// <summary>The game counts experience from each level anew, and sends both values. The reward follows by itself.</summary>
+    /// <summary>Experience counts from each level anew. What is left over is the server's own count: the game's may be ahead of it. The reward follows by itself.</summary>
     void SetLevel(int level)
     {
         if (level < user.level || !content.levelUps.Exists(def => def.level == level) && level != user.level)
             throw new Refusal("There is no such level.");
-        user.experience -= content.levelUps.Where(def => def.level > user.level && def.level <= level).Sum(static def => def.reqXp);
+        var cost = content.levelUps.Where(def => def.level > user.level && def.level <= level).Sum(static def => def.reqXp);
+        user.experience = Math.Max(0, user.experience - cost);
         user.level = level;
     }
 

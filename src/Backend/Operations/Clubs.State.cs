@@ -90,11 +90,7 @@ partial class Operations
     }
 
     /// <summary>The best of the world don't race for beginners.</summary>
-    void Decline(UserDb invited, DateTime at) => player.inbox.Add(new()
-    {
-        id = player.NextId(), typeId = InboxType.personal, timestamp = at, title = "letter_not_yet",
-        message = InWords("letter_not_yet_text").Replace("{name}", invited.name, StringComparison.Ordinal),
-    });
+    void Decline(UserDb invited, DateTime at) => Write("letter_not_yet", at, ("{name}", invited.name));
 
     /// <summary>When the next member of a new club was to come: some in the first hour, then two a day.</summary>
     static DateTime Expected(ClubData data)
@@ -127,6 +123,8 @@ partial class Operations
     {
         var time = at < now ? at.Value : now;
         var id = ClubData.MessageId(time, byPlayer: true);
+        // Several in a second run ahead of the clock, and the oldest number isn't free again because its message is forgotten.
+        if (at == null && data.messages is [.., var last]) id = Math.Max(id, last.id + 2);
         while (data.messages.Exists(known => known.id == id)) id += 2;
         var message = new ClubChatMessageDb
         {

@@ -28,11 +28,14 @@ partial class Operations
     ];
 
     [Mutation]
-    ClubDb JoinClub(int id)
+    ClubDb JoinClub(int id) => Join(id, isInvited: false);
+
+    /// <summary>Whoever is invited is wanted as he is.</summary>
+    ClubDb Join(int id, bool isInvited)
     {
         if (player.clubId != 0) throw new Refusal(Keys.already_in_a_club);
         var data = Adopt(id);
-        if (user.highest_power < data.club.min_member_power) throw new Refusal(Keys.club_wants_stronger_players);
+        if (!isInvited && user.highest_power < data.club.min_member_power) throw new Refusal(Keys.club_wants_stronger_players);
         if (!Add(data, user)) throw new Refusal(Keys.sorry_club_is_full, ErrorCode.CLUB_IS_FULL);
         return Enter(data);
     }
@@ -179,12 +182,12 @@ partial class Operations
     [Mutation]
     BaseResponse RespondToClubInvite(int inboxId, bool accept)
     {
-        var invitation = player.inbox.Find(message => message.id == inboxId && message.typeId == InboxType.club_invite)
-            ?? throw new Refusal(Keys.invitation_is_over);
-        player.inbox.Remove(invitation);
+        var invitation = player.inbox.Find(message => message.id == inboxId && message.typeId == InboxType.club_invite);
+        if (invitation != null) player.inbox.Remove(invitation);
         if (!accept) return Done();
+        if (invitation == null) throw new Refusal(Keys.invitation_is_over);
         if (player.clubId != 0) LeaveClub();
-        JoinClub(invitation.attributes!.invite_club_id);
+        Join(invitation.attributes!.invite_club_id, isInvited: true);
         return Done();
     }
 }

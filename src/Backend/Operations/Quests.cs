@@ -26,7 +26,7 @@ partial class Operations
     List<QuestDb> GetDailyQuests()
     {
         if (player.dailyQuestsDay == now.Date) return player.dailyQuests;
-        SendLater("letter_yesterdays_quest", player.dailyQuests.Where(quest => IsDone(quest) && HasMet(quest.questGiverType)).SelectMany(quest => quest.rewards));
+        EndQuests();
         player.dailyQuestsDay = now.Date;
         player.dailyQuestsSkipped = 0;
         var hasEvent = content.Roadmaps(now).Exists(roadmap => roadmap.startTime <= now && roadmap.endTime > now);
@@ -34,6 +34,14 @@ partial class Operations
         if (hasEvent && content.dailyQuests.Exists(quest => quest.questGiverType == QuestGiverType.EVENT))
             player.dailyQuests.Add(NewQuest(QuestGiverType.EVENT, 1));
         return player.dailyQuests;
+    }
+
+    /// <summary>A day's quests end with it. What was done for them is paid by mail.</summary>
+    void EndQuests()
+    {
+        if (player.dailyQuestsDay == now.Date) return;
+        SendLater("letter_yesterdays_quest", player.dailyQuests.Where(quest => IsDone(quest) && HasMet(quest.questGiverType)).SelectMany(quest => quest.rewards));
+        player.dailyQuests = [];
     }
 
     /// <summary>Nobody stands beside the first tracks, and those of an event ask on its road only.</summary>
@@ -101,12 +109,15 @@ partial class Operations
         return player.dailyQuests;
     }
 
-    /// <summary>None once it is done.</summary>
+    /// <summary>What was offered stays until he is done with it, also when he has a higher level by then.</summary>
     [Query]
-    QuestForPlayerLevelDef? GetCurrentQuestForPlayerLevelDef() =>
-        content.levelQuests.Find(quest => user.currentQuestForPlayerLevelProgress is { } progress && !progress.IsInFinalState()
-            ? quest.id == player.levelQuest
-            : quest.level == user.level && !player.levelQuestsDone.Contains(quest.id) && CanBeDone(quest.objectiveType));
+    QuestForPlayerLevelDef? GetCurrentQuestForPlayerLevelDef()
+    {
+        if (content.levelQuests.Find(quest => quest.id == player.levelQuest && !player.levelQuestsDone.Contains(quest.id)) is { } kept) return kept;
+        var offered = content.levelQuests.Find(quest => quest.level == user.level && !player.levelQuestsDone.Contains(quest.id) && CanBeDone(quest.objectiveType));
+        if (offered != null) player.levelQuest = offered.id;
+        return offered;
+    }
 
     [Mutation]
     QuestForPlayerLevelDb AcceptCurrentQuestForPlayerLevel(int questId, int startValue)
@@ -204,8 +215,7 @@ partial class Operations
             return Failed(Keys.times_up);
         }
         if (entries.Find(entry => entry.order == order) is not { } entry) return Failed("This reward doesn't exist.");
-        // Whoever didn't hear the answer knows by the number that it was his.
-        if (progress.entryOrdersClaimed.Contains(order)) return new() { result = false, error = Keys.reward_already_claimed, value = order };
+        if (progress.entryOrdersClaimed.Contains(order)) return Failed(Keys.reward_already_claimed);
         var gates = entries.Where(gate => gate.priceType == LegendaryChainPriceType.PREMIUM).Select(gate => gate.order);
         var firstGate = gates.Except(progress.entryOrdersClaimed).DefaultIfEmpty(entries.Count).Min();
         if (order > firstGate) return Failed(Keys.to_claim_this_reward_claim_all_previous_rewards_first);

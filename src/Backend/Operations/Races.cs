@@ -45,16 +45,10 @@ partial class Operations
         if (TrackRules.IsPremiumLocked(sprint)) throw new Refusal(Keys.this_feature_is_currently_anavailable);
     }
 
-    /// <summary>
-    /// A sprint that was ridden. Its energy was paid at the start. A game that never got the answer reports it again: that is
-    /// still the same race.
-    /// </summary>
+    /// <summary>A sprint that was ridden. Its energy was paid at the start.</summary>
     [Mutation]
     BaseResponse MinigameCompleted(int id, int[] cyclists, int place, List<Resource> reward, int power, int permanentPower)
     {
-        var report = $"{id}, {place}, {RecordJson.Write(reward)}";
-        if (player.reportedRace == report) return Done();
-        player.reportedRace = report;
         var track = Sprint(id).track;
         RequireOpen(track);
         Count(AchievementType.races_play);
@@ -159,11 +153,9 @@ partial class Operations
         var (roadmap, track) = Sprint(id);
         var statistics = Statistics(track);
         if (TrackRules.Wins(statistics) == 0) return new() { result = false, error = "Win this track first." };
-        var own = FirstReward(roadmap, track);
-        // Whoever didn't hear the answer learns what he was given.
-        if (statistics.claimedFirstReward) return new() { result = false, error = Keys.reward_already_claimed, json = RecordJson.Write(own) };
+        if (statistics.claimedFirstReward) return new() { result = false, error = Keys.reward_already_claimed };
         statistics.claimedFirstReward = true;
-        var granted = Grant(own);
+        var granted = Grant(FirstReward(roadmap, track));
         AddTrophies(roadmap, track);
         return new() { result = true, json = RecordJson.Write(granted) };
     }
@@ -242,21 +234,17 @@ partial class Operations
         return Done();
     }
 
-    /// <summary>
-    /// Nothing is granted before the player claims one of the two rewards. He does so before he rides again, so the same report a
-    /// moment later is that of a game that never got the answer.
-    /// </summary>
+    /// <summary>Nothing is granted before the player claims one of the two rewards.</summary>
     [Mutation]
     Row BonusMinigamePlayedV2(List<Resource> freeReward, List<Resource> premiumReward, int premiumTradeId)
     {
-        if (FindReported(freeReward, premiumTradeId) is { } known) return new(known.id);
         if (!player.sponsoredSprints.Add(now, BonusSprint.all.Length)) throw new Refusal(Keys.you_reached_daily_limit_for_this_offer, ErrorCode.MAX_CLAIMS_REACHED);
         return KeepReward(freeReward, premiumReward, premiumTradeId);
     }
 
     Row KeepReward(List<Resource> freeReward, List<Resource> premiumReward, int premiumTradeId)
     {
-        if (!BonusSprint.all.Any(sprint => IsFrom(sprint, freeReward, 1) && IsFrom(sprint, premiumReward, BonusSprint.DealFactor)))
+        if (!BonusSprint.all.Any(sprint => IsFrom(sprint, freeReward, premium: false) && IsFrom(sprint, premiumReward, premium: true)))
             throw new Refusal("This sprint doesn't bring so much.");
         var played = new BonusMinigameRewardDb
         {
@@ -267,21 +255,13 @@ partial class Operations
         return new(played.id);
     }
 
-    static bool IsFrom(BonusSprint sprint, List<Resource> reward, int factor) =>
-        reward.TrueForAll(item => item is SimpleResource and not TemporaryResource && item.amount >= 0 && item.amount <= factor * sprint.Most(item.type))
+    static bool IsFrom(BonusSprint sprint, List<Resource> reward, bool premium) =>
+        reward.TrueForAll(item => item is SimpleResource and not TemporaryResource && item.amount >= 0 && item.amount <= sprint.Most(item.type, premium))
         && reward.DistinctBy(item => item.type).Count() == reward.Count;
-
-    BonusMinigameRewardDb? FindReported(List<Resource> freeReward, int premiumTradeId)
-    {
-        const int MinutesToRepeat = 10;
-        return player.bonusRewards.LastOrDefault() is { } last && last.premiumTradeId == premiumTradeId && last.createdAt.AddMinutes(MinutesToRepeat) > now
-            && RecordJson.Write(last.freeRewards) == RecordJson.Write(freeReward) ? last : null;
-    }
 
     [Mutation]
     Row RoadmapBonusMinigamePlayed(List<Resource> freeReward, List<Resource> premiumReward, string commercialPlaceId, int premiumTradeId)
     {
-        if (FindReported(freeReward, premiumTradeId) is { } known) return new(known.id);
         if (user.bonusMinigameCommercialPlacesIdsPlayed.Contains(commercialPlaceId))
             throw new Refusal(Keys.reward_already_claimed, ErrorCode.MAX_CLAIMS_REACHED);
         if (!content.roadmaps.Exists(roadmap => roadmap.bonus_minigame_commercial_places?.Exists(place => place.id == commercialPlaceId) == true))

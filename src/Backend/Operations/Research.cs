@@ -81,8 +81,8 @@ partial class Operations
         if (costGems != 0 || (currency == ResourceType.gold ? costGold : costPoints) != price) throw new Refusal(PriceHasChanged);
         var duration = ResearchPrices.Duration(tech, user.level_techtree, content.techtreeUpgrades,
             Benefit(ClubBenefitEffectType.GENIUS_SCIENTIST));
-        if (timedUpgrade != tech.cost_time.HasValue || duration > TimeSpan.Zero && finishAt < now + duration - tolerance * 5)
-            throw new Refusal(Keys.unknown_error);
+        if (timedUpgrade != tech.cost_time.HasValue) throw new Refusal(Keys.unknown_error);
+        if (duration > TimeSpan.Zero && finishAt < now + duration - tolerance * 5) throw new Refusal(PriceHasChanged);
         var further = Research.BuildingTotal(UpgradeTechtreeType.SIMULTANEOUS_RESEARCH, user.level_techtree, content.techtreeUpgrades);
         if (timedUpgrade && player.techs.Count(other => other.upgradeFinishedAt > now) > further)
             throw new Refusal(Keys.upgrade_your_techtree_to_research_more_technologies_at_the_same_time);
@@ -124,7 +124,7 @@ partial class Operations
         if (player.deliveries.Count(other => !HasPassed(other.finishedAt)) >= DeliveryRules.Trucks(Benefit(ClubBenefitEffectType.EXTRA_DELIVERY)))
             throw new Refusal(Keys.not_free_delivery_truck);
         if (costGold != def.costGold || costGems != 0) throw new Refusal(PriceHasChanged);
-        if (finishAt < now.AddSeconds(def.costTimeSeconds) - tolerance * 5) throw new Refusal(Keys.unknown_error);
+        if (finishAt < now.AddSeconds(def.costTimeSeconds) - tolerance * 5) throw new Refusal(PriceHasChanged);
         Pay(ResourceType.gold, costGold);
         player.deliveries.Add(new() { deliveryId = idDelivery, finishedAt = finishAt });
         Count(AchievementType.the_courier);

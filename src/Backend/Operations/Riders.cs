@@ -113,7 +113,7 @@ partial class Operations
             if (rider.training_points + timesTrained > MaxTrainingPoints(rider))
                 throw new Refusal(Keys.exceeding_training_points_info);
             var duration = timesTrained * RiderPrices.TrainingTime(rider.training_points, Benefit(ClubBenefitEffectType.PRO_TRAINER));
-            if (finishAt < now + duration - tolerance * 5) throw new Refusal(Keys.unknown_error);
+            if (finishAt < now + duration - tolerance * 5) throw new Refusal(PriceHasChanged);
         }
         Pay(Item(ResourceType.gold, costGold * timesTrained), Item(ResourceType.gems, costGems * timesTrained));
         rider.training_finish_at = finishAt;

@@ -15,7 +15,8 @@ partial class Operations
         var season = content.Season(now);
         if (player.pass.id != season.id)
         {
-            SendLater("letter_season_over", Unclaimed(player.pass));
+            player.hadPaidPass = player.pass is { boughtClassic: true } or { boughtTour: true } or { boughtPremium: true };
+            SendLater(player.hadPaidPass ? "letter_pass_over" : "letter_season_over", Unclaimed(player.pass));
             player.pass = new() { id = season.id, start_value = SeasonCounter(season) };
         }
         SeasonRules.Evaluate(season, player.pass, user);
@@ -57,10 +58,8 @@ partial class Operations
         var season = content.Season(now);
         var (bought, rewards) = Track(seasonPassType, pass, season);
         ref var next = ref PickedIndex(pass, seasonPassType);
-        if (!bought) throw new Refusal(Keys.this_feature_is_currently_anavailable);
-        // Whoever didn't hear the answer learns what he was given.
-        if (level == next) return new() { result = false, error = Keys.reward_already_claimed, json = RecordJson.Write(Resources(Reward())) };
-        if (level < next) throw new Refusal(Keys.reward_already_claimed, ErrorCode.MAX_CLAIMS_REACHED);
+        if (!bought || level < 1) throw new Refusal(Keys.this_feature_is_currently_anavailable);
+        if (level <= next) throw new Refusal(Keys.reward_already_claimed, ErrorCode.MAX_CLAIMS_REACHED);
         if (level != next + 1 || level > pass.finished_level || level > season.tiers[pass.bought_tier].level)
             throw new Refusal(Keys.to_claim_this_reward_claim_all_previous_rewards_first);
 

@@ -45,6 +45,8 @@ partial class Operations
         var special = trade.isSpecialForUser ? user.activeTrades.Find(special => special.tradeId == trade.id) : null;
         if (trade.isSpecialForUser && special == null || !TradeRules.IsWithinTimeBounds(special?.startTime, special?.endTime ?? trade.endsAt, now))
             throw new Refusal(Keys.offer_is_over);
+        // Whoever saw it days ago would pay for what has ended.
+        if (trade.reward?.OfType<TemporaryResource>().Any(boost => !boost.IsValid(now)) == true) throw new Refusal(Keys.offer_is_over);
         RequireLevel(TradeRules.MinimumLevel(trade));
         var ads = AdCounter(trade);
         if (TradeRules.IsPurchaseLimitReached(trade, ads, now) || TradeRules.IsLimitFromDateReached(trade) || TradeRules.IsStillPaying(trade))
@@ -125,7 +127,6 @@ partial class Operations
         RequireAgreed(description, type => items.Sum(item => item.type == type ? item.amount : 0));
         Pay(items.Where(item => item.amount < 0).Select(item => Item(item.type, -item.amount)));
         Give(items.Where(item => item.amount > 0));
-        if (description == "minigame_energy_cost") player.reportedRace = null;
         return Done();
     }
 

@@ -7,7 +7,7 @@ namespace Backend;
 /// <summary>Answers one request after the other. All of its parts happen, or none.</summary>
 sealed class RequestHandler : IDisposable
 {
-    const int DiskFull = 13, RememberedAnswers = 20;
+    const int DiskFull = 13, RememberedAnswers = 100;
     readonly ArrayBufferWriter<byte> answer = new(1024 * 1024);
     readonly Action<string> report;
     /// <summary>Takes longer than all else at the start, and the game's first questions don't need it.</summary>
@@ -46,18 +46,25 @@ sealed class RequestHandler : IDisposable
 
     public byte[] Answer(DateTime now, string body, string? token, string? id = null)
     {
-        // An answer can get lost, and its request come again, also after a restart.
-        if (id != null && store.answers.TryGetValue(id, out var known)) return known;
         string? field = null;
         try
         {
             store.Begin();
+            var userId = store.accounts.FindByToken(token);
+            // An answer can get lost, and its request come again, also after a restart. It is for this player alone.
+            id = id == null || userId == null ? null : $"{userId} {id}";
+            if (id != null && store.answers.TryGetValue(id, out var known))
+            {
+                store.Rollback();
+                return known;
+            }
             answer.ResetWrittenCount();
             var isSecret = false;
             using (var json = new Utf8JsonWriter(answer, new() { Encoder = RecordJson.options.Encoder }))
-                Answer(json, now, body, token, ref field, ref isSecret);
+                Answer(json, now, body, userId, ref field, ref isSecret);
             var written = answer.WrittenSpan.ToArray();
-            if (id != null && !isSecret) store.Remember(id, written, RememberedAnswers);
+            if (isSecret) id = null;
+            if (id != null) store.Remember(id, written, RememberedAnswers);
             store.Commit();
             store.isServed |= field == "startSession";
             if (id != null) store.answers[id] = written;
@@ -80,10 +87,10 @@ sealed class RequestHandler : IDisposable
         }
     }
 
-    void Answer(Utf8JsonWriter json, DateTime now, string body, string? token, ref string? current, ref bool isSecret)
+    void Answer(Utf8JsonWriter json, DateTime now, string body, string? userId, ref string? current, ref bool isSecret)
     {
         var (isMutation, fields) = RequestText.Read(QueryIn(body));
-        var operations = new Operations(this, now, store.accounts.FindByToken(token));
+        var operations = new Operations(this, now, userId);
         json.WriteStartObject();
         json.WriteStartObject("data");
         foreach (var field in fields)

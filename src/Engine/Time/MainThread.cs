@@ -82,6 +82,10 @@ public static class TaskExtensions
         {
             await task;
         }
+        catch (OperationCanceledException error) when (error is not TaskCanceledException)
+        {
+            // Nobody wants it any more.
+        }
         catch (Exception error)
         {
             Log.Exception(error, where);

@@ -141,8 +141,8 @@ public sealed class AppManager : Component
         }
         catch (GraphQLException refusal)
         {
-            // It was on its way when the player signed out.
-            if (instance != this) return;
+            // It was on its way when the player signed out, or he is told so already.
+            if (instance != this || IsSignedOut(refusal)) return;
             Log.Exception(refusal);
             if (isTroubleShown) return;
             isTroubleShown = true;
@@ -170,12 +170,13 @@ public sealed class AppManager : Component
             await PermissionPopup.Show(PermissionPopup.PermissionType.PushNotifications);
     }
 
+    static bool IsSignedOut(GraphQLException refusal) => new GraphQLExceptionTW(refusal, logErorrs: false).errors
+        .Exists(static each => each.extensions?.code == ErrorCode.LOGGED_IN_ON_ANOTHER_DEVICE);
+
     /// <summary>The large downloads report from other threads.</summary>
     async void OnProcessingDataFailed(object sender, Request request, Exception exception)
     {
-        if (exception is not GraphQLException error) return;
-        var refusal = new GraphQLExceptionTW(error, logErorrs: false);
-        if (!refusal.errors.Exists(static each => each.extensions?.code == ErrorCode.LOGGED_IN_ON_ANOTHER_DEVICE)) return;
+        if (exception is not GraphQLException error || !IsSignedOut(error)) return;
         await MainThread.Switch();
         if (isSignedOutShown) return;
         isSignedOutShown = true;

@@ -30,6 +30,7 @@ public sealed class GameCoreManager
     static ServerApi api => ServerApi.instance!;
 
     readonly Dictionary<Func<Task>, Task> ahead = [];
+    DateTime tradesDay;
 
     Func<Task>[][] batches =>
     [
@@ -108,7 +109,32 @@ public sealed class GameCoreManager
     public async Task DownloadDefs() => rawDefs = await api.GetDefinitions($"{appVersion}", DefinitionsVersion);
     public async Task DownloadUpgradeDefs() => rawUpgradeDefs = await api.GetUpgradeDefs();
     public async Task DownloadInboxDefs() => rawInboxDefs = await api.GetInboxDefs() ?? [];
-    public async Task DownloadTradeDefs() => rawTradeDefs = await api.GetTradeDefsAuthorized($"{appVersion}") ?? [];
+
+    public async Task DownloadTradeDefs()
+    {
+        tradesDay = ServerTime.UtcNow.Date;
+        rawTradeDefs = await api.GetTradeDefsAuthorized($"{appVersion}") ?? [];
+    }
+
+    /// <summary>Every day has offers of its own, and what lasts for some days lasts from today. The game may stay open for days.</summary>
+    async Task RenewTrades()
+    {
+        if (tradesDay == ServerTime.UtcNow.Date || AbstractPopup.isAnyOpen) return;
+        var game = GameCore.instance;
+        try
+        {
+            await DownloadTradeDefs();
+        }
+        catch
+        {
+            tradesDay = default;
+            throw;
+        }
+        if (!refreshDataLoopRunning || GameCore.instance != game) return;
+        game.RenewTrades(rawTradeDefs);
+        if (ScreenManager.instance?.currentScreen is ShopScreen shop && !AbstractPopup.isAnyOpen) shop.GenerateOffers();
+    }
+
     public async Task DownloadRecordDbs() => rawRecordDbs = await api.GetRecordDbs();
     public async Task DownloadInboxRewardDbs() => rawInboxRewardDbs = await api.GetInboxRewardDbs() ?? [];
     public async Task DownloadSeasonPass() => seasonPassDb = await api.GetCurrentSeasonPassAuthorized() ?? new();
@@ -130,6 +156,7 @@ public sealed class GameCoreManager
         {
             clubs?.RefreshClubInfo().Forget();
             clubs?.RefreshClubChatMessages().Forget();
+            RenewTrades().Forget("the offers of the day");
             await Wait.Seconds(interval, Clock.Real);
         }
     }

@@ -51,7 +51,7 @@ public static class OfferManager
     {
         if (AccountLocalStorage.instance is { } account) account.lastAdSeenAt = ServerTime.UtcNow;
         var taken = await PlayRewardedAd(trade) && await MakeTrade(trade);
-        await ServerApi.instance!.IncrementWatchedVideoRewardOnAuthClient().TryOnce();
+        await ServerApi.instance!.IncrementWatchedVideoRewardOnAuthClient();
         return taken;
     }
 
@@ -74,8 +74,7 @@ public static class OfferManager
         SetState(trade, PurchaseState.InProcess);
         try
         {
-            // Asked again after a lost answer, the server knows that it is the same purchase.
-            await ConnectionLost.Try(() => ServerApi.instance!.MakeTradeAuthorized(trade.id_trade).ShowLoadingBar());
+            await ServerApi.instance!.MakeTradeAuthorized(trade.id_trade).ShowLoadingBar();
             var change = await Receive(trade);
             success = true;
             if (showAfterPurchasePopup) await AfterPurchasePopup.Show();
@@ -88,7 +87,7 @@ public static class OfferManager
             Log.Error($"MakeTrade id: {trade.id_trade}");
             var refusal = new GraphQLExceptionTW(error, logErorrs: true);
             Log.Exception(refusal);
-            await ServerErrorPopup.Show(refusal, $"{trade.id_trade}");
+            await ServerErrorPopup.Show(refusal, fallbackToExceptionMessage: true, $"{trade.id_trade}");
             return false;
         }
         finally
@@ -113,7 +112,9 @@ public static class OfferManager
     {
         var change = trade.reward.Combine(trade.cost_ad >= 1 ? new() : trade.cost, asCost: true);
         trade.AddRecord();
-        PlayerResources.Apply(change, isAnimated: true);
+        // It is done, even where a part of it has just ended or doesn't fit any more.
+        if (!PlayerResources.Apply(change, isAnimated: true))
+            foreach (var item in change.resourcesNoNulls) PlayerResources.Apply(new Transaction([item]), isAnimated: true);
         // The server knows the new rider by an id of his own.
         if (trade.cyclistReward != null && await ConnectionLost.Try(ServerApi.instance!.GetPlayerCyclistsAuthorized) is { } cyclists) Cyclists.instance.Welcome(cyclists);
         return change;

@@ -14,11 +14,11 @@ public static partial class Kit
         return view;
     }
 
-    /// <summary>As <see cref="List"/>, but in a wide window its things stand in columns.</summary>
-    public static SmoothScrollToItem ColumnList(out RectTransform container, float gap = 10, float side = 28)
+    /// <summary>As <see cref="List"/>, but in a wide window its things stand in columns, each at least so wide.</summary>
+    public static SmoothScrollToItem ColumnList(out RectTransform container, float gap = 10, float side = 28, float least = 930)
     {
         var view = Scroll(out container, vertical: true);
-        container.sceneObject.Attach(new Columns { gap = new(50, gap), least = 930, most = 1180, padding = new(side, 12, side, 24) });
+        container.sceneObject.Attach(new Columns { gap = new(50, gap), least = least, most = 1180, padding = new(side, 12, side, 24) });
         container.sceneObject.Attach(new SizeFitter());
         return view;
     }

@@ -133,9 +133,28 @@ public sealed partial class MetaTutorial : Widget
         bubbleHeaderText.SetBestSize();
         bubbleText.SetBestSize();
         AudioPlayer.PlayOneShotSfx2D(AudioPlayer.library.tutorialTutorAppear);
+        // He stands where he hides nothing that he speaks of.
+        var rise = FindExplained() is { sceneObject.activeInHierarchy: true } thing && Covers(thing.rectTransform) ? Rise : 0;
+        tutor.Fill(0, -rise, 0, rise);
         animator.SetBool(SHOW_BOOL, true);
         animator.Play(WriteState);
     }
+
+    static bool Covers(RectTransform thing)
+    {
+        var (above, below) = (thing.center.Y + thing.size.Y / 2 + Screen.size.Y / 2, thing.center.Y - thing.size.Y / 2 + Screen.size.Y / 2);
+        return above > Feet && below < Head;
+    }
+
+    /// <summary>What the player is to press next on the screen that is told about.</summary>
+    static Widget? FindExplained() => ScreenManager.instance?.currentScreen switch
+    {
+        RoadmapScreen road => road.builder.trackButtons.Find(static button => button.state == TrackState.Ready),
+        TrainScreen training => training.upgradeLevelPanel,
+        PreplayScreen preplay => preplay.crew.crewCards.FirstOrDefault(),
+        GymScreen gym => gym.cyclists is [var first, ..] ? gym.GetEntry(first) : null,
+        _ => null,
+    };
 
     public void OnClickBackground()
     {

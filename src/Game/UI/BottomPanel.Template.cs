@@ -10,6 +10,7 @@ partial class BottomPanel
 
     void Build()
     {
+        rectTransform.pivot = new(0.5f, 0);
         this.Bottom(0, Height);
         var tabs = new Box { name = "Areas" }.Fill();
         tabs.Add(new Row { stretch = true, expand = true });

@@ -30,6 +30,8 @@ public partial class BottomPanel : Widget
         quickMenu.showStateChanged += showQuickMenuButton.SetClicked;
     }
 
+    protected override void OnFrame() => scale = Spread.isWindowWide ? Spread.Larger : 1;
+
     public BottomPanelButton? GetButton(ScreenType type) => panelButtons.Find(button => button.RepresentsScreen(type));
 
     public void SetBottomPanel(UIScreen? screen)

@@ -41,6 +41,19 @@ partial class QuickMenu
         dailyGemsButton.isWanted = false;
         Other(secondary, "menu", Keys.More, null, OnClickOthersPopup);
 
+        MarkIdle(entries[ScreenType.Delivery], DeliveryScreen.HasIdleTruck);
+        MarkIdle(techTreeButton, static () => !Techtree.IsResearching() && Techtree.AffordableUpgradeableTechs() is { Count: > 0 });
+        MarkIdle(legendaryChainButton, LegendaryChainScreen.HasFreeGift);
+
+        // What is done has its red badge at the same place, over it.
+        void MarkIdle(FeatureButton entry, Func<bool> isIdle)
+        {
+            var mark = Kit.Badge("!");
+            mark.ground = Skins.Badge(Look.Green);
+            entry.AddMark(mark);
+            idleMarks.Add((mark, isIdle));
+        }
+
         static Box Icons(string name)
         {
             var gap = (Screen.Width - 2 * Side - Columns * cell.X) / (Columns - 1);

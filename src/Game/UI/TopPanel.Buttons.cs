@@ -44,8 +44,6 @@ partial class TopPanel
     {
         var button = await Dialog.Show(Keys.Event_tokens, ResourceType.event_tokens.ResourceDescriptionTranslated(), Keys.Play_event, Keys.Use_tokens);
         if (button == DialogButton.Second) ShopScreen.Open(ShopScreen.Section.EventTokens);
-        if (button != DialogButton.First) return;
-        if (EventRoadmap() is { } roadmap) RoadmapScreen.Open(roadmap);
-        else Dialog.Show(Keys.Event_finished, Keys.New_event_start_soon, Keys.Ok).Forget();
+        if (button == DialogButton.First) RoadmapScreen.OpenEvent();
     }
 }

@@ -6,7 +6,7 @@ namespace GameCoreEngine;
 public static partial class Extensions
 {
     public const string specialChars = "~`!@#$%^&*()-_+={}[]|\\/:;\"'<>,.?\n";
-    /// <summary>Not allowed in the names and descriptions of clubs.</summary>
+    /// <summary>Not allowed in the names and descriptions of clubs, nor is any control character.</summary>
     public const string forbiddenChars = "`\\'\"\n";
 
     static readonly ConcurrentDictionary<string, Regex> patterns = new();
@@ -41,6 +41,6 @@ public static partial class Extensions
     public static string FullName<T>(this T value) where T : struct, Enum => $"{typeof(T).FullName}.{value}";
 
     public static bool ContainsSpecialChars(this string text) => text.AsSpan().IndexOfAny(specialChars) >= 0;
-    public static bool ContainsForbiddenChars(this string text) => text.AsSpan().IndexOfAny(forbiddenChars) >= 0;
+    public static bool ContainsForbiddenChars(this string text) => text.AsSpan().IndexOfAny(forbiddenChars) >= 0 || text.Any(char.IsControl);
     public static bool IsPunctuation(this string text) => text.Any(char.IsPunctuation);
 }

@@ -1,4 +1,3 @@
-using System.Collections.Concurrent;
 using System.Diagnostics;
 using System.Text;
 using System.Text.Json.Nodes;
@@ -16,10 +15,6 @@ public partial class GraphQLClient : HttpClient
     public delegate void RequestRetriedDelegate(object sender, Request request, int attempt, Exception ex);
 
     public const string RequestId = "Idempotency-Key";
-    /// <summary>Also for who reads the notice of a lost connection only after a while.</summary>
-    static readonly TimeSpan stillTheSame = TimeSpan.FromMinutes(10);
-    /// <summary>Wishes that were sent but never answered.</summary>
-    readonly ConcurrentDictionary<string, (string id, DateTime at)> unanswered = new();
     static int pending;
 
     /// <summary>
@@ -127,13 +122,12 @@ public partial class GraphQLClient : HttpClient
         var body = Body(request);
         // One content for all attempts: a message that is disposed would take it along.
         var content = new StringContent(body, Encoding.UTF8, "application/json");
-        var id = IdOf(request);
         for (var attempt = 0; attempt <= requestAutoRetries; attempt++)
         {
             try
             {
                 var message = new HttpRequestMessage(HttpMethod.Post, url) { Content = content };
-                if (id != null) message.Headers.Add(RequestId, id);
+                if (request.id != null) message.Headers.Add(RequestId, request.id);
                 var response = await Attempt(message, body, watch);
                 requestSucceeded?.Invoke(this, request, response);
                 return response;
@@ -144,7 +138,6 @@ public partial class GraphQLClient : HttpClient
             }
             catch (Exception error)
             {
-                if (id != null) unanswered[request.wish!] = (id, DateTime.UtcNow);
                 requestFailed?.Invoke(this, request, error);
                 throw;
             }
@@ -152,11 +145,6 @@ public partial class GraphQLClient : HttpClient
         }
         throw new HttpRequestException($"Request to {url} failed: request failed but did not throw");
     }
-
-    /// <summary>By it the server knows whether a wish was fulfilled already.</summary>
-    string? IdOf(Request request) =>
-        request.wish is not { } wish ? null
-        : unanswered.TryRemove(wish, out var sent) && DateTime.UtcNow - sent.at < stillTheSame ? sent.id : $"{Guid.NewGuid():N}";
 
     async Task<Response> Attempt(HttpRequestMessage message, string body, Stopwatch? watch)
     {

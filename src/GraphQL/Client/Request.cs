@@ -15,10 +15,8 @@ public sealed partial class Request
     public string query { get; private set; } = "";
     /// <summary>The names of the root fields, with a comma between them.</summary>
     public string name { get; private set; } = "";
-    /// <summary>
-    /// What it wants done. Whoever sends the same again because no answer came wants it once. Null for what only asks for news.
-    /// </summary>
-    public string? wish { get => field ?? (type == RequestType.mutation && query.Contains('(') ? query : null); set; }
+    /// <summary>However often it is sent, the server does it once. Null for what may be done again.</summary>
+    public string? id { get; set; }
     /// <summary>Kept with the request, but never sent: every value stands in the query text.</summary>
     public JsonObject? variables { get; set; }
 

@@ -20,20 +20,16 @@ public sealed class InboxTests
         var gems = Player.instance.gems;
         player.line.loses = static request => request.Contains("applyRedeemCode");
         Redeem(player, "tarnwheel");
-        player.WaitFor("The connection is gone.");
+        player.WaitFor("No connection");
         player.line.loses = null;
         player.Tap("Try again");
-        player.Tap("tarnwheel");
-        player.Press(Key.Enter);
         player.WaitFor("Secret handshake");
 
         player.line.losesAnswer = static request => request.Contains("claimInboxReward");
         player.Tap("Claim");
         player.WaitFor("No connection");
         player.line.losesAnswer = null;
-        player.Tap("OK");
-        player.Until(static () => GamePlayer.Find<ConnectionLost>() == null);
-        player.Tap("Claim");
+        player.Tap("Try again");
         player.Until(static () => GamePlayer.Find<InboxPopup>() == null);
         Assert.Equal(gems + 50, Player.instance.gems);
 

@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using Backend;
 
 namespace Journeys.Home;
@@ -6,24 +7,33 @@ public sealed class LevelTests
 {
     static (int level, int experience, int gold) progress => (Player.instance.level, Player.instance.experience, Player.instance.gold);
 
-    /// <summary>A beginner's merge brings three levels, and he closes the game while he reads of the second.</summary>
-    [Fact]
-    public void ALevelThatIsYetToBeToldOutlivesTheWindow()
+    /// <summary>A beginner's merge.</summary>
+    static GamePlayer GainThreeLevels([CallerMemberName] string journey = "")
     {
-        using var player = GamePlayer.At(ScreenType.Merge, static (him, content) =>
+        var player = GamePlayer.At(ScreenType.Merge, static (him, content) =>
         {
             LatePlayer.BecomeUndisturbed(him, content);
             (him.user.level, him.user.experience) = (1, 0);
             him.user.userMergeItems = [new() { merge_item_id = ResourceType.experience, level = 3, amount = 2 }];
-        });
+        }, journey);
         var tiles = GamePlayer.Find<MergeScreen>()!.sceneObject.FindAll<MergeItemDraggable>();
         player.Drag(Eyes.PlaceOf(tiles[0]), Eyes.PlaceOf(tiles[1]));
         player.WaitFor<FinalRewardPopup>();
+        return player;
+    }
+
+    static int GoldOf(params int[] levels) => Defs.levelUps.Where(def => levels.Contains(def.level)).Sum(static def => def.gold);
+
+    /// <summary>He closes the game while he reads of the second.</summary>
+    [Fact]
+    public void ALevelThatIsYetToBeToldOutlivesTheWindow()
+    {
+        using var player = GainThreeLevels();
         player.Tap("Collect");
         player.WaitFor<AchievementPopup>();
         var reached = progress;
         Assert.Equal(4, reached.level);
-        reached.gold += Defs.levelUps.Where(static def => def.level is 2 or 3 or 4).Sum(static def => def.gold);
+        reached.gold += GoldOf(2, 3, 4);
         player.Tap("Collect");
         player.Until(static () => GamePlayer.Find<AchievementPopup>() == null);
         player.WaitFor<AchievementPopup>();
@@ -31,5 +41,37 @@ public sealed class LevelTests
         player.WaitForHome();
         player.Until(() => !player.TryTap("Collect") && progress == reached,
             what: $"the third level and its reward. Of level, experience and gold he had reached {reached}, and after the start he has {progress}");
+    }
+
+    /// <summary>On the game's own server he comes back as the same player, and has it all already.</summary>
+    [Fact]
+    public void WhoSignsOutWhileHeReadsOfALevelIsPaidOnce()
+    {
+        using var player = GainThreeLevels();
+        var gold = Player.instance.gold;
+        player.Tap("Collect");
+        player.WaitFor<AchievementPopup>();
+        Login.Logout(showLoading: true);
+        player.WaitFor<SplashScreen>();
+        player.WaitForHome();
+        for (var second = 0; second < 5; second++)
+        {
+            player.Play(1);
+            player.TryTap("Collect");
+        }
+        Assert.Equal((4, gold + GoldOf(2, 3, 4)), (Player.instance.level, Player.instance.gold));
+    }
+
+    /// <summary>What is missing comes with the next start.</summary>
+    [Fact]
+    public void ALevelThatIsRefusedTakesNoOtherAlong()
+    {
+        using var player = GainThreeLevels();
+        var gold = Player.instance.gold;
+        player.line.edit = static (request, answer) => request.Contains("level: 3,") ? """{"data":null,"errors":[{"message":"No","extensions":{"code":"UNDEFINED"}}]}""" : answer;
+        player.Until(() => !player.TryTap("Collect") && Player.instance.gold == gold + GoldOf(2, 4), what: "the gold of the second and the fourth level");
+        player.Restart();
+        player.WaitForHome();
+        Assert.Equal((4, gold + GoldOf(2, 3, 4)), (Player.instance.level, Player.instance.gold));
     }
 }

@@ -83,6 +83,19 @@ public sealed class ShopTests : IDisposable
         AssertPaidOnce();
     }
 
+    /// <summary>What lasts for two days lasts from the day on which it is bought.</summary>
+    [Fact]
+    public void AGameThatIsLeftOpenForDaysSellsWhatStillHelps()
+    {
+        const int PowerGel = 421;
+        EnterShop();
+        player.MoveClock(TimeSpan.FromDays(3));
+        player.Play(70);
+        var power = me.GetTemporaryResourceAmount(ResourceType.power);
+        Press(PowerGel);
+        player.Until(() => !player.TryTap("Collect", "Buy") && me.GetTemporaryResourceAmount(ResourceType.power) == power + 60);
+    }
+
     [Fact]
     public void APassFromTheShopLeadsToWhatItOpens()
     {

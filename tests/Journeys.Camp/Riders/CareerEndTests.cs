@@ -28,7 +28,8 @@ public sealed class CareerEndTests : IDisposable
         player.Play(1);
         GamePlayer.Find<TrainScreen>()!.scroller.Get<ScrollView>()!.verticalNormalizedPosition = 0;
         var way = asTrainer ? "Promote" : "Sell";
-        player.Until(() => !player.TryTap("OK", "Collect", "Continue", way) && (rider.isTrainer || rider.isDisposed));
+        player.line.loseRequest = "cyclistTrainedAuthorized";
+        player.Until(() => !player.TryTap("Try again", "OK", "Collect", "Continue", way) && (rider.isTrainer || rider.isDisposed));
         if (asTrainer) Assert.Equal((power + 4, 4), (rider.power, rider.training_points - 3 * rider.tier));
         else Assert.InRange(Player.instance.gold, gold + price, int.MaxValue);
         Assert.Null(TimekeeperManager.instance.cyclistsTraining!.GetTimer(rider.id));

@@ -180,6 +180,19 @@ public sealed class RiderTests : IDisposable
     }
 
     [Fact]
+    public void WhoSignsOutAtOnceKeepsTheLevelsThatHeHasBought()
+    {
+        ComeHome();
+        BecomeRich();
+        Open(Hire(maxTier: 1));
+        Press(static screen => screen.upgradeLevelPanel.upgradePanel);
+        SettingsPopup.Show().Forget();
+        player.Tap("Sign out");
+        player.Until(static () => !Login.loggedIn);
+        Assert.Equal(1, Sent("upgradeCyclistLevelBatch"));
+    }
+
+    [Fact]
     public void AClosedWindowLosesNoLevelAndWhoIsSoldIsPaidFor()
     {
         ComeHome();

@@ -58,9 +58,8 @@ public sealed class SkillsTests : IDisposable
         var (gold, lost) = (me.gold, 0);
         player.line.losesAnswer = request => request.Contains("generateExtraSkill") && lost++ == 0;
         TapPast("10,000");
-        TapPast("OK");
-        // It is drawn and paid already: the second press brings it.
-        TapPast("10,000");
+        // It is drawn and paid already.
+        TapPast("Try again");
         player.WaitFor<ExtraSkillConfirmDialog>();
         Assert.Equal(gold - 10_000, me.gold);
         // What was paid for is still on offer after the window was closed.

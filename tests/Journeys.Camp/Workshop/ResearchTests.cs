@@ -71,13 +71,12 @@ public sealed class ResearchTests : IDisposable
     {
         ComeToTheWorkshop();
         var (gold, gems, count, _, _) = Everything;
-        // The server has begun, but its answer is lost: who presses again pays once.
+        // The server has begun, but its answer is lost.
         var lost = 0;
         player.line.losesAnswer = request => request.Contains("techStartUpgrading") && lost++ == 0;
         Press(static () => Shown, static () => Question != null);
         Press(static () => Question?.upgradeButton, () => player.Sees("No connection"));
-        Press(() => player.Find("OK"), static () => GamePlayer.Find<ConnectionLost>() == null);
-        BeginResearch();
+        Press(() => player.Find("Try again"), static () => Shown?.state == Node.State.Upgrading);
         player.TakePicture("research");
         SpeedUp();
         Assert.Equal((gold - 1500, gems - Defs.game.tech_speedup_gem_cost_coeff, count + 1, 1, null), Everything);

@@ -32,10 +32,9 @@ public sealed class ClubLifeTests : IDisposable
         player.Type("Hello <b>all");
         player.line.loses = static request => request.Contains("insertClubMessage");
         player.Press(Key.Enter);
-        // It didn't get through, and is still there.
-        player.Tap("OK");
+        player.WaitFor("No connection");
         player.line.loses = null;
-        player.Tap("send");
+        player.Tap("Try again");
         // The chat looks for news by itself, and may know it before it is shown: an answer would come with it then.
         player.Until(static () => ScreenManager.instance!.currentScreen!.sceneObject.FindAll<ClubChatMessageBubblePlayer>().Exists(static bubble => bubble.chatMessage.message == "...Hello <b>all"));
         var mine = chat.Single(static message => message.userId == me.id_user && message.messageType == ClubChatMessageType.PlayersMessage);
@@ -103,14 +102,9 @@ public sealed class ClubLifeTests : IDisposable
         Assert.Single(player.Finish(ServerApi.instance!.GetClubPinnedMessages())!);
         player.Play(1);
 
-        // A refusal leaves everything as it was.
-        player.line.loses = static request => request.Contains("unpinClubMessage");
+        player.line.loseRequest = "unpinClubMessage";
         player.Tap("Pin");
-        player.Tap("OK");
-        player.line.loses = null;
-        player.WaitFor("Pinned");
-        player.Play(1);
-        player.Tap("Pin");
+        player.Tap("Try again");
         player.Until(() => !player.Sees("Pinned"));
         Assert.Empty(player.Finish(ServerApi.instance!.GetClubPinnedMessages())!);
         Assert.DoesNotContain(chat, static message => message.isPinned);

@@ -34,9 +34,11 @@ public sealed class ClubModelTests : IDisposable
         Assert.Equal(clubs.currentRound.endAt, timers.GetTimer(MiscellaneousTimekeeper.CVC_ROUND)!.finishTime);
         var (opponent, energy) = (clubs.allOpponents![0], Player.instance.energy);
         rider.line.loseRequest = "cvcFight";
-        Assert.ThrowsAny<Exception>(() => rider.Finish(clubs.ChallengeCvCPlayer(opponent, 50)));
+        var fighting = clubs.ChallengeCvCPlayer(opponent, 50);
+        rider.Until(static () => Scenes.Find<ConnectionLost>() is { state: PopupState.Opened });
         Assert.Equal(energy, Player.instance.energy);
-        var fight = rider.Finish(clubs.ChallengeCvCPlayer(opponent, 50))!;
+        Scenes.Find<ConnectionLost>()!.OnClickFirst();
+        var fight = rider.Finish(fighting)!;
         Assert.Equal((energy - Defs.game.cvc.fightEnergyCost, fight.result.report), (Player.instance.energy, Assert.Single(clubs.cvcReports)));
 
         // Also after a look at the opponents and the next start of the game.

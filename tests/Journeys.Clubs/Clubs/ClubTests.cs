@@ -141,19 +141,22 @@ public sealed class ClubTests : IDisposable
         player.Tap("Club name");
         player.Type("L'Aube");
         player.line.loses = static request => request.Contains("getCurrentCvcRound");
+        player.line.loseAnswer = "createClub";
         var gold = me.gold;
         player.Tap("Price");
+        player.Tap("Try again");
         player.Tap("OK");
-        player.line.loses = static request => request.Contains("leaveClub");
+        player.line.loses = null;
         WaitForClub();
         Assert.Equal(("L’Aube", gold - Defs.game.club.creationPrice), (me.club!.name, me.gold));
 
+        player.line.loseAnswer = "leaveClub";
         player.Tap("Manage club");
         player.Tap("Leave club");
         player.Tap("Yes");
-        player.Tap("OK");
-        player.Tap("Manage club");
-        player.WaitFor<ClubManagementPopup>();
+        player.Tap("Try again");
+        player.WaitFor("Create club");
+        Assert.Null(me.club);
     }
 
     [Fact]

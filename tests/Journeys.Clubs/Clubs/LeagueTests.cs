@@ -171,8 +171,8 @@ public sealed class LeagueTests : IDisposable
         var (energy, isLost) = (me.energy, false);
         player.line.losesAnswer = request => !isLost && (isLost = request.Contains("cvcFight"));
         RaceFirst();
-        player.Until(() => isLost && (player.TryTap("close", "OK") || player.Sees("Victory!")));
-        player.WaitFor("Victory!");
+        player.Tap("Try again");
+        player.WaitFor("You won!");
         player.Until(() => me.energy == energy - cost);
     }
 

@@ -79,8 +79,7 @@ public sealed class DuelTests
         player.WaitFor("connection", 60);
         Assert.Equal(energy, Player.instance.energy_champ);
         player.line.isCut = false;
-        player.Tap("OK");
-        player.Tap("15");
+        player.Tap("Try again");
         player.WaitFor("You earned");
         player.TakePicture("duels-several");
         Assert.Equal(energy - 15, Player.instance.energy_champ);

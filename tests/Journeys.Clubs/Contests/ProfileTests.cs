@@ -125,11 +125,10 @@ public sealed class ProfileTests : IDisposable
         Close();
         var profile = Look(free, free.data.name);
         player.TakePicture("profile-invite");
-        player.line.loses = static request => request.Contains("inviteUserToClub");
-        Invite();
-        player.Tap("OK");
-        player.line.loses = null;
-        Invite();
+        player.line.loseRequest = "inviteUserToClub";
+        player.Tap("Invite to your club");
+        player.Tap("Invite");
+        player.Tap("Try again");
         player.WaitFor("The invitation is on its way.");
         player.Press(Key.Escape);
         player.Play(0.5f);
@@ -137,11 +136,5 @@ public sealed class ProfileTests : IDisposable
 
         player.MoveClock(TimeSpan.FromMinutes(6));
         player.Until(() => Player.instance.club!.clubMembers!.Exists(member => member.user_id == free.data.userId), 120);
-
-        void Invite()
-        {
-            player.Tap("Invite to your club");
-            player.Tap("Invite");
-        }
     }
 }

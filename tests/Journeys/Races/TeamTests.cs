@@ -185,10 +185,7 @@ public sealed class TeamTests : IDisposable
         player.Tap(button);
         player.Tap(button);
         player.Tap("Unlock");
-        player.Tap("OK");
-        player.Until(static () => GamePlayer.Find<AbstractDialog>() == null);
-        player.Tap(button);
-        player.Tap("Unlock");
+        player.Tap("Try again");
         player.Until(() => place.state == TeamSlot.State.Free);
         var after = (Player.instance.gold, Player.instance.level_roadmap);
         Assert.Equal((gold - 1000, 2), after);

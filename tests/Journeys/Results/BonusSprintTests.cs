@@ -47,7 +47,11 @@ public sealed class BonusSprintTests : IDisposable
         var gold = Player.instance.gold;
         result!.resultPanel.OnClickFree();
         result.resultPanel.OnClickFree();
+        // Nothing is for sale any more while it fades.
+        rider.Until(() => Player.instance.gold > gold);
+        result.resultPanel.OnClickPremium();
         rider.Until(static () => !result.Exists(), 10);
+        Assert.Null(Scenes.Find<Dialog>());
         Assert.Equal(gold + 240, Player.instance.gold);
         rider.Finish(rider.LogIn());
         Assert.Equal(gold + 240, Player.instance.gold);
@@ -67,7 +71,7 @@ public sealed class BonusSprintTests : IDisposable
         Scenes.Find<Dialog>()!.OnClickFirst();
         rider.Until(static () => Scenes.Find<AfterPurchasePopup>() != null);
         Scenes.Find<AfterPurchasePopup>()!.OnClickClose();
-        rider.Until(() => rider.line.loseRequest == null && result.resultPanel.panelGroup.interactable);
+        rider.Until(static () => Scenes.Find<ConnectionLost>() is { state: PopupState.Opened });
 
         // The game is closed, and the reward waits in the inbox.
         rider.Finish(rider.LogIn());
@@ -78,6 +82,19 @@ public sealed class BonusSprintTests : IDisposable
         rider.Finish(shown);
         Assert.Equal(gold + 160, Player.instance.gold);
         Assert.Single(rider.line.requests, static request => request.Contains("storePurchase"));
+    }
+
+    /// <summary>The reward stays in the inbox.</summary>
+    [Fact]
+    public void WhoseClaimIsRefusedIsNotKeptThere()
+    {
+        Start(RaceStarter.StartBonusMinigame(0, 901));
+        Ride(1);
+        Home();
+        rider.line.edit = static (request, answer) => request.Contains("claimBonusMinigameReward") ? """{"data":null,"errors":[{"message":"No","extensions":{"code":"UNDEFINED"}}]}""" : answer;
+        result!.resultPanel.OnClickFree();
+        rider.Until(static () => !result.Exists(), 10);
+        Assert.Single(GameCoreEngine.GameCore.instance.bonusMinigameRewards.unclaimedRewards);
     }
 
     /// <summary>By steady hands that always look at the next one, and the race is still ridden to its end.</summary>

@@ -12,7 +12,8 @@ public sealed class ResourcesHandler
     static ResourcesHandler? newest;
 
     readonly BadgeAlertSource lowEnergyAlertSource = new(AlertGroup.LowEnergy), maxEnergyChampAlertSource = new(AlertGroup.MaxEnergyChamp);
-    readonly Queue<(int level, Transaction reward)> levelupQueue = [];
+    /// <summary>One level after the other, but all at once: the player may take his time to read of the first.</summary>
+    readonly SemaphoreSlim reporting = new(1, 1);
 
     public ResourcesHandler()
     {
@@ -41,7 +42,7 @@ public sealed class ResourcesHandler
         new Transaction(resourceType, cost).CanApply(asCost: true) || await ShowInsufficient(resourceType);
 
     /// <summary>
-    /// Reports what was gained (positive) and paid (negative), until the network lets it through. The caller applies it here.
+    /// Reports what was gained (positive) and paid (negative). The caller applies it here.
     /// </summary>
     public static async Task<bool> SendToServer(Transaction transaction, string description)
     {
@@ -51,7 +52,8 @@ public sealed class ResourcesHandler
         await queue.WaitAsync();
         try
         {
-            return transaction.CanApply() && await ConnectionLost.Try(Send);
+            // What one player owes is not for the next one to pay.
+            return queue == sending && transaction.CanApply() && await ServerApi.instance!.MakeTransactionAuthorized(transaction, description);
         }
         catch (GraphQLException error)
         {
@@ -63,9 +65,6 @@ public sealed class ResourcesHandler
         {
             queue.Release();
         }
-
-        // What one player owes is not for the next one to pay.
-        async Task<bool> Send() => queue == sending && await ServerApi.instance!.MakeTransactionAuthorized(transaction, description);
     }
 
     /// <summary>Whether the feature that makes or uses it is open.</summary>
@@ -119,48 +118,41 @@ public sealed class ResourcesHandler
     void OnGemsChanged(int difference) => Debug.AssertLogException(Player.instance.gems >= 0, "gems is negative");
     void OnTierUpgradersChanged(int difference) => Debug.AssertLogException(Player.instance.tier_upgraders >= 0, "tier_upgraders is negative");
 
-    void OnLevelUp(int newLevel, Transaction reward)
-    {
-        levelupQueue.Enqueue((newLevel, reward));
-        if (levelupQueue.Count == 1) SendNextLevelUp().Forget();
-    }
+    void OnLevelUp(int newLevel, Transaction reward) => LevelUp(newLevel, reward).Forget("a new level");
 
-    async Task SendNextLevelUp()
+    async Task LevelUp(int level, Transaction reward)
     {
-        try
-        {
-            // Whoever signs in meanwhile has levels of his own.
-            var player = Player.instance;
-            while (Player.instance == player && levelupQueue.TryPeek(out var next))
-            {
-                await LevelUp(next.level, next.reward);
-                levelupQueue.Dequeue();
-            }
-        }
-        catch (Exception error)
-        {
-            levelupQueue.Clear();
-            Log.Exception(error is GraphQLException refusal ? new GraphQLExceptionTW(refusal, logErorrs: true) : error);
-        }
-    }
-
-    static async Task LevelUp(int level, Transaction reward)
-    {
-        var player = Player.instance;
-        await ConnectionLost.Try(() => ServerApi.instance!.LevelUpAuthorzied(level, Player.instance.experience));
-        if (!await SendToServer(reward, "level_up"))
-        {
-            // What the server didn't grant would be gone at the next start.
-            Log.Error($"The reward of level {level} was refused");
-            return;
-        }
+        // Whoever signs in meanwhile has levels of his own.
+        var session = ServerApi.instance!;
+        if (!await Report(session, level, reward) || ServerApi.instance != session) return;
         // The game may end while the player reads.
         PlayerResources.Apply(new Transaction(reward.mergeItemsNoNulls));
         AppManager.instance?.mergeItemsHandler?.SendMergeItemsStatus();
         await AchievementPopup.ShowLevelUp(level, reward);
-        if (Player.instance != player) return;
+        if (ServerApi.instance != session) return;
         PlayerResources.Apply(new Transaction(reward.simpleResources), isAnimated: true);
         RewardAnimator.instance?.Animate(reward);
         FirebaseEvent.SendConvertedAFEvent("af_level_achieved", new() { ["af_level"] = $"{Player.instance.level}" });
+    }
+
+    /// <summary>False when the server refuses: what it doesn't grant would be gone at the next start. It pays what is missing by then.</summary>
+    async Task<bool> Report(ServerApi session, int level, Transaction reward)
+    {
+        await reporting.WaitAsync();
+        try
+        {
+            await ConnectionLost.Try(() => session.LevelUpAuthorzied(level, Player.instance.experience));
+            if (await SendToServer(reward, "level_up")) return true;
+            Log.Error($"The reward of level {level} was refused");
+        }
+        catch (GraphQLException refusal)
+        {
+            Log.Exception(new GraphQLExceptionTW(refusal, logErorrs: true));
+        }
+        finally
+        {
+            reporting.Release();
+        }
+        return false;
     }
 }

@@ -38,7 +38,7 @@ public static class Asking
     /// <summary>Where nobody waits at a button. Always false, as the result of whoever failed.</summary>
     public static bool Tell(Exception error, Action<string?>? refused = null)
     {
-        if (ConnectionLost.Tell(error)) return false;
+        if (error is ServerApi.SessionOver || ConnectionLost.Tell(error)) return false;
         var reason = (error as Refusal)?.reason;
         if (error is GraphQLException answer)
         {

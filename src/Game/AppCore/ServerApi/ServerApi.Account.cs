@@ -13,14 +13,14 @@ public partial class ServerApi
     public async Task<RegisterLoginResponse> RegisterDevice(string device)
     {
         var input = Input("registerDeviceInput", ("deviceName", device));
-        return Registered(await Mutation<RegisterLoginResponse>("registerDevice", RegisterLoginResponse.GetQuerySection(), input));
+        return Registered(await Repeatable<RegisterLoginResponse>("registerDevice", RegisterLoginResponse.GetQuerySection(), input));
     }
 
     public async Task<RegisterLoginResponse> RegisterOrLoginDevice(
         string device, string? googleAuthCode, string? googlePlayGamesUserId, AppleGameCenterCredentials? appleCredentials = null)
     {
         var input = Input("registerDeviceInput", ("deviceName", device), ("authCode", googleAuthCode), ("googlePlayGamesUserId", googlePlayGamesUserId));
-        return Registered(await Mutation<RegisterLoginResponse>("registerOrLoginDevice", RegisterLoginResponse.GetQuerySection(), input));
+        return Registered(await Repeatable<RegisterLoginResponse>("registerOrLoginDevice", RegisterLoginResponse.GetQuerySection(), input));
     }
 
     /// <summary>Null when the server refuses the secret. Trouble of its own is thrown: the player is still there.</summary>
@@ -30,7 +30,7 @@ public partial class ServerApi
         try
         {
             var input = Input("loginDeviceInput", ("deviceSecret", secret));
-            var response = await Mutation<RegisterLoginResponse>("loginDevice", RegisterLoginResponse.GetQuerySection(), input);
+            var response = await Repeatable<RegisterLoginResponse>("loginDevice", RegisterLoginResponse.GetQuerySection(), input);
             return Checked(response, "Invalid response when logging in with device secret", "Error when logging in with device secret");
         }
         catch (GraphQLException error)
@@ -45,14 +45,14 @@ public partial class ServerApi
     public async Task<BaseResponse> LinkGooglePlayGamesToUser(string authCode, string googlePlayGamesUserId)
     {
         var input = Input("googlePlayGamesInput", ("authCode", authCode), ("googlePlayGamesUserId", googlePlayGamesUserId));
-        return Linked(await Mutation("linkGooglePlayGamesToUser", input), "[REG] Linking GooglePlayGames to user failed");
+        return Linked(await Repeatable("linkGooglePlayGamesToUser", input), "[REG] Linking GooglePlayGames to user failed");
     }
 
     public async Task<BaseResponse> LinkAppleGameCenterToUser(AppleGameCenterCredentials appleCredentials)
     {
         var input = Input("appleGameCenterInput", ("publicKeyUrl", appleCredentials.publicKeyUrl), ("signature", appleCredentials.signature),
             ("salt", appleCredentials.salt), ("timestamp", appleCredentials.timestamp), ("teamPlayerID", appleCredentials.teamPlayerID));
-        return Linked(await Mutation("linkAppleGameCenterToUser", input), "[REG] Linking AppleGameCenter to user failed");
+        return Linked(await Repeatable("linkAppleGameCenterToUser", input), "[REG] Linking AppleGameCenter to user failed");
     }
 
     /// <summary>Logs in with name and password. A refusal comes back as the response's error.</summary>
@@ -61,7 +61,7 @@ public partial class ServerApi
         try
         {
             var input = Input("setUserInput", ("device_secret", secret), ("name", name), ("password", password));
-            var response = await Mutation<RegisterLoginResponse>("setUserForSecret", RegisterLoginResponse.GetQuerySection(), input);
+            var response = await Repeatable<RegisterLoginResponse>("setUserForSecret", RegisterLoginResponse.GetQuerySection(), input);
             userId = response!.user_id;
             return response;
         }
@@ -76,7 +76,7 @@ public partial class ServerApi
         try
         {
             var input = Input("updateUserInput", ("id", userId), ("name", name), ("password", password));
-            var response = await Mutation<UpdateUserResponse>("updateUser", UpdateUserResponse.GetQuerySection(), input);
+            var response = await Repeatable<UpdateUserResponse>("updateUser", UpdateUserResponse.GetQuerySection(), input);
             return new BaseResponse { result = response!.name == name };
         }
         catch (GraphQLException error)
@@ -86,9 +86,9 @@ public partial class ServerApi
     }
 
     public Task<UpdateUserResponse?> UpdateUserEmail(string userId, string email) =>
-        Mutation<UpdateUserResponse>("updateUser", UpdateUserResponse.GetQuerySection(), Input("updateUserInput", ("id", userId), ("email", email)));
+        Repeatable<UpdateUserResponse>("updateUser", UpdateUserResponse.GetQuerySection(), Input("updateUserInput", ("id", userId), ("email", email)));
 
-    public Task<BaseResponse?> ChangeUserName(string name) => Mutation("changeName", Args(("new_name", name)));
+    public Task<BaseResponse?> ChangeUserName(string name) => Repeatable("changeName", Args(("new_name", name)));
 
     public Task<BaseResponse?> DeletePlayerAuthorized() => Mutation("deleteUser");
 
@@ -97,7 +97,7 @@ public partial class ServerApi
     {
         try
         {
-            await Mutation("initUserGameData", Args(("platform", platform), ("id_group", id_group), ("version", version)));
+            await Repeatable("initUserGameData", Args(("platform", platform), ("id_group", id_group), ("version", version)));
             return true;
         }
         catch (GraphQLException error)
@@ -115,14 +115,14 @@ public partial class ServerApi
 
     /// <summary>With the milliseconds that the exchange took.</summary>
     public Task<(TimeResponse? time, float roundTrip)> SynchronizeServerTime(int elapsedTime) =>
-        Timed(() => Mutation<TimeResponse>("synchronizeTime", TimeResponse.GetQuerySection(), Args(("elapsed_time", elapsedTime))));
+        Timed(() => Repeatable<TimeResponse>("synchronizeTime", TimeResponse.GetQuerySection(), Args(("elapsed_time", elapsedTime))));
 
     /// <summary>Null when the server refuses or answers nothing; check isValid too.</summary>
     public async Task<SessionStartResponse?> StartSession(string version, string platform, string languageCode)
     {
         try
         {
-            var response = await Mutation<SessionStartResponse>("startSession", SessionStartResponse.GetQuerySection(),
+            var response = await Repeatable<SessionStartResponse>("startSession", SessionStartResponse.GetQuerySection(),
                 Args(("version", version), ("platform", platform), ("language", languageCode)));
             if (response == null) Log.Error("Invalid response when starting session");
             else if (!response.isValid) Log.Exception(new InvalidOperationException("Session start response not valid"));
@@ -155,7 +155,7 @@ public partial class ServerApi
     {
         try
         {
-            return await Mutation("setFcmToken", Args(("fcm_token", fcm_token)));
+            return await Repeatable("setFcmToken", Args(("fcm_token", fcm_token)));
         }
         catch (GraphQLException error)
         {
@@ -169,7 +169,7 @@ public partial class ServerApi
         float result_time_playing, DateTime start, float? leeward_ratio, float? sprint_speed_avg, float? sprint_speed_overflowed,
         int sprint_taps_amount, int sprint_taps_over_95_amount, float? stamina_between_phases)
     {
-        var response = await Mutation("insertMiniGameLog", Args(
+        var response = await Repeatable("insertMiniGameLog", Args(
             ("session_id", session_id), ("player_level", player_level), ("power_balance", power_balance), ("track_id", track_id), ("fps_avg", fps_avg),
             ("fps_stdev", fps_stdev), ("result", result), ("result_time", result_time), ("result_time_playing", result_time_playing), ("start", start),
             ("leeward_ratio", leeward_ratio), ("sprint_speed_avg", sprint_speed_avg), ("sprint_speed_overflowed", sprint_speed_overflowed),
@@ -187,10 +187,10 @@ public partial class ServerApi
         return Send<CommonResponse>(RequestType.mutation, section);
     }
 
-    public Task<BaseResponse?> SetPlayerCountry(string country) => Mutation("updateUserAttributes", Args(("country", country)));
+    public Task<BaseResponse?> SetPlayerCountry(string country) => Repeatable("updateUserAttributes", Args(("country", country)));
 
     public async Task<bool> UpdatePlayerDataAuthorized(string column, object value) =>
-        (await Mutation("updateUserAttributes", Args((column, value))))?.result == true;
+        (await Repeatable("updateUserAttributes", Args((column, value))))?.result == true;
 
     public async Task<Language?> GetLanguage(string code) =>
         Found((await Query<List<Language>>("localization", Language.GetQuerySection(), Args(("code", code))))?.FirstOrDefault());

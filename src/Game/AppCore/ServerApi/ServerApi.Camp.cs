@@ -10,18 +10,18 @@ public partial class ServerApi
     public Task<UpgradeResponse?> UpgradeTechtreeAuthorized(bool payWithGems) => Upgrade("upgradeTechTree", payWithGems);
 
     public Task<BaseResponse?> SendCampItemSpawnedAuthorized(int nowActiveCount, DateTime lastSpawnTime) =>
-        Mutation("campItemSpawned", Args(("now_spawned", nowActiveCount), ("time_spawned", lastSpawnTime)));
+        Repeatable("campItemSpawned", Args(("now_spawned", nowActiveCount), ("time_spawned", lastSpawnTime)));
 
     /// <summary>The energy that has built up, and since when the next is on its way.</summary>
     public async Task<(int energy, DateTime produced)> GenerateEnergy()
     {
-        var user = await Mutation<UserDb>("generateEnergy", UserDb.GetQuerySectionEnergyGenerated());
+        var user = await Repeatable<UserDb>("generateEnergy", UserDb.GetQuerySectionEnergyGenerated());
         return (user!.energy, user.time_energy_produced);
     }
 
     public async Task<(int energy, DateTime produced)> GenerateEnergyChamp()
     {
-        var user = await Mutation<UserDb>("generateEnergyChamp", UserDb.GetQuerySectionEnergyChampGenerated());
+        var user = await Repeatable<UserDb>("generateEnergyChamp", UserDb.GetQuerySectionEnergyChampGenerated());
         return (user!.energy_champ, user.time_energy_champ_produced);
     }
 
@@ -46,7 +46,7 @@ public partial class ServerApi
 
     /// <summary>The whole board; it takes the place of the stored one.</summary>
     public async Task<BaseResponse?> SendMergeItemsChangeAuthorized(List<MergeItemDb> items) =>
-        await Mutation("refreshMergeItems", new ArrayArgument("args", [.. items.Select(item => item.GetInsertArguments())]));
+        await Repeatable("refreshMergeItems", new ArrayArgument("args", [.. items.Select(item => item.GetInsertArguments())]));
 
     Task<UpgradeResponse?> Upgrade(string field, bool payWithGems) =>
         Mutation<UpgradeResponse>(field, UpgradeResponse.GetQuerySection(), Args(("pay_gems", payWithGems)));

@@ -15,7 +15,7 @@ public partial class ServerApi
     public Task<List<ClubMemberDb>?> GetCvCFightableOpponents() => Query<List<ClubMemberDb>>("getFightableCvCOpponents", ClubMemberDb.GetQuerySection());
     public Task<List<ClubMemberDb>?> GetCvCOpponents() => Query<List<ClubMemberDb>>("getCvCOpponents", ClubMemberDb.GetQuerySection());
 
-    public async Task<BaseResponse?> UpdateCvcTeam(List<int> cyclistIds) => await Mutation("updateCvcTeam", Ids("cyclists", cyclistIds));
+    public async Task<BaseResponse?> UpdateCvcTeam(List<int> cyclistIds) => await Repeatable("updateCvcTeam", Ids("cyclists", cyclistIds));
 
     public Task<List<ClubMemberDb>?> ResetClubEnemyPlayers(bool shouldCostEnergy) =>
         Mutation<List<ClubMemberDb>>("resetClubEnemyPlayers", ClubMemberDb.GetQuerySection(), ("shouldCostEnergy", shouldCostEnergy));

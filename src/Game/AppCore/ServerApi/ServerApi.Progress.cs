@@ -19,7 +19,7 @@ public partial class ServerApi
         }
     }
 
-    public Task<SeasonPassDb?> EvaluateSeasonPassAuthorized() => Mutation<SeasonPassDb>("seasonPassEvaluate", SeasonPassDb.GetQuerySection());
+    public Task<SeasonPassDb?> EvaluateSeasonPassAuthorized() => Repeatable<SeasonPassDb>("seasonPassEvaluate", SeasonPassDb.GetQuerySection());
 
     /// <summary>The response's json holds the resources that the server granted.</summary>
     public Task<JsonResponse?> ClaimSeasonPassRewardAuthorized(SeasonPassType type, int level) =>
@@ -35,7 +35,7 @@ public partial class ServerApi
 
     public async Task<BaseResponse?> GetDailyRewardAuthorized(Transaction reward) => await Mutation("getDailyReward", Args(Resources("reward", reward)));
 
-    public Task<List<QuestDb>?> GetDailyQuests() => Mutation<List<QuestDb>>("getDailyQuests", QuestDb.GetQuerySection());
+    public Task<List<QuestDb>?> GetDailyQuests() => Repeatable<List<QuestDb>>("getDailyQuests", QuestDb.GetQuerySection());
 
     /// <summary>Gives back all daily quests as they are now.</summary>
     public Task<List<QuestDb>?> FinishDailyQuest(int id, bool payGems) =>
@@ -57,8 +57,8 @@ public partial class ServerApi
     public Task<BaseResponse?> ClaimLegendaryChainEntry(int order) => Mutation("claimLegendaryChainEntry", ("order", order));
 
     public Task<BaseResponse?> AdvanceSequenceTutorialProgress(TutorialType type, int stage, bool isFinalStage) =>
-        Mutation("advanceProgressHandTutorial", Args(("type", type), ("finishedStage", stage), ("isFinalStage", isFinalStage)));
+        Repeatable("advanceProgressHandTutorial", Args(("type", type), ("finishedStage", stage), ("isFinalStage", isFinalStage)));
 
     public async Task<bool> SetMetaTutorialSubjectOrderAuthorized(string subject, int order) =>
-        (await Mutation("insertUserTutorial", Args(("value", order), ("feature", subject))))!.success;
+        (await Repeatable("insertUserTutorial", Args(("value", order), ("feature", subject))))!.success;
 }

@@ -35,7 +35,7 @@ public partial class ServerApi
 
     /// <param name="team">Riders by slot, -1 for an empty one.</param>
     public async Task<BaseResponse?> UpdateTrackTeamAuthorized(int[] team, int id_track) =>
-        await Mutation("insertTrackTeam", Args(("id", id_track), Ids("cyclistIds", team)));
+        await Repeatable("insertTrackTeam", Args(("id", id_track), Ids("cyclistIds", team)));
 
     /// <param name="upgradeToLevelOverride">Above 0: straight to this level.</param>
     public Task<UpgradeResponse?> UpgradeRoadmapAuthorized(bool payWithGems, int upgradeToLevelOverride = 0) =>

@@ -29,7 +29,7 @@ public partial class ServerApi
     public Task<bool> SetTutorialStateAuthorized(int newState) => SetAttribute("tutorial_state", newState);
 
     public Task<BaseResponse?> LevelUpAuthorzied(int newLevel, int newExperience) =>
-        Mutation("updateUserAttributes", Args(("level", newLevel), ("experience", newExperience)));
+        Repeatable("updateUserAttributes", Args(("level", newLevel), ("experience", newExperience)));
 
     public async Task<BaseResponse?> IncrementWatchedVideoRewardOnAuthClient()
     {
@@ -56,5 +56,5 @@ public partial class ServerApi
         }
     }
 
-    async Task<bool> SetAttribute(string name, int value) => (await Mutation("updateUserAttributes", Args((name, value))))!.success;
+    async Task<bool> SetAttribute(string name, int value) => (await Repeatable("updateUserAttributes", Args((name, value))))!.success;
 }

@@ -8,7 +8,7 @@ public partial class ServerApi
             Args(("id_cyclist", id_cyclist), ("finish_at", finishTime), ("cost_gold", costGold), ("cost_gems", costGems), ("times_trained", times_trained)));
 
     public Task<BaseResponse?> FixTrainingPoints(string id_cyclist, int trainingPoints) =>
-        Mutation("fixTrainingPoints", Args(("cyclistId", id_cyclist), ("trainingPoints", trainingPoints)));
+        Repeatable("fixTrainingPoints", Args(("cyclistId", id_cyclist), ("trainingPoints", trainingPoints)));
 
     public Task<BaseResponse?> SendCyclistTrainedAuthorized(int id_cyclist, int times_trained) =>
         Mutation("cyclistTrainedAuthorized", Args(("id_cyclist", id_cyclist), ("times_trained", times_trained)));
@@ -31,7 +31,7 @@ public partial class ServerApi
         Mutation("coachCyclist", Args(("id_cyclist", id_cyclist), ("pay_gems", payWithGems)));
 
     public Task<SkillDb?> GenerateExtraSkill(int cyclistId, ExtraSkillChoiceCategory category) =>
-        Send<SkillDb>(RequestType.query, new("generateExtraSkill", SkillDb.GetQuerySection(), [("cyclistId", $"{cyclistId}"), ("category", (int)category)]), isPaid: true);
+        Once<SkillDb>(RequestType.query, new("generateExtraSkill", SkillDb.GetQuerySection(), [("cyclistId", $"{cyclistId}"), ("category", (int)category)]));
 
     public async Task<BaseResponse?> BindExtraSkill(int cyclistId, SkillDb skill) =>
         await Mutation("bindExtraSkill", ("cyclistId", $"{cyclistId}"), Input("skill", skill.GetInsertArguments()));

@@ -1,5 +1,4 @@
 using System.Net.Http.Headers;
-using System.Text.RegularExpressions;
 
 namespace Game;
 
@@ -56,6 +55,9 @@ public partial class ServerApi : IDisposable
         authClient.DefaultRequestHeaders.Authorization = new AuthenticationHeaderValue("Bearer", access_token);
     }
 
+    Task? notice;
+    bool isOver;
+
     public static void DisposeSingleton()
     {
         instance?.Dispose();
@@ -66,6 +68,7 @@ public partial class ServerApi : IDisposable
     {
         authClient.requestFailed -= LogFailedRequestQuery;
         authClient.processingDataFailed -= LogFailedProcessingData;
+        isOver = true;
         GC.SuppressFinalize(this);
     }
 
@@ -100,21 +103,48 @@ public partial class ServerApi : IDisposable
         Send<T>(RequestType.query, new QuerySection(field, selection, [.. arguments]));
 
     Task<T?> Mutation<T>(string field, List<QuerySection> selection, params Argument[] arguments) =>
-        Send<T>(RequestType.mutation, new QuerySection(field, selection, [.. arguments]));
+        Once<T>(RequestType.mutation, new QuerySection(field, selection, [.. arguments]));
 
     Task<BaseResponse?> Mutation(string field, params Argument[] arguments) =>
         Mutation<BaseResponse>(field, BaseResponse.GetQuerySection(), arguments);
 
-    Task<T?> Send<T>(RequestType type, QuerySection section, bool isPaid = false)
+    /// <summary>Does no harm when it is done twice: whoever gets no answer may simply send what holds by then.</summary>
+    Task<T?> Repeatable<T>(string field, List<QuerySection> selection, params Argument[] arguments) =>
+        Send<T>(RequestType.mutation, new QuerySection(field, selection, [.. arguments]));
+
+    Task<BaseResponse?> Repeatable(string field, params Argument[] arguments) =>
+        Repeatable<BaseResponse>(field, BaseResponse.GetQuerySection(), arguments);
+
+    Task<T?> Send<T>(RequestType type, QuerySection section) => authClient.Execute<T>(authClient.CreateRequest(section, type), section.name!);
+
+    /// <summary>
+    /// What is paid or won. Without an answer nobody knows whether it was done, so the same request is sent, under its own id, until
+    /// there is one: the game never shows anything else than the server has.
+    /// </summary>
+    async Task<T?> Once<T>(RequestType type, QuerySection section)
     {
         var request = authClient.CreateRequest(section, type);
-        // What is begun a second time ends later, and is still the same.
-        if (isPaid || request.wish != null) request.wish = EndTime().Replace(request.query, "");
-        return authClient.Execute<T>(request, section.name!);
+        request.id = $"{Guid.NewGuid():N}";
+        while (true)
+            try
+            {
+                return await authClient.Execute<T>(request, section.name!);
+            }
+            catch (Exception) when (isOver)
+            {
+                throw new SessionOver();
+            }
+            catch (Exception error) when (instance == this && ConnectionLost.IsNetworkFailure(error))
+            {
+                // One notice for all that wait.
+                if (notice is not { IsCompleted: false }) notice = ConnectionLost.HandleException(error, canRetry: true);
+                await notice;
+                if (isOver) throw new SessionOver();
+            }
     }
 
-    [GeneratedRegex("finish_at: *\"[^\"]*\"")]
-    private static partial Regex EndTime();
+    /// <summary>The player has signed out while his request had no answer. Whoever plays now has nothing to do with it.</summary>
+    public sealed class SessionOver : OperationCanceledException;
 
     static Argument Args(params Argument[] members) => Input("args", members);
     static Argument Input(string name, params Argument[] members) => new CompositeArgument(name, [.. members]);

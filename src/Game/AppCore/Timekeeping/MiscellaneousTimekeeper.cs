@@ -70,7 +70,7 @@ public sealed class MiscellaneousTimekeeper(bool initialize, int tickInterval) :
     public void SetClubBenefitTimer(ClubBenefitEffectType type)
     {
         if (Player.instance.club is not { } club) return;
-        SetTimer(GetClubBenefitTimerId(type), club.clubClubBenefits.Find(benefit => benefit.clubBenefit.type == type)?.expiresAt);
+        SetTimer(GetClubBenefitTimerId(type), club.GetBenefitOfType(type)?.expiresAt);
     }
 
     public void SetClubBenefitSpaMembershipClaimTimer(bool nowClaimed = false)

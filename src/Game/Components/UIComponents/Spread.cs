@@ -9,15 +9,20 @@ public sealed class Spread(Action<bool> place) : Widget
 {
     /// <summary>The smallest text has 11 pixels in a window of 1280 by 720.</summary>
     public const float Larger = 11 / 9f;
-    /// <summary>What the bars of the game cover above and below.</summary>
-    public const float Top = 150, Bottom = BottomPanel.Height / Larger;
+    /// <summary>What the bar of the game covers above; the one below is as high as in a tall window.</summary>
+    public const float Top = 150;
     /// <summary>Width by height; the widest windows keep what belongs together in sight.</summary>
     const float Least = 1.4f, Most = 1.8f;
 
     Vector2 placedFor;
 
     public bool isWide { get; private set; }
+    /// <summary>After its parts lie where they belong: for what a screen has put into them.</summary>
+    public event Action<bool>? placed;
     public static bool isWindowWide => Screen.pixels.X >= Least * Screen.pixels.Y;
+
+    /// <summary>What the widest windows show at each side of it.</summary>
+    public float beyond => Math.Max(0, (Screen.pixels.X / Screen.scale / scale - rectTransform.size.X) / 2);
 
     protected override void OnActivated() => Place();
     protected override void OnFrame() => Place();
@@ -31,5 +36,6 @@ public sealed class Spread(Action<bool> place) : Widget
         scale = isWide ? Larger : 1;
         if (isWide) rectTransform.sizeDelta = new Vector2(Math.Min(placedFor.X / placedFor.Y, Most), 1) * Screen.size.Y / Larger - Screen.size;
         place(isWide);
+        placed?.Invoke(isWide);
     }
 }

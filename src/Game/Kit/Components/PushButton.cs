@@ -16,7 +16,7 @@ public class PushButton : Button
     Look ownLook = Look.Green;
     Plate? ownPrice;
     Image? sweep;
-    bool isGreyed;
+    bool isTooDear, isGreyed;
 
     public PushButton(Action? clicked = null) : base(clicked)
     {
@@ -91,7 +91,14 @@ public class PushButton : Button
     public bool stacked { get; set; }
 
     /// <summary>There is not enough of the resource: the color stays, the price turns red.</summary>
-    public bool tooDear { set => price.color = value ? Palette.TooDear : Palette.White; }
+    public bool tooDear
+    {
+        set
+        {
+            isTooDear = value;
+            price.color = value && !isGreyed ? Palette.TooDear : Palette.White;
+        }
+    }
 
     /// <summary>Light sweeps over the main action of a screen every few seconds.</summary>
     public bool shines
@@ -123,7 +130,7 @@ public class PushButton : Button
     {
         var shown = isGreyed || state == SelectionState.Disabled ? Look.Grey : ownLook;
         (foot.sprite, front.sprite) = (Skins.ButtonLipOf(shown), Skins.ButtonFace(shown, lit: state == SelectionState.Highlighted));
-        if (ownPrice != null) ownPrice.ground = Skins.Price(shown);
+        if (ownPrice != null) (ownPrice.ground, ownPrice.color) = (Skins.Price(shown), isTooDear && shown != Look.Grey ? Palette.TooDear : Palette.White);
         Arrange();
     }
 

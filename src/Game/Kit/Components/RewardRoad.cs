@@ -79,6 +79,10 @@ public sealed class RewardStep : Widget
     public const float Height = 194;
     const float Edge = 8;
     readonly RewardLayout layout;
+    readonly Image road;
+
+    /// <summary>Nothing lies beyond.</summary>
+    public void EndRoad() => road.At(-36, 0, 72, Height / 2, 0, 1).Across(layout.middle, layout.middle);
 
     /// <summary>Done is behind the player, Open is where he stands.</summary>
     public RewardStep(int level, NodeState state, RewardLayout? layout = null)
@@ -86,7 +90,7 @@ public sealed class RewardStep : Widget
         this.layout = layout ?? RewardLayout.Three;
         var look = state switch { NodeState.Done => Look.Green, NodeState.Open => Look.Yellow, _ => Look.Navy };
         var middle = this.layout.middle;
-        Add(new Image(Skins.RoadPiece(state)) { takesTouches = false }.At(-36, 0, 72, Height, 0, 1).Across(middle, middle),
+        Add((road = new Image(Skins.RoadPiece(state)) { takesTouches = false }).At(-36, 0, 72, Height, 0, 1).Across(middle, middle),
             state == NodeState.Open ? new Image(Skins.Halo) { takesTouches = false }.At(-130, 0, 260, 260, 0).Across(middle, middle) : null,
             new Image(Skins.TechNode(state)) { takesTouches = false }.At(-58, 0, 116, 122, 0).Across(middle, middle).With(
                 Kit.Line(level.ToString(), Lettering.Number.Sized(46).Outlined(look.lip), TextAlign.Center).Fill(10, 6, 10, 16)));
@@ -107,7 +111,7 @@ public sealed class RewardStep : Widget
 /// <summary>One road of levels between the free and the paid branches. The heads of the branches stay, the levels scroll.</summary>
 public sealed class RewardRoad : Widget
 {
-    const float HeadHeight = 116;
+    const float HeadHeight = 116, TabHeight = 96;
     public readonly LongList levels = new(0);
     readonly Image ground = new() { name = "Columns", takesTouches = false }, before = new() { name = "Road", takesTouches = false };
     int done;
@@ -136,8 +140,15 @@ public sealed class RewardRoad : Widget
     public void Set(int count, int done, Func<int, Widget> make)
     {
         this.done = done;
-        fill = () => levels.Set(count, RewardStep.Height, make, gap: 0);
+        fill = () => levels.Set(count, RewardStep.Height, MakeLine, gap: 0);
         FillLevels();
+
+        Widget MakeLine(int index)
+        {
+            var line = make(index);
+            if (index == count - 1 && line is RewardStep last) last.EndRoad();
+            return line;
+        }
     }
 
     void FillLevels()
@@ -159,10 +170,10 @@ public sealed class RewardRoad : Widget
 
     /// <summary>What the player has: white on navy for the free branch, yellow for one that is paid.</summary>
     public void SetHead(int branch, LocalText text, bool isLit) => Put(branch, new Image(Skins.Tab(isLit)).With(
-        Kit.Line(text, Lettering.Heading.In(isLit ? Palette.Ink : Palette.White), TextAlign.Center).Fill(10, 0, 10, 0)), 96);
+        Kit.Line(text, Lettering.Heading.In(isLit ? Palette.Ink : Palette.White), TextAlign.Center).Fill(10, 0, 10, 0)), TabHeight);
 
     /// <summary>A branch that isn't bought has the button for it as its head.</summary>
-    public void SetHead(int branch, PushButton buy) => Put(branch, buy, HeadHeight);
+    public void SetHead(int branch, PushButton buy) => Put(branch, buy, TabHeight);
 
     void Put(int branch, Widget head, float height)
     {

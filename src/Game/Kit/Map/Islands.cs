@@ -46,14 +46,14 @@ public static class Islands
     }
 
     /// <summary>Dashes on the water from stop to stop, in canvas units from the upper left corner. Keep the picture.</summary>
-    public static Picture Route(params SKPoint[] stops) => new((canvas, _) =>
+    public static Picture Route(float bend, params SKPoint[] stops) => new((canvas, _) =>
     {
         using var path = new SKPathBuilder();
         path.MoveTo(stops[0]);
         for (var i = 1; i < stops.Length; i++)
         {
             var (from, to) = (stops[i - 1], stops[i]);
-            path.CubicTo(new(from.X, from.Y + 150), new(to.X, to.Y - 150), to);
+            path.CubicTo(new(from.X, from.Y + bend), new(to.X, to.Y - bend), to);
         }
         new SkinBrush(canvas).Line(path.Detach(), SKColors.White.WithAlpha(230), 12, 26, 30);
     });

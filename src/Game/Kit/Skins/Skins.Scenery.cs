@@ -166,6 +166,13 @@ public static partial class Skins
     public static Picture RoadPiece(NodeState state) => Keep((nameof(RoadPiece), state), (b, box) =>
     {
         var (w, h) = (box.Width, box.Height);
+        if (w > h)
+        {
+            // From left to right.
+            b.canvas.Translate(0, h);
+            b.canvas.RotateDegrees(-90);
+            (w, h) = (h, w);
+        }
         b.Fill(Box(0, -8, w, h + 16), White);
         b.Fill(Box(7, -8, w - 14, h + 16), 0xFF5B6B8A);
         if (state != NodeState.Locked) b.Fill(Box(7, -8, w - 14, state == NodeState.Done ? h + 16 : h / 2), Look.Green.face);

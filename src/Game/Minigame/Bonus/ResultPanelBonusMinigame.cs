@@ -20,6 +20,8 @@ public sealed partial class ResultPanelBonusMinigame : Widget
     public Transaction premiumReward { get; private set; } = [];
     /// <summary>Once the server knows of this sprint.</summary>
     BonusMinigameRewardDb? record;
+    /// <summary>Its buttons can be reached while it fades.</summary>
+    bool isLeft;
     public int premiumTradeId { get; private set; } = -1;
     public Trade? tradePremium { get; private set; }
     public bool visibility { get; private set; }
@@ -62,8 +64,21 @@ public sealed partial class ResultPanelBonusMinigame : Widget
     public void OnPanelShown() => SetVisibility(true);
     public void OnPanelHidden() => SetVisibility(false);
 
-    public async void OnClickFree() => await panelGroup.Locked(() => Claim(premium: false));
-    public async void OnClickPremium() => await panelGroup.Locked(ClaimPremium);
+    public async void OnClickFree()
+    {
+        if (!isLeft) await panelGroup.Locked(() => Claim(premium: false));
+    }
+
+    public async void OnClickPremium()
+    {
+        if (!isLeft) await panelGroup.Locked(ClaimPremium);
+    }
+
+    void Leave()
+    {
+        isLeft = true;
+        if (this.Exists()) animator.SetTrigger(HideTrigger);
+    }
 
     void SetVisibility(bool visible)
     {
@@ -105,7 +120,7 @@ public sealed partial class ResultPanelBonusMinigame : Widget
     async Task Report()
     {
         if (report == null || record != null) return;
-        if (await report.Try() is not { } played) throw new InvalidDataException("The server has no answer to a bonus sprint");
+        if (await report() is not { } played) throw new InvalidDataException("The server has no answer to a bonus sprint");
         record = GameCore.instance.bonusMinigameRewards.Add(played.id, premiumTradeId, freeReward, premiumReward);
     }
 
@@ -120,7 +135,7 @@ public sealed partial class ResultPanelBonusMinigame : Widget
         }
         catch
         {
-            animator.SetTrigger(HideTrigger);
+            Leave();
             throw;
         }
     }
@@ -146,10 +161,20 @@ public sealed partial class ResultPanelBonusMinigame : Widget
     async Task Claim(bool premium)
     {
         var id = (await RequireRecord()).id;
-        var reward = new Transaction(await ServerApi.instance!.ClaimBonusMinigameReward(id, premium) ?? []);
+        Transaction reward;
+        try
+        {
+            reward = new(await ServerApi.instance!.ClaimBonusMinigameReward(id, premium) ?? []);
+        }
+        catch (GraphQLException)
+        {
+            // What the server still has for him waits in the inbox.
+            Leave();
+            throw;
+        }
         PlayerResources.Apply(reward, isAnimated: true);
         RewardAnimator.instance?.Animate(reward);
         GameCore.instance.bonusMinigameRewards.Remove(id);
-        if (this.Exists()) animator.SetTrigger(HideTrigger);
+        Leave();
     }
 }

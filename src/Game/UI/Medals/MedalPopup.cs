@@ -18,7 +18,7 @@ public sealed class MedalPopup : AbstractPopup
             Log.Exception(new ArgumentException("Undefined medal type"));
             return;
         }
-        await freeScreen;
+        if (!await WaitForFreeScreen()) return;
         var popup = await LoadGated<MedalPopup>();
         await popup.Init(type);
     }

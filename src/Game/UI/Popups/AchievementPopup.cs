@@ -19,7 +19,7 @@ public sealed class AchievementPopup : GreatRewardPopup
     /// <summary>Until it is closed. One after the other.</summary>
     public static async Task Show(AchievementType? type, int newLevel, Transaction reward)
     {
-        await freeScreen;
+        if (!await WaitForFreeScreen()) return;
         var popup = await InTurn(() => Load(isLevelUp: type == null));
         await popup.Init(type, newLevel, reward);
     }

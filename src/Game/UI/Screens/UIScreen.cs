@@ -9,6 +9,7 @@ public abstract class UIScreen : Widget
     public (int x, int y) gridPosition;
     public bool showTopPanel, showBottomPanel;
     public Intent intent;
+    protected TitleRow pageTitle;
 
     protected UIScreen() => this.Fill().Add(new BackKey(() => OnAndroidBackButton(), () => OnEnter()));
 
@@ -17,6 +18,8 @@ public abstract class UIScreen : Widget
     protected override void OnDestroyed() { }
 
     public virtual void Init(Intent intent) => this.intent = intent;
+    /// <summary>It is asked for while it is shown, perhaps to show something else. Where it can't do that by itself it is opened anew, in its own place.</summary>
+    public virtual bool LeadTo(Intent wanted) => wanted.payload.isEmpty || wanted.Equals(intent);
     /// <summary>The next screen has arrived; this one goes.</summary>
     public virtual void Discard() { }
     public virtual void OnTransitionStarted(bool transitionIn) { }
@@ -35,39 +38,46 @@ public abstract class UIScreen : Widget
 
     /// <summary>
     /// What nearly every screen is: the backdrop, the name and the way back of its place, a summary if there is one, and the content
-    /// between the bars.
+    /// between the bars. In a wide window the summary stands beside the title, and the content has the whole width below them.
     /// </summary>
-    /// <param name="wider">How much of a wide window's sides it may take, and in which steps.</param>
-    /// <param name="beside">In a wide window the content stands beside the title and the summary.</param>
-    protected void AddPage(ScreenType type, Component content, Component? right = null, Summary? summary = null, (float most, float step) wider = default, bool beside = false)
+    /// <param name="beside">In a wide window the content stands beside the title and the summary, as high as the window.</param>
+    protected Spread AddPage(ScreenType type, Component content, Component? right = null, Summary? summary = null, bool beside = false)
     {
+        var height = summary?.rectTransform.sizeDelta.Y ?? 0;
+        return AddPage(type, content, right, beside, summary == null ? 290 : Summary.Y + height, summary == null ? [] : [(summary, Summary.Y, height)]);
+    }
+
+    /// <param name="contentTop">Where the content begins in a tall window.</param>
+    /// <param name="heads">What stands between the title and the content, by its upper edge and its height.</param>
+    protected Spread AddPage(ScreenType type, Component content, Component? right, bool beside, float contentTop, params (Widget part, float top, float height)[] heads)
+    {
+        const float Left = 40, HeadWidth = 960, Side = 28, MarkSize = 560;
         var place = Place.Of(screenType = type);
         (gridPosition, showTopPanel, showBottomPanel) = ((place.column, place.row), true, true);
-        var top = summary == null ? 290 : Summary.Y + summary.rectTransform.sizeDelta.Y;
-        var title = Kit.TitleRow(place.name, place.icon, GoBack, right).With(Wider());
-        content.Fill(top: top, bottom: BottomPanel.Height).BehindBar().With(Wider());
-        if (beside) Add(Kit.Backdrop(place.hue), new Spread(Arrange).With(title, content, summary));
-        else Add(Kit.Backdrop(place.hue), title, content, summary);
+        pageTitle = Kit.TitleRow(place.name, place.icon, GoBack, right);
+        var mark = new Image(Icons.Get(place.icon)) { name = "Mark", preserveAspect = true, takesTouches = false, color = Palette.White.Fade(0.15f) };
+        var page = new Spread(Arrange).With(mark, pageTitle, content.BehindBar());
+        foreach (var (part, _, _) in heads) page.Add(part);
+        Add(Kit.Backdrop(place.hue), page);
+        return page;
 
         void Arrange(bool isWide)
         {
-            const float Left = 40, TitleWidth = 960;
-            var height = summary?.rectTransform.sizeDelta.Y ?? 0;
-            if (isWide)
+            mark.active = isWide && beside;
+            mark.At(Left + (HeadWidth - MarkSize) / 2, BottomPanel.Height + 60, MarkSize, MarkSize, 0, 0);
+            if (!isWide) pageTitle.Top(158, 112, 24, 24);
+            else if (heads.Length == 0 && !beside) pageTitle.Top(Spread.Top, 112, Left, Left);
+            else pageTitle.At(Left, -Spread.Top, HeadWidth, 112, 0, 1);
+            foreach (var (part, top, height) in heads)
             {
-                title.At(Left, -Spread.Top, TitleWidth, 112, 0, 1);
-                summary?.At(Left, -Spread.Top - 150, TitleWidth, height, 0, 1);
-                content.Fill(Left + TitleWidth + 20, Spread.Top, 20, Spread.Bottom);
+                if (!isWide) part.Top(top, height, Side, Side);
+                else if (beside) part.At(Left, -top, HeadWidth, height, 0, 1);
+                else part.Top(Spread.Top - (height - 112) / 2, height, Left + HeadWidth + 40, Left);
             }
-            else
-            {
-                title.Top(158, 112, 24, 24);
-                summary?.Top(Summary.Y, height, 28, 28);
-                content.Fill(top: top, bottom: BottomPanel.Height);
-            }
+            if (!isWide) content.Fill(top: contentTop, bottom: BottomPanel.Height);
+            else if (beside) content.Fill(Left + HeadWidth + 20, Spread.Top, 20, BottomPanel.Height);
+            else content.Fill(12, Spread.Top + 136, 12, BottomPanel.Height);
         }
-
-        Reach? Wider() => wider.most > 0 ? new(wider.most, wider.step) : null;
     }
 
     /// <summary>To the screen before. After a race there was none, and the way leads home.</summary>

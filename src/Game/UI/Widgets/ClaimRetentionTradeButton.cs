@@ -46,14 +46,8 @@ public sealed class ClaimRetentionTradeButton : Component
 
     public void OnClick()
     {
-        if (isTeaserMode) GoToShop();
+        if (isTeaserMode) ShopScreen.Open(trade!);
         else Claim().Forget("the gems of the day");
-    }
-
-    public void GoToShop()
-    {
-        if (ScreenManager.instance?.currentScreen is ShopScreen shop) shop.FocusOnTrade(trade!);
-        else ShopScreen.Open(trade!);
     }
 
     public async Task Claim()
@@ -67,6 +61,8 @@ public sealed class ClaimRetentionTradeButton : Component
         try
         {
             await ServerApi.instance!.ClaimTradeAuthorized(trade!.id_trade);
+            // A second tap is not meant for what comes to light behind the button.
+            Pointer.Hold();
             trade.Claim();
             PlayerResources.Apply(trade.rewardPeriodic, isAnimated: true);
             RewardAnimator.instance?.Animate(trade.rewardPeriodic);

@@ -4,7 +4,7 @@ namespace Game;
 public sealed class RiderPoster : Image
 {
     const float Frame = 8, FaceSize = 270;
-    public const float TextLeft = 300;
+    public const float TextLeft = 300, PosterHeight = 250;
 
     readonly Image ground = new() { name = "Ground", takesTouches = false }, face = new() { name = "Face", preserveAspect = true, takesTouches = false };
     readonly Label nameText = Kit.Literal("", Lettering.Title.Outlined());
@@ -14,7 +14,7 @@ public sealed class RiderPoster : Image
         nameText.wraps = false;
         Add(new Box { name = "Poster" }.Fill(Frame, Frame, Frame, Frame + 8).With(new Mask { radius = 30 }, ground.Fill(0, -260, 0, -260), face.At(14, -26, FaceSize, FaceSize, 0, 0)),
             nameText.Top(26, 70, TextLeft, 30));
-        this.Sized(0, 250);
+        this.Sized(0, PosterHeight);
     }
 
     public void Show(Cyclist rider)

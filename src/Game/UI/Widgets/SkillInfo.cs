@@ -23,6 +23,18 @@ public sealed class SkillInfo : Image
         this.Sized(0, 108);
     }
 
+    /// <summary>Then its words come closer to the pictures beside them.</summary>
+    public bool isNarrow
+    {
+        set
+        {
+            var (left, right) = value ? (112, 96) : (126, 120);
+            nameText.Top(14, 42, left, right);
+            skillInfoText.Top(56, 36, left, right);
+            if (value) skillInfoText.fontSizeMin = 22;
+        }
+    }
+
     public void Set(Skill skill, int order)
     {
         this.skill = skill;

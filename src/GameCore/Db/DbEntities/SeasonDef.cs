@@ -77,6 +77,17 @@ public class SeasonPassDb
     public int bought_tier;
     public bool automerge;
 
+    /// <summary>An answer can be older than what the player has claimed since it was asked for. He never has less than before.</summary>
+    public void KeepClaims(SeasonPassDb known)
+    {
+        picked_reward_index_free = Math.Max(picked_reward_index_free, known.picked_reward_index_free);
+        picked_reward_index_premium = Math.Max(picked_reward_index_premium, known.picked_reward_index_premium);
+        picked_reward_index_classic = Math.Max(picked_reward_index_classic, known.picked_reward_index_classic);
+        picked_reward_index_tour = Math.Max(picked_reward_index_tour, known.picked_reward_index_tour);
+        bought_tier = Math.Max(bought_tier, known.bought_tier);
+        (boughtClassic, boughtTour) = (boughtClassic || known.boughtClassic, boughtTour || known.boughtTour);
+    }
+
     public static List<QuerySection> GetQuerySection() =>
     [
         "id", "boughtPremium", "boughtClassic", "boughtTour", "progress", "start_value", "finished_level",

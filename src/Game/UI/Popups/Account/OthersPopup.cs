@@ -15,12 +15,6 @@ public sealed partial class OthersPopup : AbstractPopup
         return popup;
     }
 
-    /// <summary>A screen that was opened from a popup over this one is not to lie under it.</summary>
-    public static void Leave()
-    {
-        if (open.Exists()) open.OnClickClose();
-    }
-
     static void OnClickSettings() => SettingsPopup.Show().Forget();
     static void OnClickInbox() => InboxPopup.Show().Forget();
     static void OnClickRewards() => OnClickInbox();

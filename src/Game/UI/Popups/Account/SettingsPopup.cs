@@ -169,24 +169,10 @@ public sealed partial class SettingsPopup : AbstractPopup
 
     static void OnCheckGDTest(bool on) => settings.gdTest = on;
 
-    void OnClickChangeName()
-    {
-        UsernameScreen.Open();
-        Leave();
-    }
+    static void OnClickChangeName() => UsernameScreen.Open();
 
     /// <summary>Gives this account a name and a password, or changes to another one.</summary>
-    void OnClickAccount(bool register)
-    {
-        LoginScreen.Open(register);
-        Leave();
-    }
-
-    void Leave()
-    {
-        OnClickClose();
-        OthersPopup.Leave();
-    }
+    static void OnClickAccount(bool register) => LoginScreen.Open(register);
 
     async Task OnClickChangeEmail()
     {
@@ -219,6 +205,7 @@ public sealed partial class SettingsPopup : AbstractPopup
     /// <summary>What the server hasn't heard of yet would be lost with the session.</summary>
     Task OnClickLogOut() => buttons.Locked(static async () =>
     {
+        await UpgradeBuffer.SendAll().ShowLoadingBar();
         if (AppManager.instance?.mergeItemsHandler is { } items) await items.SendMergeItemsStatusTask().ShowLoadingBar();
         Login.Logout(showLoading: true);
     });

@@ -58,7 +58,7 @@ public partial class ConnectionLost : AbstractDialog
     }
 
     /// <summary>Any answer that is no success counts as the network's; what the server refuses with a reason does not.</summary>
-    static bool IsNetworkFailure(Exception error) => error is HttpRequestException or SocketException or TaskCanceledException { InnerException: TimeoutException };
+    internal static bool IsNetworkFailure(Exception error) => error is HttpRequestException or SocketException or TaskCanceledException { InnerException: TimeoutException };
 
     /// <summary>For whoever doesn't try again by himself. False when it wasn't the network.</summary>
     public static bool Tell(Exception error)
@@ -68,7 +68,7 @@ public partial class ConnectionLost : AbstractDialog
         return true;
     }
 
-    static async Task<bool> HandleException(Exception error, bool canRetry, ConnectionLost? dialogInstance = null)
+    internal static async Task<bool> HandleException(Exception error, bool canRetry, ConnectionLost? dialogInstance = null)
     {
         Log.Error($"Error executing task: {error}");
         if (!IsNetworkFailure(error)) return false;

@@ -10,6 +10,7 @@ public sealed class AfterPurchasePopup : AbstractPopup
     /// <summary>What has no goods in it shows itself instead of a full chest.</summary>
     public static async Task<AfterPurchasePopup> Show(Trade? trade = null)
     {
+        await untilSurprisesAreRead;
         var popup = Load<AfterPurchasePopup>();
         if (trade is { type: TradeType.SEASON_PASS }) popup.chest.sceneObject.FindChild("Picture")!.Get<Image>()!.sprite = Icons.Get("seasonPass");
         await popup.WaitUntilGone();

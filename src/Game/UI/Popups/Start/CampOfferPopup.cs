@@ -44,7 +44,10 @@ public partial class CampOfferPopup : AbstractPopup
     }
 
     void OnClick(OfferButton _) => OnClick();
-    public void OnClick() => Take().Forget("an offer");
+    public void OnClick()
+    {
+        if (state == PopupState.Opened) Take().Forget("an offer");
+    }
 
     protected virtual async Task Take()
     {
@@ -70,7 +73,6 @@ public sealed class CampChristmasOfferPopup : CampOfferPopup
     protected override Task Take()
     {
         ShopScreen.Open(trade);
-        OnClickClose();
         return Task.CompletedTask;
     }
 

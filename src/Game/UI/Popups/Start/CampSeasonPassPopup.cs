@@ -42,11 +42,7 @@ public sealed class CampSeasonPassPopup : AbstractPopup
         }
     }
 
-    public void OnClick()
-    {
-        if (ScreenManager.instance?.currentScreen is not SeasonPassScreen) SeasonPassScreen.Open();
-        OnClickClose();
-    }
+    static void OnClick() => SeasonPassScreen.Open();
 
     [Template("Popups/CampSeasonPassPopup")]
     void Build()

@@ -2,16 +2,18 @@ namespace Game;
 
 partial class AchievementScreen
 {
-    const float Gap = 17, HalfCard = (AchievementEntry.Width + Gap) / 2;
+    const int FewestInRow = 3;
+    const float LeastGap = 17;
 
     RectTransform content;
     readonly List<AchievementEntry> entries = [];
     /// <summary>Cards in a row; 0 until the first one has been measured.</summary>
     int rowCapacity;
+    float gap = LeastGap;
     Box row;
 
     [Template("Screens/AchievementsScreen")]
-    void Build() => AddPage(ScreenType.Achievements, Kit.List(out content), wider: (2 * HalfCard, HalfCard));
+    void Build() => AddPage(ScreenType.Achievements, Kit.List(out content));
 
     /// <summary>A window that has become wider or narrower has room for more or fewer in a row.</summary>
     protected override void OnLateFrame()
@@ -19,21 +21,25 @@ partial class AchievementScreen
         if (rowCapacity == 0 || rowCapacity == Capacity()) return;
         foreach (var old in content.sceneObject.children) old.Destroy();
         entries.Clear();
-        rowCapacity = 0;
+        (rowCapacity, gap) = (0, LeastGap);
         ConstructAchievements();
         foreach (var entry in entries) entry.Animate();
     }
 
-    int Capacity() => Math.Max(1, (int)((row.rectTransform.size.X + Gap) / (AchievementEntry.Width + Gap)));
+    int Capacity() => Math.Max(1, (int)((row.rectTransform.size.X + LeastGap) / (AchievementEntry.Width + LeastGap)));
 
     void AddCard(Achievement achievement)
     {
         if (rowCapacity == 0 || entries.Count % rowCapacity == 0)
-            content.sceneObject.Add(row = new Box { name = "Row" }.Sized(0, AchievementEntry.Height).With(new Row { gap = Gap }));
+            content.sceneObject.Add(row = new Box { name = "Row" }.Sized(0, AchievementEntry.Height).With(new Row { gap = gap }));
         var entry = new AchievementEntry();
         entry.Init(achievement, initializeToZero: true);
         row.Add(entry);
         entries.Add(entry);
-        if (rowCapacity == 0) rowCapacity = Capacity();
+        if (rowCapacity > 0) return;
+        rowCapacity = Capacity();
+        // What is left of a wide row lies between its cards.
+        if (rowCapacity > FewestInRow) gap = (row.rectTransform.size.X - rowCapacity * AchievementEntry.Width) / (rowCapacity - 1);
+        row.Get<Row>()!.gap = gap;
     }
 }

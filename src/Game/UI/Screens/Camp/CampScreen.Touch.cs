@@ -45,10 +45,10 @@ partial class CampScreen
         AudioPlayer.PlayOneShotSfx2D(AudioPlayer.library.buttonClick);
     }
 
-    static void EnterHome()
+    void EnterHome()
     {
         AccountLocalStorage.instance?.campBuildingLastClicked = ServerTime.UtcNow;
-        UpgradeCamp().Forget();
+        UpgradeCamp(inputGroup).Forget();
     }
 
     /// <summary>To the one event that is on, or to the map that shows them all.</summary>

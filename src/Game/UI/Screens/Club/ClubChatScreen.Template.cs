@@ -2,7 +2,7 @@ namespace Game;
 
 partial class ClubChatScreen
 {
-    const float RowHeight = 104, PanelHeight = 244, Bottom = BottomPanel.Height + 18;
+    const float RowHeight = 104, PanelHeight = 244, Bottom = 18;
 
     readonly Group buttons = new();
     MessagesScrollView messages;
@@ -14,16 +14,17 @@ partial class ClubChatScreen
     [Template("Screens/ClubChatScreen")]
     void Build()
     {
-        var place = Place.Of(screenType = ScreenType.ClubChat);
-        (gridPosition, showTopPanel, showBottomPanel) = ((place.column, place.row), true, true);
         messages = new();
         messages.content.sceneObject.Add(keyboardSpacer = new Box { name = "Spacer", active = false });
         silence = Kit.Empty("chat", Keys.No_messsages_to_show).Fill(bottom: Bottom + RowHeight);
         newMessagesButton = Kit.Button(Keys.New_messages, ShowNewMessages, Look.Yellow, icon: "down");
         writeButton = Kit.Pressable(new Image(Skins.Input(InputState.Idle)).With(Kit.Icon("edit").At(24, 0, 56, 56, 0), Kit.Line(Keys.Write_message, Lettering.Body.Sized(36).In(Palette.Slate)).Fill(100, 0, 24, 0)), ToggleMessageInputPanel);
         writingPanel = BuildWritingPanel();
-        Add(buttons, Kit.Backdrop(place.hue), messages.Fill(top: 290, bottom: Bottom + RowHeight + 10), silence, Kit.TitleRow(Keys.Chat, "chat", GoBack),
-            writeButton.Bottom(Bottom, RowHeight, 28, 28), writingPanel.Bottom(Bottom, PanelHeight, 28, 28), newMessagesButton);
+        Add(buttons);
+        AddPage(ScreenType.ClubChat, new Box { name = "Content" }.With(messages.Fill(bottom: Bottom + RowHeight + 10), silence,
+            writeButton.Bottom(Bottom, RowHeight, 28, 28), writingPanel.Bottom(Bottom, PanelHeight, 28, 28), newMessagesButton), beside: true);
+        pageTitle.band.Say(Keys.Chat);
+        pageTitle.band.icon = Icons.GetRimmed("chat");
         newMessagesButton.active = writingPanel.active = silence.active = false;
     }
 

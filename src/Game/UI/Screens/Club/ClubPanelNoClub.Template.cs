@@ -8,6 +8,7 @@ partial class ClubPanelNoClub
     public Label recommendedClubsText;
     public Widget noClubsFoundText, noAnswer;
     public PushButton createButton;
+    TitleRow title;
     Widget clubsPanel, createPanel, rankingPanel;
     RectTransform clubsPanelClubsList, rankingPanelClubsList;
     readonly ClubForm form = new();
@@ -19,10 +20,21 @@ partial class ClubPanelNoClub
         this.Fill().Add(buttons);
         AddTabs(TabsTop, (ClubList, Keys.Clubs, OnClickClubs, clubsPanel = BuildClubs()), (Create, Keys.Create_club, OnClickCreate, createPanel = BuildForm()),
             (Ranking, Keys.Top_clubs, OnClickRanking, rankingPanel = new Box { name = "Ranking" }.With(List(out rankingPanelClubsList, 0))));
-        Add(Kit.TitleRow(Keys.Join_club, place.icon));
+        Add(title = Kit.TitleRow(Keys.Join_club, place.icon));
     }
 
-    static ScrollView List(out RectTransform list, float top) => Kit.List(out list, gap: 12).Get<ScrollView>()!.Fill(top: top, bottom: BottomPanel.Height).BehindBar();
+    /// <summary>In a wide window the tabs stand beside the title, and the clubs in columns.</summary>
+    public void Arrange(bool isWide)
+    {
+        const float Left = 40, TitleWidth = 900, FormWidth = 1200;
+        if (isWide) title.At(Left, -Spread.Top, TitleWidth, 112, 0, 1);
+        else title.Top(158, 112, 24, 24);
+        PlaceTabs(isWide ? Spread.Top + 8 : TabsTop, isWide ? Left + TitleWidth : 0, isWide ? 12 : 0);
+        if (isWide) form.sceneObject.FindAbove<Panel>()!.At(0, -26, FormWidth, 874, 0.5f, 1);
+        else form.sceneObject.FindAbove<Panel>()!.Top(26, 874, 28, 28);
+    }
+
+    static ScrollView List(out RectTransform list, float top) => Kit.ColumnList(out list, gap: 12).Get<ScrollView>()!.Fill(top: top, bottom: BottomPanel.Height).BehindBar();
 
     Box BuildClubs()
     {
@@ -41,6 +53,6 @@ partial class ClubPanelNoClub
         createButton = Kit.Button("", OnClickCreateButton);
         var panel = Kit.Panel(Keys.Create_club);
         panel.body.Add(form.Top(0, ClubForm.Height), createButton.Bottom(0, 132));
-        return new Box { name = "Create" }.With(panel.Top(26, 874, 28, 28));
+        return new Box { name = "Create" }.With(panel);
     }
 }

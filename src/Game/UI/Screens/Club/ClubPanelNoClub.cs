@@ -37,7 +37,7 @@ public sealed partial class ClubPanelNoClub : ClubPanel
         noClubsFoundText.active = noAnswer.active = false;
         if (panel == clubsPanel)
         {
-            previousClubSearchInput = "";
+            searchInputField.text = previousClubSearchInput = "";
             noAnswer.active = recommendedClubs.Count == 0;
             ShowClubs(Keys.Recommended_clubs, recommendedClubs);
         }

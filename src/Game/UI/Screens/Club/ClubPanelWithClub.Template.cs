@@ -38,10 +38,10 @@ partial class ClubPanelWithClub
         return new Box { name = "Info" }.With(members = list.Get<ScrollView>()!, chat);
     }
 
-    /// <summary>In a wide window the club and its day stand on the left, beside the tabs.</summary>
+    /// <summary>In a wide window the club and its day stand on the left, beside the tabs, whichever is open.</summary>
     public void Arrange(bool isWide)
     {
-        const float Left = 1040, Gap = 30, MostRight = 1400, BannerHeight = 214;
+        const float Left = 1040, Gap = 30, DayTop = 388, MostRight = 1400, BannerHeight = 214;
         var (whole, day) = (rectTransform.size.X, clubInfoPanelHeader.sceneObject);
         var right = Math.Min(MostRight, whole - Left - Gap - 60);
         var side = isWide ? (whole - Left - Gap - right) / 2 : 0;
@@ -49,13 +49,15 @@ partial class ClubPanelWithClub
         PlaceTabs(isWide ? Spread.Top + 8 : TabsTop, from, side);
         leaguePanel.Fill(left: from, right: side);
         upgradesPanel.Fill(left: from, right: side);
-        day.SetParent(isWide ? infoPanel.sceneObject : membersScrollViewContent.sceneObject);
+        day.SetParent(isWide ? sceneObject : membersScrollViewContent.sceneObject);
+        chat.sceneObject.SetParent(isWide ? sceneObject : infoPanel.sceneObject);
         if (isWide)
         {
             banner.At(side, -Spread.Top, Left, BannerHeight, 0, 1);
-            clubInfoPanelHeader.At(side, -126, Left, clubInfoPanelHeader.rectTransform.size.Y, 0, 1);
-            members.Fill(left: from, right: side, bottom: Spread.Bottom);
-            chat.At(side, Spread.Bottom + 30, Left, ChatHeight, 0, 0);
+            clubInfoPanelHeader.At(side, -DayTop, Left, clubInfoPanelHeader.rectTransform.size.Y, 0, 1);
+            members.Fill(left: from, right: side, bottom: BottomPanel.Height);
+            chat.At(side, BottomPanel.Height + 30, Left, ChatHeight, 0, 0);
+            if (panelSelected != null) ShowToday();
         }
         else
         {

@@ -29,9 +29,8 @@ public sealed partial class ClubPanelWithClub : ClubPanel
     {
         this.club = club;
         SetHeaderValues();
-        if (!infoPanel.active) return;
-        ShowToday();
-        InstantiateClubMemberCards();
+        if (infoPanel.active || isDayAside) ShowToday();
+        if (infoPanel.active) InstantiateClubMemberCards();
     }
 
     protected override void OnCreated()
@@ -101,14 +100,13 @@ public sealed partial class ClubPanelWithClub : ClubPanel
     public override void PanelActivated(Widget? panel)
     {
         RemoveCards(static _ => true);
-        if (panel == infoPanel)
-        {
-            ShowToday();
-            InstantiateClubMemberCards();
-        }
+        if (panel == infoPanel || panel != null && isDayAside) ShowToday();
+        if (panel == infoPanel) InstantiateClubMemberCards();
         if (panel == leaguePanel) leaguePanel.ActivateLeaguesTab(initTab);
         if (panel == upgradesPanel) upgradesPanel.ActivateUpgradesTab();
     }
+
+    bool isDayAside => clubInfoPanelHeader.sceneObject.parent == sceneObject;
 
     void ShowToday()
     {

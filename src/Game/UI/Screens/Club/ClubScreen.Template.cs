@@ -25,6 +25,6 @@ partial class ClubScreen
             panel.tabClicked += AddToVisitedTabsHistory;
             panel.controlPanelButtonClicked = OnControlPanelButtonClicked;
         }
-        Add(Kit.Backdrop(place.hue), lockedPanel, noClubPanel, new Spread(withClubPanel.Arrange).With(withClubPanel));
+        Add(Kit.Backdrop(place.hue), lockedPanel, new Spread(noClubPanel.Arrange).With(noClubPanel), new Spread(withClubPanel.Arrange).With(withClubPanel));
     }
 }

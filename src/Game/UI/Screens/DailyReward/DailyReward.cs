@@ -47,24 +47,16 @@ public static class DailyReward
         return reward;
     }
 
-    /// <summary>Whoever asks again after a lost answer, and hears that he has it, has it from the first time.</summary>
     static async Task<bool> Ask(Transaction reward)
     {
-        var requests = 0;
-        var request = () =>
-        {
-            requests++;
-            return ServerApi.instance!.GetDailyRewardAuthorized(reward);
-        };
         try
         {
-            await request.Try();
+            await ServerApi.instance!.GetDailyRewardAuthorized(reward);
             return true;
         }
         catch (GraphQLException error)
         {
             var refusal = new GraphQLExceptionTW(error, logErorrs: true);
-            if (requests > 1 && refusal.mainErrorCode == ErrorCode.MAX_CLAIMS_REACHED) return true;
             Log.Exception(refusal);
             await Dialog.ShowAlert(Keys.Error, refusal.mainErrorMessage, Keys.Ok);
             return false;

@@ -6,13 +6,19 @@ public sealed class DailyRewardScreen : UIScreen
     public RectTransform entries;
     public SmoothScrollToItem scroller;
     DailyRewardEntry? activeEntry;
+    Spread page;
+    /// <summary>In a wide window the days stand beside each other.</summary>
+    bool hasWeek;
 
     static Player player => Player.instance;
 
     public static void Open() => ScreenManager.instance?.ActivateScreen(ScreenType.DailyReward);
 
     [Template("Screens/DailyRewardScreen")]
-    void Build() => AddPage(ScreenType.DailyReward, scroller = Kit.List(out entries, gap: 0, side: 0));
+    void Build() => (page = AddPage(ScreenType.DailyReward, scroller = Kit.List(out entries, gap: 0, side: 0))).placed += _ =>
+    {
+        if (activeEntry != null && hasWeek != page.isWide) ShowDays();
+    };
 
     public override void Init(Intent intent)
     {
@@ -26,30 +32,38 @@ public sealed class DailyRewardScreen : UIScreen
         var (watchAd, count) = (DailyReward.MustWatch(), Defs.dailyChains.Count);
         // The chain may have become shorter.
         if (player.daily_chain_day >= count) player.daily_chain_day = count - 1;
+        hasWeek = page.isWide;
+        var days = entries.sceneObject;
+        if (hasWeek)
+        {
+            var week = new Box { name = "Week" }.Sized(0, DailyRewardEntry.DayHeight).With(new Row { gap = 14, stretch = true, expand = true, padding = new(28, 0, 28, 0) });
+            days.Add(week);
+            days = week.sceneObject;
+        }
         foreach (var day in Defs.dailyChains.OrderBy(static day => day.order))
         {
             var state = StateOf(day);
-            if (state == DailyRewardEntry.State.Active && FindOffer() is { } offer) AddEntry().InitAsOfferBanner(offer);
-            var entry = AddEntry();
-            entry.Init(day, state, watchAd);
-            entry.opened += ShowNextDay;
+            if (state == DailyRewardEntry.State.Active && FindOffer() is { } offer) AddEntry(entries.sceneObject).InitAsOfferBanner(offer, onRoad: !hasWeek);
+            var entry = AddEntry(days);
+            if (hasWeek) entry.Flexible();
+            entry.Init(day, state, watchAd, isUpright: hasWeek);
+            entry.changed += ShowAnew;
             if (state is DailyRewardEntry.State.Active or DailyRewardEntry.State.Waiting) activeEntry = entry;
         }
         // The last day's button can be drawn above the menu's.
         entries.sceneObject.Add(new Box { name = "End" }.Sized(0, 130));
     }
 
-    /// <summary>It has begun while the player looks.</summary>
-    void ShowNextDay()
+    void ShowAnew()
     {
         ShowDays();
         ScrollToGift();
     }
 
-    DailyRewardEntry AddEntry()
+    static DailyRewardEntry AddEntry(SceneObject to)
     {
         var entry = new DailyRewardEntry();
-        entries.sceneObject.Add(entry);
+        to.Add(entry);
         return entry;
     }
 

@@ -4,7 +4,7 @@ namespace Game;
 
 partial class DeliveryScreen
 {
-    const float BarHeight = 152, AwningHeight = 176, ListTop = 412;
+    const float BarHeight = 152, AwningHeight = 176, ListTop = 346;
 
     public Animator animator;
     public SmoothScrollToItem scroller;
@@ -18,15 +18,22 @@ partial class DeliveryScreen
     {
         var place = Place.Of(screenType = ScreenType.Delivery);
         (gridPosition, showTopPanel, showBottomPanel) = ((place.column, place.row), true, true);
-        scroller = Kit.List(out cardsContainer, gap: 18);
+        scroller = Kit.ColumnList(out cardsContainer, gap: 18);
         awning = Kit.Tiled("awning");
         trucksCountText = Kit.Chip("delivery", framed: true);
-        Add(Kit.Backdrop(place.hue), scroller.Fill(top: ListTop, bottom: BottomPanel.Height).BehindBar(), awning.Top(BarHeight - 2, AwningHeight),
-            new Image(shade) { name = "Shade", takesTouches = false }.Top(-100, BarHeight + 100, -2000, -2000),
-            Kit.TitleRow(place.name, place.icon, GoBack, Kit.IconButton("shop", ShopScreen.Open).Sized(108, 108)), trucksCountText.At(0, -340, 0, 66, 0.5f, 1),
+        var title = Kit.TitleRow(place.name, place.icon, GoBack, new Box { name = "Trucks" }.Sized(340, 108).With(
+            trucksCountText.At(-124, 0, 0, 66, 1), Kit.IconButton("shop", ShopScreen.Open).At(0, 0, 108, 108, 1)));
+        Add(Kit.Backdrop(place.hue), new Spread(Arrange).With(scroller.BehindBar(), awning.Top(BarHeight - 2, AwningHeight),
+            new Image(shade) { name = "Shade", takesTouches = false }.Top(-100, BarHeight + 100, -2000, -2000), title),
             animator = new Animator(Clock.Real)
                 .On(MovingStart, 0.12f, t => awning.shift = new(0, 14 * t))
                 .On(MovingEnd, 0.3f, t => awning.shift = new(0, 14 * (1 - Ease.OutBack(t, 0.5f)))));
+
+        void Arrange(bool isWide)
+        {
+            title.Top(158, 112, isWide ? 40 : 24, isWide ? 40 : 24);
+            scroller.Fill(top: ListTop, bottom: BottomPanel.Height);
+        }
     }
 
     /// <summary>Under the roof it is dark.</summary>

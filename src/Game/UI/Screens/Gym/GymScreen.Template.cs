@@ -2,7 +2,7 @@ namespace Game;
 
 partial class GymScreen
 {
-    const int FewestColumns = 4, MostColumns = 6;
+    const int FewestColumns = 4;
     const float Side = 28, Gap = 14, Column = GymCyclistEntry.Width + Gap, TabsTop = 290, CardTop = 402, CardHeight = 126;
 
     public UpgradeButton upgradeButton;
@@ -16,12 +16,11 @@ partial class GymScreen
     [Template("Screens/GymScreen")]
     void Build()
     {
-        var place = Place.Of(screenType = ScreenType.Gym);
-        (gridPosition, showTopPanel, showBottomPanel) = ((place.column, place.row), true, true);
         list = Kit.LongList(Side);
-        Add(inputGroup, Kit.Backdrop(place.hue), list.Fill(top: CardTop + CardHeight, bottom: BottomPanel.Height).BehindBar(),
-            Kit.TitleRow(Keys.Gym, place.icon, GoBack, Kit.TitleButtons(Order(CrewOrder.Power, "power"), Order(CrewOrder.Tier, "tierStar"), Order(CrewOrder.Time, "clock"))),
-            new TabSwitcherGym { selectedTabIndex = 0 }.Top(TabsTop, 98, Side, Side), BuildBuilding().Top(CardTop, CardHeight, Side, Side));
+        Add(inputGroup);
+        AddPage(ScreenType.Gym, list, Kit.TitleButtons(Order(CrewOrder.Power, "power"), Order(CrewOrder.Tier, "tierStar"), Order(CrewOrder.Time, "clock")), beside: true,
+            contentTop: CardTop + CardHeight, (new TabSwitcherGym { selectedTabIndex = 0 }, TabsTop, 98), (BuildBuilding(), CardTop, CardHeight));
+        pageTitle.band.Say(Keys.Gym);
     }
 
     /// <summary>How many there are, and the building that makes room for more.</summary>
@@ -52,17 +51,18 @@ partial class GymScreen
     void FillList(int places)
     {
         columns = ColumnsInWindow();
-        var aside = (columns - FewestColumns) * Column / 2;
-        list.Fill(-aside, CardTop + CardHeight, -aside, BottomPanel.Height);
+        // What is left of a wide row lies between its cards.
+        var gap = columns == FewestColumns ? Gap : (rowWidth - columns * GymCyclistEntry.Width) / (columns - 1);
         list.Set((places + columns - 1) / columns, GymCyclistEntry.Height, row =>
         {
-            var line = new Box { name = "Row" }.With(new Row { gap = Gap });
+            var line = new Box { name = "Row" }.With(new Row { gap = gap });
             for (var i = row * columns; i < Math.Min(places, (row + 1) * columns); i++) line.Add(MakePlace(i, places).Sized(GymCyclistEntry.Width, GymCyclistEntry.Height));
             return line;
         }, gap: Gap);
     }
 
-    static int ColumnsInWindow() => Math.Min(MostColumns, FewestColumns + 2 * (int)(Screen.sideMargin / Column));
+    float rowWidth => list.rectTransform.size.X - 2 * Side;
+    int ColumnsInWindow() => Math.Max(FewestColumns, (int)((rowWidth + Gap) / Column));
 
     protected override void OnFrame()
     {

@@ -21,6 +21,6 @@ public sealed partial class LeaderboardScreen : UIScreen
     void Build()
     {
         changeNameButton = Kit.Button(Keys.Change_name, OnClickChangeName, Look.Green);
-        AddPage(ScreenType.Leaderboard, leaderboardsPanel = new(), right: changeNameButton.Sized(330, 108));
+        AddPage(ScreenType.Leaderboard, leaderboardsPanel = new(), right: changeNameButton.Sized(330, 108), beside: true);
     }
 }

@@ -166,17 +166,10 @@ public sealed class LegendaryChainEntry : Widget
         return false;
     }
 
-    /// <summary>A request whose answer was lost is repeated; the server says then that the player has it.</summary>
     async Task<bool> Ask()
     {
-        var requests = 0;
-        var request = () =>
-        {
-            requests++;
-            return ServerApi.instance!.ClaimLegendaryChainEntry(entryDef.order);
-        };
-        var answer = await request.Try();
-        if (answer is { result: true } || requests > 1 && answer?.value == entryDef.order) return true;
+        var answer = await ServerApi.instance!.ClaimLegendaryChainEntry(entryDef.order);
+        if (answer is { result: true }) return true;
         ServerErrorPopup.ShowAtOnce(answer?.error ?? Keys.Unknown_error);
         return false;
     }

@@ -15,7 +15,7 @@ partial class LegendaryChainScreen
     {
         scroller = Kit.List(out container, gap: 0, side: 0);
         summary = Kit.Summary("chest", Keys.Chain_of_legends_subtitle).With(check.At(78, -18, 50, 54, 0));
-        AddPage(ScreenType.LegendaryChain, scroller, Kit.IconButton("info", OnClickInfo).Sized(108, 108), summary);
+        AddPage(ScreenType.LegendaryChain, scroller, Kit.IconButton("info", OnClickInfo).Sized(108, 108), summary).placed += _ => LayBundles();
         scroller.Get<ScrollView>()!.changed += OnScrollRectValueChanged;
         var works = new Box { name = "Works" };
         for (var i = 0; i < gears.Length; i++)
@@ -28,10 +28,15 @@ partial class LegendaryChainScreen
         works.sceneObject.siblingIndex = 1;
     }
 
+    void LayBundles()
+    {
+        foreach (var bundle in bundles) bundle.Lay(container.size.X);
+    }
+
     /// <summary>The chest that the chain comes out of.</summary>
     static Box MakeHead() => new Box { name = "Head" }.Sized(0, 330).With(
         Kit.Glow().At(LegendaryChainEntriesBundle.LeftMiddle - 320, 120, 640, 640, 0, 1),
-        LegendaryChainEntriesBundle.MakeLink(LegendaryChainEntriesBundle.LeftMiddle, -306, isAcross: false),
+        LegendaryChainEntriesBundle.PlaceLink(LegendaryChainEntriesBundle.MakeLink(), LegendaryChainEntriesBundle.LeftMiddle, -306, isAcross: false),
         new Image(Skins.OpenedChest(ChestKind.Golden)) { name = "Chest", takesTouches = false }.At(LegendaryChainEntriesBundle.LeftMiddle - 150, -6, 300, 300, 0, 1),
-        Kit.Text(Keys.Legendary_chain_popup_text, Lettering.Heading.Sized(44).In(Palette.White).Outlined(Look.Yellow.lip), TextAlign.Center).At(-54, -50, 440, 220, 1, 1));
+        Kit.Text(Keys.Legendary_chain_popup_text, Lettering.Heading.Sized(44).In(Palette.White).Outlined(Look.Yellow.lip), TextAlign.Center).At(586, -50, 440, 220, 0, 1));
 }

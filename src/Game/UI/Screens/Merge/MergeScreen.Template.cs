@@ -33,9 +33,25 @@ partial class MergeScreen
         autoMergePanel = Kit.Button(Keys.Automerge, () => autoMerger.OnClick(), Look.Purple, "merge");
         board = new Image(Skins.MergeBoard) { name = "Board" };
         PointerEvents.Of(board).down += _ => autoMerger.StopAutoMerge();
-        AddPage(ScreenType.Merge, new Box { name = "Content" }.With(BuildStorage(),
-            room = new Box { name = "Room" }.Fill(18, BoardTop, 18, ActionRow).With(board.With(baseLayoutGroup = new() { name = "Tiles" }, BuildHints())),
-            autoMergePanel.At(0, 24, 560, 116, 0.5f, 0)), upgradeButton.Sized(300, 112));
+        var storage = BuildStorage();
+        room = new Box { name = "Room" }.With(board.With(baseLayoutGroup = new() { name = "Tiles" }, BuildHints()));
+        AddPage(ScreenType.Merge, new Box { name = "Content" }.With(storage, room, autoMergePanel), upgradeButton.Sized(300, 112), beside: true).placed += isWide =>
+        {
+            // In a wide window the board has all the room beside the title, and the rest stands below that.
+            const float Aside = -980, Width = 960;
+            if (isWide)
+            {
+                storage.At(Aside, -140, Width, CardHeight, 0, 1);
+                autoMergePanel.At(Aside, -290, Width, 116, 0, 1);
+                room.Fill(0, 10, 10, 24);
+            }
+            else
+            {
+                storage.Top(CardTop, CardHeight, 28, 28);
+                autoMergePanel.At(0, 24, 560, 116, 0.5f, 0);
+                room.Fill(18, BoardTop, 18, ActionRow);
+            }
+        };
         baseLayoutGroup.Fill(Side, Rim, Side, Lip);
         Add(inputGroup, autoMerger = new AutoMerger(), new MergeKeys());
     }
@@ -45,7 +61,7 @@ partial class MergeScreen
         levelNumberChanger = new(Lettering.RowTitle) { name = "Level", align = TextAlign.Left, prefix = $"{Keys.Level} " };
         storageBar = Kit.Bar();
         itemsCountText = storageBar.label;
-        return Kit.Card(onColor: true).Top(CardTop, CardHeight, 28, 28).With(
+        return Kit.Card(onColor: true).With(
             Kit.Icon("mergeBox").At(22, 4, 80, 80, 0), levelNumberChanger.At(120, 4, 210, 50, 0), storageBar.Fill(340, 26, 30, 34));
     }
 

@@ -58,10 +58,10 @@ public sealed partial class PvpHistoryScreen : UIScreen
             return score;
         });
         headerUI = new() { dailyScoreText = scores[0], weeklyScoreText = scores[1], monthlyScoreText = scores[2] };
-        var list = Kit.List(out var rows, gap: 26);
+        var list = Kit.ColumnList(out var rows, gap: 26);
         rows.sceneObject.Add(historyDayOne = new(Keys.Top_number_yesterday), historyDayTwo = new(Keys.Top_number_two_days_ago),
             historyDayThree = new(Keys.Top_number_three_days_ago), historyWeek = new(Keys.Top_number_last_week), historyMonth = new(Keys.Top_number_last_month));
-        AddPage(ScreenType.PvpHistory, list, summary: summary, beside: true);
+        AddPage(ScreenType.PvpHistory, list, summary: summary);
         Add(headerUI, noDataPanel = Kit.Empty("podium", Keys.Championship_info).Fill());
         noDataPanel.active = false;
     }

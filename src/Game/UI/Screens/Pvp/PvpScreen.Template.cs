@@ -8,6 +8,7 @@ partial class PvpScreen
 
     NumberBand band;
     TitleRow title;
+    Spread page;
     Image crewGround;
     Widget energy, races;
 
@@ -33,10 +34,10 @@ partial class PvpScreen
             energyText = energyText, energyGenerationText = energyGenerationText,
         };
         crewGround = new Image(Skins.Inset) { name = "Crew", color = Palette.White.WithAlpha(90) };
-        Add(Kit.Backdrop(place.hue), teamAssembler, headerUI, new Spread(Arrange).With(title = Kit.TitleRow(place.name, place.icon, GoBack, Kit.TitleButtons(
+        Add(Kit.Backdrop(place.hue), teamAssembler, headerUI, page = new Spread(Arrange).With(band, title = Kit.TitleRow(place.name, place.icon, GoBack, Kit.TitleButtons(
                 Kit.IconButton("calendar", OnClickShowLeagues).With(BadgeAlertUI.For(BadgeAlertReceiver.CountMode.Sum, [AlertGroup.PvpReward])),
                 Kit.IconButton("gift", OnClickShowRewards), Kit.IconButton("people", OnClickShowNextOpponents))),
-            dailyTable, weeklyTable, monthlyTable, crewGround, crew, band, team,
+            dailyTable, weeklyTable, monthlyTable, crewGround, crew, team,
             energy = new Button(PvpHeaderUI.OnClickChampEnergy) { name = "Champion energy" }.With(
                 new Row { gap = 14, align = new(0, 0.5f) }, energyText, energyGenerationText),
             races = BuildFights(), cardAnimator));
@@ -45,7 +46,7 @@ partial class PvpScreen
     /// <summary>In a wide window the leagues and the fights stand on the left, the team and the crew beside them.</summary>
     void Arrange(bool isWide)
     {
-        const float Left = 1110;
+        const float Left = 1070;
         teamAssembler.Finish();
         foreach (var (column, table) in new[] { dailyTable, weeklyTable, monthlyTable }.Index())
             table.At(28 + column * 346, isWide ? -Spread.Top - 140 : -TablesTop, 332, 404, 0, 1);
@@ -54,12 +55,12 @@ partial class PvpScreen
         if (isWide)
         {
             title.At(28, -Spread.Top, Left - 56, 112, 0, 1);
-            band.At(0, -820, Left, 150, 0, 1);
-            energy.At(28, Spread.Bottom + FightsHeight + 40, 480, 54, 0, 0);
-            races.At(28, Spread.Bottom + 24, Left - 56, FightsHeight, 0, 0);
+            band.At(-page.beyond, -820, Left + page.beyond, 150, 0, 1);
+            energy.At(28, BottomPanel.Height + FightsHeight + 40, 480, 54, 0, 0);
+            races.At(28, BottomPanel.Height + 24, Left - 56, FightsHeight, 0, 0);
             crewGround.Fill(Left, -20, -2000, -20);
-            team.Top(Spread.Top + 24, PvpCyclistCardUI.Height + 10, Left + 64);
-            crew.Fill(Left, Spread.Top + 340, 0, Spread.Bottom);
+            team.Top(Spread.Top + 24, PvpCyclistCardUI.Height + 10, Left + 8);
+            crew.Fill(Left, Spread.Top + 340, 0, BottomPanel.Height);
         }
         else
         {
@@ -71,6 +72,7 @@ partial class PvpScreen
             team.Top(TeamTop + 4, PvpCyclistCardUI.Height + 10);
             crew.Top(CrewTop - 1, 264);
         }
+        crew.row.gap = new(isWide ? 14 : 18);
         crew.Lay(isWide);
     }
 

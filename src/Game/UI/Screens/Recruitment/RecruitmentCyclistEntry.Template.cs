@@ -10,7 +10,8 @@ partial class RecruitmentCyclistEntry
     public PushButton recruitGoldButton, recruitGemButton, visitButton, teaserButton, offerButton;
     public BubbleHint bubbleHint;
     public SkillCoach skillCoach;
-    Box buttons;
+    Box buttons, facts;
+    bool? isNarrow;
     Group inputGroup;
     ScaleTween scaleTween;
 
@@ -27,13 +28,24 @@ partial class RecruitmentCyclistEntry
             recruitedRibbon.At(112, 18, 0, 56, 0, 1).Free(), (bubbleHint = new() { isBelow = true }).At(124, -358, 0, 0, 0, 1).Free());
     }
 
+    /// <summary>In a narrow column his level stands under his portrait.</summary>
+    protected override void OnLateFrame()
+    {
+        const float Least = 620;
+        if (facts.rectTransform.size.X is var width && isNarrow == width < Least) return;
+        isNarrow = width < Least;
+        if (isNarrow == true) levelText.At(-24 - RiderCard.Width / 2, -RiderCard.Height - 26, 0, 50, 0, 1).rectTransform.pivot = new(0.5f, 1);
+        else levelText.At(270, 0, 0, 50, 0);
+        foreach (var skill in candidatePanel.sceneObject.FindAll<SkillInfo>()) skill.isNarrow = width < Least;
+    }
+
     Box BuildFacts()
     {
         powerText = new() { name = "Power", style = Lettering.Number.Sized(38), icon = Icons.Get("power"), iconSize = 46, gap = 6 };
         levelText = Kit.Chip();
         rarityFlag = new();
         var power = new Button(OnClickPowerValue) { name = "Power", touchMargin = 10 };
-        return new Box { name = "Line" }.Sized(0, 62).With(power.At(0, 0, 260, 58, 0).With(powerText.With(new SizeFitter(width: true, height: false)).At(0, 0, 0, 58, 0)),
+        return facts = new Box { name = "Line" }.Sized(0, 62).With(power.At(0, 0, 260, 58, 0).With(powerText.With(new SizeFitter(width: true, height: false)).At(0, 0, 0, 58, 0)),
             levelText.At(270, 0, 0, 50, 0), rarityFlag.At(0, 0, 0, 62, 1));
     }
 

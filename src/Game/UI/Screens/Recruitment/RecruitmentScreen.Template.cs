@@ -22,9 +22,7 @@ partial class RecruitmentScreen
     [Template("Screens/RecruitmentScreen")]
     void Build()
     {
-        var place = Place.Of(screenType = ScreenType.Recruitment);
-        (gridPosition, showTopPanel, showBottomPanel) = ((place.column, place.row), true, true);
-        scroller = Kit.List(out contentParent, gap: 16);
+        scroller = Kit.ColumnList(out contentParent, gap: 16, least: 800);
         view = scroller.Get<ScrollView>()!;
         newProspectsCard = Template.Make<NewProspectsCard>();
         newProspectsCard.showButton.clicked += OnClickShowNewProspects;
@@ -41,8 +39,26 @@ partial class RecruitmentScreen
             folded.shift = new(0, -80 * (1 - Ease.Out(t)));
         }).Switch(Generating, 0.3f, t => (panelGroup.opacity, panel.active) = (t, t > 0), onEnd: () => generatingPanelShown = true)
             .Switch(Docked, 0.12f, t => (boxGroup.opacity, boxGroup.takesTouches) = (1 - t, t == 0));
-        Add(inputGroup, animator, Kit.Backdrop(place.hue), view.Fill(top: ListTop, bottom: BottomPanel.Height).BehindBar(), panel, folded, generateProspectsBox = BuildBox(),
-            new TabSwitcherGym { selectedTabIndex = 1 }.Top(TabsTop, 98, Side, Side), BuildBuilding().Top(CardTop, CardHeight, Side, Side), Kit.TitleRow(place.name, place.icon, GoBack));
+        Add(inputGroup, animator);
+        AddPage(ScreenType.Recruitment, view, null, beside: true, contentTop: ListTop, (new TabSwitcherGym { selectedTabIndex = 1 }, TabsTop, 98), (BuildBuilding(), CardTop, CardHeight));
+        generateProspectsBox = BuildBox();
+        Add(new Spread(Arrange).With(panel, folded, generateProspectsBox));
+
+        void Arrange(bool isWide)
+        {
+            const float Left = 40, Width = 960, WaysBottom = BoxBottom + BoxHeight + 14;
+            panel.Fill(left: isWide ? Left + Width + 20 : 0, top: isWide ? 0 : ListTop);
+            if (isWide)
+            {
+                generateProspectsBox.At(Left, BoxBottom, Width, BoxHeight, 0, 0);
+                folded.At(Left, WaysBottom, Width, WaysHeight, 0, 0);
+            }
+            else
+            {
+                generateProspectsBox.Bottom(BoxBottom, BoxHeight, Side, Side);
+                folded.Bottom(WaysBottom, WaysHeight, Side, Side);
+            }
+        }
     }
 
     /// <summary>How good the scouts are, and the way to better ones.</summary>
@@ -63,7 +79,7 @@ partial class RecruitmentScreen
         showNewProspectsButton.shines = true;
         speedUpButton = Kit.Button(Keys.Speed_up, FindOtherWays, Look.Purple);
         var explain = new Button(OnClickTimer) { name = "Time" };
-        return Kit.Card(onColor: true).Bottom(BoxBottom, BoxHeight, 28, 28).With(boxGroup, explain.Fill(0, 0, 340, 0).With(
+        return Kit.Card(onColor: true).With(boxGroup, explain.Fill(0, 0, 340, 0).With(
                 Kit.Icon("people").At(22, 4, 96, 96, 0), timeTitle.Top(22, 48, 134, 0), timeText.At(130, -74, 0, 50, 0, 1)),
             showNewProspectsButton.At(-18, 4, 310, 112, 1), speedUpButton.At(-18, 4, 310, 112, 1));
     }
@@ -77,13 +93,13 @@ partial class RecruitmentScreen
         panel.active = false;
         panel.Add(new BackKey(OnClickFold));
         panel.body.Add(new Column { gap = 12, stretch = true }, ways.refresher, ways.epic, ways.ad, ways.gems);
-        return panel.With(Kit.IconButton("close", OnClickFold, Look.White).At(14, 26, 104, 108, 1, 1)).Bottom(BoxBottom + BoxHeight + 14, WaysHeight, 28, 28);
+        return panel.With(Kit.IconButton("close", OnClickFold, Look.White).At(14, 26, 104, 108, 1, 1));
     }
 
     /// <summary>The scouts are on the phone.</summary>
     static Widget BuildGeneratingPanel()
     {
-        var panel = new Box { name = "Generating", active = false }.Fill(top: ListTop);
+        var panel = new Box { name = "Generating", active = false };
         const float Fade = 160;
         return panel.With(new Image(Skins.Ground(Palette.Dim.WithAlpha(0), Palette.Dim)).Top(0, Fade, -2000, -2000),
             new Image(Skins.Ground(Palette.Dim, Palette.Dim)).Fill(-2000, Fade, -2000, 0), Kit.Spinner().At(0, 130, 240, 240),
@@ -101,7 +117,7 @@ partial class RecruitmentScreen
     void MakeRoomForBox()
     {
         var endsWithCard = newProspectsCard.active && newProspectsCard.sceneObject.siblingIndex > 0;
-        contentParent.sceneObject.Get<Column>()!.padding = new(28, 14, 28, generateProspectsBox.active && !endsWithCard ? BoxHeight + 48 : 30);
+        contentParent.sceneObject.Get<Columns>()!.padding = new(28, 14, 28, generateProspectsBox.active && !endsWithCard ? BoxHeight + 48 : 30);
     }
 
     bool IsCardInView()

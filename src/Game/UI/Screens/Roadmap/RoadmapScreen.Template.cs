@@ -18,7 +18,7 @@ partial class RoadmapScreen
         popup.Add(new BackKey(ClearSelection));
         worldmapButton = Kit.IconButton("globe", null);
         FeatureButton.On(worldmapButton, worldmapAvailability, GoToWorldmap);
-        builder.completedTracksText = Kit.Chip("finish");
+        builder.completedTracksText = Kit.Chip("finish", framed: true);
         builder.timerUI = new TimerUI { allowPulsing = false };
         builder.header = Kit.TitleRow(default, place.icon, GoBack, Progress());
         backButton = builder.header.sceneObject.FindChild("back")!.Get<PushButton>()!;
@@ -32,8 +32,10 @@ partial class RoadmapScreen
         touches.callback += PointerDownEventHandler;
         builder.scrollRect.Add(touches);
 
-        Add(builder.Fill(bottom: BottomPanel.Height - 20), builder.header, builder.timerUI.At(24, -286, 0, 50, 0, 1), SideButtons(),
-            popup.Bottom(BottomPanel.Height + PopupGap, TrackPopup.Height, 28, 28));
+        Add(new Spread(Arrange).With(builder.Fill(bottom: BottomPanel.Height - 20), builder.header, builder.timerUI.At(24, -286, 0, 50, 0, 1), SideButtons(),
+            popup.At(0, BottomPanel.Height + PopupGap, Screen.Width - 56, TrackPopup.Height, 0.5f, 0)));
+
+        void Arrange(bool isWide) => builder.header.Top(isWide ? Spread.Top : 158, 112, 24, 24);
     }
 
     /// <summary>How far one is, beside the way to the other roads: over the map it would hide stones.</summary>

@@ -39,20 +39,14 @@ partial class TrackButtonSimple
         return GameCore.instance.trades.Exists(trade => trade.category.type == CategoryType.EVENT_OFFERS && trade.EvaluateShowCondition(player));
     }
 
-    /// <summary>What was granted, or null. Where only the answer was lost, the next request is told what the first one granted.</summary>
+    /// <summary>What was granted, or null.</summary>
     async Task<List<Resource>?> Ask()
     {
         var reward = sprintTrack.roadmap is { isEvent: true } ? sprintTrack.firstReward : null;
-        var requests = 0;
-        var request = () =>
-        {
-            requests++;
-            return ServerApi.instance!.ClaimTrackFirstRewardAuthorized(sprintTrack.id_track, reward);
-        };
         try
         {
-            var answer = await request.Try();
-            if (answer is { result: true } || requests > 1 && answer?.json != null) return RecordJson.Read<List<Resource>>(answer.json ?? "[]") ?? [];
+            var answer = await ServerApi.instance!.ClaimTrackFirstRewardAuthorized(sprintTrack.id_track, reward);
+            if (answer is { result: true }) return RecordJson.Read<List<Resource>>(answer.json ?? "[]") ?? [];
             if (this.Exists()) Dialog.ShowAlert(Keys.Error, answer?.error, Keys.Ok).Forget();
         }
         catch (GraphQLException refusal)

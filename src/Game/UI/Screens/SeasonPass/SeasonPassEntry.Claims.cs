@@ -54,19 +54,13 @@ partial class SeasonPassEntry
         if (granted != null && owner == player) await Take(type, season, granted);
     }
 
-    /// <summary>What the server granted; null when it refused. A request whose answer was lost is repeated, and answered by what was granted before.</summary>
+    /// <summary>What the server granted; null when it refused.</summary>
     async Task<List<Resource>?> Ask(SeasonPassType type)
     {
-        var requests = 0;
-        var request = () =>
-        {
-            requests++;
-            return ServerApi.instance!.ClaimSeasonPassRewardAuthorized(type, level);
-        };
         try
         {
-            var answer = await request.Try();
-            if (answer is { result: true } || requests > 1 && answer?.json != null)
+            var answer = await ServerApi.instance!.ClaimSeasonPassRewardAuthorized(type, level);
+            if (answer is { result: true })
                 return string.IsNullOrEmpty(answer.json) ? [] : RecordJson.Read<List<Resource>>(answer.json);
             if (this.Exists()) Dialog.ShowAlert(Keys.Error, answer?.error, Keys.Ok).Forget();
         }

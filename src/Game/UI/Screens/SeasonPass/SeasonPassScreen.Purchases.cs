@@ -80,7 +80,7 @@ partial class SeasonPassScreen
         }
         if (!await ResourcesHandler.CheckEnoughResources(PriceOfNextTier())) return;
         var (season, last) = (currentSeasonPass.id, SeasonPass.currentLastLevel);
-        if (!await AskForNextTier()) return;
+        await ServerApi.instance!.BuyNextSeasonPassTier();
         if (currentSeasonPass.id != season || !SeasonPass.BuyNextTier()) return;
         // They are his, even if he has spent the price on something else meanwhile.
         if (SeasonPass.currentLastLevel == last && await ServerApi.instance!.EvaluateSeasonPassAuthorized() is { } pass) Player.instance.currentSeasonPass = pass;
@@ -91,28 +91,6 @@ partial class SeasonPassScreen
         Add(new Confetti(70, 1500).At(0, 300, 10, 10));
         AudioPlayer.PlayOneShotSfx2D(AudioLibrary.unlockedSound);
         Run(ScaleBiggerSeasonPassEntries(last));
-    }
-
-    /// <summary>When the answer was lost, the pass tells whether the levels are sold.</summary>
-    async Task<bool> AskForNextTier()
-    {
-        var (requests, tier) = (0, currentSeasonPass.bought_tier);
-        var request = () =>
-        {
-            requests++;
-            return ServerApi.instance!.BuyNextSeasonPassTier();
-        };
-        try
-        {
-            await request.Try();
-            return true;
-        }
-        catch (GraphQLException)
-        {
-            if (requests > 1 && await ServerApi.instance!.EvaluateSeasonPassAuthorized() is { } pass && pass.bought_tier > tier) return true;
-            Log.Error($"Buy season pass next tier. Current tier: {tier}");
-            throw;
-        }
     }
 
     /// <summary>The new levels, one after the other.</summary>

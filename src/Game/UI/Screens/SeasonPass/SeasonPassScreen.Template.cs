@@ -24,7 +24,7 @@ partial class SeasonPassScreen
         summary.Add(objectiveIcon.At(22, 4, 92, 92, 0), progressDoneIcon.At(78, -18, 50, 54, 0), timerEndSoonPanel.At(-200, 26, 0, 52, 1, 1));
         road = Kit.RewardRoad();
         hintText = Kit.Empty("seasonPass", Keys.No_ongoing_season);
-        AddPage(ScreenType.SeasonPass, road, Kit.IconButton("info", OnClickInfo).Sized(108, 108), summary, beside: true);
+        AddPage(ScreenType.SeasonPass, road, Kit.IconButton("info", OnClickInfo).Sized(108, 108), summary);
         Add(hintText.Fill());
         ShowSeason(false);
     }

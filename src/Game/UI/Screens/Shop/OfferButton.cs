@@ -47,7 +47,9 @@ public partial class OfferButton : Widget
         var gain = string.Join('\n', trade.GetGainText(vertical: true).Split('\n', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries));
         if (trade.oldReward < 0) return gain;
         var (first, rest) = gain.Split('\n', 2) is [var one, var more] ? (one, $"\n{more}") : (gain, "");
-        return $"{first}{(rest.Length > 0 ? " " : "\n")}<size=0.75em><s>{trade.oldReward:N0}</s></size>{rest}";
+        var before = $"<size=0.75em><s>{trade.oldReward:N0}</s></size>";
+        // Where more follows, it would be taken for the next thing.
+        return rest.Length > 0 ? $"{before} {first}{rest}" : $"{first}\n{before}";
     }
 
     protected void ShowPrice()

@@ -17,6 +17,7 @@ partial class ShopScreen
         scroller = Kit.ColumnList(out categoryContainer, gap: 26);
         var columns = categoryContainer.Get<Columns>()!;
         columns.padding = columns.padding with { top = 70, bottom = 130 };
+        categoryContainer.Add(Kit.Text(Keys.Store_charges_nobody, Lettering.Label.In(Palette.White), TextAlign.Center).Sized(0, 80));
         dailyRewardButton = new Box { name = "More" }.Sized(0, 132).With(new Row { gap = 20, stretch = true },
             WayTo(ScreenType.DailyReward, Keys.Daily, "dailyReward", OnClickDailyReward),
             WayTo(ScreenType.Delivery, Keys.Delivery, "delivery", OnClickDelivery),
@@ -32,7 +33,7 @@ partial class ShopScreen
             var top = isWide ? 154 : 128;
             awning.Top(top, AwningBottom - 128);
             sign.At(0, -top - 48, 0, 116, 0.5f, 1);
-            scroller.Fill(top: isWide ? 246 : AwningBottom - 60, bottom: isWide ? Spread.Bottom : BottomPanel.Height);
+            scroller.Fill(top: isWide ? 246 : AwningBottom - 60, bottom: BottomPanel.Height);
         }
 
         static PushButton WayTo(ScreenType screen, LocalText name, string icon, Action visit)

@@ -32,10 +32,8 @@ public sealed class SkillPointsStorage : Widget
         entries.Clear();
         for (var i = 0; i < cyclistSkills.Length; i++)
         {
-            // The last one stands in the middle.
-            var column = columns[i == cyclistSkills.Length - 1 ? 1 : i % Columns];
-            var entry = new SkillPointsStorageEntry(Defs.skills[cyclistSkills[i]], cyclist, isShaded: i / Columns % 2 == 1).Sized(0, EntryHeight);
-            column.Add(entry);
+            var entry = new SkillPointsStorageEntry(Defs.skills[cyclistSkills[i]], cyclist).Sized(0, EntryHeight);
+            columns[i % Columns].Add(entry);
             entries.Add(entry);
         }
         entries[0].Add(new SameSize([.. entries.Select(static entry => entry.nameText)]));
@@ -51,16 +49,16 @@ public sealed class SkillPointsStorage : Widget
 
 public sealed class SkillPointsStorageEntry : Widget
 {
-    const float irrelevantTypeAlpha = 0.5f;
+    const float irrelevantTypeAlpha = 0.7f;
 
     readonly SkillType type;
     public readonly Label nameText;
     readonly Label pointsValueText = Kit.Line(default, Lettering.Number);
 
-    public SkillPointsStorageEntry(SkillDef skillDef, Cyclist cyclist, bool isShaded)
+    public SkillPointsStorageEntry(SkillDef skillDef, Cyclist cyclist)
     {
         type = skillDef.skillType.type;
-        Add(new Group { opacity = cyclist.skills.Exists(skill => skill.type == type) ? 1 : irrelevantTypeAlpha }, isShaded ? Kit.Inset().Fill() : null,
+        Add(new Group { opacity = cyclist.skills.Exists(skill => skill.type == type) ? 1 : irrelevantTypeAlpha },
             Kit.Icon($"{type}").At(12, 0, 76, 76, 0), pointsValueText.Top(12, 48, 102, 8), (nameText = Kit.Line(skillDef.name, Lettering.Label.In(Palette.Slate))).Top(60, 38, 102, 8));
         SetPointsValue(SkillPoints.instance.GetPoints(type));
     }

@@ -20,9 +20,16 @@ partial class SkillsScreen
         extraSkillCard = Kit.StateCard("gift", Keys.Extra_skill);
         extraSkillPanel = new Box { name = "Extra skill" }.Sized(0, 130).With(extraSkillCard.Fill());
         portrait = new RiderPoster().With(stars.At(RiderPoster.TextLeft, -98, 0, 52, 0, 1), powerText.At(RiderPoster.TextLeft, 34, 400, 78, 0, 0));
-        var list = Kit.List(out var container, gap: 16);
+        var list = Kit.ColumnList(out var container, gap: 16, least: 800);
         container.sceneObject.Add([portrait, .. upgradePanels, extraSkillPanel, storage = Template.Make<SkillPointsStorage>()]);
-        AddPage(ScreenType.Skills, list.Get<ScrollView>()!);
+        var page = AddPage(ScreenType.Skills, list.Get<ScrollView>()!, beside: true);
+        page.placed += isWide =>
+        {
+            // In a wide window he stands under the title.
+            portrait.sceneObject.SetParent(isWide ? page.sceneObject : container.sceneObject);
+            if (isWide) portrait.At(40, -Summary.Y, 960, RiderPoster.PosterHeight, 0, 1);
+            else portrait.Sized(0, RiderPoster.PosterHeight).sceneObject.siblingIndex = 0;
+        };
     }
 
     void ShowRider()

@@ -14,32 +14,68 @@ partial class GroupsView
     readonly PartLines lines = new() { name = "Lines" };
     readonly Group details = new();
     PushButton freeViewButton;
+    Spread page;
 
     void Build()
     {
         var summary = Kit.Summary(("", Keys.Unlocked_groups), ("", Keys.Unlocked_techs), ("", Keys.Total_upgrades));
         statsPanel = new() { groupView = this, unlockedSlotsText = summary.numbers[0], unlockedTechsText = summary.numbers[1], totalUpgradesText = summary.numbers[2] };
         summary.Add(statsPanel);
-        var info = Kit.Card(onColor: true).Top(292, 126, 28, 28).With(
+        var info = Kit.Card(onColor: true).With(
             (lockedFeatureIcon = Kit.Icon("lock")).At(24, 4, 84, 84, 0), Kit.Text(GroupBox.WhatIsMissing, Lettering.RowTitle).Fill(130, 10, 24, 18));
         lockedFeatureInfo = info;
 
         var boxes = new Box { name = "Groups" }.Fill().With(details, lines.Fill(), summary, info);
+        var building = BuildBuilding();
+        List<(TechPart box, float x, float y)> parts = [];
         foreach (var (type, x, y) in new[]
         {
-            (TechGroupType.CHAIN, 288, LowerRow), (TechGroupType.SHIFTGEAR, 20, LowerSides), (TechGroupType.STEERING, 798, UpperSides), (TechGroupType.PNEU, 798, LowerSides),
-            (TechGroupType.WHEELS, 556, LowerRow), (TechGroupType.BACKBONE, 288, UpperRow), (TechGroupType.SPRING, 556, UpperRow), (TechGroupType.SEAT, 20, UpperSides),
-        }) boxes.Add(MakeBox(type).At(x, -y, 262, 96, 0, 1));
-        boxes.Add((bicycleRarityText = Kit.Chip(framed: true)).At(0, -1236, 0, 58, 0.5f, 1), BuildBuilding().Bottom(222, 150, 28, 28));
+            (TechGroupType.SEAT, 20, UpperSides), (TechGroupType.BACKBONE, 288, UpperRow), (TechGroupType.SHIFTGEAR, 20, LowerSides), (TechGroupType.CHAIN, 288, LowerRow),
+            (TechGroupType.STEERING, 798, UpperSides), (TechGroupType.SPRING, 556, UpperRow), (TechGroupType.PNEU, 798, LowerSides), (TechGroupType.WHEELS, 556, LowerRow),
+        })
+        {
+            parts.Add((MakeBox(type), x, y));
+            boxes.Add(parts[^1].box);
+        }
+        boxes.Add(bicycleRarityText = Kit.Chip(framed: true), building);
 
         cameraInteractiveSpace = new Box { name = "Bike", takesTouches = true }.Fill(top: 290, bottom: 380);
-        freeViewButton = Kit.SideButton("techBike", Keys.Tech_bike, OnClickFreeView).At(-40, -1368, 124, 120, 1, 1);
+        freeViewButton = Kit.SideButton("techBike", Keys.Tech_bike, OnClickFreeView);
         animator = new Animator(Clock.Real).Switch("FreeView", 0.25f, t =>
         {
             details.opacity = 1 - t;
             boxes.active = t < 1;
         });
-        this.Fill().Add(animator, boxes, cameraInteractiveSpace, freeViewButton, Kit.TitleRow(Keys.Tech_tree, "tech", () => backClicked?.Invoke()));
+        var title = Kit.TitleRow(Keys.Tech_tree, "tech", () => backClicked?.Invoke());
+        this.Fill().Add(animator, page = new Spread(Arrange).With(boxes, cameraInteractiveSpace, freeViewButton, title));
+
+        // In a wide window the parts stand at both sides of the bicycle.
+        void Arrange(bool isWide)
+        {
+            const float Left = 40, TitleWidth = 900, SummaryWidth = 1100, FirstRow = 350, Step = 190, Aside = 320;
+            if (isWide)
+            {
+                title.At(Left, -Spread.Top, TitleWidth, 112, 0, 1);
+                foreach (var head in new Widget[] { summary, info }) head.At(-Left - 210, -Spread.Top, SummaryWidth, 126, 1, 1);
+                for (var i = 0; i < parts.Count; i++)
+                {
+                    var (side, row) = Math.DivRem(i, parts.Count / 2);
+                    parts[i].box.At(side == 0 ? Aside : -Aside, -FirstRow - row * Step, 262, 96, side, 1);
+                }
+                bicycleRarityText.At(0, BottomPanel.Height + 190, 0, 58, 0.5f, 0);
+                building.At(0, BottomPanel.Height + 24, Screen.Width - 56, 150, 0.5f, 0);
+                freeViewButton.At(-Left, BottomPanel.Height + 60, 124, 120, 1, 0);
+            }
+            else
+            {
+                title.Top(158, 112, 24, 24);
+                foreach (var head in new Widget[] { summary, info }) head.Top(292, 126, 28, 28);
+                foreach (var (box, x, y) in parts) box.At(x, -y, 262, 96, 0, 1);
+                bicycleRarityText.At(0, -1236, 0, 58, 0.5f, 1);
+                building.Bottom(208, 150, 28, 28);
+                freeViewButton.At(-40, -1358, 124, 120, 1, 1);
+            }
+        }
     }
 
     TechPart MakeBox(TechGroupType type)

@@ -62,10 +62,14 @@ public sealed partial class GroupsView : Widget
         foreach (var box in groups) box.SetForceLock(!isAvailable);
     }
 
+    /// <summary>The boxes are larger in a wide window, the bicycle isn't.</summary>
+    Vector2 FromScreen(Vector2 point) => (point - rectTransform.size / 2) / page.scale + page.rectTransform.size / 2;
+
     protected override void OnLateFrame() => lines.Lay(groups.Where(static box => box.button.active).Select(box =>
     {
-        var (from, size) = (box.button.rectTransform.anchoredPosition, box.button.rectTransform.size);
+        var (at, size) = (box.button.rectTransform, box.button.rectTransform.size);
+        var from = at.anchoredPosition + new Vector2(at.anchorMin.X * (page.rectTransform.size.X - size.X), 0);
         var to = view.Place(TechtreeBicycle.GetDetail(box.type)!.techGroupPoint);
-        return (new Vector2(from.X + size.X / 2, -from.Y + size.Y / 2), to with { Y = to.Y + BikeView.Top });
+        return (new Vector2(from.X + size.X / 2, -from.Y + size.Y / 2), FromScreen(to with { Y = to.Y + BikeView.Top }));
     }));
 }

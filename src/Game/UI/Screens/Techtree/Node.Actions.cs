@@ -74,9 +74,14 @@ partial class Node
     {
         var (building, upgrades) = (player.level_techtree, UpgradeDefs.techtree);
         var (currency, price) = ResearchPrices.Level(definition, building, upgrades);
-        var scientist = ClubRules.ActiveBenefit(player.club, ClubBenefitEffectType.GENIUS_SCIENTIST, ServerTime.UtcNow);
-        var duration = ResearchPrices.Duration(definition, building, upgrades, scientist);
-        if (!await UpgradeTechDialog.AskToResearch(this, price, currency, duration)) return;
+        TimeSpan duration;
+        // The club's help may end while he thinks about it.
+        do
+        {
+            duration = Duration();
+            if (!await UpgradeTechDialog.AskToResearch(this, price, currency, duration)) return;
+        }
+        while (duration != Duration());
         if (!await checkUpgradePermission(this) || !await ResourcesHandler.CheckEnoughResources(price, currency)) return;
         // Exactly as long as the screen has said, from now on.
         var finishTime = duration > TimeSpan.Zero ? ServerTime.UtcNow + duration : DateTime.MinValue;
@@ -114,6 +119,9 @@ partial class Node
         PlayerResources.Apply(new Transaction(ResourceType.gems, price), asCost: true);
         IncreaseLevel(record!);
     }
+
+    TimeSpan Duration() => ResearchPrices.Duration(definition, player.level_techtree, UpgradeDefs.techtree,
+        ClubRules.ActiveBenefit(player.club, ClubBenefitEffectType.GENIUS_SCIENTIST, ServerTime.UtcNow));
 
     static int GetSpeedupCost(TimeSpan remaining) => ResearchPrices.SpeedUp(Defs.game, remaining);
 

@@ -21,6 +21,7 @@ partial class TechtreeScreen
         bicycleHandler = new() { bicycleRarityText = techGroupsView.bicycleRarityText };
         techpointsValueChanger = new() { align = TextAlign.Left };
         var points = Kit.Card(onColor: true).Sized(190, 104).With(Kit.Icon("techPoint").At(16, 4, 74, 74, 0), techpointsValueChanger.Fill(104, 0, 14, 8));
+        var amount = Kit.Pressable(points, OnClickTechpointsPanel);
         Group groupsOpacity = new(), treeOpacity = new();
         techGroupsView.Add(groupsOpacity);
         techTreeView.Add(treeOpacity);
@@ -33,6 +34,6 @@ partial class TechtreeScreen
             cameraRenderingTarget.dissolved = t;
         });
         Add(inputGroup, new TechTreePretutorial { techTreeBuilder = techTreeView.treeBuilder, techTreeGroupView = techGroupsView }, bicycleHandler, animator, Kit.Backdrop(place.hue), Kit.Glow().At(0, 20, 1060, 1060), cameraRenderingTarget, techGroupsView, techTreeView,
-            Kit.Pressable(points, OnClickTechpointsPanel).At(-24, -162, 190, 104, 1, 1));
+            new Spread(isWide => amount.At(isWide ? -40 : -24, isWide ? -Spread.Top - 4 : -162, 190, 104, 1, 1)).With(amount));
     }
 }

@@ -56,10 +56,10 @@ partial class TrainScreen
         {
             titleRow.At(40, -Spread.Top, RiderWidth - 80, 112, 0, 1);
             beside.At(0, -(Spread.Top + 146), RiderWidth, 300, 0, 1);
-            face.At(0, Spread.Bottom + 110, RiderWidth / Grown, 520, 0, 0);
-            band.At(0, Spread.Bottom + 36, RiderWidth, BandHeight, 0, 0);
+            face.At(0, BottomPanel.Height + 110, RiderWidth / Grown, 520, 0, 0);
+            band.At(-spread.beyond, BottomPanel.Height + 36, RiderWidth + spread.beyond, BandHeight, 0, 0);
             paper.Fill(RiderWidth, -20, -2000, 0);
-            view.Fill(RiderWidth + 10, Spread.Top - 10, 0, Spread.Bottom);
+            view.Fill(RiderWidth + 10, Spread.Top - 10, 0, BottomPanel.Height);
         }
         else
         {

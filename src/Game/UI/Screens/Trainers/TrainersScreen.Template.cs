@@ -2,7 +2,7 @@ namespace Game;
 
 partial class TrainersScreen
 {
-    const float Side = 28, TabsTop = 290, CardTop = 402, CardHeight = 126;
+    const float TabsTop = 290, CardTop = 402, CardHeight = 126;
 
     public RectTransform container;
     public SmoothScrollToItem scroller;
@@ -12,14 +12,11 @@ partial class TrainersScreen
     [Template("Screens/TrainersScreen")]
     void Build()
     {
-        var place = Place.Of(screenType = ScreenType.Trainers);
-        (gridPosition, showTopPanel, showBottomPanel) = ((place.column, place.row), true, true);
-        scroller = Kit.List(out container, gap: 16);
+        scroller = Kit.ColumnList(out container, gap: 16, least: 800);
         totalPowerText = Kit.Line(default, Lettering.BigNumber.In(Palette.Good), TextAlign.Right);
         greeting = Kit.Text(Keys.Trainers_screen_subheader, Lettering.Label.Sized(33).In(Palette.Slate));
-        Add(Kit.Backdrop(place.hue), scroller.Get<ScrollView>()!.Fill(top: CardTop + CardHeight, bottom: BottomPanel.Height).BehindBar(),
-            Kit.TitleRow(place.name, place.icon, GoBack), new TabSwitcherGym { selectedTabIndex = 2 }.Top(TabsTop, 98, Side, Side),
-            Kit.Card(onColor: true).Top(CardTop, CardHeight, Side, Side).With(Kit.Icon(place.icon).At(20, 4, 84, 84, 0),
-                greeting, totalPowerText.At(-28, 4, 260, 70, 1)));
+        AddPage(ScreenType.Trainers, scroller.Get<ScrollView>()!, null, beside: true, contentTop: CardTop + CardHeight,
+            (new TabSwitcherGym { selectedTabIndex = 2 }, TabsTop, 98), (Kit.Card(onColor: true).With(Kit.Icon(Place.Of(ScreenType.Trainers).icon).At(20, 4, 84, 84, 0),
+                greeting, totalPowerText.At(-28, 4, 260, 70, 1)), CardTop, CardHeight));
     }
 }

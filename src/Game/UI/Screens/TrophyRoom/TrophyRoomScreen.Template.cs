@@ -4,32 +4,39 @@ partial class TrophyRoomScreen
 {
     const int TrophiesInRow = 3, MedalsInRow = 5;
 
+    const float Gap = 26;
+
     RectTransform content;
     Widget loadingAnimation;
 
     [Template("Screens/TrophyRoomScreen")]
     void Build()
     {
-        AddPage(ScreenType.TrophyRoom, Kit.List(out content, gap: 26));
+        AddPage(ScreenType.TrophyRoom, Kit.ColumnList(out content, gap: Gap));
         Add(loadingAnimation = Kit.Spinner().At(0, 0, 150, 150));
     }
 
     void ConstructTrophies(List<TrophyDef> trophies, string title, string icon)
     {
         if (trophies.Count == 0) return;
-        AddTitle(title, icon);
-        foreach (var some in trophies.Chunk(TrophiesInRow)) content.sceneObject.Add(Shelf(some.Select(Entry), TrophiesInRow, 320, 88));
+        var part = AddPart(title, icon);
+        foreach (var some in trophies.Chunk(TrophiesInRow)) part.Add(Shelf(some.Select(Entry), TrophiesInRow, 320, 88));
     }
 
     void ConstructMedals()
     {
         var groups = Player.instance.medals.Where(static medal => medal.medalType != MedalType.Undefined).GroupBy(static medal => medal.medalType).OrderBy(static group => group.Key).ToList();
         if (groups.Count == 0) return;
-        AddTitle(Keys.Trophies_category_medal, "medalGold");
-        foreach (var some in groups.Chunk(MedalsInRow)) content.sceneObject.Add(Shelf(some.Select(static group => Entry(group.Key, group.Count())), MedalsInRow, 200, 36));
+        var part = AddPart(Keys.Trophies_category_medal, "medalGold");
+        foreach (var some in groups.Chunk(MedalsInRow)) part.Add(Shelf(some.Select(static group => Entry(group.Key, group.Count())), MedalsInRow, 200, 36));
     }
 
-    void AddTitle(string title, string icon) => content.sceneObject.Add(new Box { name = "Title" }.Sized(0, 72).With(Kit.Section(title, icon).At(-28, 0, 0, 72, 0)));
+    Box AddPart(string title, string icon)
+    {
+        var part = new Box { name = title }.With(new Column { gap = Gap, stretch = true }, new SizeFitter(), new Box { name = "Title" }.Sized(0, 72).With(Kit.Section(title, icon).At(-28, 0, 0, 72, 0)));
+        content.Add(part);
+        return part;
+    }
 
     /// <summary>Things stand on it from the left; the names are on its edge.</summary>
     static Widget Shelf(IEnumerable<Widget> entries, int capacity, float height, float edge)

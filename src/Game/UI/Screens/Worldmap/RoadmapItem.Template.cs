@@ -2,11 +2,15 @@ namespace Game;
 
 partial class RoadmapItem
 {
-    const float Height = 270, Width = 560, Head = 66;
+    const float Height = 270, Width = 560, Head = 66, Whole = 1024;
     /// <summary>The ferry to the next island, which lies on the other side.</summary>
-    static readonly Picture toRight = Islands.Route(new(16, 15), new(496, 295)), toLeft = Islands.Route(new(496, 15), new(16, 295));
+    static readonly Picture toRight = Islands.Route(bend: 150, new(16, 15), new(496, 295)), toLeft = Islands.Route(bend: 150, new(496, 15), new(16, 295));
 
+    /// <summary>What the last track of an event brings.</summary>
+    readonly Image promoImage = new() { name = "Promotion", preserveAspect = true, takesTouches = false };
     readonly Image route = new() { name = "Route", takesTouches = false }, island = new() { name = "Island" }, plate = new() { name = "Plate" };
+    /// <summary>In the middle of a wide column.</summary>
+    readonly Box land = new() { name = "Land" };
     Label nameText;
     BadgeAlertUI badge;
     ScalarTween highlightTween;
@@ -25,13 +29,20 @@ partial class RoadmapItem
         pose = t => plate.scale = island.scale = 1 - 0.02f * t;
         highlightTween = new() { looping = false, curve = Curve.Line(0, 0, 0.9f, 1), clock = Clock.Real, apply = t => scale = 1 + 0.06f * MathF.Sin(2 * MathF.PI * t) * (1 - t) };
         // No wider than its dashes: a large picture costs time even where it shows nothing.
-        Add(route.At(256, -120, 512, 310, 0, 1), highlightTween);
+        Add(land.At(0, 0, Whole, Height).With(route.At(256, -120, 512, 310, 0, 1)), highlightTween);
     }
 
-    void Lay(bool isRight, bool isNext)
+    void Lay(bool isRight, bool isNext, float across)
     {
         this.isNext = isNext;
         route.sprite = isRight ? toLeft : toRight;
+        if (across != 0)
+        {
+            // Only over the water between them: what is made later lies above.
+            var length = MathF.Abs(across) - Whole;
+            route.sprite = Islands.Route(bend: 24, new(16, 40), new(length - 16, 40));
+            route.At(across > 0 ? Whole : -length, -Height / 2 + 40, length, 80, 0, 1);
+        }
         if (isNext) Put(new Image(Skins.Halo) { name = "Light", takesTouches = false }, -40, -115, 640, 500);
         island.sprite = Islands.Of(roadmap.background, isEvent, isRight, availability switch
         {
@@ -45,15 +56,18 @@ partial class RoadmapItem
         Put(plate, 500, isEvent ? 20 : 44, 496, isEvent ? 236 : 182);
         if (isNext) nameText.style = Lettering.Heading.Sized(54);
         line = isEvent ? 78 : 22;
-        nameText.Top(line, 58, 34, 24);
+        nameText.Top(line, 58, 34, isEvent ? 110 : 24);
+        if (isEvent) plate.Add(promoImage.At(-22, -Head - 6, 76, 76, 1, 1));
         line += 64;
 
         void Put(Widget part, float x, float y, float width, float height)
         {
-            if (part.sceneObject.parent != sceneObject) Add(part);
+            if (part.sceneObject.parent != land.sceneObject) land.Add(part);
             part.At(isRight ? -x : x, -y, width, height, isRight ? 1 : 0, 1);
         }
     }
+
+    void ShowPromotion() => promoImage.sprite = Icons.GetRimmed(roadmap.promo_img is { Length: > 0 } picture && Icons.Exists(picture) ? picture : "eventToken");
 
     /// <summary>What isn't open yet keeps its cup a secret.</summary>
     string? CupName()

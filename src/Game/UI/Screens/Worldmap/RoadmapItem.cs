@@ -13,16 +13,21 @@ public sealed partial class RoadmapItem : Button
     public bool isEvent => roadmap.isEvent;
     public bool isAvailable => availability == Roadmap.Availability.Available;
 
-    public void Init(Roadmap roadmap, bool isRight, bool isNext)
+    /// <param name="across">How far aside the next island lies, if it isn't below.</param>
+    public void Init(Roadmap roadmap, bool isRight, bool isNext, float across = 0)
     {
         this.roadmap = roadmap;
         (isVisible, availability) = (roadmap.IsVisible(), roadmap.GetAvailability());
         active = isVisible;
         if (!isVisible) return;
         canBuyEarlyAccess = availability == Roadmap.Availability.NAStartTime && SellsEarlyAccess();
-        Lay(isRight, isNext);
+        Lay(isRight, isNext, across);
         nameText.text = roadmap.label.TryTranslate();
-        if (isEvent) ShowTime();
+        if (isEvent)
+        {
+            ShowTime();
+            ShowPromotion();
+        }
         SetStatusPanel();
         plate.Add(badge);
         badge.Get<BadgeAlertReceiver>()!.SubscribeToGroup(roadmap);

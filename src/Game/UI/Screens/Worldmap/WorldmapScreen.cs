@@ -51,15 +51,19 @@ public sealed partial class WorldmapScreen : UIScreen
         foreach (var old in roadmapItems) old.sceneObject.Destroy();
         roadmapItems.Clear();
         highestAvailableRoadmap = null;
-        var seen = 0;
+        var (seen, across) = (0, WayAcross());
         foreach (var roadmap in SortRoadmaps(Worldmap.instance.roadmaps).AsEnumerable().Reverse())
         {
             var item = Template.Make<RoadmapItem>();
             item.name = $"RoadmapItem{roadmap.id_roadmap}";
             var isNext = highestAvailableRoadmap == null && !roadmap.isEvent && roadmap.IsAvailable();
             if (isNext) highestAvailableRoadmap = item;
-            item.Init(roadmap, isRight: seen % 2 == 1, isNext);
+            // With two in a row the ferry goes to the right, down, to the left, and down again.
+            var (row, isSecond) = (seen / 2, seen % 2 == 1);
+            if (across == 0) item.Init(roadmap, isRight: isSecond, isNext);
+            else item.Init(roadmap, isRight: row % 2 == 1, isNext, isSecond ? 0 : row % 2 == 0 ? across : -across);
             container.sceneObject.Add(item);
+            if (across > 0 && item.isVisible && isSecond && row % 2 == 1) item.sceneObject.siblingIndex = roadmapItems.FindLast(static other => other.isVisible)!.sceneObject.siblingIndex;
             roadmapItems.Add(item);
             if (item.isVisible) seen++;
         }

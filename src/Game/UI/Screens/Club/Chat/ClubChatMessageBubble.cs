@@ -39,7 +39,7 @@ public sealed class ClubChatMessageBubbleSystem : ClubChatMessageBubble
 
     public ClubChatMessageBubbleSystem() : base(new("", Lettering.Label.Sized(28).In(Palette.White)) { isLiteral = true, wraps = false, autoSize = true })
     {
-        Add(bubble.Fill(86, 0, 86, 0), messageText.Fill(114, 0, 414, 2), timeText.Fill(660, 0, 114, 2));
+        Add(bubble.Fill(114, 0, 60, 0), messageText.Fill(142, 0, 388, 2), timeText.Fill(660, 0, 88, 2));
         this.Sized(0, 60);
     }
 

@@ -2,7 +2,7 @@ namespace Game;
 
 partial class CvcTeamScreen
 {
-    const float BandTop = 300, TeamTop = 486, SheetTop = 1010, SheetHeader = 88;
+    const float BandTop = 300, TeamTop = 486, SheetTop = 1010, WideTeamTop = 620, SheetHeader = 88;
 
     [Template("Screens/CvcPreplayScreen")]
     void Build()
@@ -15,8 +15,34 @@ partial class CvcTeamScreen
         teamAssembler = new() { team = team, crew = crew, cardAnimator = cardAnimator };
         var band = Kit.NumberBand("power", "0", Keys.Team_power);
         playerPowerText = band.numberText;
-        Add(Kit.Backdrop(place.hue), teamAssembler, Kit.TitleRow(Keys.Team, "crew", GoBack, Kit.IconButton("info", OnClickInfo).Sized(106, 108)),
-            new Image(Skins.Sheet(SheetHeader)) { name = "Sheet" }.Fill(top: SheetTop).With(Kit.Line(Keys.Crew, Lettering.Heading).Top(0, SheetHeader, 172, 400), crew.Top(SheetHeader + 40, Crew.Height + 10)),
-            team.Top(TeamTop, CvcTeam.RowHeight), band.Top(BandTop, 150), cardAnimator);
+        var title = Kit.TitleRow(Keys.Team, "crew", GoBack, Kit.IconButton("info", OnClickInfo).Sized(106, 108));
+        var sheet = new Image(Skins.Sheet(SheetHeader)) { name = "Sheet" }.With(Kit.Line(Keys.Crew, Lettering.Heading).Top(0, SheetHeader, 172, 400), crew);
+        Spread? page = null;
+        Add(Kit.Backdrop(place.hue), teamAssembler, page = new Spread(Arrange).With(title, sheet, team, band, cardAnimator));
+
+        // In a wide window the team stands on the left and the crew beside it.
+        void Arrange(bool isWide)
+        {
+            const float Left = 40, TeamWidth = 1042;
+            teamAssembler.Finish();
+            band.runsOff = !isWide;
+            if (isWide)
+            {
+                title.At(Left, -Spread.Top, TeamWidth, 112, 0, 1);
+                band.At(-page!.beyond, -BandTop, Left + TeamWidth + 20 + page.beyond, 150, 0, 1);
+                team.At(Left, -WideTeamTop, Screen.Width, CvcTeam.RowHeight, 0, 1);
+                sheet.Fill(Left + TeamWidth + 44, Spread.Top, Left, BottomPanel.Height - 6);
+                crew.Fill(top: SheetHeader + 26, bottom: 12);
+            }
+            else
+            {
+                title.Top(158, 112, 24, 24);
+                band.Top(BandTop, 150);
+                team.Top(TeamTop, CvcTeam.RowHeight);
+                sheet.Fill(top: SheetTop);
+                crew.Top(SheetHeader + 40, Crew.Height + 10);
+            }
+            crew.Lay(isWide);
+        }
     }
 }

@@ -67,6 +67,7 @@ public sealed class PromotePanel : RiderPanel
         await levels.SendBufferImmediate();
         // What he has trained for is still his.
         if (training.mode == TrainingPanel.Mode.Claim) await training.Claim();
+        if (rider.training_finish_at <= ServerTime.UtcNow) return;
         if (await inputGroup.Ask(() => ServerApi.instance!.PromoteCyclistToTrainer(rider.id)) == null) return;
         PlayerResources.Apply(new Transaction(ResourceType.tier_upgraders, cost), asCost: true);
         (rider.status, rider.trainer_since) = (CyclistRecruitState.Trainer, ServerTime.UtcNow);

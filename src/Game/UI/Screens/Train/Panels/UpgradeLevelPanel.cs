@@ -187,6 +187,8 @@ public sealed partial class UpgradeLevelPanel : RiderPanel
 /// <summary>What one rider has gained here and the server doesn't know yet.</summary>
 public sealed class UpgradeBuffer(Cyclist cyclist)
 {
+    static readonly HashSet<UpgradeBuffer> waiting = [];
+
     public readonly Cyclist cyclist = cyclist;
     public Action? refused;
 
@@ -204,7 +206,11 @@ public sealed class UpgradeBuffer(Cyclist cyclist)
         power += powerIncrease;
         this.costGold += costGold;
         this.costGems += costGems;
+        waiting.Add(this);
     }
+
+    /// <summary>Before the session ends.</summary>
+    public static Task SendAll() => Task.WhenAll([.. waiting.Select(static buffer => buffer.SendAndTell())]);
 
     public void SendAndForget() => SendAndTell().Forget();
 
@@ -216,12 +222,13 @@ public sealed class UpgradeBuffer(Cyclist cyclist)
     /// <summary>False when the server refused it. Levels that come meanwhile go with the next batch.</summary>
     public async Task<bool> Send()
     {
+        waiting.Remove(this);
         if (level <= 0) return true;
         var (levels, powers, gold, gems) = (level, power, costGold, costGems);
         level = power = costGold = costGems = 0;
         try
         {
-            await ConnectionLost.Try(() => ServerApi.instance!.UpgradeCyclistLevelBatch(cyclist.id, levels, gold, gems));
+            await ServerApi.instance!.UpgradeCyclistLevelBatch(cyclist.id, levels, gold, gems);
             Player.instance.cyclist_upgrade_level += levels;
             return true;
         }

@@ -164,11 +164,6 @@ partial class Monkey
         var changes = Snapshot.Differences(before, after);
         changes.RemoveAll(change => Expected.IsChange(change, hasMovedClock));
         hasMovedClock = false;
-        // A visitor's gift in the camp whose report got lost can be had again.
-        if (wish.net == "lossy" || hasLostSomething)
-            changes.RemoveAll(static change => change.StartsWith("user.camp_items") || change.StartsWith("user.gold") || change.StartsWith("user.earn"));
-        hasLostSomething = false;
-        if (wish.net == "lossy") changes.RemoveAll(static change => !Expected.IsLoss(change));
         if (changes.Count > 0)
             Tell($"not the same after a {(kills ? "kill" : "restart")}: {string.Join("; ", changes.Take(4).Select(static line => Regex.Replace(line, @"\d{3,}", "#")))}", string.Join("\n", changes));
         CheckLog();

@@ -31,7 +31,7 @@ sealed partial class Monkey(Wish wish)
     readonly List<string> log = [];
     GamePlayer player = null!;
     int said, riddenSteps;
-    bool hasMovedClock, hasLostSomething;
+    bool hasMovedClock;
     int isCutNow = -100;
     public static int taps, findings, longestWay;
     /// <summary>Where it was how often.</summary>
@@ -240,7 +240,6 @@ sealed partial class Monkey(Wish wish)
                 player.Play(3);
                 player.line.isCut = false;
                 isCutNow = steps.Count;
-                hasLostSomething = true;
                 break;
         }
     }

@@ -227,7 +227,7 @@ public static unsafe class Window
         if (text.StartsWith("GLFW: Failed to initialize") || text.Contains("Error: 65542") || text.Contains("Error: 65543") || text.Contains("Error: 65545"))
         {
             // InitWindow would crash the process next.
-            Console.Error.WriteLine(OperatingSystem.IsLinux()
+            SystemMessage.Alert(OperatingSystem.IsLinux()
                 ? "Tarnwheel can't open a window: start it on a desktop (DISPLAY must be set) with OpenGL 3.3 (on Debian: apt-get install libgl1 libgl1-mesa-dri libx11-6 libxrandr2 libxinerama1 libxcursor1 libxi6)."
                 : "Tarnwheel can't open a window: it needs a desktop with OpenGL 3.3; a newer graphics driver usually brings it.");
             Environment.Exit(1);

@@ -179,7 +179,7 @@ public partial class LoadingBar : Widget
     void UpdateProgress(float value)
     {
         progressBar.value = Math.Clamp(value, 0, 1);
-        progressText.text = $"{MathF.Round(progressBar.value * 100)}%";
+        progressText.text = Formatting.Percent(progressBar.value * 100);
     }
 }
 

@@ -23,8 +23,8 @@ public sealed partial class OthersPopup : AbstractPopup
     static void OnClickBonusRedeem() => BonusRedeemPopup.Show().Forget();
     void OnClickDiscord() => Device.OpenUrl(discordURL);
     void OnClickFacebook() => Device.OpenUrl(facebookURL);
-    static void OnClickTermsOfService() => LegalPopup.Open("tos");
-    static void OnClickPrivacyPolicy() => LegalPopup.Open("pp");
+    static void OnClickTermsOfService() => LegalPopup.Open("tos", Player.instance.country);
+    static void OnClickPrivacyPolicy() => LegalPopup.Open("pp", Player.instance.country);
 
     [Template("Popups/OthersPopup")]
     void Build()

@@ -31,6 +31,16 @@ public class Worldmap
     public List<SprintTrack> sprintTracks { get; set; } = [];
     public Roadmap? initialRoadmap { get; set; }
 
+    /// <summary>The lasting road with the track that is to be won next; after the last one, the road that ends there.</summary>
+    public Roadmap nextRoadmap
+    {
+        get
+        {
+            var open = roadmaps.FindAll(static roadmap => !roadmap.isEvent && roadmap.IsAvailable());
+            return open.Find(static roadmap => roadmap.sprintTracks.Exists(static track => !track.isCompleted)) ?? open.LastOrDefault() ?? initialRoadmap!;
+        }
+    }
+
     public Track? GetTrackById(int id) => allTracksById.GetValueOrDefault(id);
 
     public Roadmap? GetRoadmap(int id) => roadmaps.Find(roadmap => roadmap.id_roadmap == id);

@@ -114,9 +114,13 @@ public class SmallOperationTests
         for (var start = 0; start < 2; start++)
         {
             await client.LogIn();
-            var letters = (await client.api.GetInboxRewardDbs())!.Skip(before).Where(static letter => letter.title.EndsWith("is over")).ToList();
-            Assert.Equal(["The chain is over", "The season is over"], letters.Select(static letter => letter.title).Order());
-            Assert.Contains(letters, letter => letter.rewards is [{ } item] && (item.type, item.amount) == (gift.reward.type, gift.reward.amount));
+            var letters = (await client.api.GetInboxRewardDbs())!.Skip(before).ToList();
+            Assert.Single(letters, letter => letter.title == "The chain is over" && letter.rewards is [{ } item] && (item.type, item.amount) == (gift.reward.type, gift.reward.amount));
+            // What he had earned and the bottles for his return are one letter, which names both.
+            var together = Assert.Single(letters, static letter => letter.title == "While you were away");
+            Assert.EndsWith("\n• You are back!\n• The season is over", together.message);
+            Assert.Contains(together.rewards, static item => item.type == ResourceType.energy);
+            Assert.Contains(together.rewards, static item => item.type == ResourceType.gold);
         }
     }
 
@@ -151,8 +155,8 @@ public class SmallOperationTests
         for (var start = 0; start < 2; start++)
         {
             await client.LogIn();
-            var letter = Assert.Single((await client.api.GetInboxRewardDbs())!, static letter => letter.title == "Won at the event");
-            Assert.Equal(ResourceType.event_tokens, Assert.Single(letter.rewards).type);
+            var letter = Assert.Single((await client.api.GetInboxRewardDbs())!, static letter => letter.message.Contains("Won at the event"));
+            Assert.Single(letter.rewards, static item => item.type == ResourceType.event_tokens);
         }
     }
 

@@ -17,6 +17,7 @@ partial class Manager
             if (!user.claimed_club_chests[chest] && user.club!.clubPoints >= game.club.chestDefinitions[chest].clubPointsRequired
                 && Do("claimClubChest", new { chest_type = chest }, "{ gold }") != null) Spend(4);
         var power = Power([.. team.Take(5)]);
+        LookAtOpponents();
         if (Do("getFightableCvCOpponents", new { }, "{ id user { highest_power } }", "query") is { } rivals)
             foreach (var rival in rivals.EnumerateArray())
                 if (rival.GetProperty("user").GetProperty("highest_power").GetInt32() <= power && HasEnergy(game.cvc.fightEnergyCost)
@@ -27,6 +28,16 @@ partial class Manager
             while (user.club_coins >= trade.cost![0].amount && BoughtToday(trade) < trade.limit_per_day
                 && Do("makeTrade", new { trade.id }) != null) Spend(3);
     });
+
+    /// <summary>By day: how strong the league's opponents are beside him, and the league of his club.</summary>
+    public readonly List<(int day, double[] strengths, int league)> opponents = [];
+
+    void LookAtOpponents()
+    {
+        if (user.club is not { leagueRank: > 0 and var league } || opponents.Exists(look => look.day == day)) return;
+        if (Do("getCvCOpponents", new { }, "{ user { highest_power } }", "query") is not { } rivals) return;
+        opponents.Add((day, [.. rivals.EnumerateArray().Select(rival => rival.GetProperty("user").GetProperty("highest_power").GetInt32() / (double)user.highest_power)], league));
+    }
 
     int BoughtToday(TradeDef trade) => player.trades.GetValueOrDefault(trade.id)?.purchased_at?.Count(time => time.Date == now.Date) ?? 0;
 

@@ -21,7 +21,7 @@ partial class Manager
     void Shop()
     {
         var lacksUpgraders = best is { max_tier_upgrade_finish_at: null } rider && user.tier_upgraders
-            < (rider.tier < rider.max_tier ? RiderPrices.TierUpgraders(rider.tier + 1) : RiderPrices.MaxTierUpgraders(game, rider.tier));
+            < (rider.tier < rider.max_tier ? RiderPrices.TierUpgraders(rider.tier + 1) : CanRaiseMaxTier(rider) ? RiderPrices.MaxTierUpgraders(game, rider.tier) : 0);
         foreach (var trade in content.trades)
         {
             if (trade.cost is not [var cost] || trade.reward is not [SimpleResource reward]) continue;
@@ -86,13 +86,16 @@ partial class Manager
         return false;
     }
 
+    /// <summary>Somebody in the team has to show him how.</summary>
+    bool CanRaiseMaxTier(CyclistDb rider) => team.Any(other => other.max_tier > rider.max_tier);
+
     void RaiseMaxTier()
     {
         if (best is not { max_tier_upgrade_finish_at: null } rider || rider.tier < rider.max_tier
             || rider.level < CyclistRules.MaxLevel(rider.tier)) return;
         var price = RiderPrices.MaxTierUpgraders(game, rider.tier);
         // Who has somebody to overtake him waits until there is plenty.
-        if (price * (heir?.max_tier > rider.max_tier ? 2 : 1) > user.tier_upgraders || !team.Any(other => other.max_tier > rider.max_tier)) return;
+        if (price * (heir?.max_tier > rider.max_tier ? 2 : 1) > user.tier_upgraders || !CanRaiseMaxTier(rider)) return;
         var finish = now.AddHours(RiderPrices.MaxTierUpgradeHours);
         Do("cyclistStartUpgradingMaxTier", new { id_cyclist = rider.id, finish_at = finish, cost_tier_upgraders = price, cost_gems = 0 });
         Say($"{rider.name} will reach a higher tier");

@@ -41,6 +41,7 @@ sealed partial class Manager
     public GameDef game => content.game;
     public PlayerData player => server.store.players.Find(id)!;
     public UserDb user => player.user;
+    public IReadOnlyList<ClubDb> clubs => server.others.Clubs(now);
     public Research research => new(player.techs, content.techById);
     public IEnumerable<CyclistDb> team =>
         user.cyclists.Where(rider => rider.status is CyclistRecruitState.TeamMember or CyclistRecruitState.RecruitedTeamMember)

@@ -53,6 +53,7 @@ sealed class Report(Manager manager)
         Console.WriteLine($", season level {manager.player.pass.finished_level}, tech bikes {user.tech_bike_count}");
         Console.WriteLine($"Super tracks finished: {manager.superTracksFinished} of {manager.content.superTracks.Count}");
         Activities();
+        League();
         foreach (var (what, times) in manager.refused.OrderByDescending(entry => entry.Value).Take(12))
             Console.WriteLine($"  refused {times} times: {what}");
     }
@@ -69,6 +70,23 @@ sealed class Report(Manager manager)
             Console.WriteLine($"{(activity.minutes < 1 ? 0 : activity.sums[0] / activity.minutes),16:0}{Math.Max(0, activity.sums[0]) / earned,8:0%}");
         }
     }
+
+    /// <summary>Whether the club league's opponents fit him, and how strong its clubs are.</summary>
+    void League()
+    {
+        Console.WriteLine("\nOpponents in the club league: within 70 to 130 % of his power, not stronger than he, his club's league");
+        foreach (var (from, to) in new[] { (2, 3), (4, 7), (8, 14), (15, 30), (31, 60), (61, 90), (91, 120) })
+        {
+            var looks = manager.opponents.FindAll(look => look.day >= from && look.day <= to);
+            if (looks.Count == 0) continue;
+            var all = looks.SelectMany(static look => look.strengths).ToList();
+            Console.WriteLine($"  day {from,2}-{to,-3}{all.Count(static one => one is > 0.7 and < 1.3) / (double)all.Count,6:0%}{all.Count(static one => one <= 1) / (double)all.Count,6:0%}   {looks.Average(static look => look.league):0.0}");
+        }
+        var leagues = manager.clubs.Where(static club => club.leagueRank > 0).GroupBy(static club => club.leagueRank).OrderBy(static league => league.Key);
+        Console.WriteLine($"Median power by league: {string.Join(", ", leagues.Select(static league => Median([.. league.SelectMany(static club => club.clubMembers!).Select(static member => member.user.highest_power)])))}");
+    }
+
+    static int Median(List<int> numbers) => numbers.Order().ElementAt(numbers.Count / 2);
 
     /// <summary>How far he is, how long he waits, and how long a day's energy lasts him.</summary>
     void Pace()

@@ -3,6 +3,7 @@ using System.Reflection;
 using Engine;
 using Game;
 using GameCoreEngine;
+using Localization;
 
 /// <summary>
 /// Opens a screen or a popup as the game does: through its own Open or Show, with what the player has. "--with rider=2" chooses by the
@@ -23,7 +24,10 @@ static class Door
         [typeof(MergeItemResource)] = static which => new MergeItemResource(Enum.Parse<ResourceType>(which ?? "gold"), 3),
         [typeof(List<Resource>)] = static _ => new List<Resource> { new SimpleResource(ResourceType.gold, 250), new SimpleResource(ResourceType.gems, 12) },
         [typeof(QuickMenu)] = static _ => ScreenManager.instance!.bottomPanel.quickMenu,
-        [typeof(ActiveFlashNewsDef)] = static _ => new ActiveFlashNewsDef { text = "news_rusty_spokes", isLocalized = true },
+        [typeof(ActiveFlashNewsDef)] = static _ => new ActiveFlashNewsDef
+        {
+            text = string.Join("\n\n", Keys.happened_duels.Translate(("{number}", "7")), Keys.happened_season_pass.Translate(), Keys.happened_chain.Translate()),
+        },
         [typeof(CvcFightResultInfoDb)] = static which => new CvcFightResultInfoDb { result = LeagueRace(which != "lost") },
         [typeof(CvcFightResultsInfoDb)] = static which => new CvcFightResultsInfoDb { results = [LeagueRace(true), LeagueRace(which != "lost"), LeagueRace(false)] },
         [typeof(QuestForPlayerLevelDef)] = static _ => new QuestForPlayerLevelDef

@@ -3,7 +3,7 @@ namespace Backend;
 /// <summary>Clubs against clubs, in rounds that follow one another for ever.</summary>
 partial class Operations
 {
-    const int Opponents = 8, Closest = 2, Spare = 4, PointsForWin = 3, PointsForLoss = 1, RidersInTeam = 4;
+    const int Opponents = 8, Closest = 2, PointsForLoss = 1, RidersInTeam = 4;
 
     CvcDef league => game.cvc;
 
@@ -116,7 +116,7 @@ partial class Operations
     void DealOpponents(CvcData state, List<ClubMemberDb> rivals)
     {
         var byDistance = rivals.OrderBy(Distance).ToArray();
-        var near = byDistance[..Math.Min(byDistance.Length, Math.Clamp(byDistance.Count(rival => Distance(rival) < Math.Log(1.3)), Opponents + Spare, Opponents * 3))];
+        var near = byDistance[..Math.Min(byDistance.Length, Math.Clamp(byDistance.Count(rival => Distance(rival) < Math.Log(1.3)), Opponents, Opponents * 3))];
         random.Shuffle(near.AsSpan(Math.Min(Closest, near.Length)));
         state.opponents = [.. Faces.TakeDifferent(near, Opponents, static rival => rival.user_id).OrderBy(rival => rival.user.highest_power).Select(rival => rival.id)];
         self.cvc_challenged_players = [];
@@ -167,7 +167,7 @@ partial class Operations
         Pay(ResourceType.energy, league.fightEnergyCost);
 
         var isWon = power * (0.9 + 0.2 * random.NextDouble()) >= opponent.user.highest_power;
-        var points = (isWon ? PointsForWin : PointsForLoss) + ExplorerPoints();
+        var points = (isWon ? Others.PointsForWin(opponent.user.highest_power) : PointsForLoss) + ExplorerPoints();
         var rewards = Grant([Item(ResourceType.club_coins, isWon ? league.clubCoinsFightReward.win : league.clubCoinsFightReward.lose)]);
         if (isWon && HasBooster(CvCBoosterEffectType.VIP_PRESTIGE)) rewards.AddRange(Grant([Item(ResourceType.prestige_points, 1)]));
         self.cvc_challenged_players.Add(enemyId);

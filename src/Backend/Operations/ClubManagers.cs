@@ -20,7 +20,10 @@ partial class Operations
 
         foreach (var member in players)
             if (member.role == ClubRole.Member && data.joined.GetValueOrDefault(member.user_id) < now.AddDays(-DaysToAssistant))
+            {
                 member.role = ClubRole.Assistant;
+                if (member.user_id == userId) Write("letter_new_assistant", now, ("{name}", club.name));
+            }
         var missing = content.clubBenefits.Where(def => ClubRules.ActiveBenefit(club, def.type, now) == null);
         var benefits = missing.Where(def => def.cost <= club.prestige_points).ToList();
         // Else they would never have enough for anything larger.

@@ -41,6 +41,7 @@ partial class Operations
     ClubDb Refresh(ClubData data)
     {
         var club = data.club;
+        if (data.motto != null && club.description == data.motto) club.description = data.motto = InWords(others.Motto(club.id));
         StartTasks(data);
         club.clubMembers!.RemoveAll(member => (member.user = Person(member.user_id)!) == null);
         Welcome(data);
@@ -90,11 +91,7 @@ partial class Operations
     }
 
     /// <summary>The best of the world don't race for beginners.</summary>
-    void Decline(UserDb invited, DateTime at) => player.inbox.Add(new()
-    {
-        id = player.NextId(), typeId = InboxType.personal, timestamp = at, title = "letter_not_yet",
-        message = InWords("letter_not_yet_text").Replace("{name}", invited.name, StringComparison.Ordinal),
-    });
+    void Decline(UserDb invited, DateTime at) => Write("letter_not_yet", at, ("{name}", invited.name));
 
     /// <summary>When the next member of a new club was to come: some in the first hour, then two a day.</summary>
     static DateTime Expected(ClubData data)
@@ -184,7 +181,7 @@ partial class Operations
         var copy = RecordJson.Read<ClubDb>(RecordJson.Write(simulated))!;
         copy.description = InWords(others.Motto(id));
         Equip(copy);
-        var data = new ClubData { club = copy, since = now, settledRound = rounds.LastEnded(now) };
+        var data = new ClubData { club = copy, motto = copy.description, since = now, settledRound = rounds.LastEnded(now) };
         store.clubs.Add($"{id}", data);
         ForgetClubs();
         Refresh(data);

@@ -66,12 +66,6 @@ partial class Operations
     }
 
     [Query] List<UpgradeTypedDef> GetAllUpgradeDefs() => content.upgrades;
-    [Query] List<ActiveFlashNewsDef> GetActiveFlashNews()
-    {
-        var news = content.FlashNews(now).FindAll(news => news.endTime > now);
-        foreach (var line in news) line.text = InWords(line.text);
-        return news;
-    }
 
     [Query] List<TechGroupRecordDb> GetUserTechGroup() => player.techGroups;
     [Query] List<TechTreeRecordDb> GetUserTechTree() => player.techs;

@@ -53,6 +53,14 @@ partial class Operations
         return own;
     }
 
+    /// <summary>A letter without a gift.</summary>
+    /// <param name="letter">The key of its title; the text has "_text" behind it.</param>
+    void Write(string letter, DateTime at, (string tag, string value) about) => player.inbox.Add(new()
+    {
+        id = player.NextId(), typeId = InboxType.personal, timestamp = at, title = letter,
+        message = InWords(letter + "_text").Replace(about.tag, about.value, StringComparison.Ordinal),
+    });
+
     /// <summary>What was earned in time but not fetched waits in the inbox, one line for each kind.</summary>
     /// <param name="letter">The key of its title; the text has "_text" behind it.</param>
     void SendLater(string letter, IEnumerable<Resource> rewards)
@@ -83,7 +91,23 @@ partial class Operations
             foreach (var older in same.SkipLast(1)) player.inboxRewards.Remove(older);
             same.Last().rewards = sums;
         }
+        JoinWhatCameMeanwhile();
     }
+
+    /// <summary>Whoever was away for a while finds one letter for all that he had earned. Its text names them, a line each.</summary>
+    void JoinWhatCameMeanwhile()
+    {
+        const string Together = "letter_while_away";
+        var letters = player.inboxRewards.FindAll(static letter => letter is { isClaimed: false, expiredAt: null }
+            && (letter.title == Together || earned.Contains(letter.title)) && letter.rewards.TrueForAll(IsPlain));
+        var sums = Sum(letters.SelectMany(static letter => letter.rewards));
+        List<string> names = [.. letters.SelectMany(static letter => letter.title == Together ? letter.message.Split('\n').Skip(1) : [letter.title]).Distinct()];
+        if (letters.Count < 2 || names.Count < 2 || sums.Exists(item => item.type == ResourceType.energy && item.amount > mostEnergyInLetter)) return;
+        player.inboxRewards.RemoveAll(letters.Contains);
+        AddInboxReward(new() { typeId = (int)InboxType.personal, title = Together, message = string.Join('\n', names.Prepend(Together + "_text")), rewards = sums });
+    }
+
+    static readonly string[] earned = ["letter_welcome_back", "letter_season_over", "letter_pass_over", "letter_event_over", "letter_contests_over", "letter_yesterdays_quest", "letter_club_chest"];
 
     /// <summary>Letters are kept as keys, because a new player has some before his language is known. What is no key was written in words.</summary>
     string InWords(string text) => LanguagePacks.Get(player.language)![text] ?? text;
@@ -101,7 +125,7 @@ partial class Operations
     InboxRewardDb InWords(InboxRewardDb letter)
     {
         var read = RecordJson.Read<InboxRewardDb>(RecordJson.Write(letter))!;
-        (read.title, read.message) = (InWords(letter.title), InWords(letter.message));
+        (read.title, read.message) = (InWords(letter.title), string.Join("\n• ", letter.message.Split('\n').Select(InWords)));
         return read;
     }
 

@@ -22,7 +22,10 @@ partial class Operations
     void SendGift(string letter, List<Resource> rewards) =>
         AddInboxReward(new() { typeId = (int)InboxType.personal, title = letter, message = letter + "_text", rewards = rewards });
 
+    /// <summary>Trucks count as soon as they leave.</summary>
+    int NotYetDone(AchievementType counter) => counter == AchievementType.the_courier ? player.deliveries.Count : 0;
+
     bool HasCome(MomentDef moment) =>
-        (moment.counter is not { } counter || AchievementRules.Counter(user, counter) >= moment.value)
+        (moment.counter is not { } counter || AchievementRules.Counter(user, counter) - NotYetDone(counter) >= moment.value)
         && user.level >= moment.level && now >= user.createdAt.AddDays(moment.days) && (!moment.isInClub || user.club != null);
 }

@@ -26,7 +26,7 @@ partial class Operations
     List<QuestDb> GetDailyQuests()
     {
         if (player.dailyQuestsDay == now.Date) return player.dailyQuests;
-        SendLater("letter_yesterdays_quest", player.dailyQuests.Where(quest => IsDone(quest) && HasMet(quest.questGiverType)).SelectMany(quest => quest.rewards));
+        EndQuests();
         player.dailyQuestsDay = now.Date;
         player.dailyQuestsSkipped = 0;
         var hasEvent = content.Roadmaps(now).Exists(roadmap => roadmap.startTime <= now && roadmap.endTime > now);
@@ -34,6 +34,14 @@ partial class Operations
         if (hasEvent && content.dailyQuests.Exists(quest => quest.questGiverType == QuestGiverType.EVENT))
             player.dailyQuests.Add(NewQuest(QuestGiverType.EVENT, 1));
         return player.dailyQuests;
+    }
+
+    /// <summary>A day's quests end with it. What was done for them is paid by mail.</summary>
+    void EndQuests()
+    {
+        if (player.dailyQuestsDay == now.Date) return;
+        SendLater("letter_yesterdays_quest", player.dailyQuests.Where(quest => IsDone(quest) && HasMet(quest.questGiverType)).SelectMany(quest => quest.rewards));
+        player.dailyQuests = [];
     }
 
     /// <summary>Nobody stands beside the first tracks, and those of an event ask on its road only.</summary>
@@ -101,12 +109,15 @@ partial class Operations
         return player.dailyQuests;
     }
 
-    /// <summary>None once it is done.</summary>
+    /// <summary>What was offered stays until he is done with it, also when he has a higher level by then.</summary>
     [Query]
-    QuestForPlayerLevelDef? GetCurrentQuestForPlayerLevelDef() =>
-        content.levelQuests.Find(quest => user.currentQuestForPlayerLevelProgress is { } progress && !progress.IsInFinalState()
-            ? quest.id == player.levelQuest
-            : quest.level == user.level && !player.levelQuestsDone.Contains(quest.id) && CanBeDone(quest.objectiveType));
+    QuestForPlayerLevelDef? GetCurrentQuestForPlayerLevelDef()
+    {
+        if (content.levelQuests.Find(quest => quest.id == player.levelQuest && !player.levelQuestsDone.Contains(quest.id)) is { } kept) return kept;
+        var offered = content.levelQuests.Find(quest => quest.level == user.level && !player.levelQuestsDone.Contains(quest.id) && CanBeDone(quest.objectiveType));
+        if (offered != null) player.levelQuest = offered.id;
+        return offered;
+    }
 
     [Mutation]
     QuestForPlayerLevelDb AcceptCurrentQuestForPlayerLevel(int questId, int startValue)

@@ -15,7 +15,8 @@ partial class Operations
         var season = content.Season(now);
         if (player.pass.id != season.id)
         {
-            SendLater("letter_season_over", Unclaimed(player.pass));
+            player.hadPaidPass = player.pass is { boughtClassic: true } or { boughtTour: true } or { boughtPremium: true };
+            SendLater(player.hadPaidPass ? "letter_pass_over" : "letter_season_over", Unclaimed(player.pass));
             player.pass = new() { id = season.id, start_value = SeasonCounter(season) };
         }
         SeasonRules.Evaluate(season, player.pass, user);

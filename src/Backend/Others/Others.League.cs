@@ -9,7 +9,8 @@ partial class Others
 {
     /// <summary>After so many rounds it doesn't matter any more where a club began.</summary>
     const int Season = 90;
-    const int BestRound = 150;
+    /// <summary>Won by the most eager of middling strength.</summary>
+    const int BestRound = 60, MiddlingPower = 1500;
     const double EveningBegins = 0.75;
 
     /// <summary>By round: the clubs of each step, and what they won in the whole round.</summary>
@@ -43,12 +44,17 @@ partial class Others
         return rivals;
     }
 
+    /// <summary>What a win brings: the stronger the opponent, the more. So a strong member can carry his club upwards.</summary>
+    public static int PointsForWin(int opponentPower) => 3 + opponentPower / 250;
+
     /// <summary>What a member has won for his club until a moment of a round.</summary>
     public int LeaguePoints(int club, UserDb player, CvcRoundDb round, DateTime now) => LeaguePoints(club, Who(player), round, now);
 
-    static int LeaguePoints(int club, Person who, CvcRoundDb round, DateTime now)
+    int LeaguePoints(int club, Person who, CvcRoundDb round, DateTime now)
     {
         var whole = BestRound * (0.1 + 0.9 * who.ambition * who.ambition) * (0.5 + 0.5 * who.talent) * who.Effort(round.startAt, round.startAt.AddDays(1));
+        // Also he meets opponents of his strength.
+        if (whole > 0) whole *= Math.Pow(who.Power(def, round.startAt) / (double)MiddlingPower, 0.7);
         if (whole == 0 || now >= round.endAt) return (int)whole;
         var (seed, passed) = (who.GetHashCode(), (now - round.startAt) / (round.endAt - round.startAt));
         var isForEvening = Dice.Roll(seed, (int)About.Evening, round.id) < 0.1 + 0.8 * Dice.Roll(club, (int)About.Rhythm, round.id);

@@ -83,11 +83,13 @@ readonly record struct Person(int place, int generation)
     /// <summary>Up to 1; 0 for who only reads.</summary>
     public double talkative => Math.Max(0, 1.25 * Roll(About.Talk) - 0.25);
 
+    int Power(PaceDef pace) => (int)(pace.power * (0.85 + 0.3 * talent));
+    public int Power(OthersDef def, DateTime now) => Power(Pace.At(def.pace, Played(now)));
+
     public UserDb Make(GameContent content, TrackLadder ladder, DateTime now)
     {
-        var def = content.others;
-        var pace = Pace.At(def.pace, Played(now));
-        var power = (int)(pace.power * (0.85 + 0.3 * talent));
+        var pace = Pace.At(content.others.pace, Played(now));
+        var power = Power(pace);
         var country = Dice.Pick(content.names, seed, (int)About.Country);
         return new()
         {
@@ -123,9 +125,9 @@ readonly record struct Person(int place, int generation)
     {
         if (Roll(About.Nickname) < 0.5)
             return $"{Dice.Pick(country.firstNames, seed, (int)About.Name, 1)} {Dice.Pick(country.lastNames, seed, (int)About.Name, 2)}";
-        // Only one has it alone.
+        // Only one has it alone, and not the one who takes his place.
         var names = content.others.nicknames;
-        return place < names.Count ? names[place] : $"{Dice.Pick(names, seed, (int)About.Name)} {1 + Dice.Next(99, seed, (int)About.Number, 1)}";
+        return place < names.Count && generation % 2 == 0 ? names[place] : $"{Dice.Pick(names, seed, (int)About.Name)} {1 + Dice.Next(99, seed, (int)About.Number, 1)}";
     }
 }
 

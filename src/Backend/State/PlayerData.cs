@@ -69,6 +69,14 @@ public sealed class PlayerData : IJsonOnSerializing, IJsonOnSerialized
     /// <summary>Titles of the letters that were written for something that happened. Null in saves from before there were any.</summary>
     public HashSet<string>? moments;
 
+    /// <summary>When he last heard the news of a day, and what had happened; nothing on the day of a joke.</summary>
+    public DateTime newsAsked;
+    public string news = "";
+    /// <summary>His club's league, as the news have it.</summary>
+    public int leagueTold;
+    /// <summary>He had paid for the pass of the season before.</summary>
+    public bool hadPaidPass;
+
     public PvpData pvp = new();
     public CvcData cvc = new();
 

@@ -18,6 +18,7 @@ public sealed class AccountLocalStorage : LocalStore<AccountLocalStorage>, IStor
     int _refreshedViaGems;
     DateTime _joinClubPopupLastSeen = ServerTime.UtcNow, _playerNotInClubFromDate = ServerTime.UtcNow;
     int _legendaryChainPopupIDSeenLast, _cvcRoundIdQualificationPopup = -1;
+    int _clubTold, _clubLeagueTold = -1;
     DateTime _lastAdSeenAt = ServerTime.UtcNow;
     List<int>? _cvcTeamIds;
     Dictionary<int, SkillDb> _drawnSkills = [];
@@ -45,6 +46,16 @@ public sealed class AccountLocalStorage : LocalStore<AccountLocalStorage>, IStor
     public DateTime playerNotInClubFromDate { get => _playerNotInClubFromDate; set => Set(ref _playerNotInClubFromDate, value); }
     public int legendaryChainPopupIDSeenLast { get => _legendaryChainPopupIDSeenLast; set => Set(ref _legendaryChainPopupIDSeenLast, value); }
     public int cvcRoundIdQualificationPopup { get => _cvcRoundIdQualificationPopup; set => Set(ref _cvcRoundIdQualificationPopup, value); }
+    /// <summary>The club's league, as the player was told.</summary>
+    public (int club, int league) clubLeagueTold
+    {
+        get => (_clubTold, _clubLeagueTold);
+        set
+        {
+            (_clubTold, _clubLeagueTold) = value;
+            Save();
+        }
+    }
     public DateTime lastAdSeenAt { get => _lastAdSeenAt; set => Set(ref _lastAdSeenAt, value); }
     /// <summary>Null for no team.</summary>
     public List<int>? cvcTeamIds { get => _cvcTeamIds; set => Set(ref _cvcTeamIds, value); }

@@ -61,7 +61,7 @@ public sealed partial class InboxPopup : AbstractPopup
             entry.rewardEntryDestroyed += OnInboxMinigameRewardEntryDestroyed;
             entry.Set(reward);
         }
-        foreach (var reward in core.inboxRewardDbs.FindAll(static reward => !reward.isClaimed && !reward.IsExpired(ServerTime.UtcNow)))
+        foreach (var reward in core.inboxRewardDbs.Where(static reward => !reward.isClaimed && !reward.IsExpired(ServerTime.UtcNow)).OrderByDescending(static reward => reward.id))
         {
             var entry = entryTemplate.Instantiate(rewardsContent.sceneObject);
             inboxRewardEntries.Add(entry);

@@ -109,7 +109,7 @@ public sealed class AppStartPopupManager : Component
         return true;
     }
 
-    /// <summary>Whether the player's club rides in a league this time.</summary>
+    /// <summary>Whether the player's club rides in a league this time, and in which. A round that changes nothing takes nobody's greeting.</summary>
     async Task<bool> ShowQualification()
     {
         if (player.club is not { } club) return false;
@@ -118,9 +118,13 @@ public sealed class AppStartPopupManager : Component
         var round = Clubs.instance.currentRound;
         if (round.id == seen.cvcRoundIdQualificationPopup || !round.isActive) return false;
         seen.cvcRoundIdQualificationPopup = round.id;
-        var isIn = club.leagueRank != 0;
-        var dialog = await AbstractPopup.InTurn(() => Dialog.ShowAndGetDialog(Keys.Qualification_result, isIn ? Keys.Congratulations : Keys.Better_luck_next_time,
-            isIn ? Keys.qualification_success.Translate(("{leagueTier}", Clubs.LeagueToString(club.leagueRank, " ", true))) : Keys.qualification_failed.Translate(("{number}", $"{MissingMembers}")),
+        var (league, before) = (club.leagueRank, seen.clubLeagueTold);
+        if (before == (club.id, league)) return false;
+        seen.clubLeagueTold = (club.id, league);
+        // The best league is the first.
+        var (isIn, isDown) = (league != 0, before.club == club.id && before.league > 0 && league > before.league);
+        var dialog = await AbstractPopup.InTurn(() => Dialog.ShowAndGetDialog(Keys.Qualification_result, isIn && !isDown ? Keys.Congratulations : Keys.Better_luck_next_time,
+            isIn ? (isDown ? Keys.qualification_down : Keys.qualification_success).Translate(("{leagueTier}", Clubs.LeagueToString(league, " ", true))) : Keys.qualification_failed.Translate(("{number}", $"{MissingMembers}")),
             isIn ? Keys.League : null));
         dialog.SetIcon(clubsIcon);
         if (await dialog.WaitUntilClosed() == DialogButton.First && isIn) ClubScreen.Open(ClubTab.LeagueGroup);

@@ -25,8 +25,7 @@ public sealed class PvpHistoryBloc : Widget
         claimButton = Kit.Button(Keys.Claim, OnClickClaim, Look.Green, icon: "gift");
         claimedButton = Kit.Button(Keys.Claimed, OnClickAlreadyClaimed, Look.White, icon: "checkGreen");
         rewardText = Kit.Line(default, Lettering.BigNumber, TextAlign.Center);
-        playerResultsPanel.Sized(0, PvpResultEntry.Height + RewardHeight).Add(playerEntry.Top(0, PvpResultEntry.Height),
-            new Image(Skins.Inset) { name = "Reward" }.Fill(20, PvpResultEntry.Height - 8, 20, 0).With(rewardText.Fill(20, 8, 440, 0), claimButton.At(-16, -4, 420, 104, 1), claimedButton.At(-16, -4, 420, 104, 1)));
+        playerResultsPanel.Add(playerEntry.Top(0, PvpResultEntry.Height), new Image(Skins.Inset) { name = "Reward" }.Bottom(0, RewardHeight + 8, 20, 20).With(rewardText.Fill(20, 8, 440, 0), claimButton.At(-16, -4, 420, 104, 1), claimedButton.At(-16, -4, 420, 104, 1)));
         Add(buttons, new Column { gap = Gap, stretch = true }, new SizeFitter(),
             new Box { name = "Title" }.Sized(0, HeadHeight).With(Kit.Section(title, "podium").At(-28, 0, 0, 72, 0)), table, playerResultsPanel);
     }
@@ -70,7 +69,10 @@ public sealed class PvpHistoryBloc : Widget
         if (!playerResultsPanel.active) return;
         rewardText.text = $"+{history!.reward!.amount:N0} {history.reward.type.Glyph().Big()}";
         foreach (var old in playerEntry.sceneObject.children) old.Destroy();
-        playerEntry.Add(new PvpResultEntry(history.self!, isSelf: true).Fill());
+        // Among the first he stands in the table already.
+        playerEntry.active = history.selfPosition > tableRowLimit;
+        playerResultsPanel.Sized(0, (playerEntry.active ? PvpResultEntry.Height : 8) + RewardHeight);
+        if (playerEntry.active) playerEntry.Add(new PvpResultEntry(history.self!, isSelf: true).Fill());
     }
 
     void UpdateRewardButton(PvpHistory? history)

@@ -34,10 +34,10 @@ partial class PvpScreen
             energyText = energyText, energyGenerationText = energyGenerationText,
         };
         crewGround = new Image(Skins.Inset) { name = "Crew", color = Palette.White.WithAlpha(90) };
-        Add(Kit.Backdrop(place.hue), teamAssembler, headerUI, page = new Spread(Arrange).With(title = Kit.TitleRow(place.name, place.icon, GoBack, Kit.TitleButtons(
+        Add(Kit.Backdrop(place.hue), teamAssembler, headerUI, page = new Spread(Arrange).With(band, title = Kit.TitleRow(place.name, place.icon, GoBack, Kit.TitleButtons(
                 Kit.IconButton("calendar", OnClickShowLeagues).With(BadgeAlertUI.For(BadgeAlertReceiver.CountMode.Sum, [AlertGroup.PvpReward])),
                 Kit.IconButton("gift", OnClickShowRewards), Kit.IconButton("people", OnClickShowNextOpponents))),
-            dailyTable, weeklyTable, monthlyTable, crewGround, crew, band, team,
+            dailyTable, weeklyTable, monthlyTable, crewGround, crew, team,
             energy = new Button(PvpHeaderUI.OnClickChampEnergy) { name = "Champion energy" }.With(
                 new Row { gap = 14, align = new(0, 0.5f) }, energyText, energyGenerationText),
             races = BuildFights(), cardAnimator));

@@ -122,7 +122,6 @@ public sealed partial class TrackPopup : Widget
             {
                 TrackHelper.SaveTeam(track, team).Forget();
                 result = await RaceStarter.Simulate(track, times, forceReturnToRoadmap: true);
-                RuntimeStorage.SetValue(RoadmapScreen.LAST_SIMULATED_TRACK, track.id_track);
             }
         }
         catch (Exception error)

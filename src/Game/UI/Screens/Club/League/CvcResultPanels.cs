@@ -46,7 +46,7 @@ public sealed class CvcWinPanel : ResultPanel, IResultCvcPanel
         resultText = band.titleText;
         countOfWinsText = Kit.Line(default, Lettering.Display.Sized(110).Outlined(), TextAlign.Center);
         picture.Add(winner.Fill());
-        actions.Add(countOfWinsText.Top(1310, 130, 100, 100));
+        actions.Add(countOfWinsText.Top(1390, 130, 100, 100));
     }
 }
 

@@ -102,7 +102,7 @@ partial class Manager
         lastSprint = now.Date;
         var isDeal = Uses("store");
         var sprint = BonusSprint.all[isDeal ? Math.Min(deals++, 2) : 0];
-        Transfer("sponsor's sprint", [.. sprint.rewards.Select(gate => (gate.type, sprint.Most(gate.type) * (isDeal ? BonusSprint.DealFactor : 1)))]);
+        Transfer("sponsor's sprint", [.. sprint.rewards.Select(gate => (gate.type, sprint.Most(gate.type, isDeal)))]);
         Spend(RideSeconds);
     }
 

@@ -1,3 +1,4 @@
+using Localization;
 using Engine;
 using Game;
 using GameCore.Tests.Players;
@@ -31,8 +32,18 @@ sealed class ResultSheet : Widget
     [Template("Results/Samples/Third")]
     void Third() => Show<LosePanel>(Reward(35, 12, 0, 0), 3, simulated: true);
 
+    [Template("Results/Samples/Third by oneself")]
+    void Ridden() => ShowRidden(3, Keys.Race_lost_held_back);
+
     [Template("Results/Samples/Not finished")]
-    void NotFinished() => Show<LosePanel>(Reward(8, 0, 0, 0), -1, simulated: false);
+    void NotFinished() => ShowRidden(-1, $"{Keys.Race_lost_tapped_early}<br>{Keys.Race_lost_strong_team}");
+
+    void ShowRidden(int place, string advice)
+    {
+        var panel = Show<LosePanel>(Reward(35, 12, 0, 0), place, simulated: false);
+        panel.advice = advice;
+        panel.OfferRevenge();
+    }
 
     [Template("Results/Samples/Not finished by a weak team")]
     void TooWeak() => Show<LosePanel>(Reward(8, 0, 0, 0), -1, simulated: true);

@@ -19,19 +19,27 @@ sealed class Judge(GameContent content, int races)
     static readonly Pilot[] pilots = [Pilot.Skilled, Pilot.Average, Pilot.Casual, Pilot.Eager];
 
     public static void Head() => Console.WriteLine(
-        "               wins  near close  swap |  lead at 150   100    50    20  line  ± | follow  full");
+        "               wins  near close  swap |  lead at 150   100    50    20  line  ± | follow  full  fresh  tired");
 
-    public void Print(string name, SprintTrackDef track, string scene)
+    /// <param name="change">Other numbers to try out.</param>
+    public void Print(string name, SprintTrackDef track, string scene, Action<SprintTrackDef> change)
     {
         Console.WriteLine(name);
         foreach (var balance in new[] { 0, 0.25f, 0.5f, 0.75f, 1, 1.2f })
             foreach (var pilot in pilots)
             {
-                var runs = Enumerable.Range(0, races).Select(seed => new Run(content.Race(track, day.AddDays(seed), balance), scene, balance, pilot.Rested(), seed)).ToList();
+                var runs = Enumerable.Range(0, races).Select(seed => new Run(Race(seed), scene, balance, pilot.Rested(), seed)).ToList();
                 var lead = marks.Select((_, i) => runs.Select(run => run.leads[i]).Where(float.IsFinite).DefaultIfEmpty().Average()).ToArray();
                 var spread = MathF.Sqrt(runs.Select(run => run.leads[^1] - lead[^1]).Where(float.IsFinite).Select(off => off * off).DefaultIfEmpty().Average());
                 Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
-                    $"{balance,5:0.00} {pilot.name,-8}{Share(run => run.won),5:0}{Mean(run => run.near),6:0}{Share(run => MathF.Abs(run.leads[^1]) < 4),6:0}{Share(run => run.swapsLate),6:0} |{lead[0],13:0.0}{lead[1],6:0.0}{lead[2],6:0.0}{lead[3],6:0.0}{lead[4],6:0.0}{spread,4:0.0} |{runs.Average(run => run.follow),5:0} s{Mean(run => run.full),6:0}"));
+                    $"{balance,5:0.00} {pilot.name,-8}{Share(run => run.won),5:0}{Mean(run => run.near),6:0}{Share(run => MathF.Abs(run.leads[^1]) < 4),6:0}{Share(run => run.swapsLate),6:0} |{lead[0],13:0.0}{lead[1],6:0.0}{lead[2],6:0.0}{lead[3],6:0.0}{lead[4],6:0.0}{spread,4:0.0} |{runs.Average(run => run.follow),5:0} s{Mean(run => run.full),6:0}{Mean(run => run.fresh),7:0}{Share(run => run.isTired),7:0}"));
+
+                SprintTrackDef Race(int seed)
+                {
+                    var race = content.Race(track, day.AddDays(seed), balance);
+                    change(race);
+                    return race;
+                }
 
                 float Share(Func<Run, bool> has) => runs.Count(has) * 100f / races;
                 float Mean(Func<Run, float> part) => runs.Average(part) * 100;
@@ -42,10 +50,14 @@ sealed class Judge(GameContent content, int races)
     {
         /// <summary>Seconds behind the leader; parts of the sprint with a rival near, and of the following with nothing to gain.</summary>
         public readonly float follow, near, full;
+        /// <summary>The stamina left for the sprint.</summary>
+        public readonly float fresh;
         /// <summary>Metres ahead of the best rival at each mark.</summary>
         public readonly float[] leads = [.. marks.Select(static _ => float.NaN)];
         /// <summary>The lead changed within the last 100 m.</summary>
         public readonly bool won, swapsLate;
+        /// <summary>Nothing was left before the line.</summary>
+        public readonly bool isTired;
 
         public Run(SprintTrackDef track, string scene, float balance, Pilot pilot, int seed)
         {
@@ -81,9 +93,11 @@ sealed class Judge(GameContent content, int races)
                 if (rivals.Exists(rival => MathF.Abs(rival.z - me.z) <= Near)) nears++;
                 for (var i = 0; i < marks.Length; i++)
                     if (float.IsNaN(leads[i]) && line - me.z <= marks[i]) leads[i] = lead;
+                if (sprints == 0) fresh = me.stamina / me.maxStamina;
                 if (sprints++ > 0 && line - me.z < Late && lead > 0 != ahead) swapsLate = true;
                 ahead = lead > 0;
             }
+            isTired = race.racerPlayer.outOfStamina;
             Input.ReleaseAll();
             Finish.won -= Win;
             Finish.lost -= Lose;

@@ -12,7 +12,7 @@ using GameCoreEngine;
 //   --camera 0           filmed in this way
 //   --film FOLDER        rides a whole race by itself, as fast as it can be drawn, and saves pictures of it
 //   --every 1 --from 0 --until 60 --width 540             their seconds and size
-//   --skill casual       who rides there: skilled, average or casual      high    as a graphics card draws it
+//   --skill casual       who rides there: skilled, average, casual or idle      high    as a graphics card draws it
 // dotnet run --project tools/Race -c Release -- judge 24 5 11:enemy_behind_start_time=-0.6,enemy_behind_sprint_speed=0.95
 //   rides 24 races for each of three pilots and five teams on these tracks, undrawn, and prints how close they are;
 //   a track can get other numbers to try them out
@@ -24,10 +24,10 @@ if (args is ["judge", _, ..])
 }
 var track = args.Length > 0 && int.TryParse(args[0], out var id) ? id : 5;
 var content = new GameContent();
-var def = content.roadmaps.SelectMany(road => road.sprint_tracks!).First(each => each.id == track);
+var def = content.Race(content.roadmaps.SelectMany(road => road.sprint_tracks!).First(each => each.id == track), DateTime.UtcNow, Number("--power", 0.5f));
 def.camera_type = (int)Number("--camera", def.camera_type);
 var folder = Option("--film");
-var pilot = Option("--skill") switch { "casual" => Pilot.Casual, "average" => Pilot.Average, _ => Pilot.Skilled };
+var pilot = Option("--skill") switch { "casual" => Pilot.Casual, "average" => Pilot.Average, "idle" => Pilot.Idle, _ => Pilot.Skilled };
 if (folder == null && !args.Contains("--pilot")) pilot = Pilot.Idle;
 
 Registry.Add(typeof(SprintManager).Assembly);
@@ -63,15 +63,18 @@ void Judge()
     foreach (var wish in args.Skip(2).TakeWhile(each => !each.StartsWith('-')))
     {
         var (id, changes) = (wish.Split(':')[0], wish.Split(':').ElementAtOrDefault(1));
-        var def = content.Roadmaps(new(2026, 3, 2)).SelectMany(road => road.sprint_tracks!).First(each => each.id == int.Parse(id)).Copy();
-        foreach (var change in changes?.Split(',') ?? [])
+        var def = content.Roadmaps(new(2026, 3, 2)).SelectMany(road => road.sprint_tracks!).First(each => each.id == int.Parse(id));
+        judge.Print($"{def.label} {changes}", def, Option("--scene") ?? (Scenes.Exists(def.engine_scene_name) ? def.engine_scene_name : "Level1"), race =>
         {
-            var field = typeof(SprintTrackDef).GetField(change.Split('=')[0]) ?? throw new ArgumentException($"A track has no {change}");
-            var type = Nullable.GetUnderlyingType(field.FieldType) ?? field.FieldType;
-            field.SetValue(def, change.Split('=')[1] is "null" ? null : Convert.ChangeType(change.Split('=')[1], type));
-        }
-        judge.Print($"{def.label} {changes}", def, Option("--scene") ?? (Scenes.Exists(def.engine_scene_name) ? def.engine_scene_name : "Level1"));
+            foreach (var change in changes?.Split(',') ?? []) Change(race, change.Split('=')[0], change.Split('=')[1]);
+        });
     }
+}
+
+static void Change(SprintTrackDef race, string name, string value)
+{
+    var field = typeof(SprintTrackDef).GetField(name) ?? throw new ArgumentException($"A track has no {name}");
+    field.SetValue(race, value is "null" ? null : Convert.ChangeType(value, Nullable.GetUnderlyingType(field.FieldType) ?? field.FieldType));
 }
 
 string? Option(string option) => Array.IndexOf(args, option) is >= 0 and var at && at + 1 < args.Length ? args[at + 1] : null;

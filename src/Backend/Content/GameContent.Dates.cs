@@ -72,30 +72,26 @@ public sealed partial class GameContent
     }
 
     /// <summary>
-    /// The track as it is raced on this day: its strong rival changes, so that the tenth race isn't the first one again. And a team
-    /// that is far stronger than the track has faster bicycles, so those who want to beat it have them, too.
+    /// The track as it is raced at this moment: its rivals take turns by the hour, so that the tenth race isn't the first one again
+    /// and whoever lost soon meets another one. And a team that is far stronger than the track has faster bicycles, so those who
+    /// want to beat it have them, too.
     /// </summary>
     /// <param name="balance">1 for a team that is as strong as the track.</param>
     public SprintTrackDef Race(SprintTrackDef track, DateTime now, float balance)
     {
         var race = track.Copy();
-        if (track.enemy_ahead_exists && track.enemy_ahead_wornout_time == null)
-        {
-            var rival = rivals[(track.id + (now - firstDay).Days) % rivals.Count];
-            race.enemy_ahead_sprint_speed = rival.enemy_ahead_sprint_speed ?? track.enemy_ahead_sprint_speed;
-            race.enemy_ahead_start_time = rival.enemy_ahead_start_time ?? track.enemy_ahead_start_time;
-            race.enemy_ahead_wornout_time = rival.enemy_ahead_wornout_time;
-            race.enemy_behind_sprint_speed = rival.enemy_behind_sprint_speed ?? track.enemy_behind_sprint_speed;
-        }
+        var rival = roadmapFile.rivals.TryGetValue(track.id, out var turns) ? turns[(track.id + (now - firstDay).Days + now.Hour) % turns.Count] : null;
+        rival?.Ride(race);
         if (balance < fastTeams.balance) return race;
+        var faster = rival?.faster ?? fastTeams.rivals;
         race.enemy_ahead_sprint_speed = Faster(race.enemy_ahead_sprint_speed);
         race.enemy_behind_sprint_speed = Faster(race.enemy_behind_sprint_speed)!.Value;
-        race.enemy_ahead_wornout_time /= fastTeams.rivals;
-        race.enemy_behind_wornout_time /= fastTeams.rivals;
+        race.enemy_ahead_wornout_time /= faster;
+        race.enemy_behind_wornout_time /= faster;
         return race;
 
         // A full sprint doubles a rider's speed; the definitions have the part of it that is added.
-        float? Faster(float? sprint) => (1 + sprint) * fastTeams.rivals - 1;
+        float? Faster(float? sprint) => (1 + sprint) * faster - 1;
     }
 
     /// <summary>

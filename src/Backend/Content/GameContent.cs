@@ -17,7 +17,6 @@ public sealed partial class GameContent
 
     static readonly JsonObject trackStyles = ReadNode("trackStyles").AsObject();
     readonly RoadmapFile roadmapFile = new(trackStyles);
-    readonly List<RivalDef> rivals = trackStyles["rivals"].Deserialize<List<RivalDef>>(readable)!;
     readonly FastTeamsDef fastTeams = trackStyles["fast_teams"].Deserialize<FastTeamsDef>(readable)!;
 
     public GameContent()
@@ -133,10 +132,19 @@ public sealed partial class GameContent
     }
 }
 
-/// <summary>How the strong rival of a race rides on a day. What isn't named stays as the track has it.</summary>
+/// <summary>How the rivals of a race ride. Whoever has no time to tire keeps his speed to the line.</summary>
 public class RivalDef
 {
-    public float? enemy_ahead_sprint_speed, enemy_ahead_start_time, enemy_ahead_wornout_time, enemy_behind_sprint_speed;
+    public float? enemy_ahead_sprint_speed, enemy_ahead_start_time, enemy_ahead_wornout_time, enemy_behind_start_time, enemy_behind_wornout_time;
+    public float enemy_behind_sprint_speed;
+    /// <summary>How many times as fast he rides against a fast team, where that isn't what all do.</summary>
+    public float? faster;
+
+    public void Ride(SprintTrackDef race)
+    {
+        (race.enemy_ahead_sprint_speed, race.enemy_ahead_start_time, race.enemy_ahead_wornout_time) = (enemy_ahead_sprint_speed, enemy_ahead_start_time, enemy_ahead_wornout_time);
+        (race.enemy_behind_sprint_speed, race.enemy_behind_start_time, race.enemy_behind_wornout_time) = (enemy_behind_sprint_speed, enemy_behind_start_time, enemy_behind_wornout_time);
+    }
 }
 
 /// <summary>From which balance on a team is fast, and how many times as fast its rivals ride.</summary>

@@ -15,6 +15,9 @@ sealed class RoadmapFile(JsonObject styles)
 {
     const int SuperTracks = 50;
 
+    /// <summary>By the id of the track: whom one meets there, in turn.</summary>
+    public readonly Dictionary<int, List<RivalDef>> rivals = [];
+
     /// <summary>The path that the file of the styles describes, repeated for ever.</summary>
     (int x, int y) Path(int index)
     {
@@ -53,6 +56,7 @@ sealed class RoadmapFile(JsonObject styles)
             var race = (string?)(own["race"] ?? defaults["race"]) ?? "normal";
             track.Overlay(styles["races"]![race]?.AsObject() ?? throw new JsonException($"There is no race style {race}."));
             track.Overlay(own);
+            if (track.Cut("rivals") is { } turns) rivals[firstTrack + index] = turns.Deserialize<List<RivalDef>>(options)!;
             Name(track, index + 1);
             Link(track);
             if (track.Cut("first_gold") is { } gold) track["first_reward"] ??= $"{gold} gold";
@@ -110,7 +114,7 @@ sealed class RoadmapFile(JsonObject styles)
         var layout = new JsonObject { ["x"] = x, ["y"] = y };
         var look = (string?)track.Cut("look") ?? "plain";
         layout.Overlay(styles["looks"]![look]?.AsObject() ?? throw new JsonException($"There is no look {look}."));
-        if (track.Cut("image") is { } image) (layout["image"], layout["type"]) = (image, "image_with_text");
+        if (track.Cut("image") is { } image) (layout["image"], layout["type"]) = (image, (string?)layout["type"] == "circle" ? "image" : "image_with_text");
         if (track["layout"] is JsonObject own) layout.Overlay(own);
         track["layout"] = layout;
     }

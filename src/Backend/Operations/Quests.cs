@@ -109,12 +109,15 @@ partial class Operations
         return player.dailyQuests;
     }
 
-    /// <summary>None once it is done.</summary>
+    /// <summary>What was offered stays until he is done with it, also when he has a higher level by then.</summary>
     [Query]
-    QuestForPlayerLevelDef? GetCurrentQuestForPlayerLevelDef() =>
-        content.levelQuests.Find(quest => user.currentQuestForPlayerLevelProgress is { } progress && !progress.IsInFinalState()
-            ? quest.id == player.levelQuest
-            : quest.level == user.level && !player.levelQuestsDone.Contains(quest.id) && CanBeDone(quest.objectiveType));
+    QuestForPlayerLevelDef? GetCurrentQuestForPlayerLevelDef()
+    {
+        if (content.levelQuests.Find(quest => quest.id == player.levelQuest && !player.levelQuestsDone.Contains(quest.id)) is { } kept) return kept;
+        var offered = content.levelQuests.Find(quest => quest.level == user.level && !player.levelQuestsDone.Contains(quest.id) && CanBeDone(quest.objectiveType));
+        if (offered != null) player.levelQuest = offered.id;
+        return offered;
+    }
 
     [Mutation]
     QuestForPlayerLevelDb AcceptCurrentQuestForPlayerLevel(int questId, int startValue)

@@ -244,7 +244,7 @@ partial class Operations
 
     Row KeepReward(List<Resource> freeReward, List<Resource> premiumReward, int premiumTradeId)
     {
-        if (!BonusSprint.all.Any(sprint => IsFrom(sprint, freeReward, 1) && IsFrom(sprint, premiumReward, BonusSprint.DealFactor)))
+        if (!BonusSprint.all.Any(sprint => IsFrom(sprint, freeReward, premium: false) && IsFrom(sprint, premiumReward, premium: true)))
             throw new Refusal("This sprint doesn't bring so much.");
         var played = new BonusMinigameRewardDb
         {
@@ -255,8 +255,8 @@ partial class Operations
         return new(played.id);
     }
 
-    static bool IsFrom(BonusSprint sprint, List<Resource> reward, int factor) =>
-        reward.TrueForAll(item => item is SimpleResource and not TemporaryResource && item.amount >= 0 && item.amount <= factor * sprint.Most(item.type))
+    static bool IsFrom(BonusSprint sprint, List<Resource> reward, bool premium) =>
+        reward.TrueForAll(item => item is SimpleResource and not TemporaryResource && item.amount >= 0 && item.amount <= sprint.Most(item.type, premium))
         && reward.DistinctBy(item => item.type).Count() == reward.Count;
 
     [Mutation]

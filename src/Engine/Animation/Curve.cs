@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>A point of a curve, with the slopes at which the curve comes in and goes out.</summary>
 public readonly record struct CurveKey(float time, float value, float inTangent = 0, float outTangent = 0);
 
-public enum CurveEnd { Hold, Repeat }
+public enum CurveEnd { Hold, Repeat, PingPong }
 
 /// <summary>A smooth line through keys, in order of time.</summary>
 public sealed class Curve(params CurveKey[] keys)
@@ -45,8 +45,9 @@ public sealed class Curve(params CurveKey[] keys)
     {
         if (keys.Count == 0) return 0;
         var (first, last) = (keys[0], keys[^1]);
-        if (ends == CurveEnd.Repeat && last.time > first.time && (time < first.time || time > last.time))
-            time = first.time + Modulo(time - first.time, last.time - first.time);
+        var length = last.time - first.time;
+        if (ends != CurveEnd.Hold && length > 0 && (time < first.time || time > last.time))
+            time = first.time + (ends == CurveEnd.Repeat ? Modulo(time - first.time, length) : length - MathF.Abs(Modulo(time - first.time, 2 * length) - length));
         if (time <= first.time) return first.value;
         if (time >= last.time) return last.value;
         var next = 1;

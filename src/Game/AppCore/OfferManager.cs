@@ -88,6 +88,7 @@ public static class OfferManager
             var refusal = new GraphQLExceptionTW(error, logErorrs: true);
             Log.Exception(refusal);
             await ServerErrorPopup.Show(refusal, fallbackToExceptionMessage: true, $"{trade.id_trade}");
+            GameCoreManager.instance?.RenewTrades().Forget("the offers of the day");
             return false;
         }
         finally

@@ -15,6 +15,8 @@ public static partial class RaceStarter
         var team = track.GetTrackCyclists();
         var budget = GetPowerBudget(track, team, GameMode.Standard, false);
         if (CanRace(track, team, budget.team, budget.min, 1) is not Result.Success and var refusal) return refusal;
+        // The team may have grown since the last race, and its rivals with it.
+        track.areMinigameDefsAvailable = false;
         await PrepareForMinigame(track);
         if (await DeductEnergyCost(track) is not Result.Success and var unpaid) return unpaid;
         AppLocalStorage.instance?.SetLastPlayedTrackOfRoadmap(track.roadmap!.id_roadmap, track.id_track);

@@ -46,12 +46,11 @@ public sealed class QuestForPlayerLevelHandler : Component
         if (this.Exists()) InitUIElements();
     }
 
-    /// <summary>One that nobody has accepted is replaced by that of the next level.</summary>
+    /// <summary>One that nobody has accepted yet stays, whatever his level is by now.</summary>
     public static async Task TryGetNewQuest()
     {
         if (progress?.IsInFinalState() == true) player.currentQuestForPlayerLevelProgress = null;
-        var isRunning = progress is { questState: not QuestForPlayerLevelState.Available };
-        if (owner == player && questForPlayerLevelDef is { } known && (isRunning || known.level == player.level)) return;
+        if (owner == player && questForPlayerLevelDef != null) return;
         var asked = player;
         var offered = await ServerApi.instance!.GetCurrentQuestForPlayerLevelDef();
         (questForPlayerLevelDef, owner) = (offered, asked);

@@ -18,7 +18,6 @@ public sealed record StringVariable(string value)
         supportEmail = new("support@tarnwheel.example"),
         discordURL = new("https://tarnwheel.example/chat"),
         facebookURL = new("https://tarnwheel.example/friends"),
-        redirectURL = new("https://tarnwheel.example/games"),
         termsOfSaleURL = new("https://tarnwheel.example/terms-of-sale"),
         termsOfSaleSlovakURL = new("https://tarnwheel.example/sk/terms-of-sale");
 

@@ -14,6 +14,10 @@ public sealed class CameraController : Component
     const float Widening = 0.7f;
     /// <summary>Metres by which it moves from the player towards the rider ahead: further, and he is out of the picture.</summary>
     const float MostAside = 0.9f;
+    /// <summary>Metres by which it stays behind and degrees by which it opens where the two are far apart.</summary>
+    const float MostBack = 3.2f, MostOpen = 12;
+    /// <summary>Metres beside a rider that belong to him, and those within which the camera draws back.</summary>
+    const float RiderRoom = 0.5f, DrawBackWithin = 2.6f;
 
     /// <summary>Entry 1 is the plain one: it is used where the player switched the others off.</summary>
     public List<MinigameCameraSettings> cameraSettingsList = [];
@@ -27,7 +31,7 @@ public sealed class CameraController : Component
     RacerPlayer racer;
     RiderFigure player;
     RiderFigure? winner;
-    float aside, wideness;
+    float aside, wideness, distance;
     bool raceFinished;
 
     public State state { get; private set; }
@@ -86,11 +90,18 @@ public sealed class CameraController : Component
 
     protected override void OnFrame()
     {
-        var goal = player.place.X;
+        var (goal, apart) = (player.place.X, 0f);
         // Whom the player has to follow stays in the picture.
         if (state == State.Follow && racer.phase == Phase.Follow)
-            goal += Math.Clamp((SprintManager.instance!.GetFirstCyclistAhead().x - goal) * 0.45f, -MostAside, MostAside);
+        {
+            var ahead = SprintManager.instance!.GetFirstCyclistAhead();
+            var way = ahead.x - goal;
+            apart = Math.Clamp((MathF.Abs(way) - RaceShots.SeenApart(ahead.z - racer.z) + 2 * RiderRoom) / DrawBackWithin, 0, 1);
+            var most = MostAside + apart * MostAside;
+            goal += Math.Clamp(way * 0.45f, -most, most);
+        }
         aside += (goal - aside) * (1 - MathF.Exp(-Agility * Time.deltaTime));
+        distance += (apart - distance) * (1 - MathF.Exp(-Agility / 2 * Time.deltaTime));
         var speed = MathF.Max(0, racer.currentSpeed - racer.controller.baseSpeed);
         wideness += (speed * Widening - wideness) * (1 - MathF.Exp(-Agility * Time.deltaTime));
         if (followIn == null || !SprintManager.instance!.isRacing) return;
@@ -127,8 +138,8 @@ public sealed class CameraController : Component
         Vector3 late = new(aside - player.place.X, 0, 0);
         return shot with
         {
-            position = shot.position + late, target = shot.target + late,
-            up = shot.up + new Vector3(player.lean * Leaning, 0, 0), angle = shot.angle + wideness,
+            position = shot.position + late - new Vector3(0, 0, MostBack * distance), target = shot.target + late,
+            up = shot.up + new Vector3(player.lean * Leaning, 0, 0), angle = shot.angle + wideness + MostOpen * distance,
         };
     }
 }

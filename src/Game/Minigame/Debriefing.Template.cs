@@ -11,7 +11,8 @@ partial class Debriefing
             panel.fullBackgroundAnimation = true;
             panel.claimButton.clicked += OnClickClaim;
         }
+        losePanel.againButton.clicked += OnClickAgain;
         canvas = new Box { name = "Result", active = false }.Fill().With(winPanel, losePanel);
-        this.Fill().Add(new Canvas(Layer.Popups), afterPlay = new AfterPlay(), canvas);
+        this.Fill().Add(new Canvas(Layer.Popups), afterPlay = new AfterPlay(), review = new RaceReview(), canvas);
     }
 }

@@ -11,6 +11,7 @@ public sealed partial class Debriefing : Widget
     public AfterPlay afterPlay;
     public LosePanel losePanel;
     public WinPanel winPanel;
+    public RaceReview review;
     /// <summary>Seconds in which the winner is seen.</summary>
     public float finishToDebriefingDelay = 1;
     /// <summary>Holds the panels, and is off until there is a result.</summary>
@@ -59,10 +60,12 @@ public sealed partial class Debriefing : Widget
         var today = DailyRaceLocalStorage.instance?.RaceFinished(place == 1, 1) ?? 0;
         var cyclists = RuntimeStorage.GetValue<List<Cyclist>>(RaceKeys.Cyclists, []);
         var reward = track.GetReward(place, false, cyclists, MergeItems.instance.remainingStorageSpace, place == 1 ? today : 0, 1);
-        losePanel.hasQuit = finishLine.hasPlayerQuit;
+        losePanel.advice = review.Advice(finishLine.hasPlayerQuit);
+        winPanel.rider = cyclists.FirstOrDefault();
         ChoosePanel(place == 1);
         var processing = afterPlay.Init(track, cyclists, reward, place,
             RuntimeStorage.GetInt(RaceKeys.TeamPower, 0), RuntimeStorage.GetInt(RaceKeys.PermanentPower, 0), wasSimulated: false, timesSimulated: 1);
+        if (place != 1 && !afterPlay.firstEverTutorialPlay) losePanel.OfferRevenge();
         await Wait.Seconds(finishToDebriefingDelay, Clock.Real);
         canvas.active = true;
         BackButtonController.instance?.Hold(this);
@@ -99,13 +102,19 @@ public sealed partial class Debriefing : Widget
     public void TransferToDontDestroyOnLoad() => sceneObject.SurviveSceneLoads();
     public void TransferToMainScene() => sceneObject.MoveTo(Scenes.active);
 
-    public async void OnClickClaim()
+    public void OnClickClaim() => Leave().Forget("claiming a race's reward");
+
+    /// <summary>The reward comes along, and the team stands ready for the same track.</summary>
+    public void OnClickAgain() => Leave(static track => PreplayScreen.Open(track)).Forget("claiming a race's reward");
+
+    async Task Leave(Action<Track>? next = null)
     {
         await AwaitUntilIsInMeta().ShowLoadingBar(delay: 50, fadeInDuration: 0.25f);
         if (!this.Exists() || afterPlay.wasClaimed) return;
         await afterPlay.ClaimReward().Logged("claiming a race's reward");
         resultPanel!.Hide();
         RuntimeStorage.SetValue(RaceKeys.Debriefing, false);
+        next?.Invoke(track);
     }
 
     public async Task AwaitUntilIsInMeta()

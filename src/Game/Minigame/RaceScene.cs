@@ -4,20 +4,22 @@ namespace Game;
 static class RaceScene
 {
     const float RoadHalf = 5, Verge = 4;
+    /// <summary>The same everywhere: rivals choose their moment by it.</summary>
+    const float SprintLength = 200;
 
     [Scene("Level1")] static IEnumerable<SceneObject> Level1() => Build("valley", 7);
-    [Scene("ValleyMorning")] static IEnumerable<SceneObject> ValleyMorning() => Build("valley", 3, 340, 190);
-    [Scene("CoastRoad")] static IEnumerable<SceneObject> CoastRoad() => Build("coast", 5, 320, 220);
-    [Scene("MountainPass")] static IEnumerable<SceneObject> MountainPass() => Build("mountains", 11, 360, 180);
-    [Scene("AutumnHills")] static IEnumerable<SceneObject> AutumnHills() => Build("autumn", 4, 330, 200);
-    [Scene("CityLoop")] static IEnumerable<SceneObject> CityLoop() => Build("city", 9, 290, 190);
+    [Scene("ValleyMorning")] static IEnumerable<SceneObject> ValleyMorning() => Build("valley", 3, 350);
+    [Scene("CoastRoad")] static IEnumerable<SceneObject> CoastRoad() => Build("coast", 5, 330);
+    [Scene("MountainPass")] static IEnumerable<SceneObject> MountainPass() => Build("mountains", 11, 355);
+    [Scene("AutumnHills")] static IEnumerable<SceneObject> AutumnHills() => Build("autumn", 4, 330);
+    [Scene("CityLoop")] static IEnumerable<SceneObject> CityLoop() => Build("city", 9, 300);
 
     /// <summary>All parts of a race. Whoever adds something to a scene adds it to what this gives.</summary>
     /// <param name="sprintStart">Metres behind the leader; the sprint follows.</param>
     /// <param name="result">What follows, if it is no usual race.</param>
-    public static List<SceneObject> Build(string landscape, int seed, float sprintStart = 400, float sprintLength = 200, Component? result = null)
+    public static List<SceneObject> Build(string landscape, int seed, float sprintStart = 400, Component? result = null)
     {
-        var finishLine = sprintStart + sprintLength;
+        var finishLine = sprintStart + SprintLength;
         var isBonus = result != null;
         result ??= Template.Make<Debriefing>(usual => usual.finishToDebriefingDelay = 2);
         var world = new RaceWorld { landscape = landscape, seed = seed, finish = finishLine, sprintStart = sprintStart };

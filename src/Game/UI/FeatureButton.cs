@@ -50,6 +50,14 @@ public class FeatureButton : Component
     /// <summary>What is closed has nothing to tell.</summary>
     public void AddBadge(BadgeAlertUI badge) => button.Add(showWhenAvailable = new Box { name = "Alert" }.Fill().With(badge));
 
+    /// <summary>The same, under the badge.</summary>
+    public void AddMark(Widget mark)
+    {
+        if (showWhenAvailable == null) button.Add(showWhenAvailable = new Box { name = "Alert" }.Fill());
+        showWhenAvailable.Add(mark);
+        mark.sceneObject.siblingIndex = 0;
+    }
+
     protected override void OnCreated()
     {
         if (availability is { } gate) Follow(() => gate.availabilityChanged += UpdateAvailability, () => gate.availabilityChanged -= UpdateAvailability);

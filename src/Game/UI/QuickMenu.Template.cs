@@ -37,9 +37,23 @@ partial class QuickMenu
         legendaryChainButton = Entry(secondary, ScreenType.LegendaryChain);
         Entry(secondary, ScreenType.TrophyRoom);
         Other(secondary, "camp", Keys.Villa, LocalDefs.instance.villaAvailability, OnClickVilla);
-        dailyGemsButton = Other(secondary, "gem", Keys.Daily_gems, dailyGems, OnClickDailyGems);
+        dailyGemsButton = Other(secondary, "dailyGems", Keys.Daily_gems, dailyGems, OnClickDailyGems);
         dailyGemsButton.isWanted = false;
+        dailyGemsButton.button.Add(new Group());
         Other(secondary, "menu", Keys.More, null, OnClickOthersPopup);
+
+        MarkIdle(entries[ScreenType.Delivery], DeliveryScreen.HasIdleTruck);
+        MarkIdle(techTreeButton, static () => !Techtree.IsResearching() && Techtree.AffordableUpgradeableTechs() is { Count: > 0 });
+        MarkIdle(legendaryChainButton, LegendaryChainScreen.HasFreeGift);
+
+        // What is done has its red badge at the same place, over it.
+        void MarkIdle(FeatureButton entry, Func<bool> isIdle)
+        {
+            var mark = Kit.Badge("!");
+            mark.ground = Skins.Badge(Look.Green);
+            entry.AddMark(mark);
+            idleMarks.Add((mark, isIdle));
+        }
 
         static Box Icons(string name)
         {

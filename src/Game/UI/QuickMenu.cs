@@ -12,6 +12,8 @@ public sealed partial class QuickMenu : Widget
     public RectTransform primaryIconsParent, secondaryIconsParent;
     public FeatureButton dailyGemsButton, legendaryChainButton, techTreeButton;
     readonly Dictionary<ScreenType, FeatureButton> entries = [];
+    /// <summary>On what stands still though the player could use it.</summary>
+    readonly List<(Widget mark, Func<bool> isIdle)> idleMarks = [];
     bool toShown;
 
     public event Action<bool>? showStateChanged;
@@ -46,7 +48,12 @@ public sealed partial class QuickMenu : Widget
         await Wait.Seconds(slideTween.timeToFinish, Clock.Real);
     }
 
-    public void ShowTemporaryButtons() => ShowLegendaryChainButton();
+    public void ShowTemporaryButtons()
+    {
+        ShowLegendaryChainButton();
+        dailyGemsButton.isWanted = ClaimRetentionTradeButton.FindClaimable() != null;
+        foreach (var (mark, isIdle) in idleMarks) mark.active = isIdle();
+    }
 
     public void ShowLegendaryChainButton() => legendaryChainButton.isWanted =
         Defs.currentLegendaryChain != null && Player.instance?.legendaryChainProgress is { isActiveForPlayer: true };
@@ -60,7 +67,7 @@ public sealed partial class QuickMenu : Widget
     public void OnClickVilla()
     {
         Show(false);
-        CampScreen.UpgradeCamp().Forget();
+        CampScreen.UpgradeCamp(Get<Group>()!).Forget();
     }
 
     public void OnClickOthersPopup()
@@ -69,7 +76,11 @@ public sealed partial class QuickMenu : Widget
         OthersPopup.Show().Forget();
     }
 
-    public void OnClickDailyGems() => Show(false);
+    public void OnClickDailyGems()
+    {
+        Show(false);
+        if (ClaimRetentionTradeButton.FindClaimable() is { } gems) ClaimRetentionTradeButton.Claim(gems, dailyGemsButton.button.Get<Group>()!).Forget("the gems of the day");
+    }
 
     void HandleSlideEnd(SlideTween slide)
     {

@@ -140,7 +140,7 @@ public partial class TopPanel : Widget
         ResourceType.tier_upgraders => tierUpgradingAvailability?.isAvailable != false,
         ResourceType.power => GetRealValue(type) > 0,
         ResourceType.energy_champ => pvpAvailability?.isAvailable != false,
-        ResourceType.event_tokens => worldMapAvailability?.isAvailable != false && EventRoadmap() != null && GetRealValue(type) > 0,
+        ResourceType.event_tokens => worldMapAvailability?.isAvailable != false && Worldmap.instance?.roadmaps.Exists(static roadmap => roadmap.isEvent) == true && GetRealValue(type) > 0,
         _ => true,
     };
 
@@ -279,6 +279,4 @@ public partial class TopPanel : Widget
         if (type == ResourceType.energy_champ && pvpAvailability?.isAvailable == false) return;
         RewardAnimator.instance?.AnimatePeriodicEnergyReward(new Transaction(type, amount));
     }
-
-    static Roadmap? EventRoadmap() => Worldmap.instance?.roadmaps.Find(roadmap => roadmap.isEvent);
 }

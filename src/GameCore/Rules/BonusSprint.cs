@@ -1,15 +1,12 @@
 namespace GameCoreEngine;
 
-/// <summary>What a gate of a type gives.</summary>
-public sealed record GateReward(ResourceType type, int amount);
+/// <summary>What a gate of a type gives, and how many times as much whoever takes the sponsor's deal gets of it.</summary>
+public sealed record GateReward(ResourceType type, int amount, int premiumMultiplier = 2);
 
 /// <summary>A sponsored sprint: the gates on its way, and what they give.</summary>
 /// <param name="letters">One for each gate: gold, energy, tier upgraders, gems (m).</param>
 public sealed record BonusSprint(string letters, params GateReward[] rewards)
 {
-    /// <summary>Whoever takes the sponsor's deal gets it so many times.</summary>
-    public const int DealFactor = 2;
-
     /// <summary>In the order of their tracks, which give more from tier to tier.</summary>
     public static BonusSprint[] all { get; } =
     [
@@ -27,5 +24,6 @@ public sealed record BonusSprint(string letters, params GateReward[] rewards)
     })];
 
     /// <summary>From all of its gates.</summary>
-    public int Most(ResourceType type) => rewards.Where(reward => reward.type == type).Sum(reward => reward.amount) * gates.Count(gate => gate == type);
+    public int Most(ResourceType type, bool premium = false) =>
+        rewards.Where(reward => reward.type == type).Sum(reward => reward.amount * (premium ? reward.premiumMultiplier : 1)) * gates.Count(gate => gate == type);
 }

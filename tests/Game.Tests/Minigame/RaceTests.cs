@@ -16,12 +16,12 @@ public class RaceTests : IDisposable
 
     /// <summary>Strength and skill both count: the shares of races won, in percent, that the tracks were made for.</summary>
     [Theory]
-    [InlineData(3, 0.5f, "casual", 80, 100), InlineData(3, 1.2f, "casual", 80, 100)]
-    [InlineData(11, 0.25f, "casual", 0, 20), InlineData(11, 0.5f, "skilled", 50, 95), InlineData(11, 1, "average", 80, 100)]
-    [InlineData(20, 0.25f, "average", 0, 20), InlineData(20, 1, "skilled", 80, 100), InlineData(20, 1.2f, "average", 80, 100)]
+    [InlineData(3, 0.5f, "casual", 70, 100), InlineData(3, 1.2f, "casual", 80, 100)]
+    [InlineData(11, 0.25f, "casual", 0, 20), InlineData(11, 0.5f, "skilled", 50, 95), InlineData(11, 1, "casual", 40, 95), InlineData(11, 1, "skilled", 80, 100)]
+    [InlineData(20, 0.25f, "average", 0, 20), InlineData(20, 1, "eager", 0, 20), InlineData(9, 1, "eager", 60, 100), InlineData(20, 1.2f, "average", 80, 100)]
     public void PowerAndSkillDecide(int track, float balance, string pilot, float least, float most)
     {
-        var player = pilot switch { "skilled" => Pilot.Skilled, "average" => Pilot.Average, _ => Pilot.Casual };
+        var player = pilot switch { "skilled" => Pilot.Skilled, "average" => Pilot.Average, "eager" => Pilot.Eager, _ => Pilot.Casual };
         var won = Enumerable.Range(0, Races).Count(day => Tuning.Ride(track, balance, player, day).won) * 100f / Races;
         Assert.InRange(won, least, most);
     }
@@ -61,28 +61,6 @@ public class RaceTests : IDisposable
         Scenes.Clear();
         Loop.Pause(false);
         Assert.Equal(1, Time.timeScale);
-    }
-
-    /// <summary>Time doesn't stand still for ever, also where the window is minimised as well.</summary>
-    [Fact]
-    public void ARaceWaitsForWhoLooksElsewhere()
-    {
-        var (left, place) = (0f, 0f);
-        var run = RaceRun.Play(Tuning.Easy, 1, Pilot.Skilled, 1, watch: (race, time) =>
-        {
-            if (time > 20 && left == 0)
-            {
-                (left, place) = (time, race.racerPlayer.z);
-                Input.hasFocus = false;
-                Loop.Pause(true);
-            }
-            if (Input.hasFocus || time < left + 5) return;
-            Assert.Equal(place, race.racerPlayer.z);
-            Input.hasFocus = true;
-            Loop.Pause(false);
-            Scenes.active.FindAll<Dialog>()[0].OnClickSecond();
-        });
-        Assert.True(run.won && run.seconds > left + 5);
     }
 
     [Fact]

@@ -40,6 +40,25 @@ public sealed class AchievementsTests
         Assert.Equal("", string.Join("\n", player.errors));
     }
 
+    /// <summary>Whoever taps on is busy, and his next press isn't meant for it.</summary>
+    [Fact]
+    public void ItWaitsUntilTheHandsRest()
+    {
+        using var player = GamePlayer.At(ScreenType.Camp, static (him, content) =>
+        {
+            LatePlayer.BecomeUndisturbed(him, content);
+            (him.user.races_win, him.user.races_win_level) = (10, 0);
+        });
+        AchievementsHandler.instance!.CheckAchievement(Achievements.instance.achievements[AchievementType.races_win]);
+        for (var time = 0f; time < 8; time += 0.5f)
+        {
+            player.Tap(Eyes.PlaceOf(ScreenManager.instance!.bottomPanel.GetButton(ScreenType.Camp)!.tab));
+            player.Play(0.5f);
+            Assert.Null(GamePlayer.Find<AchievementPopup>());
+        }
+        player.WaitFor<AchievementPopup>();
+    }
+
     /// <summary>While the reward still fades.</summary>
     [Fact]
     public void WhoHasCollectedGoesOnAtOnce()

@@ -43,6 +43,25 @@ public sealed class LevelTests
             what: $"the third level and its reward. Of level, experience and gold he had reached {reached}, and after the start he has {progress}");
     }
 
+    /// <summary>On the game's own server he comes back as the same player, and has it all already.</summary>
+    [Fact]
+    public void WhoSignsOutWhileHeReadsOfALevelIsPaidOnce()
+    {
+        using var player = GainThreeLevels();
+        var gold = Player.instance.gold;
+        player.Tap("Collect");
+        player.WaitFor<AchievementPopup>();
+        Login.Logout(showLoading: true);
+        player.WaitFor<SplashScreen>();
+        player.WaitForHome();
+        for (var second = 0; second < 5; second++)
+        {
+            player.Play(1);
+            player.TryTap("Collect");
+        }
+        Assert.Equal((4, gold + GoldOf(2, 3, 4)), (Player.instance.level, Player.instance.gold));
+    }
+
     /// <summary>What is missing comes with the next start.</summary>
     [Fact]
     public void ALevelThatIsRefusedTakesNoOtherAlong()

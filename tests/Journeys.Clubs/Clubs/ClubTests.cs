@@ -141,8 +141,10 @@ public sealed class ClubTests : IDisposable
         player.Tap("Club name");
         player.Type("L'Aube");
         player.line.loses = static request => request.Contains("getCurrentCvcRound");
+        player.line.loseAnswer = "createClub";
         var gold = me.gold;
         player.Tap("Price");
+        player.Tap("Try again");
         player.Tap("OK");
         player.line.loses = null;
         WaitForClub();

@@ -19,6 +19,16 @@ public sealed class SeasonTests : IDisposable
         him.pass.picked_reward_index_free = him.pass.picked_reward_index_classic = him.pass.picked_reward_index_tour = claimed;
     });
 
+    /// <summary>Who can't win several times at once yet is led to the reward that allows it.</summary>
+    [Fact]
+    public void TheHandFindsManyWinsFarDownTheRoad()
+    {
+        ComeWith();
+        player.Open(ScreenType.Camp);
+        SeasonPassScreen.OpenAtSimulations();
+        player.WaitFor<TutorialHand>();
+    }
+
     /// <summary>Of a level's branch: "free", "classic" or "tour".</summary>
     void PressClaim(string branch, int level)
     {

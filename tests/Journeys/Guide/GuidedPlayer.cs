@@ -15,6 +15,7 @@ sealed class GuidedPlayer(GamePlayer player, bool isStubborn = false)
     public readonly List<string> story = [];
     bool wasSpeaking;
     SprintManager? ridden;
+    UIScreen? seen;
 
     static IEnumerable<TutorialHand> hands => Scenes.active.roots.SelectMany(static root => root.FindAll<TutorialHand>()).Where(static hand => Eyes.IsVisible(hand.handImage));
 
@@ -58,13 +59,21 @@ sealed class GuidedPlayer(GamePlayer player, bool isStubborn = false)
         if (!isStubborn && pointing is [var hand])
         {
             var target = hand.sceneObject.parent!;
+            Assert.True(Eyes.TryReach(target.Get<Widget>()!, out _), $"The hand points at {target.name}, where nothing can be pressed");
             Tell($"hand: {target.name} in {ScreenManager.instance?.currentScreenType}");
             player.Tap(Screen.ToPixels(target.rectTransform!.center));
             // The next hand takes a moment to come.
             player.Play(1);
             return;
         }
-        if (ScreenManager.instance is not { inTransition: false }) return;
+        if (ScreenManager.instance is not { inTransition: false, currentScreen: var here }) return;
+        if (!isStubborn && here != seen)
+        {
+            // He has a look whether somebody shows him something.
+            seen = here;
+            player.Play(1.5f);
+            return;
+        }
         var payable = Cyclists.instance.GetCurrentTeam().Count < 2 ? Cyclists.instance.GetUnhiredProspects().Find(static rider => rider.cost_gold <= Player.instance.gold) : null;
         if (payable != null && GamePlayer.Find<RecruitmentScreen>() != null && player.TryTap($"{payable.cost_gold}"))
         {

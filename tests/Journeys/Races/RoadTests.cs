@@ -85,6 +85,24 @@ public sealed class RoadTests : IDisposable
         player.WaitForHome();
     }
 
+    /// <summary>It waits at its place as soon as the map opens, also when two more buttons have come: a press there never simulates.</summary>
+    [Fact]
+    public void RaceKeepsItsPlace()
+    {
+        ComeBackAfter(6);
+        player.Tap("Race");
+        player.Until(static () => IsOnRoad);
+        player.Play(1);
+        Assert.False(screen.popup.simulateButton.active);
+        var place = Eyes.PlaceOf(screen.popup.playButton);
+        screen.builder.ShowAtOnce(Stone(1), TrackPopup.Height);
+        player.Tap(Stone(1).name);
+        player.Play(1);
+        Assert.True(screen.popup.simulateButton.active);
+        player.Tap(place);
+        player.WaitFor<PreplayScreen>();
+    }
+
     /// <summary>Races have been ridden enough, so the first quest is done; the next one is skipped. Both are tapped in a hurry.</summary>
     [Fact]
     public void AQuestIsRewardedOnceAndItsSuccessorSkippedOnce()
@@ -98,7 +116,8 @@ public sealed class RoadTests : IDisposable
         player.Play(0.5f);
         Assert.True(giver.IsFinished());
         var expected = WealthWith(giver.questDb!);
-        TapTwice(giver.claimButton);
+        // He who calls gives it himself.
+        TapTwice(giver);
         Assert.Equal(expected, Wealth);
 
         player.Tap("Quest");
@@ -112,7 +131,7 @@ public sealed class RoadTests : IDisposable
         player.WaitForHome();
         Assert.Equal(after, Wealth);
 
-        void TapTwice(PushButton button)
+        void TapTwice(Widget button)
         {
             var (quest, at) = (giver.questDb, Screen.ToPixels(button.rectTransform.center));
             player.Tap(at);
@@ -149,7 +168,8 @@ public sealed class RoadTests : IDisposable
         Assert.True(Stone(1).visible);
         Assert.False(Stone(16).visible);
 
-        screen.builder.ShowAtOnce(Stone(11), 0);
+        player.Play(1);
+        screen.builder.ShowAtOnce(Stone(11), TrackPopup.Height);
         player.Tap("TrackButton11");
         player.WaitFor(Stone(11).track.label);
         screen.roadmap.roadmapDef.endTime = ServerTime.UtcNow.AddSeconds(-1);

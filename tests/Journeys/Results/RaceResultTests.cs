@@ -68,6 +68,24 @@ public sealed class RaceResultTests : IDisposable
         ExpectTheSameAfterARestart();
     }
 
+    /// <summary>With his reward in hand he stands before the same track, and rides against those who fit his team by now.</summary>
+    [Fact]
+    public void WhoLosesCanTryAgain()
+    {
+        StartRace();
+        Ride(3);
+        Home();
+        rider.Until(static () => ScreenManager.instance is { inTransition: false, currentScreen: RoadmapScreen });
+        var (before, won, track) = (Player.instance.gold, result!.afterPlay.reward.GetAmount(ResourceType.gold), (SprintTrack)result.afterPlay.track);
+        Assert.True(result.losePanel is { againButton.active: true, reasonText.text.Length: > 0 });
+        result.OnClickAgain();
+        rider.Until(static () => ScreenManager.instance is { inTransition: false, currentScreen: PreplayScreen }, 10);
+        Assert.Equal(before + won, Player.instance.gold);
+        var asked = rider.line.requests.Count(static request => request.Contains("getTrack "));
+        Assert.Equal(RaceStarter.Result.Success, rider.Finish(RaceStarter.StartMinigame(track)));
+        Assert.Equal(asked + 1, rider.line.requests.Count(static request => request.Contains("getTrack ")));
+    }
+
     /// <summary>Every third victory offers it. Before the claim it is paid with the rest, after it by itself.</summary>
     [Theory]
     [InlineData(false), InlineData(true)]

@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>Claims the next level of an achievement as soon as its counter is there, and shows what it brings.</summary>
 public sealed class AchievementsHandler : IDisposable
 {
-    const float PauseBeforeClaim = 1.5f, NameHeight = 260;
+    const float PauseBeforeClaim = 1.5f, Rest = 1.8f, NameHeight = 260;
     const int NameSize = 84;
     /// <summary>One claim at a time, or a level could be claimed twice.</summary>
     readonly SemaphoreSlim claiming = new(1, 1);
@@ -73,6 +73,7 @@ public sealed class AchievementsHandler : IDisposable
         AppManager.instance?.mergeItemsHandler?.SendMergeItemsStatus();
         await Wait.Until(static () => ScreenManager.IsInGameplayScreen() && ScreenManager.instance?.currentScreen?.screenType != ScreenType.AfterSimulation
             && !RuntimeStorage.GetBool(RaceKeys.Debriefing, false));
+        await UntilHandsRest();
         if (disposed) return;
         // Whoever can't look at his achievements yet is not stopped for each of them. He only reads what the reward is for.
         if (Place.Of(ScreenType.Achievements).gate?.isAvailable != false) await AchievementPopup.ShowAchievement(type, newLevel, reward);
@@ -82,6 +83,13 @@ public sealed class AchievementsHandler : IDisposable
         PlayerResources.Apply(new Transaction(reward.simpleResources), isAnimated: true);
         RewardAnimator.instance?.Animate(reward);
         if (ReviewPopup.ShouldShow(type, newLevel)) await ReviewPopup.Show();
+    }
+
+    /// <summary>Nobody who trains, collects or merges is interrupted, and no press meant for that hits the reward.</summary>
+    static async Task UntilHandsRest()
+    {
+        for (var since = Time.unscaledTime; Time.unscaledTime - since < Rest; await Wait.Frame)
+            if (Pointer.isDown || Pointer.pressedThisFrame || Pointer.releasedThisFrame) since = Time.unscaledTime;
     }
 
     static void ShowName(AchievementType type)

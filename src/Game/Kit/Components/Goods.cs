@@ -88,6 +88,7 @@ public class RankRow : Image
         sprite = Skins.RankRow(Skins.RankColors[Math.Max(place - 1, 0) % Skins.RankColors.Length], own);
         (placeText.text, placeText.color) = (place.ToString(), own ? Palette.Yellow : Palette.White);
         (nameText.text, nameText.color) = (name, own ? Palette.Ink : Palette.White);
+        nameText.style = nameText.style.Sized(own ? 37 : 31);
         flag.sprite = Flags.Get(country);
     }
 }

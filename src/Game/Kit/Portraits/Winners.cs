@@ -9,13 +9,14 @@ public static class Winners
 {
     public const float Width = 400, Height = 300;
 
-    static readonly ConcurrentDictionary<string, Picture> pictures = new();
+    static readonly ConcurrentDictionary<(string name, int? face), Picture> pictures = new();
 
     /// <summary>By the name of a jersey or medal ("JerseyYellow", "ZelDot"), or by a country's three letters; else in the game's own yellow.</summary>
-    public static Picture Get(string name) => pictures.GetOrAdd(name, static known => new((canvas, box) =>
+    /// <param name="face">A rider's, as in <see cref="Portraits"/>.</param>
+    public static Picture Get(string name, int? face = null) => pictures.GetOrAdd((name, face), static known => new((canvas, box) =>
     {
         canvas.Scale(box.Width / Width, box.Height / Height);
-        Draw(new Pen(canvas), Cast.riders[known.Sum(letter => letter) % Cast.riders.Length], JerseyOf(known));
+        Draw(new Pen(canvas), Cast.riders[((known.face ?? known.name.Sum(letter => letter)) & int.MaxValue) % Cast.riders.Length], JerseyOf(known.name));
     }) { size = new(Width, Height) });
 
     static void Draw(Pen p, Looks looks, (Pattern, uint cloth, uint second) jersey)

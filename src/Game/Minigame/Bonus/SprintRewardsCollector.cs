@@ -26,7 +26,7 @@ public sealed class SprintRewardsCollector : Component
             return;
         }
         var total = rewards.GetValueOrDefault(type) + found.amount;
-        (rewards[type], rewardsPremium[type]) = (total, total * BonusSprint.DealFactor);
+        (rewards[type], rewardsPremium[type]) = (total, total * found.premiumMultiplier);
         ShowCatch(found);
     }
 

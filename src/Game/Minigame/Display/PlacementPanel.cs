@@ -90,6 +90,8 @@ public sealed class PlacementPanel : Widget
 
     void Dismiss(Racer racer, MinigamePlacementEntry entry)
     {
+        // Behind those who take the place.
+        entry.sceneObject.siblingIndex = 0;
         entry.AnimateDestroy();
         entriesDict.Remove(racer);
         entries.Remove(entry);

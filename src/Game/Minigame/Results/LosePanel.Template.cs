@@ -11,17 +11,27 @@ partial class LosePanel
         finishedText = band.titleText;
         tipText.Say(Keys.Lose_panel_pro_tip);
         reasonText = Kit.Text(default, Lettering.Label.Sized(40).In(Palette.White), TextAlign.Center);
-        actions.Add(reasonText.Top(1370, 116, 90, 90));
+        actions.Add(reasonText.Top(1370, 116, 90, 90), againButton = Kit.Button(Keys.Try_again, null, Look.Purple));
+        againButton.active = false;
         picture.Add(Kit.Glow().At(0, 0, 900, 900), award = Kit.Icon("finish", rimmed: true).At(0, 0, 430, 430));
     }
 
-    /// <summary>Why there is no place.</summary>
-    void ShowReason(bool isUnfinished, bool simulated)
+    /// <summary>Why it was lost.</summary>
+    void ShowReason(string? reason, bool hasTip)
     {
-        reasonText.active = isUnfinished;
-        if (!isUnfinished) return;
-        reasonText.Say(simulated ? Keys.Not_finished_too_weak : hasQuit ? Keys.Not_finished_race_left : Keys.Not_finished_out_of_breath);
+        reasonText.active = reason != null;
+        if (reason == null) return;
+        reasonText.text = reason;
+        reasonText.Top(1370, hasTip ? 116 : 250, 90, 90);
         tipText.Top(1504, 110, left: 90, right: 90);
+    }
+
+    /// <summary>Beside the reward's button: the same race once more.</summary>
+    public void OfferRevenge()
+    {
+        againButton.active = true;
+        againButton.Bottom(96, 156, left: 70, right: 555);
+        claimButton.Bottom(96, 156, left: 555, right: 70);
     }
 
     void ShowPlace(int place) => award.sprite = Icons.GetRimmed(place switch { 1 => "trophy", 2 => "medalSilver", 3 => "medalBronze", < 0 => "badLucker", _ => "finish" });

@@ -4,8 +4,9 @@ namespace Game;
 public sealed partial class LosePanel : ResultPanel, IResultPanel
 {
     public Label finishedText, reasonText;
-    /// <summary>The player himself has ended the race.</summary>
-    public bool hasQuit;
+    public PushButton againButton;
+    /// <summary>What lost a race that the player rode himself.</summary>
+    public string? advice;
 
     public void Init(Transaction reward, int place, bool simulated, TrackSubTrophyType subTrophy, int extraAdRewardMultiplier)
     {
@@ -16,7 +17,7 @@ public sealed partial class LosePanel : ResultPanel, IResultPanel
             _ => Keys.You_finished_place.Translate(("{number}", $"<size=90>#{place}</size>")),
         };
         ShowPlace(place);
-        ShowReason(place < 0, simulated);
+        ShowReason(advice ?? (simulated && place < 0 ? Keys.Not_finished_too_weak : null), simulated);
         SetBackgroundAngle();
         SetRewards(reward);
         Show(simulated);

@@ -55,9 +55,13 @@ partial class ResultPanel
             picture.Top(120, PictureHeight);
             rewardPanel.Top(1026, 312);
         }
+        LiftActions();
         glow?.shift = isWide ? new(-Aside * Spread.Larger, 0) : default;
         SetBackgroundAngle();
     }
+
+    /// <summary>Where nothing stands between the reward and its button, they come closer.</summary>
+    void LiftActions() => actions.shift = new(0, hasMoreToSay || page.isWide ? 0 : 130);
 
     /// <summary>From the middle of the window.</summary>
     float seamHeight => page.isWide ? (1920 - WideSeam) * Spread.Larger - Screen.size.Y / 2 : Screen.LeastHeight / 2 - Seam;

@@ -36,6 +36,8 @@ public abstract partial class ResultPanel : Widget
 
     /// <summary>Whether there is more to see than the first page.</summary>
     protected virtual bool hasNextPage => false;
+    /// <summary>Whether something stands between the reward and the buttons.</summary>
+    protected virtual bool hasMoreToSay => true;
 
     public void Hide()
     {
@@ -61,6 +63,7 @@ public abstract partial class ResultPanel : Widget
     protected void Show(bool simulated)
     {
         tipText.active = simulated;
+        LiftActions();
         continueButton.active = hasNextPage;
         claimButton.active = !hasNextPage;
         if (fullBackgroundAnimation) animator.Play(BACKGROUND_ANIMATION);

@@ -50,7 +50,10 @@ partial class WinPanel
 
     protected override void Celebrate()
     {
-        content.Add(new Confetti(90, 1700).At(0, 260, 10, 10));
+        var confetti = new Confetti(90, 1700);
+        content.Add(confetti.At(0, 260, 10, 10));
+        // Nothing flies across the winner's face.
+        confetti.sceneObject.siblingIndex = 0;
         // The world's own paper falls on; this is the burst of the moment.
         AudioPlayer.PlayOneShotSfx2D(AudioPlayer.library.foldOut);
     }

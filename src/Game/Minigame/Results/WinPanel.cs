@@ -16,6 +16,8 @@ public sealed partial class WinPanel : ResultPanel, IResultPanel
     public SKColor storageFreeSpaceColor = Palette.White, storageAlmostFullColor = Palette.AlmostFull, storageFullColor = Palette.Full;
     public FeatureAvailability? mergeAvailability = LocalDefs.instance.mergeAvailability;
 
+    /// <summary>Who led the team.</summary>
+    public Cyclist? rider;
     readonly List<MergeItemRewardCard> itemCards = [];
     Label? goldRewardText;
     int extraAdRewardMultiplier;
@@ -25,6 +27,7 @@ public sealed partial class WinPanel : ResultPanel, IResultPanel
 
     public bool extraGoldAdDisplayed { get; private set; }
     protected override bool hasNextPage => itemCards.Count > 0;
+    protected override bool hasMoreToSay => extraGoldAdDisplayed || tipText.active || mergeCapacityFullText.active;
 
     static Player player => Player.instance;
     bool canMerge => mergeAvailability is not { isAvailable: false };
@@ -67,7 +70,7 @@ public sealed partial class WinPanel : ResultPanel, IResultPanel
     public void SetCyclistImageAndWinText(TrackSubTrophyType customJerseyType)
     {
         resultText.text = Keys.You_won;
-        winner.Show(customJerseyType);
+        winner.Show(rider, customJerseyType);
     }
 
     public override void OnClickContinue()

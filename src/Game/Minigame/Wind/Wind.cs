@@ -5,6 +5,8 @@ public sealed class Wind : Component
 {
     public Vector2 windDirection = Vector2.One;
     public float windStrength = 1, animationSpeed = 0.3f;
+    /// <summary>How the curves go on after their last key.</summary>
+    public CurveEnd postWrapModeMode = CurveEnd.PingPong;
     public readonly List<Curve> curves = [];
 
     public event Action? valueChanged;
@@ -22,6 +24,11 @@ public sealed class Wind : Component
 
     /// <summary>The point of the wave front through the scene's origin from which the wind comes to the target.</summary>
     public Vector2 GetWindOrigin(Vector2 target) => divider == 0 ? target : target - windDirection * (Vector2.Dot(target, windDirection) / divider);
+
+    protected override void OnCreated()
+    {
+        foreach (var curve in curves) curve.ends = postWrapModeMode;
+    }
 
     protected override void OnStarted() => Run(Begin());
 

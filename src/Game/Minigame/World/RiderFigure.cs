@@ -10,6 +10,8 @@ public sealed class RiderFigure : Component
     const float SeatedCadence = 8.6f, SprintCadence = 11.5f, LungeSeconds = 0.5f, LungeWay = 0.6f;
     /// <summary>Half the width of the road without its verge.</summary>
     const float Asphalt = 5.2f;
+    /// <summary>m/s below which a rider who has finished puts a foot down, and how quickly he breathes then.</summary>
+    const float Standing = 2.5f, Breathing = 7;
 
     Outfit? worn;
     RiderMeshes? clothes;
@@ -17,7 +19,7 @@ public sealed class RiderFigure : Component
     Body? body;
     RiderPose pose;
     Vector3? lastPlace;
-    float cadence, cheerGoal, tiredGoal, lookGoal, lookLeft, lungeLeft;
+    float speed, cadence, cheerGoal, tiredGoal, lookGoal, lookLeft, lungeLeft;
 
     /// <summary>Change it at any time; the new clothes appear as soon as they are made.</summary>
     public Outfit outfit = Outfit.Player;
@@ -87,6 +89,8 @@ public sealed class RiderFigure : Component
         pose.tired = Near(pose.tired, tiredGoal, seconds * 4);
         pose.look = Near(pose.look, lookLeft > 0 ? lookGoal : 0, seconds * 9);
         pose.lunge = MathF.Sin(MathF.PI * lungeLeft / LungeSeconds);
+        pose.stand = Near(pose.stand, !isCycling && speed < Standing && cheerGoal + tiredGoal > 0 ? 1 : 0, seconds * 5);
+        pose.breath = (pose.breath + Breathing * seconds) % (MathF.Tau * 100);
     }
 
     protected override void OnLateFrame()
@@ -95,8 +99,11 @@ public sealed class RiderFigure : Component
         yaw = body.Exists() ? body.smoothYaw : MathF.Atan2(forward.X, forward.Z);
         var now = place;
         if (lastPlace is { } last && (now - last).LengthSquared() < 4)
-            pose.wheels = (pose.wheels + Vector3.Dot(now - last,
-                new(MathF.Sin(yaw), 0, MathF.Cos(yaw))) / (BikeModel.WheelRadius * size)) % MathF.Tau;
+        {
+            var way = Vector3.Dot(now - last, new(MathF.Sin(yaw), 0, MathF.Cos(yaw)));
+            pose.wheels = (pose.wheels + way / (BikeModel.WheelRadius * size)) % MathF.Tau;
+            if (Time.deltaTime > 0) speed = way / Time.deltaTime;
+        }
         if (MathF.Abs(now.X) > Asphalt && now != lastPlace && world is RaceWorld road) road.RaiseDust(rearWheelGround);
         lastPlace = now;
         if (Window.isOpen) Draw(now);

@@ -18,6 +18,10 @@ public struct RiderPose
     public float tired;
     /// <summary>0 to 1: arms thrown forward, hips behind the saddle.</summary>
     public float lunge;
+    /// <summary>0 riding to 1 standing, with the left foot on the ground.</summary>
+    public float stand;
+    /// <summary>Grows with the time: breath, and the beat of cheering arms.</summary>
+    public float breath;
 
     const float PedalOut = 0.112f;
     /// <summary>Legs and arms are never quite straight.</summary>
@@ -27,9 +31,10 @@ public struct RiderPose
     public readonly void Fill(Span<Matrix4x4> bones)
     {
         var beat = MathF.Sin(crank);
+        var lean = this.lean - 0.13f * stand;
         // Under a sprinting rider the bicycle rocks away from the pushing leg.
         var bike = Matrix4x4.CreateRotationZ(-lean + sprint * 0.21f * beat);
-        var body = Matrix4x4.CreateRotationZ(-lean * 0.85f - sprint * 0.05f * beat);
+        var body = Matrix4x4.CreateRotationZ(-lean * 0.85f - sprint * 0.05f * beat + 0.05f * cheer * MathF.Sin(breath * 0.5f));
         var bar = Matrix4x4.CreateTranslation(-BikeModel.headBottom)
             * Matrix4x4.CreateFromAxisAngle(BikeModel.steeringAxis, steer + sprint * 0.06f * beat)
             * Matrix4x4.CreateTranslation(BikeModel.headBottom) * bike;
@@ -41,7 +46,7 @@ public struct RiderPose
         bones[BikeModel.Crank] = Matrix4x4.CreateRotationX(crank) * Matrix4x4.CreateTranslation(BikeModel.bottomBracket) * bike;
 
         var hips = Vector3.Transform(new(-0.022f * sprint * beat,
-            Blend(1.045f, 1.100f) - 0.06f * lunge + 0.012f * sprint * MathF.Cos(2 * crank), Blend(-0.175f, 0.015f) - 0.30f * lunge), body);
+            Blend(1.045f, 1.100f) - 0.06f * lunge - 0.05f * stand + 0.012f * sprint * MathF.Cos(2 * crank), Blend(-0.175f, 0.015f) - 0.30f * lunge), body);
         var torso = FillTrunk(bones, body, hips, beat);
         for (var side = 0; side < 2; side++)
         {
@@ -52,7 +57,7 @@ public struct RiderPose
 
     readonly Matrix4x4 FillTrunk(Span<Matrix4x4> bones, in Matrix4x4 body, Vector3 hips, float beat)
     {
-        var rise = Blend(0.68f, 0.40f) + 0.52f * cheer - 0.16f * tired - 0.12f * lunge;
+        var rise = Blend(0.68f, 0.40f) + 0.52f * cheer - 0.16f * tired - 0.12f * lunge + 0.05f * tired * MathF.Sin(breath);
         var spine = Vector3.TransformNormal(new(0.03f * beat * (0.4f + sprint), MathF.Sin(rise), MathF.Cos(rise)), body);
         var belly = Vector3.TransformNormal(new(0, -1, 0.5f), body);
         var torso = Basis(hips + spine * 0.035f, spine, belly);
@@ -72,6 +77,7 @@ public struct RiderPose
         var (right, turn) = (side == 0 ? 1 : -1, crank + side * MathF.PI);
         var pedal = Vector3.Transform(BikeModel.bottomBracket
             + new Vector3(PedalOut * right, BikeModel.CrankLength * MathF.Cos(turn), BikeModel.CrankLength * MathF.Sin(turn)), bike);
+        if (side == 1 && stand > 0) pedal = Vector3.Lerp(pedal, new(-0.34f, 0.03f, 0.10f), stand);
         // Toe down, most at the back of the stroke.
         var (down, level) = MathF.SinCos(0.22f + 0.20f * MathF.Sin(turn - 2.2f) + 0.18f * sprint);
         var foot = Basis(default, Vector3.TransformNormal(new(0, level, down), bike),
@@ -93,7 +99,11 @@ public struct RiderPose
         // Seated on the hoods, sprinting in the drops.
         var grip = Vector3.Transform(Vector3.Lerp(new(0.213f * right, 0.945f, 0.585f), new(0.220f * right, 0.815f, 0.585f), sprint), bar);
         var wrist = grip + Vector3.TransformNormal(new(0, 0.038f, -0.075f), bar);
-        if (cheer > 0) wrist = Vector3.Lerp(wrist, shoulder + new Vector3(0.27f * right, 0.47f, 0.08f), cheer);
+        if (cheer > 0)
+        {
+            var pump = MathF.Sin(breath + side);
+            wrist = Vector3.Lerp(wrist, shoulder + new Vector3((0.27f + 0.05f * pump) * right, 0.42f + 0.07f * pump, 0.08f), cheer);
+        }
         var elbow = Joint(shoulder, ref wrist, RiderModel.UpperArm, RiderModel.Forearm,
             Vector3.TransformNormal(new(0.75f * right, -0.5f, -0.35f), body));
         var bone = RiderModel.Arm + side * 2;

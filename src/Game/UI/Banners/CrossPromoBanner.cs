@@ -2,12 +2,12 @@ using static Game.Shape;
 
 namespace Game;
 
-/// <summary>A short film about our other games, over and over.</summary>
+/// <summary>A short film about what else there is to do, over and over.</summary>
 public sealed class CrossPromoBanner : Widget
 {
     public const float Width = 704, Height = 396;
 
-    public readonly FilmPlayer videoPlayer = new() { film = new MoreGamesFilm() };
+    public readonly FilmPlayer videoPlayer = new() { film = new DiscoveriesFilm() };
     public readonly RawImage videoTarget = new() { name = "Film", takesTouches = false };
 
     public CrossPromoBanner()
@@ -25,12 +25,12 @@ public sealed class CrossPromoBanner : Widget
     protected override void OnStarted() => videoPlayer.Play();
 }
 
-/// <summary>Three games hop out of a box, look around, and hop back.</summary>
-sealed class MoreGamesFilm() : DrawnFilm(Wide, High)
+/// <summary>Three things hop out of a box, look around, and hop back.</summary>
+sealed class DiscoveriesFilm() : DrawnFilm(Wide, High)
 {
     const int Wide = 640, High = 360;
     const float Begin = 0.5f, Between = 0.25f, Jump = 0.6f, Home = 3.9f;
-    static readonly (string icon, uint color)[] games = [("flask", 0x1F8BEA), ("mountain", 0x36B83C), ("key", 0xE93B36)];
+    static readonly (string icon, uint color)[] things = [("club", 0x1F8BEA), ("eventToken", 0x36B83C), ("seasonPass", 0x8246EA)];
 
     public override float length => 5.6f;
 
@@ -39,15 +39,15 @@ sealed class MoreGamesFilm() : DrawnFilm(Wide, High)
         pen.Blend(Box(0, 0, Wide, High), 0xBC90FF, 0x8246EA);
         for (var ray = 0; ray < 12; ray++)
             pen.Placed(Wide / 2, 250, 1, static p => p.Fill("M0 0L-60 -520H60z", Pen.White, 0.13f), ray * 30 + time * 360 / length / 2);
-        for (var i = 0; i < games.Length; i++) DrawGame(i);
+        for (var i = 0; i < things.Length; i++) DrawThing(i);
         var bounce = MathF.Sin(MathF.PI * Math.Clamp(time % 1.4f / 0.3f, 0, 1));
         pen.Placed(Wide / 2 - 80, 184 - 14 * bounce, 2.5f, IconDrawings.Find("gift") ?? IconDrawings.Missing);
     }
 
-    void DrawGame(int number)
+    void DrawThing(int number)
     {
         const float Tile = 104;
-        var (icon, color) = games[number];
+        var (icon, color) = things[number];
         var there = Math.Clamp((time - Begin - number * Between) / Jump, 0, 1) - Math.Clamp((time - Home - number * Between) / Jump, 0, 1);
         if (there <= 0) return;
         var way = Extensions.SmoothStep(0, 1, there);

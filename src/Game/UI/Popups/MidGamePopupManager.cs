@@ -44,7 +44,7 @@ public class MidGamePopupManager : Component
 
     static void TryToShowPromo(ScreenType screen, AccountLocalStorage seen)
     {
-        if (!Defs.game.cross_promo_active || Player.instance.isPayer || Player.instance.currentSeasonPass is { no_ads_this_season: true }) return;
+        if (!Defs.game.cross_promo_active || !CrossPromoPopup.hasSomething || Player.instance.isPayer || Player.instance.currentSeasonPass is { no_ads_this_season: true }) return;
         if (screen is not (ScreenType.Camp or ScreenType.Roadmap or ScreenType.Merge or ScreenType.Shop)) return;
         if (seen.crossPromoPopupLastSeen >= ServerTime.UtcNow - promoPeriod) return;
         ShowOnceArrived(CrossPromoPopup.Show).Forget();

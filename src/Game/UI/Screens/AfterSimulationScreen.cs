@@ -35,6 +35,7 @@ public sealed partial class AfterSimulationScreen : UIScreen
         track = intent.GetExtra<Track>(PayloadKeys.TRACK, null!);
         var (reward, place) = (intent.GetExtra<Transaction>(PayloadKeys.MINIGAME_REWARD, null!), intent.GetExtra(PayloadKeys.MINIGAME_PLACE, 0));
         previousTrackState = track.state;
+        winPanel.rider = intent.GetExtra<List<Cyclist>?>(PayloadKeys.MINIGAME_CYCLISTS, null)?.FirstOrDefault();
         ChoosePanel(place == 1);
         // The reward is the player's, whatever fails.
         await afterPlay.Init(track, intent.GetExtra<List<Cyclist>?>(PayloadKeys.MINIGAME_CYCLISTS, null), reward, place,

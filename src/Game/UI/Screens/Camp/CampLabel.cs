@@ -11,11 +11,13 @@ public sealed class CampLabel : Button
     readonly LocalText text;
     /// <summary>What the name tells, and what the building looks like: some stand for two things that grow.</summary>
     readonly Func<Player, int>? level, look;
+    readonly Func<int>? highest;
+    readonly FeatureAvailability? gate;
     readonly Image arrow = Kit.Icon("arrowUp");
 
-    public CampLabel(int building, Place place, float height, Func<Player, int>? level, Func<Player, int>? look = null)
+    public CampLabel(int building, Place place, float height, Func<Player, int>? level, Func<int>? highest, Func<Player, int>? look = null)
     {
-        (this.building, this.height, this.level, this.look, text, name) = (building, height, level, look ?? level, place.name, place.icon);
+        (this.building, this.height, this.level, this.highest, this.look, text, name, gate) = (building, height, level, highest, look ?? level, place.name, place.icon, place.gate);
         targetGraphic = plate = Kit.PlaceLabel(place.icon, place.name);
         plate.takesTouches = true;
         arrow.active = false;
@@ -36,7 +38,7 @@ public sealed class CampLabel : Button
     public void ShowLevel(CampWorld world)
     {
         if (level == null || look == null || Player.instance is not { } player) return;
-        plate.text = $"{text} <style=link>{level(player)}</style>";
+        plate.text = $"{text} <style=link>{level(player)}</style><size=0.86em>/{highest!()}</size>";
         (world.buildings[building].level, world.buildings[building].isKnown) = (look(player), true);
     }
 
@@ -49,6 +51,8 @@ public sealed class CampLabel : Button
     /// <summary>Stays on its building wherever the camera goes.</summary>
     public void Follow(CampWorld world)
     {
+        // It is built when the player may know of it.
+        world.buildings[building].isShown = gate?.isVisible != false;
         var at = world.ToScreen(world.buildings[building].GetPoint(height));
         var room = sceneObject.parent!.rectTransform!;
         var place = room.FromScreen(new(at.X, at.Y));

@@ -4,15 +4,18 @@ namespace Game;
 partial class CampScreen
 {
     const float Pause = 0.5f, BreathSize = 0.04f, BreathSeconds = 1.6f;
+    const int FirstTrackAfter = 4;
     static readonly TimeSpan patience = TimeSpan.FromMinutes(10);
 
-    PushButton raceButton;
+    public PushButton raceButton { get; private set; }
     TutorialHand? raceButtonTutorialHand;
     Routine? way;
 
     static Player player => Player.instance;
+    /// <summary>He has come here for the first time, and hasn't gone on to the next track.</summary>
+    static bool isFirstStay => Worldmap.instance.initialRoadmap?.GetTrackByTrackNumber(FirstTrackAfter, false) is { isCompleted: false };
     static int races => player.races_play + player.races_simulate;
-    static bool showRaceTutorial => races <= 1 && player.camp_item_picker >= 1 && MetaTutorial.IsStepFinished(MetaTutorial.Subject.camp);
+    static bool showRaceTutorial => isFirstStay && player.camp_item_picker >= 1 && MetaTutorial.IsStepFinished(MetaTutorial.Subject.camp);
 
     /// <summary>The first upgrade can be paid, and the player hasn't looked at it for a while.</summary>
     static bool showCampBuildingTutorial => player is { level_camp: 1, level: >= 2 }
@@ -25,7 +28,7 @@ partial class CampScreen
     void BeginLessons()
     {
         raceButton.active = showRaceTutorial;
-        if (races <= 1 && player.camp_item_picker == 0) Follow(() => CampCyclistsManager.rewardClaimed += SlideInRaceButton, () => CampCyclistsManager.rewardClaimed -= SlideInRaceButton);
+        if (isFirstStay && player.camp_item_picker == 0) Follow(() => CampCyclistsManager.rewardClaimed += SlideInRaceButton, () => CampCyclistsManager.rewardClaimed -= SlideInRaceButton);
         if (player.camp_item_picker == 0) Run(TutorialHand.PointWhile(static () => player.camp_item_picker == 0, FindNearestReward, HandUse.Reward, TutorialHand.HandVariant.Camp));
         if (races >= 2 && player is { camp_item_picker: >= 1, level_camp: 1 }) Run(BreatheHome());
         if (showCampBuildingTutorial) Run(TutorialHand.PointWhile(static () => showCampBuildingTutorial, () => home, HandUse.Upgrade));

@@ -13,6 +13,7 @@ partial class CampScreen
 
     void ShowOffers()
     {
+        dailyRewardButton.isWanted = DailyReward.CanClaim();
         var trades = GameCore.instance.trades;
         var snapshot = Trade.GetPlayerObject();
         if (trades.Find(static trade => trade.retention_days > 0) is { } daily)
@@ -24,7 +25,7 @@ partial class CampScreen
         offersToShowAsBanners = new(trades.Where(MayShowBanner).Where(trade => trade.EvaluateShowCondition(snapshot)).Shuffle(GameCore.random));
         ShowNextBanner(0, 0);
         ShowEventPromo(trades, snapshot);
-        crossPromoButton.active = Defs.game.cross_promo_active && AccountLocalStorage.instance?.crossPromoCampButtonLastSeen < ServerTime.UtcNow - promoPause;
+        crossPromoButton.active = Defs.game.cross_promo_active && CrossPromoPopup.hasSomething && AccountLocalStorage.instance?.crossPromoCampButtonLastSeen < ServerTime.UtcNow - promoPause;
     }
 
     static bool MayShowBanner(Trade trade) =>

@@ -13,6 +13,7 @@ partial class CampScreen
 
     Backdrop veil;
     CampLabel home, eventLabel;
+    FeatureButton dailyRewardButton;
     QuestForPlayerLevelHandler quest;
     readonly Box bannerPlace = new() { name = "Offers" };
     readonly Group inputGroup = new();
@@ -31,6 +32,7 @@ partial class CampScreen
         touches.down += Press;
         touches.up += _ => Release();
         touches.clicked += Click;
+        touches.hasThingAt = pixel => view?.world is { } world && (IsBalloon(world, pixel) || world.Find(pixel) != null);
         touches.dragBegan += _ =>
         {
             Release();
@@ -41,13 +43,14 @@ partial class CampScreen
         raceButton = Kit.Button(Keys.Race, OnClickRace, icon: "finish").At(0, BottomPanel.Height + RaceButtonPlace, 420, RaceButtonHeight, 0.5f, 0);
         Add(inputGroup, veil = StartWidgets.Valley(), ground, buildings.Fill().With(names));
 
-        home = AddLabel(0, ScreenType.Camp, static player => player.level_camp, height: 0.9f, visit: EnterHome);
-        AddLabel(1, ScreenType.Gym, static player => player.level_gym, name: Keys.Gym, look: static player => Math.Max(player.level_gym, player.level_recruitment)).shift = new(46, 0);
-        AddLabel(2, ScreenType.Merge, static player => player.level_merge);
-        AddLabel(3, ScreenType.Techtree, static player => player.level_techtree, height: 0.45f).shift = new(-66, 0);
+        home = AddLabel(0, ScreenType.Camp, static player => player.level_camp, static () => UpgradeDefs.camp.Max(static row => row.level), height: 0.9f, visit: EnterHome);
+        AddLabel(1, ScreenType.Gym, static player => player.level_gym, static () => UpgradeDefs.gym.Max(static row => row.level), name: Keys.Gym, look: LookOfGym).shift = new(46, 0);
+        AddLabel(1, ScreenType.Recruitment, static player => player.level_recruitment, static () => UpgradeDefs.recruitment.Max(static row => row.level), height: 0.2f, look: LookOfGym).shift = new(46, 0);
+        AddLabel(2, ScreenType.Merge, static player => player.level_merge, static () => UpgradeDefs.merge.Max(static row => row.level));
+        AddLabel(3, ScreenType.Techtree, static player => player.level_techtree, static () => UpgradeDefs.techtree.Max(static row => row.level), height: 0.45f).shift = new(-66, 0);
         // Its roof lies behind the buttons at the edge.
         AddLabel(5, ScreenType.Club, height: -0.1f).shift = new(-70, 0);
-        AddLabel(6, ScreenType.Roadmap, static player => player.level_roadmap);
+        AddLabel(6, ScreenType.Roadmap, static player => player.level_roadmap, static () => UpgradeDefs.roadmap.Max(static row => row.level));
         AddLabel(7, ScreenType.Shop);
         AddLabel(8, ScreenType.Leaderboard);
         AddLabel(9, ScreenType.Pvp);
@@ -59,9 +62,8 @@ partial class CampScreen
         Add(new Spread(static _ => { }).With(bannerPlace.At(0, BottomPanel.Height + 34, Screen.Width - 56, OfferBanner.Height, 0.5f, 0), raceButton));
 
         (left, right) = (SideColumn(0), SideColumn(1));
-        var nextReward = new TimerUI { allowPulsing = false, active = false }.At(0, -31, 0, 50, 0.5f, 0);
-        Side(left, ScreenType.DailyReward, Keys.Daily, Look.Yellow).Add(nextReward,
-            BadgeAlertUI.For(BadgeAlertReceiver.CountMode.Exclamation, timers: [BadgeAlertGroups.MiscTimer.DailyReward], countdown: nextReward));
+        dailyRewardButton = Side(left, ScreenType.DailyReward, Keys.Daily, Look.Yellow);
+        dailyRewardButton.AddBadge(BadgeAlertUI.For(BadgeAlertReceiver.CountMode.Exclamation, timers: [BadgeAlertGroups.MiscTimer.DailyReward]));
         Side(left, ScreenType.Achievements, Keys.Achievements, Look.White);
         left.Add(AddQuest(), AddRetention(),
             crossPromoButton = Kit.SideButton("gift", Keys.More_games, OnClickCrossPromo, Look.Purple).Sized(124, 128));
@@ -117,13 +119,15 @@ partial class CampScreen
         return FeatureButton.On(button, place.gate, () => Visit(type));
     }
 
-    CampLabel AddLabel(int index, ScreenType type, Func<Player, int>? level = null, float height = 0.72f, LocalText? name = null, Action? visit = null,
+    static int LookOfGym(Player player) => Math.Max(player.level_gym, player.level_recruitment);
+
+    CampLabel AddLabel(int index, ScreenType type, Func<Player, int>? level = null, Func<int>? highest = null, float height = 0.72f, LocalText? name = null, Action? visit = null,
         Func<Player, int>? look = null)
     {
         var place = Place.Of(type);
         if (name is { } own) place = place with { name = own };
-        var label = new CampLabel(index, place, height, level, look);
-        if (FeatureButton.On(label, place.gate, visit ?? (() => Visit(type)), isAlwaysVisible: true).showWhenLocked is { } mark) label.ShowLock(mark);
+        var label = new CampLabel(index, place, height, level, highest, look);
+        if (FeatureButton.On(label, place.gate, visit ?? (() => Visit(type))).showWhenLocked is { } mark) label.ShowLock(mark);
         labels.Add(label);
         buildings.Add(label);
         return label;

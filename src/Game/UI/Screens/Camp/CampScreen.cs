@@ -56,6 +56,22 @@ public sealed partial class CampScreen : UIScreen
             if (spots[i].state == CampReward.State.Free) continue;
             var at = world.ToScreen(spots[i].rewardButtonPosition);
             spots[i].rewardButton?.UpdatePosition(new(at.X, at.Y));
+            if (spots[i].rewardButton is { keepOnScreen: true, direction: not CampRewardButton.Direction.Up } waiting) StepAside(waiting);
+        }
+    }
+
+    /// <summary>Who is beyond the edge calls from there, over or under the names of buildings.</summary>
+    void StepAside(CampRewardButton bubble)
+    {
+        const float Half = 70, Air = 8;
+        var at = bubble.rectTransform;
+        foreach (var label in labels)
+        {
+            if (!label.active) continue;
+            var (name, place) = (label.targetGraphic!.rectTransform, at.center);
+            var (aside, above) = (Math.Abs(place.X - name.center.X), place.Y - name.center.Y);
+            var room = Half + Air + name.size.Y / 2;
+            if (aside < Half + name.size.X / 2 && Math.Abs(above) < room) at.anchoredPosition += new Vector2(0, above < 0 ? -room - above : room - above);
         }
     }
 

@@ -12,6 +12,11 @@ public sealed partial class DeliveryScreen : UIScreen
     public int maxSimultaneousDeliveries { get; private set; } = 1;
 
     static Player player => Player.instance;
+    static int trucks => DeliveryRules.Trucks(ClubRules.ActiveBenefit(player.club, ClubBenefitEffectType.EXTRA_DELIVERY, ServerTime.UtcNow));
+
+    /// <summary>It could be on its way, for gold that the player has.</summary>
+    public static bool HasIdleTruck() => TimekeeperManager.instance.delivery is { isInitialized: true } && GetActiveDeliveryCount() < trucks
+        && Defs.deliveries.Exists(static def => DeliveryCard.GetAvailability(def, player.level, deliveryLevel) && def.costGold <= player.gold);
 
     public static void Open() => ScreenManager.instance?.ActivateScreen(ScreenType.Delivery);
     public static void Open(ResourceType wanted) => ScreenManager.instance?.ActivateScreen(ScreenType.Delivery, (PayloadKeys.FOCUS_ON, wanted));
@@ -22,7 +27,7 @@ public sealed partial class DeliveryScreen : UIScreen
         GenerateDeliveries();
         if (intent.TryGetExtra(PayloadKeys.FOCUS_ON, out ResourceType wanted) && cards.Find(card => card.definition.reward_type == wanted) is { } focused)
             scroller.AnimateToItem(focused.rectTransform, strategy: SmoothScrollToItem.Strategy.Center);
-        maxSimultaneousDeliveries = DeliveryRules.Trucks(ClubRules.ActiveBenefit(player.club, ClubBenefitEffectType.EXTRA_DELIVERY, ServerTime.UtcNow));
+        maxSimultaneousDeliveries = trucks;
     }
 
     protected override void OnStarted() => UpdateTrucksCountText();

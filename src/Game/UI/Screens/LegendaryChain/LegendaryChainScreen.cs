@@ -16,6 +16,10 @@ public sealed partial class LegendaryChainScreen : UIScreen
 
     public static void Open() => ScreenManager.instance?.ActivateScreen(ScreenType.LegendaryChain);
 
+    /// <summary>Up to the first thing that is sold everything can be taken.</summary>
+    public static bool HasFreeGift() => Defs.currentLegendaryChain is { } chain && Player.instance?.legendaryChainProgress is { isActiveForPlayer: true, entryOrdersClaimed: var claimed }
+        && chain.legendaryChainEntries.Where(entry => !claimed.Contains(entry.order)).MinBy(static entry => entry.order) is { priceType: LegendaryChainPriceType.FREE };
+
     public override void Init(Intent intent)
     {
         base.Init(intent);

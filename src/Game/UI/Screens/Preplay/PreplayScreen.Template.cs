@@ -75,6 +75,9 @@ partial class PreplayScreen
             minimumPowerText.Top(0, SheetHeader, left: 640, right: 34), crew.Fill(top: SheetHeader + 26, bottom: 12));
     }
 
+    /// <summary>The leader, who could ride the first races without the player.</summary>
+    Image simulateCyclistImage;
+
     Widget BuildActions()
     {
         multiSimulateButton = new MultiSimulateButton();
@@ -82,6 +85,8 @@ partial class PreplayScreen
         startButton = Kit.Button(Keys.Race, OnClickStart, Look.Green, "energy", default(LocalText));
         simulateButton.Add(pulse = Motion.Pulse(simulateButton));
         pulse.enabled = false;
+        simulateCyclistImage = Kit.Face(0, PortraitForm.Round);
+        simulateButton.Add(simulateCyclistImage.At(-16, 46, 92, 92, 1, 1));
         return new Box { name = "Actions" }.With(new Image(Skins.ActionZone) { takesTouches = true }.Fill(-2000, 0, -2000, 0),
             buttons = new Box { name = "Buttons" }.With(new Row { gap = 18, stretch = true },
                 superTrackInfoPanel = BuildSuperTrack().Sized(396, 0), multiSimulateButton.Sized(196, 0), simulateButton, startButton));

@@ -25,7 +25,7 @@ public sealed partial class PreplayScreen : UIScreen
 
     Track track;
     SuperTrack? superTrack;
-    bool hasOptimalPowerPrevious;
+    bool wasWellChosen;
 
     public int teamPower => team.teamPower;
     public int optimalPower => track.power;
@@ -53,7 +53,7 @@ public sealed partial class PreplayScreen : UIScreen
         crew.Init(Cyclists.instance.GetCurrentTeam(), team.HasCyclist);
         teamAssembler.Init();
         teamAssembler.ServeCards(Listen);
-        hasOptimalPowerPrevious = hasOptimalPower;
+        wasWellChosen = hasOptimalPower && team.hasBestLeader;
         UpdateCrewTitle();
         ShowSuperTrack(TakeExtra(PayloadKeys.MINIGAME_WON));
         multiSimulateButton.Init(track);
@@ -147,8 +147,9 @@ public sealed partial class PreplayScreen : UIScreen
         PlaceInfo();
         minimumPowerText.text = Keys.min_qualification_power.Translate(
             ("{number}", $"<b>{Math.Max(minPower, 0):N0}</b>"), ("{resource}", ResourceType.power.Glyph().Big()));
-        if (hasOptimalPower && !hasOptimalPowerPrevious && Player.instance.level <= maxPlayerLevelToShowEffect) Celebrate().Forget();
-        hasOptimalPowerPrevious = hasOptimalPower;
+        var isWellChosen = hasOptimalPower && team.hasBestLeader;
+        if (isWellChosen && !wasWellChosen && Player.instance.level <= maxPlayerLevelToShowEffect) Celebrate().Forget();
+        wasWellChosen = isWellChosen;
     }
 
     async Task Celebrate()
@@ -170,6 +171,8 @@ public sealed partial class PreplayScreen : UIScreen
         simulateButton.greyed = !canSimulate;
         startButton.shines = hasOptimalPower;
         pulse.enabled = hasOptimalPower && isOnInitialRoadmap && track.trackNumber <= TracksWithHelp;
+        simulateCyclistImage.active = pulse.enabled && !isSecondTrackWon;
+        if (team.mainSlot.cyclistCard?.cyclist.face_composition is [var face, ..]) simulateCyclistImage.sprite = Portraits.Get(face, PortraitForm.Round);
         ShowCosts(0);
     }
 

@@ -13,6 +13,17 @@ public partial class PreplayTeam : Team
     public int optimalPower => track.power;
     public bool hasOptimalPower => teamPower >= track.power;
 
+    /// <summary>Nobody else at its head would make the team stronger.</summary>
+    public bool hasBestLeader => !Cyclists.instance.GetCurrentTeam().Exists(rider => PowerLedBy(rider) > teamPower);
+
+    int PowerLedBy(Cyclist rider)
+    {
+        var riders = GetTeam(removeEmptyPositions: false);
+        if (riders.IndexOf(rider) is > 0 and var place) riders[place] = riders[0];
+        riders[0] = rider;
+        return RaceStarter.GetPowerBudget(track, riders, GameMode.Standard, false).team;
+    }
+
     static int roadmapLevel => Player.instance.level_roadmap;
 
     public void Init(Track track)

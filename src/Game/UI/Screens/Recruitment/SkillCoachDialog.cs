@@ -33,7 +33,7 @@ public sealed class SkillCoachDialog : AbstractDialog
         firstButtonText = firstButton.label!;
         window.body.Add(dialogText.Top(0, 150, 10, 10), rewardRow.Top(166, 280),
             new Box { name = "Prices" }.Bottom(0, 156).With(new Row { gap = 24, stretch = true }, secondButton.Flexible(), firstButton.Flexible()),
-            new Box { name = "More" }.Bottom(164, 50).With(new Row { gap = 24, stretch = true }, new Box().Flexible(), extraSkillPointText.Flexible()));
+            new Box { name = "More" }.Bottom(164, 50).With(new Row { gap = 24, stretch = true }, new Box().Flexible(), new Box().Flexible().With(extraSkillPointText.Fill())));
         AddDialog(window);
     }
 }

@@ -20,7 +20,7 @@ partial class CommercialBuilder
     static Widget BuildSeasonAnouncement() => new Billboard(Look.Purple, SeasonPassScreen.Open).Say("seasonPass", Keys.New_season, Keys.Season_pass);
 
     static Widget BuildCrossPromo() =>
-        Kit.Pressable(new Image(Skins.WhiteCard) { name = "More games" }.With(new CrossPromoBanner().Fill(14, 14, 14, 22)), static () => CrossPromoPopup.Show().Forget()).Fill(-6, -6, -6, -6);
+        Kit.Pressable(new Image(Skins.WhiteCard) { name = "Discover" }.With(new CrossPromoBanner().Fill(14, 14, 14, 22)), static () => CrossPromoPopup.Show().Forget()).Fill(-6, -6, -6, -6);
 
     /// <summary>Null where the player can take none.</summary>
     Widget? BuildOffer()

@@ -54,7 +54,7 @@ public sealed partial class CommercialBuilder
         if (place.type_override == "socials") return BuildSocial;
         if (age.TotalMinutes < Newcomer && news.Count > 0) return BuildSpecialNews;
         eventRoadmap = roadmap.isEvent ? null : Worldmap.instance.roadmaps.Find(static road => road.isEvent && road.IsAvailable());
-        if (Defs.game.cross_promo_active && Chance(Defs.game.cross_promo_commercial_place_percentage)) return BuildCrossPromo;
+        if (Defs.game.cross_promo_active && CrossPromoPopup.hasSomething && Chance(Defs.game.cross_promo_commercial_place_percentage)) return BuildCrossPromo;
         if (eventRoadmap?.GetResultingStartTime() is { } began && now - began < day && Chance(JustBegun)) return BuildEventAnouncement;
         var season = GetValidSeason(now);
         if (season != null && now - season.dateStart < day && Chance(JustBegun)) return BuildSeasonAnouncement;

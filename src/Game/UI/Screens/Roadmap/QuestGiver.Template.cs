@@ -22,16 +22,21 @@ partial class QuestGiver
         skipButton = Kit.Button(default, OnClickSkip, Look.White);
         exclamationMark = Kit.Badge("!");
         buttons = new Box { name = "Buttons" };
-        buttons.Add(new Column { gap = 6, stretch = true }, claimButton.Sized(0, ButtonHeight), giveButton.Sized(0, ButtonHeight), skipButton.Sized(0, ButtonHeight), new SizeFitter());
+        buttons.Add(new Column { gap = 6, stretch = true }, giveButton.Sized(0, ButtonHeight), skipButton.Sized(0, ButtonHeight), new SizeFitter());
         card = Kit.Pressable(new Image(Skins.BlueCard) { name = "Quest" }, Toggle);
-        card.Add(headerText, progressText, rewardText, buttons.Top(0, 0, 16, 16));
+        card.Add(headerText, progressText, rewardText, claimButton, buttons.Top(0, 0, 16, 16));
         var face = new Image(Skins.Round) { name = "Ring", color = Palette.Yellow };
         Add(touches, card, Kit.Pressable(face, Toggle).Fill(-6, -6, -6, -6), Kit.Face(Farmer, PortraitForm.Round).Fill(4, 4, 4, 4), exclamationMark);
     }
 
-    /// <summary>What can be had at once has its button; what costs something only shows it when he is asked.</summary>
+    /// <summary>What can be had at once he gives; what costs something only shows its button when he is asked.</summary>
     void Toggle()
     {
+        if (claimButton.active)
+        {
+            OnClickClaim();
+            return;
+        }
         isOpen = !isOpen;
         Arrange();
     }
@@ -40,17 +45,23 @@ partial class QuestGiver
     void Arrange()
     {
         var inwards = rectTransform.anchoredPosition.X > 0 ? -1 : 1;
-        var (width, height) = hasRoomBeside ? (420, 138) : (256, 184);
+        var isFinished = claimButton.active;
+        var (width, height) = hasRoomBeside ? (420, isFinished ? 160 : 138) : (256, isFinished ? 218 : 184);
         if (hasRoomBeside) card.At(inwards * (rectTransform.sizeDelta.X + Gap), 26, width, height, inwards < 0 ? 1 : 0, 0.5f);
         else card.At(inwards * 16, -height - 4, width, height, 0.5f, 0);
         headerText.Top(12, hasRoomBeside ? 44 : 70, 20, 20);
         progressText.Top(hasRoomBeside ? 62 : 88, 46, 20, hasRoomBeside ? 178 : 20);
-        if (hasRoomBeside) rewardText.Top(62, 46, 250, 22);
-        else rewardText.Top(136, 34, 20, 22);
+        progressText.active = !isFinished;
+        if (hasRoomBeside) rewardText.Top(isFinished ? 74 : 62, 46, 250, 22);
+        else rewardText.Top(isFinished ? 170 : 136, 34, 20, 22);
+        claimButton.Top(hasRoomBeside ? 58 : 84, 84, 18, hasRoomBeside ? 180 : 18);
         // Nobody pays to be spared what he has done.
         skipButton.active = isOpen && questDb != null && !IsFinished();
         giveButton.active = isOpen && questDb is { } quest && QuestDb.GetSinkResourceType(quest.type) != null;
-        buttons.Top(height - 12, 0, 16, 16);
-        buttons.rectTransform.pivot = new(0.5f, 1);
+        // Over the lower edge they would lie under the bar: then they stand on the card.
+        var standsOn = card.rectTransform.center.Y - height / 2 - 2 * ButtonHeight < BottomPanel.Height + TrackPopup.Height - Screen.size.Y / 2;
+        if (standsOn) buttons.Bottom(height - 12, 0, 16, 16);
+        else buttons.Top(height - 12, 0, 16, 16);
+        buttons.rectTransform.pivot = new(0.5f, standsOn ? 0 : 1);
     }
 }

@@ -5,19 +5,25 @@ partial class RoadmapScreen
     /// <summary>None: <see cref="NoTrack"/>.</summary>
     int selectedButtonTrackId = NoTrack;
     TrackButton? lastSelectedTrackButton;
+    /// <summary>How many the player had ridden when he last looked at a road.</summary>
+    static int racesSeen;
 
-    /// <summary>Newcomers find the next track chosen. Others come back to where they were, or to what they have opened from there.</summary>
+    /// <summary>
+    /// The next track is chosen, so that a race is always one press away. Whoever comes from a race or from a team finds that one, or what he
+    /// has opened there.
+    /// </summary>
     void InitSelectionAndScroll(TrackButtonSimple topTrack, Widget? hint)
     {
         var subsequent = RuntimeStorage.GetBool(IS_SUBSEQUENT_ROADMAP_LAUNCH, false);
         var early = roadmap.isInitialRoadmap && roadmap.GetTrackByTrackNumber(EarlyTracks, false) is not { isCompleted: true };
+        var races = Player.instance.races_play + Player.instance.races_simulate;
+        var hasRaced = races != racesSeen;
+        racesSeen = races;
         TrackButton place = topTrack;
-        TrackButton? chosen = null;
-        if (subsequent && !early) place = LastSeen() ?? LastPlayed() ?? place;
-        var simulated = RuntimeStorage.GetInt(LAST_SIMULATED_TRACK, NoTrack);
-        if (!roadmap.isEvent && simulated == RuntimeStorage.GetInt(LAST_SELECTED_TRACK, -2)) chosen = justOpened ?? builder.GetTrackButton(simulated, false);
-        if (hint == null && (early || !subsequent)) chosen = topTrack;
-        builder.ShowAtOnce(hint as TrackButton ?? chosen ?? place, chosen == null ? 0 : TrackPopup.Height);
+        if (subsequent && !early) place = LastSeen() ?? justOpened ?? (hasRaced ? LastPlayed() : null) ?? place;
+        if (roadmap.isEvent && place.state == TrackState.Completed) place = topTrack;
+        var chosen = hint == null && place.state != TrackState.Locked ? place : null;
+        builder.ShowAtOnce(hint as TrackButton ?? place, chosen == null ? 0 : popup.covered);
         SelectTrack(chosen).Forget();
         if (hint != null) ShowHandHint(hint);
     }
@@ -85,11 +91,12 @@ partial class RoadmapScreen
     void ShowTrackDetail(TrackButton button)
     {
         // Below it are the popup, its tip and a little air.
-        const float Above = 330, Below = TrackPopup.Height + PopupGap + 66;
+        const float Above = 330;
+        var below = popup.covered + PopupGap + 66;
         var at = button.rectTransform;
         popup.Show(button.track, at);
-        scrollToHelper.rectTransform.anchoredPosition = at.anchoredPosition + new Vector2(0, (Above - Below) / 2);
-        scrollToHelper.rectTransform.sizeDelta = at.sizeDelta + new Vector2(0, Above + Below);
+        scrollToHelper.rectTransform.anchoredPosition = at.anchoredPosition + new Vector2(0, (Above - below) / 2);
+        scrollToHelper.rectTransform.sizeDelta = at.sizeDelta + new Vector2(0, Above + below);
         scroller.AnimateToItem(scrollToHelper.rectTransform, strategy: SmoothScrollToItem.Strategy.LeastEnergy);
     }
 

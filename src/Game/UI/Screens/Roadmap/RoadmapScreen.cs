@@ -4,7 +4,7 @@ namespace Game;
 public sealed partial class RoadmapScreen : UIScreen
 {
     public const string IS_SUBSEQUENT_ROADMAP_LAUNCH = "is_subsequent_roadmap_launch", LAST_SELECTED_TRACK = "last_selected_track",
-        TOP_UNLOCKED_TRACK = "rmp_top_unlock_track", LAST_SIMULATED_TRACK = "last_simulated_track_from_roadmap";
+        TOP_UNLOCKED_TRACK = "rmp_top_unlock_track";
     const int NoTrack = -1, EarlyTracks = 4;
     const float Pause = 0.5f;
 
@@ -21,6 +21,12 @@ public sealed partial class RoadmapScreen : UIScreen
     public static void Open() => ScreenManager.instance?.ActivateScreen(ScreenType.Roadmap);
     public static void Open(Roadmap roadmap) =>
         ScreenManager.instance?.ActivateScreen(ScreenType.Roadmap, IntentFlags.ClearTop, (PayloadKeys.ROADMAP_ID, roadmap.id_roadmap));
+    /// <summary>The one that can be raced now: the last one is on the map for some days after its end.</summary>
+    public static void OpenEvent()
+    {
+        if (Worldmap.instance.roadmaps.Find(static road => road.isEvent && road.IsVisible() && road.IsTimeValid()) is { } running) Open(running);
+        else Dialog.Show(Keys.Event_finished, Keys.New_event_start_soon, Keys.Ok).Forget();
+    }
     /// <summary>The first road, with a hand that points at the track to race.</summary>
     public static void OpenWithHint() =>
         ScreenManager.instance?.ActivateScreen(ScreenType.Roadmap, IntentFlags.ClearTop, (PayloadKeys.ROADMAP_TRACK_HINT, true), (PayloadKeys.ROADMAP_ID, Roadmap.INITIAL_ROADMAP_ID));

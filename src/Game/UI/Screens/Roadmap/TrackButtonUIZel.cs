@@ -1,3 +1,5 @@
+using SkiaSharp;
+
 namespace Game;
 
 /// <summary>On the roads of the country of Zel tracks are plain discs, with a picture where there is something to see.</summary>
@@ -6,15 +8,20 @@ public sealed class TrackButtonUIZel : TrackButtonUI
     public enum Type { Circle, Image }
 
     const float Disc = 120, ReadyDisc = 160;
+    /// <summary>Of the number, by the picture that it lies on.</summary>
+    static readonly Dictionary<string, SKColor> namedColorTable = new()
+    {
+        ["power"] = Palette.Yellow, ["medal-gold"] = Palette.White, ["trophy"] = Palette.White, ["event-token"] = Palette.White,
+    };
 
     public readonly Image image = new() { name = "Image", preserveAspect = true, takesTouches = false };
     public readonly Label mainText = new("", Lettering.Number) { align = TextAlign.Center, wraps = false, autoSize = true };
-    readonly Image ground = new() { name = "Ground" };
+    readonly Image ground = new() { name = "Ground" }, temporaryIcon = Kit.Icon("clock");
     readonly ScalarTween pulseTween;
 
     public TrackButtonUIZel()
     {
-        Add(ground.Fill(), image, mainText);
+        Add(ground.Fill(), image, mainText, temporaryIcon.At(10, 8, 52, 52, 1, 1));
         Add(pulseTween = Motion.Pulse(this));
         pulseTween.enabled = false;
     }
@@ -37,6 +44,9 @@ public sealed class TrackButtonUIZel : TrackButtonUI
         image.Fill(14, 10, 14, 34);
         mainText.text = string.IsNullOrEmpty(layout.text) ? $"{track.trackNumber}" : layout.text;
         mainText.style = Lettering.Number.On(look);
+        if ((isImage || track.isCompleted) && layout.image is { } picture && namedColorTable.TryGetValue(picture, out var color)) mainText.style = mainText.style.In(color);
+        // What it brings lasts only for some time.
+        temporaryIcon.active = track is SprintTrack { isFirstRewardClaimed: false, firstReward: { } reward } && reward.Exists(static item => item is TemporaryResource);
         if (image.active) mainText.Bottom(2, 40, 6, 6);
         else mainText.Fill(10, 10, 10, 16);
     }

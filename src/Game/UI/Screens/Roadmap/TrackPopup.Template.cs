@@ -32,8 +32,9 @@ partial class TrackPopup
         firstReward = Kit.Pressable(Inset(Skins.PurpleInset, firstRewardCaption = Caption(Look.Purple.lip), firstRewardText), OnClickFirstRewardInfo);
         panel.body.Add(new Box { name = "Rewards" }.Top(0, 92).With(new Row { gap = 18, stretch = true },
                 Inset(Skins.Inset, rewardCaption = Caption(Palette.Slate).Say(Keys.Per_race), rewardText).Flexible(), firstReward.Flexible(1.25f)),
+            // Each has its own place, whichever others there are: nobody who wants to race shall simulate.
             new Box { name = "Buttons" }.Bottom(0, 132).With(buttons, new Row { gap = 18, stretch = true },
-                multiSimulateButton.Sized(180, 0), simulateButton.Flexible(), playButton.Flexible(1.1f)));
+                Fixed(multiSimulateButton).Flexible(0.6f), Fixed(playButton).Flexible(), Fixed(simulateButton).Flexible(0.6f)));
         bubblePointer = new Image(Skins.PanelTip) { name = "Tip", takesTouches = false };
         // What is pressed beside its buttons is not the map.
         takesTouches = true;
@@ -50,6 +51,8 @@ partial class TrackPopup
         rewardText.style = Lettering.Number.Sized(isAlone ? 52 : 38);
         rewardCaption.style = rewardCaption.style.Sized(isAlone ? 32 : 26);
     }
+
+    static Box Fixed(Widget button) => new Box { name = "Place" }.With(button.Fill());
 
     static Label Caption(SKColor color) => Kit.Line(default, Lettering.Label.Sized(26).In(color));
 

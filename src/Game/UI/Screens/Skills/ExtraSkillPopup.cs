@@ -48,7 +48,8 @@ public sealed partial class ExtraSkillPopup : AbstractPopup
             string? reason = null;
             if (await inputGroup.Ask(() => ServerApi.instance!.BindExtraSkill(cyclist.id, drawn), why => reason = why ?? Keys.Unknown_error) == null)
             {
-                if (reason != null) await Dialog.ShowAlert(Keys.Info, reason, Keys.Ok);
+                if (reason == null) return;
+                await Dialog.ShowAlert(Keys.Info, reason, Keys.Ok);
                 if (reason == Keys.offer_is_over.Translate()) break;
                 continue;
             }

@@ -6,6 +6,8 @@ partial class RoadmapItem
     /// <summary>The ferry to the next island, which lies on the other side.</summary>
     static readonly Picture toRight = Islands.Route(bend: 150, new(16, 15), new(496, 295)), toLeft = Islands.Route(bend: 150, new(496, 15), new(16, 295));
 
+    /// <summary>What the last track of an event brings.</summary>
+    readonly Image promoImage = new() { name = "Promotion", preserveAspect = true, takesTouches = false };
     readonly Image route = new() { name = "Route", takesTouches = false }, island = new() { name = "Island" }, plate = new() { name = "Plate" };
     /// <summary>In the middle of a wide column.</summary>
     readonly Box land = new() { name = "Land" };
@@ -54,7 +56,8 @@ partial class RoadmapItem
         Put(plate, 500, isEvent ? 20 : 44, 496, isEvent ? 236 : 182);
         if (isNext) nameText.style = Lettering.Heading.Sized(54);
         line = isEvent ? 78 : 22;
-        nameText.Top(line, 58, 34, 24);
+        nameText.Top(line, 58, 34, isEvent ? 110 : 24);
+        if (isEvent) plate.Add(promoImage.At(-22, -Head - 6, 76, 76, 1, 1));
         line += 64;
 
         void Put(Widget part, float x, float y, float width, float height)
@@ -63,6 +66,8 @@ partial class RoadmapItem
             part.At(isRight ? -x : x, -y, width, height, isRight ? 1 : 0, 1);
         }
     }
+
+    void ShowPromotion() => promoImage.sprite = Icons.GetRimmed(roadmap.promo_img is { Length: > 0 } picture && Icons.Exists(picture) ? picture : "eventToken");
 
     /// <summary>What isn't open yet keeps its cup a secret.</summary>
     string? CupName()

@@ -23,7 +23,11 @@ public sealed partial class RoadmapItem : Button
         canBuyEarlyAccess = availability == Roadmap.Availability.NAStartTime && SellsEarlyAccess();
         Lay(isRight, isNext, across);
         nameText.text = roadmap.label.TryTranslate();
-        if (isEvent) ShowTime();
+        if (isEvent)
+        {
+            ShowTime();
+            ShowPromotion();
+        }
         SetStatusPanel();
         plate.Add(badge);
         badge.Get<BadgeAlertReceiver>()!.SubscribeToGroup(roadmap);

@@ -7,7 +7,7 @@ partial class CampScreen
     const int FirstTrackAfter = 4;
     static readonly TimeSpan patience = TimeSpan.FromMinutes(10);
 
-    PushButton raceButton;
+    public PushButton raceButton { get; private set; }
     TutorialHand? raceButtonTutorialHand;
     Routine? way;
 

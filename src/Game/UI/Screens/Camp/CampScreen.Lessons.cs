@@ -69,6 +69,6 @@ partial class CampScreen
         if (!isQuiet) yield return Wait.Until(static () => isQuiet);
         if (raceButtonTutorialHand.Exists() || ScreenManager.instance?.bottomPanel.GetButton(ScreenType.Roadmap) is not { } target) yield break;
         raceButtonTutorialHand = TutorialHand.InstantiateHand(target.transform, use: HandUse.Answer);
-        raceButtonTutorialHand.MoveToLocalTargetAndClick(target.transform.GetCenter(), repeat: false);
+        raceButtonTutorialHand.MoveToLocalTargetAndClick(target.transform.GetCenter());
     }
 }

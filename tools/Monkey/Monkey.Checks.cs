@@ -57,6 +57,12 @@ partial class Monkey
         List<string> way = [Sight.Where()];
         for (var i = 0; i < 60 && !IsAtRest; i++)
         {
+            // What works in the background gets real time.
+            for (var j = 0; j < 100 && LoadingBar.isShown; j++)
+            {
+                player.Play(0.1f);
+                Thread.Sleep(20);
+            }
             player.Press(Key.Escape);
             player.Play(1.5f);
             way.Add(Sight.Where());
@@ -66,6 +72,7 @@ partial class Monkey
         }
         for (var i = 0; i < 20 && !IsAtRest; i++) player.Play(0.5f);
         longestWay = Math.Max(longestWay, way.Count);
+        if (way.Count > LongWay) Tell($"the way home from {way[0]} takes {way.Count} presses", string.Join(" > ", way));
         if (IsAtRest) return;
         // Its reward has to be taken.
         if (way[^1] == "AfterSimulation")

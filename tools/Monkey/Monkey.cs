@@ -13,7 +13,7 @@ sealed record Wish(int seed, string age, string language, (int, int) size, strin
 /// <summary>Plays whatever can be touched, at random, and checks after every few steps what must always hold.</summary>
 sealed partial class Monkey(Wish wish)
 {
-    const int StepsBetweenChecks = 12, StepsBetweenRestarts = 48;
+    const int StepsBetweenChecks = 12, StepsBetweenRestarts = 48, LongWay = 13;
     static readonly string[] words =
     [
         "Ann", "", " ", "x", "Ünïcödé 🚴", "'; DROP TABLE--", "{\"a\":\"\\\"}", "<b>bold</b>", "0", "-1", "999999999999",

@@ -23,6 +23,7 @@ public static unsafe class Window
         (KeyboardKey.RightControl, Key.Control), (KeyboardKey.LeftSuper, Key.Control), (KeyboardKey.LeftAlt, Key.Alt),
     ];
     static Vector2 lastPointer;
+    static PointerShape shownPointer;
     static bool paused, closing, wantsOtherSize;
     static volatile bool asked;
 
@@ -87,6 +88,7 @@ public static unsafe class Window
             Input.hasFocus = Raylib.IsWindowFocused();
             PauseWhenHidden();
             Loop.Frame(passed);
+            ShowPointer();
             if (paused) Thread.Sleep(50);
             DrawFrame();
             if (frame == UnseenFrames) Speaker.Open();
@@ -115,6 +117,18 @@ public static unsafe class Window
         Raylib.ToggleBorderlessWindowed();
         MeasureScreen();
         fullScreenChanged?.Invoke();
+    }
+
+    static void ShowPointer()
+    {
+        if (Pointer.shape == shownPointer) return;
+        shownPointer = Pointer.shape;
+        Raylib.SetMouseCursor(shownPointer switch
+        {
+            PointerShape.Hand => MouseCursor.PointingHand,
+            PointerShape.Text => MouseCursor.IBeam,
+            _ => MouseCursor.Default,
+        });
     }
 
     static void AskToClose(PosixSignalContext signal) => signal.Cancel = asked = true;

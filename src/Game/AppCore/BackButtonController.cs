@@ -89,6 +89,8 @@ public class BackButtonController : Component
         foreach (var button in Scenes.active.FindAll<PushButton>().Concat(Scenes.persistent.FindAll<PushButton>()))
         {
             if (!button.isActiveAndEnabled || button.look != Look.Green || button.greyed || !button.IsInteractable() || !IsOnTop(button)) continue;
+            // Nobody buys by a key that he hit to close something.
+            if (button.text.Contains(Store.Currency) || button.sceneObject.FindAbove<OfferBanner>() != null) continue;
             var size = button.rectTransform.size.X * button.rectTransform.size.Y;
             if (size >= largest) (found, largest) = (size > largest ? button : null, size);
         }

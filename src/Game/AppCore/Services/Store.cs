@@ -8,6 +8,7 @@ namespace Game;
 /// </summary>
 public static class Store
 {
+    public const string Currency = "€";
     const string Explained = "store_explained";
 
     /// <summary>Empty for what the store doesn't sell.</summary>
@@ -17,7 +18,7 @@ public static class Store
     public static string InEuros(decimal price, int digits = 2)
     {
         var format = (NumberFormatInfo)NumberFormatInfo.CurrentInfo.Clone();
-        format.CurrencySymbol = "€";
+        format.CurrencySymbol = Currency;
         return price.ToString($"C{digits}", format).Replace(' ', Formatting.NBSP);
     }
 

@@ -15,6 +15,7 @@ partial class RoadmapScreen
         (gridPosition, showTopPanel, showBottomPanel) = ((place.column, place.row), true, true);
         builder = Template.Make<RoadmapBuilder>();
         popup = Template.Make<TrackPopup>();
+        popup.Add(new BackKey(ClearSelection));
         worldmapButton = Kit.IconButton("globe", null);
         FeatureButton.On(worldmapButton, worldmapAvailability, GoToWorldmap);
         builder.completedTracksText = Kit.Chip("finish", framed: true);

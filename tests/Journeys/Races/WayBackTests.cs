@@ -63,8 +63,10 @@ public sealed class WayBackTests : IDisposable
         player.Open(ScreenType.Camp);
         RoadmapScreen.Open(Worldmap.instance.roadmaps.Find(static road => road.isEvent && road.IsAvailable())!);
         Arrive<RoadmapScreen>();
-        var track = road.builder.trackButtons[0].track;
-        player.Tap("Play");
+        var stone = road.builder.trackButtons[0];
+        var track = stone.track;
+        player.Tap(stone);
+        player.Tap(stone);
         Arrive<PreplayScreen>();
         Simulate();
         player.Tap("Claim");

@@ -14,6 +14,7 @@ using Localization;
 //     --tap "Improve skills"  before the picture, as often as needed    window             with the 3D world, slower
 //     screen Race window --after 40        a race, ridden by the computer                 --with track=5       its number on the first road
 //     --in de  --size 1280x720  --after 2  --beside PICTURE             covered            also tells which texts something lies over
+//                                                                  small              ... and which have fewer than 11 pixels
 // dotnet run --project tools/Pictures -- screens "Popups/*" --in de  all that match as "screen" shows them, eight on a sheet
 // dotnet run --project tools/Pictures -- show NAME                 opens the template or scene in a window
 // dotnet run --project tools/Pictures -- icon                       draws the program's icon anew, into src/Tarnwheel
@@ -67,6 +68,7 @@ SkiaSharp.SKImage TakeScreen() => new ScreenPicture
     isNew = Option("--as") == "new",
     isInWindow = args.Contains("window"),
     tellsCovered = args.Contains("covered"),
+    tellsSmall = args.Contains("small"),
     with = Options("--with").Select(static pair => pair.Split('=', 2)).ToDictionary(static pair => pair[0], static pair => pair[1]),
     taps = Options("--tap"),
 }.Take();

@@ -194,13 +194,13 @@ sealed unsafe class WorldShader : IDisposable
         #elif defined(SKY)
             seen = vec4(texture(picture, vec2(place.x, clamp(place.y, 0.002, 0.998))).rgb, 1.0);
         #elif defined(SOFTEN)
-            // Where brightness changes, a pixel takes something of those at its corners, and nowhere else.
+            // Where brightness changes, a pixel takes something of its neighbours, and nowhere else.
             // Single pixels are much cheaper than smooth samples where the processor draws, and green tells enough.
             ivec2 at = clamp(ivec2(gl_FragCoord.xy), ivec2(1), textureSize(picture, 0) - 2);
             #define NEAR(x, y) texelFetch(picture, at + ivec2(x, y), 0).rgb
-            vec3 here = NEAR(0, 0), a = NEAR(-1, -1), b = NEAR(1, -1), c = NEAR(-1, 1), d = NEAR(1, 1);
+            vec3 here = NEAR(0, 0), a = NEAR(-1, 0), b = NEAR(1, 0), c = NEAR(0, -1), d = NEAR(0, 1);
             float least = min(min(a.g, b.g), min(c.g, d.g)), most = max(max(a.g, b.g), max(c.g, d.g));
-            seen = vec4(most - least < max(0.03, most * 0.10) ? here : here * 0.44 + (a + b + c + d) * 0.14, 1.0);
+            seen = vec4(most - least < max(0.03, most * 0.10) ? here : here * 0.4 + (a + b + c + d) * 0.15, 1.0);
         #elif defined(RUSH)
             vec2 d = place - vec2(0.55, 0.50);
             float rush = paint[0].x * smoothstep(0.20, 0.62, length(d * vec2(0.72, 1.0))) * mix(1.0, 0.45, smoothstep(0.55, 0.75, place.y));

@@ -11,6 +11,9 @@ public static partial class Localizer
     public static readonly IReadOnlyList<TagTextPair> defaultTags =
         [("{b}", "<b>"), ("{/b}", "</b>"), ("{i}", "<i>"), ("{/i}", "</i>"), ("{br}", "\n"), ("{ul}", "•")];
 
+    /// <summary>So are the English texts; "en" alone would write dates as in America.</summary>
+    const string British = "en-GB";
+
     static readonly ConcurrentDictionary<string, Regex?> patterns = new();
 
     /// <summary>After the current language changed. Texts are never kept, so whoever shows one asks again.</summary>
@@ -57,7 +60,7 @@ public static partial class Localizer
         try
         {
             var own = CultureInfo.InstalledUICulture;
-            CultureInfo.DefaultThreadCurrentCulture = own.TwoLetterISOLanguageName == languageCode ? own : CultureInfo.GetCultureInfo(languageCode);
+            CultureInfo.DefaultThreadCurrentCulture = own.TwoLetterISOLanguageName == languageCode ? own : CultureInfo.GetCultureInfo(languageCode == "en" ? British : languageCode);
         }
         catch (CultureNotFoundException)
         {

@@ -16,6 +16,9 @@ public static class LanguagePacks
     /// <summary>Languages of devices with the game's language for each.</summary>
     public static IReadOnlyDictionary<string, string> deviceLanguages { get; } = ReadTexts("Names/devices");
 
+    /// <summary>Legal pages, by their keys, also for languages that the game itself doesn't speak.</summary>
+    public static IReadOnlyDictionary<string, string> GetLegalPages(string code) => ReadTexts($"Legal/{code}.txt");
+
     public static Language? Get(string code) => packs.GetOrAdd(code, made => new(() => Make(made))).Value;
 
     static Language? Make(string code)

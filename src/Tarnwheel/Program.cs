@@ -3,7 +3,15 @@ using Engine;
 using Game;
 using Modules.GraphQL;
 
-Requirements.Check();
+Requirements.FindCultures();
+if (!Requirements.CanSave())
+{
+    Window.Open("Tarnwheel");
+    Stage.ShowInWindow();
+    GameStart.SayNoPlace();
+    Window.Run();
+    return 1;
+}
 
 // Opening its file takes the server a moment, in which the window comes up.
 var server = ConnectServer();
@@ -17,6 +25,7 @@ Stage.ShowInWindow();
 GameStart.Boot();
 Window.Run();
 server.Dispose();
+return 0;
 
 // The backend works in this process, unless the settings name another one.
 static HttpMessageHandler ConnectServer()

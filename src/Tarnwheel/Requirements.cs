@@ -6,13 +6,10 @@ static class Requirements
 {
     const int OldestCultures = 50, NewestCultures = 120;
 
-    public static void Check()
+    /// <summary>The runtime would end the program at the first number. So numbers are written in one way for all languages.</summary>
+    public static void FindCultures()
     {
-        // The runtime would end the program at the first number. So numbers are written in one way for all languages.
         if (OperatingSystem.IsLinux() && !HasCultures()) AppContext.SetSwitch("System.Globalization.Invariant", true);
-        if (FindTrouble() is not { } trouble) return;
-        Console.Error.WriteLine($"Tarnwheel can't save in {Device.dataFolder}: {trouble} Set TARNWHEEL_DATA to a folder of your own.");
-        Environment.Exit(1);
     }
 
     /// <summary>Its name ends with a version that nobody knows beforehand.</summary>
@@ -23,17 +20,19 @@ static class Requirements
         return NativeLibrary.TryLoad("libicuuc.so", out _);
     }
 
-    static string? FindTrouble()
+    /// <summary>Says why, where there is a console.</summary>
+    public static bool CanSave()
     {
         try
         {
             Directory.CreateDirectory(Device.dataFolder);
             using var probe = new FileStream(Path.Combine(Device.dataFolder, $".{Environment.ProcessId}"), FileMode.Create, FileAccess.Write, FileShare.None, 1, FileOptions.DeleteOnClose);
-            return null;
+            return true;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            return error.Message;
+            Console.Error.WriteLine($"Tarnwheel can't save in {Device.dataFolder}: {error.Message} Set TARNWHEEL_DATA to a folder of your own.");
+            return false;
         }
     }
 }

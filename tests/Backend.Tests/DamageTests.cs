@@ -23,6 +23,7 @@ public class DamageTests
         ["the name of a member"] = bytes => Overwrite(bytes, "\"gold\":", [.. "\"golf\":"u8]),
         ["a digit"] = bytes => Overwrite(bytes, "\"gold\":", [.. "\"gold\":9"u8]),
         ["the name of the table"] = bytes => Overwrite(bytes, "documents", [.. "dokuments"u8]),
+        ["a column that only a login needs"] = bytes => Overwrite(bytes, "user text not null, made", [.. "Jser"u8]),
         ["the format"] = bytes => Overwrite(bytes, "SQLite format 3", [.. "SQLite format 3\0\x10\0\x09\x09"u8]),
     };
 
@@ -57,6 +58,17 @@ public class DamageTests
         Assert.Contains((await client.api.GetInboxDefs())!, letter => letter.message.Contains("damaged"));
         var kept = folder.files.Where(name => name.Contains("damaged")).Select(name => File.ReadAllText(folder.File(name)));
         Assert.Equal(["its copy", "the game"], kept.Order());
+    }
+
+    /// <summary>It was killed before it had made its tables.</summary>
+    [Fact]
+    public async Task AFirstStartThatWasCutOffIsNoDamage()
+    {
+        using var folder = new TemporaryFolder();
+        await File.WriteAllBytesAsync(folder.File("backend.db"), [], cancel);
+        using var client = new Client(folder.File("backend.db"));
+        await client.Register();
+        Assert.Empty(client.problems);
     }
 
     /// <summary>Any byte of the file may be the bad one.</summary>

@@ -50,6 +50,21 @@ public class StateTests
         Assert.NotNull((await second.api.GetGameStatus("1", "1", null)).status);
     }
 
+    /// <summary>A double click too many, at the very first start.</summary>
+    [Fact]
+    public async Task TwoStartsAtOnceBeginOneGame()
+    {
+        for (var round = 0; round < 20; round++)
+        {
+            using var folder = new TemporaryFolder();
+            BackendServer[] servers = [new(new() { file = folder.File("backend.db") }), new(new() { file = folder.File("backend.db") })];
+            var answers = await Task.WhenAll(servers.Select(static server => server.Answer("""{"query":"query { getGameStatus { time } }"}""", null)));
+            Assert.Single(answers, static answer => System.Text.Encoding.UTF8.GetString(answer).Contains(Keys.save_in_use));
+            foreach (var server in servers) server.Dispose();
+            Assert.DoesNotContain(folder.files, static name => name.Contains("damaged"));
+        }
+    }
+
     /// <summary>A server in a process of its own, killed while it answers.</summary>
     [Fact]
     public async Task AKilledServerHasAllThatItAnswered()

@@ -139,6 +139,68 @@ public sealed partial class StartTests
         Assert.Equal(before, Wealth);
     }
 
+    /// <summary>That it is all that one needs to keep is a promise.</summary>
+    [Fact]
+    public void TheSavedGameAloneBringsItsPlayerToAnotherMachine()
+    {
+        using var player = GamePlayer.Returning().Start();
+        player.WaitForHome();
+        var before = Wealth;
+        player.Close();
+        foreach (var folder in Directory.GetDirectories(player.folder)) Directory.Delete(folder, recursive: true);
+        foreach (var file in Directory.GetFiles(player.folder).Where(static file => !file.EndsWith("backend.db", StringComparison.Ordinal))) File.Delete(file);
+        player.Start();
+        player.Until(() =>
+        {
+            player.TryTap("Skip", "Accept");
+            return GamePlayer.IsHome;
+        });
+        Assert.Equal(before, Wealth);
+    }
+
+    [Fact]
+    public void AfterACrashTheGameDoesNotGoOnWithoutASession()
+    {
+        using var player = GamePlayer.Returning().Start();
+        player.WaitForHome();
+        SceneLoader.Load(SceneLoader.crash, showLoading: false).Forget();
+        player.line.edit = static (request, answer) => request.Contains("startSession") ? """{"data":{"startSession":null}}""" : answer;
+        player.Tap("Restart");
+        player.WaitFor("Try again");
+        player.line.edit = null;
+        player.Tap("Try again");
+        player.WaitForHome();
+    }
+
+    /// <summary>After the twelfth track. The answer holds for good, and can be taken back.</summary>
+    [Fact]
+    public void ThePlayerIsAskedOnceWhetherTheSystemMayTellHim()
+    {
+        using var player = GamePlayer.Returning().Start();
+        player.WaitForHome();
+        Assert.False(SettingsPopup.IsPushNotificationAvailable);
+        PermissionPopup.Show(PermissionPopup.PermissionType.PushNotifications).Forget();
+        player.Tap("Yes");
+        player.Restart();
+        player.WaitForHome();
+        Assert.True(SettingsPopup.IsPushNotificationAvailable && Modules.PushNotificationsService.instance.notificationsAllowed);
+        Assert.False(PermissionPopup.ShouldShow(PermissionPopup.PermissionType.PushNotifications));
+    }
+
+    /// <summary>Nothing of the game that he leaves goes on without him.</summary>
+    [Fact]
+    public void WhoSignsOutLeavesNoErrors()
+    {
+        using var player = GamePlayer.Returning().Start();
+        player.WaitForHome();
+        Login.Logout(showLoading: true);
+        // A league ends, and it is time for new sponsors.
+        player.MoveClock(TimeSpan.FromHours(30));
+        player.WaitForHome();
+        player.Play(2);
+        Assert.Empty(player.errors);
+    }
+
     /// <summary>The server doesn't know the device for once. Its secret is the only one.</summary>
     [Fact]
     public void ARefusedLoginLosesNobody()
@@ -200,6 +262,7 @@ public sealed partial class StartTests
 
         // As another machine would look to the same server.
         player.Close();
+        player.isServerShared = true;
         Directory.Delete(Path.Combine(player.folder, "StoredData"), recursive: true);
         File.Delete(Path.Combine(player.folder, "preferences.json"));
         player.Start();

@@ -18,6 +18,10 @@ static class Eyes
         .Where(static seen => seen.size is > 1 and < Smallest || seen.label.autoSize && seen.label.isOverflowing)
         .Select(static seen => $"{seen.size:0.#}{(seen.label.isOverflowing ? " cut" : "")}: {seen.label.text}").Distinct();
 
+    /// <summary>Texts with letters of fewer pixels than that.</summary>
+    public static IEnumerable<string> SmallerThan(float pixels) => Widgets().OfType<Label>().Select(static label => (label.text, size: DrawnSize(label) * Screen.scale))
+        .Where(seen => seen.size > 1 && seen.size < pixels).Select(static seen => $"{seen.size:0.#} px: {seen.text}").Distinct();
+
     /// <summary>Of the smallest letter, in units of the canvas, however its card is scaled.</summary>
     static float DrawnSize(Label label)
     {

@@ -34,9 +34,6 @@ static class Expected
     /// <summary>Achievements are paid before they are shown, one after the other.</summary>
     static bool IsGain(string change) => change.StartsWith("user.") && Numbers(change) is var (was, now) && now > was;
 
-    /// <summary>Nobody may have less after a start.</summary>
-    public static bool IsLoss(string change) => change.EndsWith("> -") || Numbers(change) is var (was, now) && now < was;
-
     static (int was, int now)? Numbers(string change) =>
         change.Split(": ", 2)[1].Split(" > ") is [var was, var now] && int.TryParse(was, out var a) && int.TryParse(now, out var b) ? (a, b) : null;
 }

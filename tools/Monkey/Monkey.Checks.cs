@@ -57,6 +57,12 @@ partial class Monkey
         List<string> way = [Sight.Where()];
         for (var i = 0; i < 60 && !IsAtRest; i++)
         {
+            // What works in the background gets real time.
+            for (var j = 0; j < 100 && LoadingBar.isShown; j++)
+            {
+                player.Play(0.1f);
+                Thread.Sleep(20);
+            }
             player.Press(Key.Escape);
             player.Play(1.5f);
             way.Add(Sight.Where());
@@ -66,6 +72,8 @@ partial class Monkey
         }
         for (var i = 0; i < 20 && !IsAtRest; i++) player.Play(0.5f);
         longestWay = Math.Max(longestWay, way.Count);
+        // What comes by itself is no part of the way.
+        if (way.Count(static place => !place.Contains("Popup")) > LongWay) Tell($"the way home from {way[0]} takes {way.Count} presses", string.Join(" > ", way));
         if (IsAtRest) return;
         // Its reward has to be taken.
         if (way[^1] == "AfterSimulation")
@@ -157,11 +165,6 @@ partial class Monkey
         var changes = Snapshot.Differences(before, after);
         changes.RemoveAll(change => Expected.IsChange(change, hasMovedClock));
         hasMovedClock = false;
-        // A visitor's gift in the camp whose report got lost can be had again.
-        if (wish.net == "lossy" || hasLostSomething)
-            changes.RemoveAll(static change => change.StartsWith("user.camp_items") || change.StartsWith("user.gold") || change.StartsWith("user.earn"));
-        hasLostSomething = false;
-        if (wish.net == "lossy") changes.RemoveAll(static change => !Expected.IsLoss(change));
         if (changes.Count > 0)
             Tell($"not the same after a {(kills ? "kill" : "restart")}: {string.Join("; ", changes.Take(4).Select(static line => Regex.Replace(line, @"\d{3,}", "#")))}", string.Join("\n", changes));
         CheckLog();

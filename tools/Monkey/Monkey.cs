@@ -13,7 +13,7 @@ sealed record Wish(int seed, string age, string language, (int, int) size, strin
 /// <summary>Plays whatever can be touched, at random, and checks after every few steps what must always hold.</summary>
 sealed partial class Monkey(Wish wish)
 {
-    const int StepsBetweenChecks = 12, StepsBetweenRestarts = 48;
+    const int StepsBetweenChecks = 12, StepsBetweenRestarts = 48, LongWay = 13;
     static readonly string[] words =
     [
         "Ann", "", " ", "x", "Ünïcödé 🚴", "'; DROP TABLE--", "{\"a\":\"\\\"}", "<b>bold</b>", "0", "-1", "999999999999",
@@ -31,7 +31,7 @@ sealed partial class Monkey(Wish wish)
     readonly List<string> log = [];
     GamePlayer player = null!;
     int said, riddenSteps;
-    bool hasMovedClock, hasLostSomething;
+    bool hasMovedClock;
     int isCutNow = -100;
     public static int taps, findings, longestWay;
     /// <summary>Where it was how often.</summary>
@@ -240,7 +240,6 @@ sealed partial class Monkey(Wish wish)
                 player.Play(3);
                 player.line.isCut = false;
                 isCutNow = steps.Count;
-                hasLostSomething = true;
                 break;
         }
     }

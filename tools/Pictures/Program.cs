@@ -14,8 +14,10 @@ using Localization;
 //     --tap "Improve skills"  before the picture, as often as needed    window             with the 3D world, slower
 //     screen Race window --after 40        a race, ridden by the computer                 --with track=5       its number on the first road
 //     --in de  --size 1280x720  --after 2  --beside PICTURE             covered            also tells which texts something lies over
+//                                                                  small              ... and which have fewer than 11 pixels
 // dotnet run --project tools/Pictures -- screens "Popups/*" --in de  all that match as "screen" shows them, eight on a sheet
 // dotnet run --project tools/Pictures -- show NAME                 opens the template or scene in a window
+// dotnet run --project tools/Pictures -- icon                       draws the program's icon anew, into src/Tarnwheel
 // dotnet run --project tools/Pictures -- "Popups/*" [--to FILE]    all that match, small, on one sheet
 
 // What a picture's player does is no part of anybody's saved game.
@@ -40,6 +42,7 @@ var file = Option("--to") ?? $"{name.Replace('/', '-').Replace("*", "all")}-{wid
 
 if ((Option("--in") ?? Option("--language")) is { } language) Localizer.SetLanguage(EmbeddedLanguages.Get(language));
 
+if (name == "icon") return AppIcon.Write("src/Tarnwheel");
 if (name == "play") return PlayNow.Run(args.ElementAtOrDefault(1) ?? "");
 if (name == "road") return RoadPicture.Take(args[1], int.Parse(Option("--won") ?? "0"), args.Contains("chosen"), width, height, file);
 if (name == "screens") return AllScreens.Take([.. known.Where(key => FileSystemName.MatchesSimpleExpression(args[1], key))], args[2..], Option("--to") ?? "screens");
@@ -65,6 +68,7 @@ SkiaSharp.SKImage TakeScreen() => new ScreenPicture
     isNew = Option("--as") == "new",
     isInWindow = args.Contains("window"),
     tellsCovered = args.Contains("covered"),
+    tellsSmall = args.Contains("small"),
     with = Options("--with").Select(static pair => pair.Split('=', 2)).ToDictionary(static pair => pair[0], static pair => pair[1]),
     taps = Options("--tap"),
 }.Take();

@@ -21,6 +21,8 @@ sealed class ScreenPicture
     public bool isInWindow { get; init; }
     /// <summary>Tells which texts something lies over.</summary>
     public bool tellsCovered { get; init; }
+    /// <summary>Tells which texts are too small to be read with ease.</summary>
+    public bool tellsSmall { get; init; }
     public IReadOnlyDictionary<string, string> with { get; init; } = new Dictionary<string, string>();
     /// <summary>Texts or names of what is tapped first, one after the other.</summary>
     public IReadOnlyList<string> taps { get; init; } = [];
@@ -152,6 +154,8 @@ sealed class ScreenPicture
         using var canvas = CanvasSurface.InMemory(width, height);
         Stage.DrawFrame(canvas);
         var picture = canvas.Snapshot();
+        if (tellsSmall)
+            foreach (var text in Eyes.SmallerThan(10.95f)) Console.WriteLine($"  {text}");
         if (tellsCovered)
             foreach (var text in Covered.Texts(width, height)) Console.WriteLine($"  {text}");
         return picture;

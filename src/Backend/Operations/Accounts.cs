@@ -28,10 +28,17 @@ partial class Operations
             if (!store.accounts.IsProof(googlePlayGamesUserId, authCode)) throw new Refusal("This games account can't be confirmed.");
             return LogIn(known, store.accounts.NewSecret(known));
         }
-        var registered = Register();
+        var registered = FindOwner(googlePlayGamesUserId) is { } owner ? LogIn(owner, store.accounts.NewSecret(owner)) : Register();
         store.accounts.SetGamesAccount(registered.user_id, googlePlayGamesUserId, authCode);
         return registered;
     }
+
+    /// <summary>
+    /// A saved game whose machine was never here has come from another one, or has lost the game's small files. Whoever brings it
+    /// is the one who played it. Who has deleted his player begins anew.
+    /// </summary>
+    string? FindOwner(string gamesAccount) =>
+        server.isInsideGame && !store.accounts.KnowsGamesAccount(gamesAccount) ? store.accounts.FindLastPlayer() : null;
 
     [Mutation(open = true)]
     RegisterLoginResponse LoginDevice(string deviceSecret) =>

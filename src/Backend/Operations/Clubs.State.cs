@@ -41,6 +41,7 @@ partial class Operations
     ClubDb Refresh(ClubData data)
     {
         var club = data.club;
+        if (data.motto != null && club.description == data.motto) club.description = data.motto = InWords(others.Motto(club.id));
         StartTasks(data);
         club.clubMembers!.RemoveAll(member => (member.user = Person(member.user_id)!) == null);
         Welcome(data);
@@ -180,7 +181,7 @@ partial class Operations
         var copy = RecordJson.Read<ClubDb>(RecordJson.Write(simulated))!;
         copy.description = InWords(others.Motto(id));
         Equip(copy);
-        var data = new ClubData { club = copy, since = now, settledRound = rounds.LastEnded(now) };
+        var data = new ClubData { club = copy, motto = copy.description, since = now, settledRound = rounds.LastEnded(now) };
         store.clubs.Add($"{id}", data);
         ForgetClubs();
         Refresh(data);

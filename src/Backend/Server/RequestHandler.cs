@@ -17,12 +17,14 @@ sealed class RequestHandler : IDisposable
     public GameContent content => loading.GetAwaiter().GetResult();
     public Others others => field ??= new(content);
     public Random random { get; }
+    public bool isInsideGame { get; }
     /// <summary>The file was damaged while it was open: it must be opened anew.</summary>
     public bool isBroken { get; private set; }
 
     public RequestHandler(ServerOptions options, Action<string> report)
     {
         this.report = report;
+        isInsideGame = options.isInsideGame;
         // Meanwhile the file opens.
         Task.Run(static () => (Operation.all, RequestText.Read("query { getGameStatus { time } }")));
         store = Rescue.Open(options.file);

@@ -19,6 +19,12 @@ sealed class Accounts(SqliteConnection file)
     public string? FindByEmail(string email) => Find("select user from accounts where email = $1", email);
     public string? FindByName(string name) => Find("select user from accounts where name = $1", name);
 
+    /// <summary>Also one whose player was deleted since.</summary>
+    public bool KnowsGamesAccount(string id) => Find("select id from games_proofs where id = $1", id) != null;
+
+    /// <summary>Null before the first one.</summary>
+    public string? FindLastPlayer() => Find("select user from tokens where user in (select user from accounts) order by made desc limit 1");
+
     public LinkedAccounts LinkedAccounts(string user)
     {
         var games = Find("select games_account from accounts where user = $1", user);

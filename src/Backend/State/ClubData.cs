@@ -11,6 +11,8 @@ public sealed class ClubData : IJsonOnSerializing, IJsonOnSerialized
     public ClubDb club = new();
     public bool isFounded;
     public DateTime since;
+    /// <summary>What the club says of itself, as long as no player has written something else: it follows his language.</summary>
+    public string? motto;
     /// <summary>Written by players, or about them.</summary>
     public List<ClubChatMessageDb> messages = [];
     public List<ClubChatMessageDb> pinned = [];

@@ -11,18 +11,32 @@ static class Rescue
     public static Store Open(string? file)
     {
         if (file == null) return new(null);
-        var copy = Store.CopyOf(file);
-        if (!File.Exists(file) && !File.Exists(copy)) return new(file);
-        if (File.Exists(file) && TryOpen(file) is { } store) return store;
-        var keptAs = SetAside(file);
-        return OpenCopy(file, copy, keptAs) ?? new(file, new(DateTime.UtcNow, keptAs, copyTime: null));
+        var hold = Store.Hold(file);
+        try
+        {
+            return Open(file, hold);
+        }
+        catch
+        {
+            hold.Dispose();
+            throw;
+        }
     }
 
-    static Store? TryOpen(string file, Damage? before = null)
+    static Store Open(string file, IDisposable hold)
+    {
+        var copy = Store.CopyOf(file);
+        if (!File.Exists(file) && !File.Exists(copy)) return new(file, hold: hold);
+        if (File.Exists(file) && TryOpen(file, hold) is { } store) return store;
+        var keptAs = SetAside(file);
+        return OpenCopy(file, copy, keptAs, hold) ?? new(file, new(DateTime.UtcNow, keptAs, copyTime: null), hold);
+    }
+
+    static Store? TryOpen(string file, IDisposable hold, Damage? before = null)
     {
         try
         {
-            return new(file, before);
+            return new(file, before, hold);
         }
         catch (SqliteException error) when (Damage.IsMeantBy(error))
         {
@@ -31,13 +45,13 @@ static class Rescue
     }
 
     /// <summary>The copy stays where it is, until a player has come home with what was made of it.</summary>
-    static Store? OpenCopy(string file, string copy, string? keptAs)
+    static Store? OpenCopy(string file, string copy, string? keptAs, IDisposable hold)
     {
         if (!File.Exists(copy)) return null;
         var half = $"{file}.new";
         File.Copy(copy, half, overwrite: true);
         File.Move(half, file);
-        if (TryOpen(file, new(DateTime.UtcNow, keptAs, File.GetLastWriteTimeUtc(copy))) is { } store) return store;
+        if (TryOpen(file, hold, new(DateTime.UtcNow, keptAs, File.GetLastWriteTimeUtc(copy))) is { } store) return store;
         foreach (var end in ends) File.Delete(file + end);
         SetAside(copy);
         return null;

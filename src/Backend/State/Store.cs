@@ -12,9 +12,25 @@ namespace Backend;
 sealed class Store : IDisposable
 {
     const int Busy = 5;
+    /// <summary>All at once: whoever is killed at the very first start leaves a file with all of them, or with none.</summary>
+    const string tables = """
+        begin;
+        create table if not exists documents (kind text, id text, json blob not null, sum integer, primary key (kind, id)) without rowid;
+        create table if not exists accounts (user text primary key, name text unique collate nocase, password text,
+            email text unique collate nocase, games_account text unique) without rowid;
+        create table if not exists devices (secret blob primary key, user text not null) without rowid;
+        create table if not exists games_proofs (id text primary key, proof blob not null) without rowid;
+        create table if not exists tokens (hash blob primary key, user text not null, made integer not null) without rowid;
+        create table if not exists clock (id integer primary key, last integer not null, days integer not null);
+        create table if not exists sums (id integer primary key, sum integer not null);
+        create table if not exists answers (number integer primary key, id text not null, answer blob not null);
+        create table if not exists damage (id integer primary key, time integer not null, kept_as text, copy_time integer);
+        commit;
+        """;
     static readonly TimeSpan betweenCopies = TimeSpan.FromMinutes(10);
     readonly string? file;
     readonly SqliteConnection connection;
+    readonly IDisposable? hold;
     readonly Stopwatch sinceCopy = Stopwatch.StartNew();
     long changesInCopy;
 
@@ -30,9 +46,11 @@ sealed class Store : IDisposable
     public bool isServed { get; set; }
 
     /// <summary>Reads everything once: what can't be read now could never be served.</summary>
-    public Store(string? file, Damage? damage = null)
+    /// <param name="hold">Keeps the file for this server; see <see cref="Hold"/>.</param>
+    public Store(string? file, Damage? damage = null, IDisposable? hold = null)
     {
         this.file = file;
+        this.hold = hold;
         connection = Open(file);
         try
         {
@@ -47,6 +65,11 @@ sealed class Store : IDisposable
             if (damage != null) Note(damage);
             this.damage = damage ?? FindDamage();
         }
+        catch (Exception error) when (error is ArgumentException or InvalidOperationException or InvalidCastException or FormatException or OverflowException)
+        {
+            connection.Dispose();
+            throw Damage.Found($"It holds what was never written: {error.Message}");
+        }
         catch
         {
             connection.Dispose();
@@ -55,6 +78,24 @@ sealed class Store : IDisposable
     }
 
     public static string CopyOf(string file) => $"{file}.copy";
+
+    /// <summary>
+    /// Whoever looks at the file, puts it aside or brings it back must be alone with it. The database itself is only locked from
+    /// its first change on. The system gives it back even when the program is killed.
+    /// </summary>
+    public static IDisposable Hold(string file)
+    {
+        var name = $"{file}.lock";
+        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
+        try
+        {
+            return new FileStream(name, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+        }
+        catch (IOException error) when (File.Exists(name))
+        {
+            throw new IOException(Keys.save_in_use, error);
+        }
+    }
 
     /// <summary>For quiet moments: it takes some milliseconds.</summary>
     public void KeepCopy(bool now = false)
@@ -95,21 +136,11 @@ sealed class Store : IDisposable
                 pragma synchronous = full;
                 """);
             if (!isNew) Check(connection);
-            Execute(connection, """
-                create table if not exists documents (kind text, id text, json blob not null, sum integer, primary key (kind, id)) without rowid;
-                create table if not exists accounts (user text primary key, name text unique collate nocase, password text,
-                    email text unique collate nocase, games_account text unique) without rowid;
-                create table if not exists devices (secret blob primary key, user text not null) without rowid;
-                create table if not exists games_proofs (id text primary key, proof blob not null) without rowid;
-                create table if not exists tokens (hash blob primary key, user text not null, made integer not null) without rowid;
-                create table if not exists clock (id integer primary key, last integer not null, days integer not null);
-                create table if not exists sums (id integer primary key, sum integer not null);
-                create table if not exists answers (number integer primary key, id text not null, answer blob not null);
-                create table if not exists damage (id integer primary key, time integer not null, kept_as text, copy_time integer);
-                """);
+            Execute(connection, tables);
             // Files of the first versions have no sums.
             if (Number(connection, "select count(*) from pragma_table_info('documents') where name = 'sum'") == 0)
                 Execute(connection, "alter table documents add column sum integer");
+            if (!isNew) CheckShape(connection);
             return connection;
         }
         catch (SqliteException error) when (error.SqliteErrorCode == Busy)
@@ -138,9 +169,38 @@ sealed class Store : IDisposable
         using var check = connection.CreateCommand();
         check.CommandText = "pragma quick_check(1)";
         if (check.ExecuteScalar() as string is { } found and not "ok") throw Damage.Found(found);
-        if (Number(connection, "select count(*) from sqlite_schema where name = 'documents'") == 0) throw Damage.Found("It holds no game.");
+        if (!HasGame(connection)) throw Damage.Found("It holds no game.");
         if (raw.sqlite3_db_readonly(connection.Handle, "main") == 1 && !new FileInfo(connection.DataSource).IsReadOnly)
             throw Damage.Found("Its format is unknown.");
+    }
+
+    /// <summary>Without any table it was only begun: there is no game to lose, unless a copy tells of one.</summary>
+    static bool HasGame(SqliteConnection connection) =>
+        Number(connection, "select count(*) from sqlite_schema where name = 'documents'") != 0
+        || Number(connection, "select count(*) from sqlite_schema") == 0 && !File.Exists(CopyOf(connection.DataSource));
+
+    /// <summary>Every table must have the columns that are asked for one day, also those that nobody reads at the start.</summary>
+    static void CheckShape(SqliteConnection connection)
+    {
+        using var sound = new SqliteConnection("Data Source=:memory:;Pooling=False");
+        sound.Open();
+        Execute(sound, tables);
+        var missing = Shape(sound).Except(Shape(connection)).ToList();
+        if (missing.Count > 0) throw Damage.Found($"It lacks {string.Join(", ", missing)}.");
+    }
+
+    static HashSet<string> Shape(SqliteConnection connection)
+    {
+        using var read = connection.CreateCommand();
+        read.CommandText = """
+            select t.name || '.' || c.name || ' ' || c.type || ' ' || c.pk from sqlite_schema t join pragma_table_info(t.name) c where t.type = 'table'
+            union all select t.name || ' by ' || c.name || ' ' || c.coll from sqlite_schema t join pragma_index_list(t.name) i join pragma_index_xinfo(i.name) c
+                where t.type = 'table' and i."unique" and c.key
+            """;
+        using var rows = read.ExecuteReader();
+        HashSet<string> found = [];
+        while (rows.Read()) found.Add(rows.GetString(0));
+        return found;
     }
 
     /// <summary>Each account must have its player, and all must be what was written.</summary>
@@ -254,5 +314,9 @@ sealed class Store : IDisposable
         command.ExecuteNonQuery();
     }
 
-    public void Dispose() => connection.Dispose();
+    public void Dispose()
+    {
+        connection.Dispose();
+        hold?.Dispose();
+    }
 }

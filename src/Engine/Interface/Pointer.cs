@@ -2,6 +2,8 @@ using System.Numerics;
 
 namespace Engine;
 
+public enum PointerShape { Arrow, Hand, Text }
+
 /// <summary>
 /// The one place that tells interface and 3D world what the pointer does. At a release: up, then click, then drop, then
 /// the end of the drag. A drag that goes beyond <see cref="dragThreshold"/> is no click any more.
@@ -38,6 +40,9 @@ public static class Pointer
     /// <summary>The press began or ended since the last frame; both can hold.</summary>
     public static bool pressedThisFrame { get; private set; }
     public static bool releasedThisFrame { get; private set; }
+
+    /// <summary>Says what can be done with what lies under it.</summary>
+    public static PointerShape shape { get; private set; }
 
     /// <summary>The topmost object of the interface or the world under the pointer.</summary>
     public static SceneObject? over => Under(now.position);
@@ -155,6 +160,19 @@ public static class Pointer
             }
         }
         Look();
+        shape = ShapeOver(now.target);
+    }
+
+    static PointerShape ShapeOver(SceneObject? target)
+    {
+        if (target == null) return PointerShape.Arrow;
+        if (target.FindAbove<InputField>()?.IsInteractable() == true) return PointerShape.Text;
+        var taker = HandlerOf(target, PointerMoment.Click);
+        if (taker?.Get<PointerEvents>()?.hasThingAt is { } find) return find(now.position) ? PointerShape.Hand : PointerShape.Arrow;
+        for (var at = target; taker == null && at != null; at = at.parent)
+            if (HandledBy(at, PointerMoment.Drag) is IDrag { dragsAtOnce: true }) taker = at;
+        // What fills the screen, such as the way out beside a dialog, is no thing that one aims at.
+        return taker == null || taker.rectTransform?.size.X >= Screen.Width ? PointerShape.Arrow : PointerShape.Hand;
     }
 
     /// <summary>In a wide window the interface is a column in the middle. Its list can be moved from the sides, too.</summary>

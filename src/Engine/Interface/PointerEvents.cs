@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Engine;
 
 /// <summary>Lets code listen to the pointer on any object. Kinds without a listener go on to the objects above.</summary>
@@ -6,6 +8,8 @@ public sealed class PointerEvents : Component,
 {
     public event Action<PointerEvent>? entered, exited, down, up, clicked, dragBegan, dragged, dragEnded, dropped, scrolled;
     public bool dragsAtOnce { get; set; }
+    /// <summary>For a surface of which only some places can be pressed.</summary>
+    public Func<Vector2, bool>? hasThingAt;
 
     /// <summary>The one of an object, made at the first use.</summary>
     public static PointerEvents Of(Component on)

@@ -10,6 +10,9 @@ public sealed class Tabs : Component
     public SKColor openedTabButtonColor = SKColors.White, closedTabButtonColor = SKColors.White;
     /// <summary>Shows a button as lit or not, in place of a colour and a larger scale.</summary>
     public Action<Button, bool>? dress;
+    /// <summary>Leads from the panel that is open to the next one, in place of a change at once.</summary>
+    public Func<Widget, Widget, IEnumerator<Wait?>>? change;
+    Routine? changing;
     List<Button> tabButtons = [];
     readonly List<SceneObject> tabs = [];
 
@@ -20,10 +23,12 @@ public sealed class Tabs : Component
 
     public void OpenTab(int index)
     {
-        CloseTab(currentOpenTab);
+        var last = currentOpenTab;
+        CloseTab(last);
         Dress(tabButtons[index], true);
         if (index < tabs.Count) tabs[index].active = true;
         currentOpenTab = index;
+        if (change != null && last >= 0 && last != index) Change(tabs[last].Get<Widget>()!, tabs[index].Get<Widget>()!);
         tabOpened?.Invoke(index);
     }
 
@@ -43,6 +48,15 @@ public sealed class Tabs : Component
     {
         for (var i = 0; i < tabButtons.Count; i++) CloseTab(i);
         if (openedTabAtStartIndex < tabButtons.Count) OpenTab(openedTabAtStartIndex);
+    }
+
+    /// <summary>Whoever is faster than the last change doesn't wait for its end.</summary>
+    void Change(Widget from, Widget to)
+    {
+        changing?.Stop();
+        foreach (var tab in tabs) (tab.active, tab.Get<Widget>()!.shift) = (false, default);
+        from.active = true;
+        changing = Run(change!(from, to));
     }
 
     void CloseTab(int index)

@@ -41,7 +41,7 @@ public static class Device
     {
         get => folder ??= Environment.GetEnvironmentVariable("TARNWHEEL_DATA") is { Length: > 0 } asked
             ? Path.GetFullPath(asked)
-            : Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Tarnwheel");
+            : Path.GetFullPath(Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Tarnwheel"));
         set => folder = value;
     }
 

@@ -10,9 +10,13 @@ namespace Engine;
 static partial class QuickClicks
 {
     const int RawButtonPress = 15, AllMasterDevices = 1, DataAt = 6, ButtonAt = 56;
+    /// <summary>For that long a press may be on its way: a busy desktop first brings the window to the front.</summary>
+    const int Patience = 150;
     static readonly Lock gate = new();
-    static int pressed, heard, known;
-    static Vector2 last;
+    /// <summary>Presses that the window hasn't heard of yet.</summary>
+    static readonly Queue<(long at, Vector2 place)> waiting = [];
+    /// <summary>Those that it heard of before the thread did.</summary>
+    static int early;
 
     public static void Watch()
     {
@@ -20,18 +24,21 @@ static partial class QuickClicks
     }
 
     /// <summary>A press that came the usual way.</summary>
-    public static void Hear() => heard++;
+    public static void Hear()
+    {
+        lock (gate)
+            if (!waiting.TryDequeue(out _)) early++;
+    }
 
-    /// <summary>Asked after each look at the events. Only what was over before the look before this one is surely lost.</summary>
+    /// <summary>Asked after each look at the events.</summary>
     public static bool TryTakeLost(out Vector2 place)
     {
         lock (gate)
         {
-            place = last;
-            var isLost = known > heard;
-            heard = Math.Max(heard, known);
-            known = pressed;
-            return isLost;
+            place = default;
+            if (!waiting.TryPeek(out var oldest) || Environment.TickCount64 < oldest.at + Patience) return false;
+            place = waiting.Dequeue().place;
+            return true;
         }
     }
 
@@ -55,7 +62,9 @@ static partial class QuickClicks
                 XFreeEventData(display, happened);
                 if (button != 1) continue;
                 XQueryPointer(display, root, out _, out _, out var x, out var y, out _, out _, out _);
-                lock (gate) (pressed, last) = (pressed + 1, new(x, y));
+                lock (gate)
+                    if (early > 0) early--;
+                    else waiting.Enqueue((Environment.TickCount64, new(x, y)));
             }
         }
         catch (Exception error) when (error is DllNotFoundException or EntryPointNotFoundException)

@@ -23,6 +23,7 @@ public static unsafe class Window
         (KeyboardKey.RightControl, Key.Control), (KeyboardKey.LeftSuper, Key.Control), (KeyboardKey.LeftAlt, Key.Alt),
     ];
     static Vector2 lastPointer;
+    static PointerShape shownPointer;
     static bool paused, closing, wantsOtherSize;
     static volatile bool asked;
 
@@ -87,6 +88,7 @@ public static unsafe class Window
             Input.hasFocus = Raylib.IsWindowFocused();
             PauseWhenHidden();
             Loop.Frame(passed);
+            ShowPointer();
             if (paused) Thread.Sleep(50);
             DrawFrame();
             if (frame == UnseenFrames) Speaker.Open();
@@ -115,6 +117,18 @@ public static unsafe class Window
         Raylib.ToggleBorderlessWindowed();
         MeasureScreen();
         fullScreenChanged?.Invoke();
+    }
+
+    static void ShowPointer()
+    {
+        if (Pointer.shape == shownPointer) return;
+        shownPointer = Pointer.shape;
+        Raylib.SetMouseCursor(shownPointer switch
+        {
+            PointerShape.Hand => MouseCursor.PointingHand,
+            PointerShape.Text => MouseCursor.IBeam,
+            _ => MouseCursor.Default,
+        });
     }
 
     static void AskToClose(PosixSignalContext signal) => signal.Cancel = asked = true;
@@ -227,7 +241,7 @@ public static unsafe class Window
         if (text.StartsWith("GLFW: Failed to initialize") || text.Contains("Error: 65542") || text.Contains("Error: 65543") || text.Contains("Error: 65545"))
         {
             // InitWindow would crash the process next.
-            Console.Error.WriteLine(OperatingSystem.IsLinux()
+            SystemMessage.Alert(OperatingSystem.IsLinux()
                 ? "Tarnwheel can't open a window: start it on a desktop (DISPLAY must be set) with OpenGL 3.3 (on Debian: apt-get install libgl1 libgl1-mesa-dri libx11-6 libxrandr2 libxinerama1 libxcursor1 libxi6)."
                 : "Tarnwheel can't open a window: it needs a desktop with OpenGL 3.3; a newer graphics driver usually brings it.");
             Environment.Exit(1);

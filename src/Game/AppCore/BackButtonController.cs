@@ -9,6 +9,8 @@ public class BackButtonController : Component
     record BackButtonListener(Action? action, object owner, int priority, Action? accept);
 
     readonly List<BackButtonListener> registeredListeners = [];
+    /// <summary>Presses that came while screens were sliding.</summary>
+    int early;
 
     public static BackButtonController? instance { get; private set; }
     public int listenersCount => registeredListeners.Count;
@@ -48,7 +50,7 @@ public class BackButtonController : Component
     public void Hold(object owner)
     {
         UnregisterBackButtonListener(owner);
-        RegisterBackButtonListener(owner, null);
+        RegisterBackButtonListener(owner, null, (int)Layer.Bars);
     }
 
     public void UnregisterBackButtonListener(object owner)
@@ -57,9 +59,18 @@ public class BackButtonController : Component
         if (index >= 0) registeredListeners.RemoveAt(index);
     }
 
+    /// <summary>Whoever presses faster than screens slide means every press.</summary>
     public void OnClickBack()
     {
-        if (registeredListeners.Count > 0) registeredListeners[^1].action?.Invoke();
+        if (ScreenManager.instance is { inTransition: true }) early++;
+        else if (registeredListeners.Count > 0) registeredListeners[^1].action?.Invoke();
+    }
+
+    protected override void OnFrame()
+    {
+        if (early == 0 || ScreenManager.instance is { inTransition: true }) return;
+        early--;
+        OnClickBack();
     }
 
     void OnAccept()
@@ -78,6 +89,8 @@ public class BackButtonController : Component
         foreach (var button in Scenes.active.FindAll<PushButton>().Concat(Scenes.persistent.FindAll<PushButton>()))
         {
             if (!button.isActiveAndEnabled || button.look != Look.Green || button.greyed || !button.IsInteractable() || !IsOnTop(button)) continue;
+            // Nobody buys by a key that he hit to close something.
+            if (button.text.Contains(Store.Currency) || button.sceneObject.FindAbove<OfferBanner>() != null) continue;
             var size = button.rectTransform.size.X * button.rectTransform.size.Y;
             if (size >= largest) (found, largest) = (size > largest ? button : null, size);
         }

@@ -117,7 +117,7 @@ public sealed class GameCoreManager
     }
 
     /// <summary>Every day has offers of its own, and what lasts for some days lasts from today. The game may stay open for days.</summary>
-    async Task RenewTrades()
+    public async Task RenewTrades()
     {
         if (tradesDay == ServerTime.UtcNow.Date || AbstractPopup.isAnyOpen) return;
         var game = GameCore.instance;

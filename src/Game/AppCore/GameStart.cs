@@ -17,8 +17,17 @@ public static class GameStart
     public static void Boot()
     {
         preparing?.Wait();
+        (SystemPermissions.IsGranted, SystemPermissions.Request) = (static permission => Preferences.GetInt(permission) == 1, static permission => Preferences.Set(permission, 1));
         Registry.Add(typeof(GameStart).Assembly);
         Scenes.Load("Boot").Forget();
+    }
+
+    /// <summary>Instead of the game, where it couldn't keep anything.</summary>
+    public static void SayNoPlace()
+    {
+        Registry.Add(typeof(GameStart).Assembly);
+        Localizer.SetLanguage(EmbeddedLanguages.Get(LocalizationManager.GetSystemLanguageCode()));
+        Scenes.Load(NoPlaceScene.Key).Forget();
     }
 
     /// <summary>From the splash picture, with the same player.</summary>
@@ -38,5 +47,6 @@ public static class GameStart
         GameCore.instance?.Dispose();
         MergeItems.DiscardSingleton();
         ServerApi.DisposeSingleton();
+        Login.EndSession();
     }
 }

@@ -147,6 +147,8 @@ public sealed partial class Pvp
 
     void HandleLeagueTimerFinished(Timer timer)
     {
+        // Nobody plays: whoever comes next begins with leagues of his own.
+        if (!Login.loggedIn) return;
         // Also all that ended while the computer slept.
         var over = types.Where(type => ends[type] <= now).ToList();
         SetLeagueTimer();
@@ -164,7 +166,8 @@ public sealed partial class Pvp
     {
         await Wait.Seconds(LEAGUE_END_REQUEST_DELAY_SECONDS + GameCore.random.Next(SpreadSeconds), Clock.Real);
         await Wait.Until(() => contest is not { IsCompleted: false });
-        if (instance != this) return;
+        // Meanwhile somebody else may play, or nobody.
+        if (instance != this || !Login.loggedIn) return;
         if (await ServerApi.instance!.GetPvpTeam() is { } team)
             (dailyScore, weeklyScore, monthlyScore) = (team.dailyScore, team.weeklyScore, team.monthlyScore);
         foreach (var type in historyTypes) await GetHistory(type);
@@ -196,7 +199,8 @@ public sealed partial class Pvp
         var rules = Keys.energy_is_generated_v2.Translate(("{number}", $"{Defs.game.one_energy_champ_per_x_seconds / 60}"), ("{number2}", "1"))
             + $"\n{Keys.Cap_for_generation} {player.totalMaxEnergyChamp}.\n" + Keys.you_can_earn.Translate(("{resource}", $"{player.totalMaxEnergyChampReward}"));
         var isThere = ScreenManager.instance?.currentScreenType == ScreenType.Pvp;
-        var button = await Dialog.ShowFull(energy.GlyphTitled(), Keys.Champ_energy_is_used + "\n", rules, Keys.Get_more + energy.Glyph(), isThere ? "" : Keys.Championships);
+        var button = await Dialog.ShowFull(energy.GlyphTitled(), Keys.Champ_energy_is_used + "\n", rules,
+            ShopScreen.Sells(ShopScreen.Section.ChampEnergy) ? $"{Keys.Get_more} {energy.Glyph()}" : null, isThere ? null : Keys.Championships);
         if (button == DialogButton.First) ShopScreen.Open(ShopScreen.Section.ChampEnergy);
         if (button == DialogButton.Second) PvpScreen.Open();
     }

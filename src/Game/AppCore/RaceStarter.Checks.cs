@@ -8,7 +8,7 @@ public static partial class RaceStarter
 
     public enum Result
     {
-        Success, NoMainCyclist, LowPower, Maxed, NotEnoughMembers, InvalidTime, NotEnoughEnergy, NotEnoughEnergyServer, OtherFail,
+        Success, NoMainCyclist, LowPower, Maxed, WonAlready, NotEnoughMembers, InvalidTime, NotEnoughEnergy, NotEnoughEnergyServer, OtherFail,
     }
 
     public static Result CanRace(Track track, int timesSimulate)
@@ -31,6 +31,7 @@ public static partial class RaceStarter
     public static Result CheckTrackConstraints(Track track, List<Cyclist?> team)
     {
         if (track.isSuperTrack) return track.isCompleted ? Result.Maxed : Result.Success;
+        if (track is { isCompleted: true, roadmap.isEvent: true }) return Result.WonAlready;
         return track.roadmap is { isInitialRoadmap: true } && track.trackNumber == TrackForTwo && team.Count(cyclist => cyclist != null) < 2
             ? Result.NotEnoughMembers
             : Result.Success;

@@ -18,7 +18,7 @@ public static partial class Kit
     public static SmoothScrollToItem ColumnList(out RectTransform container, float gap = 10, float side = 28, float least = 930)
     {
         var view = Scroll(out container, vertical: true);
-        container.sceneObject.Attach(new Columns { gap = new(50, gap), least = least, most = 1180, padding = new(side, 12, side, 24) });
+        container.sceneObject.Attach(new Columns { gap = new(50, gap), least = least, most = 1400, padding = new(side, 12, side, 24) });
         container.sceneObject.Attach(new SizeFitter());
         return view;
     }

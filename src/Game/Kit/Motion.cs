@@ -24,6 +24,32 @@ public static class Motion
         curve = Curve.Line(0, 0, secondsARound, 1),
     };
 
+    /// <summary>One section slides up out of view, the next one comes down. The first one comes with its screen.</summary>
+    /// <param name="between">When the next one has taken the place.</param>
+    public static IEnumerator<Wait?> Swap(Widget? from, Widget? to, Action? between = null)
+    {
+        const float Seconds = 0.3f, Away = 1700;
+        if (from != null)
+        {
+            for (var t = 0f; t < 1; t += Time.unscaledDeltaTime / (Seconds / 2))
+            {
+                from.shift = new(0, Away * Ease.InOut(t));
+                yield return null;
+            }
+            from.active = false;
+            from.shift = default;
+        }
+        if (to != null) to.active = true;
+        between?.Invoke();
+        if (to == null || from == null) yield break;
+        for (var t = 0f; t < 1; t += Time.unscaledDeltaTime / (Seconds / 2))
+        {
+            to.shift = new(0, Away * (1 - Ease.Out(t)));
+            yield return null;
+        }
+        to.shift = default;
+    }
+
     /// <summary>For what folds open and shut in a list: its height changes, and the list makes room.</summary>
     public static IEnumerator<Wait?> Grow(Widget widget, float height, float seconds)
     {

@@ -54,8 +54,8 @@ public static class HandTurns
         pointing = waiting.Where(static each => CanPoint(each.hand)).OrderBy(static each => each.use).Select(static each => each.hand).FirstOrDefault() ?? pointing;
     }
 
-    /// <summary>Nothing slides, and nobody speaks.</summary>
-    static bool isQuiet => ScreenManager.instance is not { inTransition: true } && !MetaTutorial.isShown;
+    /// <summary>Nothing slides or loads, and nobody speaks.</summary>
+    static bool isQuiet => ScreenManager.instance is not { inTransition: true } && !MetaTutorial.isShown && !LoadingBar.isShown;
 
     /// <summary>Never at what lies under a popup or the open menu, was scrolled away, or has left the screen with its bar.</summary>
     static bool CanPoint(TutorialHand hand) => isQuiet && hand.sceneObject.parent is { } goal && IsOnTop(goal) && !ScrollView.IsScrolledAway(goal)

@@ -4,8 +4,10 @@ partial class MetaTutorial
 {
     const string WriteState = "Write";
     const float WritingSeconds = 0.9f, Syllable = 0.18f, Way = 500;
-    /// <summary>Between these heights he hides what lies behind him, and so much higher he can stand instead.</summary>
-    const float Feet = 180, Head = 660, Rise = 860;
+    /// <summary>Between these heights he hides what lies behind him.</summary>
+    const float Feet = 200, Head = 650;
+    /// <summary>So much higher he can stand instead.</summary>
+    static readonly float[] places = [0, 860, 1200];
 
     /// <summary>He looks up from behind the bottom bar. Only as long as he is there the screen behind takes no touches. One goes on by a tap anywhere, on his words, too.</summary>
     [Template("MetaTutorial")]

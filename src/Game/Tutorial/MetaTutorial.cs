@@ -134,26 +134,23 @@ public sealed partial class MetaTutorial : Widget
         bubbleText.SetBestSize();
         AudioPlayer.PlayOneShotSfx2D(AudioPlayer.library.tutorialTutorAppear);
         // He stands where he hides nothing that he speaks of.
-        var rise = FindExplained() is { sceneObject.activeInHierarchy: true } thing && Covers(thing.rectTransform) ? Rise : 0;
+        var explained = FindExplained().OfType<Widget>().Where(static thing => thing.sceneObject.activeInHierarchy).ToList();
+        var rise = places.FirstOrDefault(place => !explained.Exists(thing => Covers(thing.rectTransform, place)));
         tutor.Fill(0, -rise, 0, rise);
         animator.SetBool(SHOW_BOOL, true);
         animator.Play(WriteState);
     }
 
-    static bool Covers(RectTransform thing)
-    {
-        var (above, below) = (thing.center.Y + thing.size.Y / 2 + Screen.size.Y / 2, thing.center.Y - thing.size.Y / 2 + Screen.size.Y / 2);
-        return above > Feet && below < Head;
-    }
+    static bool Covers(RectTransform thing, float rise) => Math.Abs(thing.center.Y + Screen.size.Y / 2 - rise - (Feet + Head) / 2) < (thing.size.Y + Head - Feet) / 2;
 
     /// <summary>What the player is to press next on the screen that is told about.</summary>
-    static Widget? FindExplained() => ScreenManager.instance?.currentScreen switch
+    static IEnumerable<Widget?> FindExplained() => ScreenManager.instance?.currentScreen switch
     {
-        RoadmapScreen road => road.builder.trackButtons.Find(static button => button.state == TrackState.Ready),
-        TrainScreen training => training.upgradeLevelPanel,
-        PreplayScreen preplay => preplay.crew.crewCards.FirstOrDefault(),
-        GymScreen gym => gym.cyclists is [var first, ..] ? gym.GetEntry(first) : null,
-        _ => null,
+        RoadmapScreen road => [road.builder.trackButtons.Find(static button => button.state == TrackState.Ready)],
+        TrainScreen training => [training.upgradeLevelPanel],
+        PreplayScreen preplay => [preplay.crew.crewCards.FirstOrDefault(), preplay.team.mainSlot],
+        GymScreen gym => [gym.cyclists is [var first, ..] ? gym.GetEntry(first) : null],
+        _ => [],
     };
 
     public void OnClickBackground()

@@ -37,8 +37,9 @@ partial class QuickMenu
         legendaryChainButton = Entry(secondary, ScreenType.LegendaryChain);
         Entry(secondary, ScreenType.TrophyRoom);
         Other(secondary, "camp", Keys.Villa, LocalDefs.instance.villaAvailability, OnClickVilla);
-        dailyGemsButton = Other(secondary, "gem", Keys.Daily_gems, dailyGems, OnClickDailyGems);
+        dailyGemsButton = Other(secondary, "dailyGems", Keys.Daily_gems, dailyGems, OnClickDailyGems);
         dailyGemsButton.isWanted = false;
+        dailyGemsButton.button.Add(new Group());
         Other(secondary, "menu", Keys.More, null, OnClickOthersPopup);
 
         MarkIdle(entries[ScreenType.Delivery], DeliveryScreen.HasIdleTruck);

@@ -51,6 +51,7 @@ public sealed partial class QuickMenu : Widget
     public void ShowTemporaryButtons()
     {
         ShowLegendaryChainButton();
+        dailyGemsButton.isWanted = ClaimRetentionTradeButton.FindClaimable() != null;
         foreach (var (mark, isIdle) in idleMarks) mark.active = isIdle();
     }
 
@@ -66,7 +67,7 @@ public sealed partial class QuickMenu : Widget
     public void OnClickVilla()
     {
         Show(false);
-        CampScreen.UpgradeCamp().Forget();
+        CampScreen.UpgradeCamp(Get<Group>()!).Forget();
     }
 
     public void OnClickOthersPopup()
@@ -75,7 +76,11 @@ public sealed partial class QuickMenu : Widget
         OthersPopup.Show().Forget();
     }
 
-    public void OnClickDailyGems() => Show(false);
+    public void OnClickDailyGems()
+    {
+        Show(false);
+        if (ClaimRetentionTradeButton.FindClaimable() is { } gems) ClaimRetentionTradeButton.Claim(gems, dailyGemsButton.button.Get<Group>()!).Forget("the gems of the day");
+    }
 
     void HandleSlideEnd(SlideTween slide)
     {

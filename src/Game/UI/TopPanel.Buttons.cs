@@ -29,7 +29,7 @@ partial class TopPanel
         var player = Player.instance!;
         var rules = Keys.energy_is_generated_v2.Translate(("{number}", $"{Defs.game.one_energy_per_x_seconds / 60}"), ("{number2}", "1"))
             + $"\n{Keys.Cap_for_generation} {player.totalMaxEnergy}.\n" + Keys.you_can_earn.Translate(("{resource}", $"{player.totalMaxEnergyReward}"));
-        var button = await Dialog.ShowFull(ResourceType.energy.GlyphTitled(), Keys.Energy_is_used + "\n", rules, Keys.Get_more + ResourceType.energy.Glyph());
+        var button = await Dialog.ShowFull(ResourceType.energy.GlyphTitled(), Keys.Energy_is_used + "\n", rules, $"{Keys.Get_more} {ResourceType.energy.Glyph()}");
         if (button == DialogButton.First) ShopScreen.Open(ShopScreen.Section.Energy);
     }
 
@@ -44,8 +44,6 @@ partial class TopPanel
     {
         var button = await Dialog.Show(Keys.Event_tokens, ResourceType.event_tokens.ResourceDescriptionTranslated(), Keys.Play_event, Keys.Use_tokens);
         if (button == DialogButton.Second) ShopScreen.Open(ShopScreen.Section.EventTokens);
-        if (button != DialogButton.First) return;
-        if (EventRoadmap() is { } roadmap) RoadmapScreen.Open(roadmap);
-        else Dialog.Show(Keys.Event_finished, Keys.New_event_start_soon, Keys.Ok).Forget();
+        if (button == DialogButton.First) RoadmapScreen.OpenEvent();
     }
 }

@@ -109,7 +109,8 @@ public partial class TopPanel : Widget
 
     void SetTexts()
     {
-        if (Player.instance == null) return;
+        // Whoever has just signed in has no season yet, and so no limits.
+        if (GameCore.instance is not { isInitialized: true }) return;
         foreach (var counter in counters.Values)
             if (IsShown(counter)) SetDisplayedValue(counter.type, GetRealValue(counter.type));
         displayedExperience = GetRealValue(ResourceType.experience);
@@ -140,7 +141,7 @@ public partial class TopPanel : Widget
         ResourceType.tier_upgraders => tierUpgradingAvailability?.isAvailable != false,
         ResourceType.power => GetRealValue(type) > 0,
         ResourceType.energy_champ => pvpAvailability?.isAvailable != false,
-        ResourceType.event_tokens => worldMapAvailability?.isAvailable != false && EventRoadmap() != null && GetRealValue(type) > 0,
+        ResourceType.event_tokens => worldMapAvailability?.isAvailable != false && Worldmap.instance?.roadmaps.Exists(static roadmap => roadmap.isEvent) == true && GetRealValue(type) > 0,
         _ => true,
     };
 
@@ -279,6 +280,4 @@ public partial class TopPanel : Widget
         if (type == ResourceType.energy_champ && pvpAvailability?.isAvailable == false) return;
         RewardAnimator.instance?.AnimatePeriodicEnergyReward(new Transaction(type, amount));
     }
-
-    static Roadmap? EventRoadmap() => Worldmap.instance?.roadmaps.Find(roadmap => roadmap.isEvent);
 }

@@ -18,6 +18,9 @@ public static class Formatting
         return text;
     }
 
+    /// <summary>"12%", or "12 %" where the language wants it so.</summary>
+    public static string Percent(double value, int digits = 0) => (value / 100).ToString($"P{digits}").Replace(' ', NBSP);
+
     /// <summary>"0:04:07". A day is 24 hours.</summary>
     public static string TimeSpanDecimal(TimeSpan span) => $"{(int)span.TotalHours}:{span.Minutes:00}:{span.Seconds:00}";
 

@@ -36,6 +36,9 @@ public sealed class ShopTests : IDisposable
         player.line.losesAnswer = request => !isLost && request.Contains(operation) && (isLost = true);
     }
 
+    /// <summary>By the dialog. The shop's front says it to everybody.</summary>
+    static bool IsToldThatNobodyPays => GamePlayer.Find<AbstractDialog>()?.sceneObject.FindAll<Label>().Exists(static label => label.text.Contains("Nobody pays real money")) == true;
+
     [Fact]
     public void EveryKindOfPaymentIsTakenOnce()
     {
@@ -60,7 +63,7 @@ public sealed class ShopTests : IDisposable
 
         // Only the first one has to be told that it costs nothing.
         Press(HandfulOfGems);
-        player.WaitFor("Nobody pays real money");
+        player.Until(static () => IsToldThatNobodyPays);
         player.TakePicture("shop-first-purchase");
         LoseNextAnswer("storePurchase");
         player.Tap("Buy");
@@ -71,7 +74,7 @@ public sealed class ShopTests : IDisposable
         player.Until(() => me.gems == gems);
         Press(PouchOfGems);
         player.WaitFor("1.99");
-        Assert.False(player.Sees("Nobody pays real money"));
+        Assert.False(IsToldThatNobodyPays);
         player.Press(Key.Escape);
         player.Play(1);
 

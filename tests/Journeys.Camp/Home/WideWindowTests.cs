@@ -28,10 +28,15 @@ public sealed class WideWindowTests : IDisposable
     [Fact]
     public void AScreenThatWasWideForAWhileIsAsBefore()
     {
-        foreach (var screen in new[] { ScreenType.Preplay, ScreenType.Shop, ScreenType.Train, ScreenType.SeasonPass, ScreenType.Club, ScreenType.Pvp })
+        foreach (var screen in new[]
+        {
+            ScreenType.Preplay, ScreenType.Shop, ScreenType.Train, ScreenType.SeasonPass, ScreenType.Club, ScreenType.Pvp, ScreenType.Achievements, ScreenType.LegendaryChain,
+            ScreenType.DailyReward, ScreenType.ClubChat, ScreenType.CvcPreplay, ScreenType.Skills, ScreenType.Gym, ScreenType.Recruitment, ScreenType.Trainers,
+            ScreenType.Delivery, ScreenType.Worldmap, ScreenType.TrophyRoom, ScreenType.PvpHistory, ScreenType.Leaderboard, ScreenType.Techtree, ScreenType.Roadmap,
+        })
         {
             player.Open(screen);
-            player.Play(1);
+            player.Play(3);
             var before = Places();
             Turn(wide);
             Assert.NotEqual(before, Places());

@@ -29,12 +29,27 @@ public sealed class MemberTests : IDisposable
         foreach (var _ in "Solo") player.Press(Key.Backspace);
         player.Type(taken);
         player.Tap("Save changes");
-        // Whatever he is told lies over what he has typed.
-        player.Until(static () => Scenes.active.FindAll<AbstractPopup>().Count > 1);
-        player.Play(1);
+        player.WaitFor("There is a club with this name already.");
         player.Press(Key.Escape);
         player.Play(1);
         Assert.True(me.club != null, $"Another club is called {taken}, and the leader has lost his own");
+    }
+
+    [Fact]
+    public void FromTheLeaguesTeamBackLeadsThroughTheClubHome()
+    {
+        OpenClub(handler => handler.JoinClub(FindClub().id));
+        CvcTeamScreen.Open();
+        foreach (var screen in new[] { ScreenType.CvcPreplay, ScreenType.Club, ScreenType.Camp })
+        {
+            player.Until(() => ScreenManager.instance is { inTransition: false } screens && screens.currentScreenType == screen, 10);
+            // The club's tabs are steps, too.
+            while (ScreenManager.instance!.currentScreenType == screen && screen != ScreenType.Camp)
+            {
+                player.Press(Key.Escape);
+                player.Play(1);
+            }
+        }
     }
 
     [Fact]

@@ -34,20 +34,56 @@ public sealed class AttentionTests
         }
     }
 
-    /// <summary>The first tent can be upgraded, and he has yet to see his achievements.</summary>
-    [Fact]
-    public void TwoLessonsDontTakeTheHandFromEachOther()
+    /// <summary>At home, with a lesson that he began yesterday.</summary>
+    static GamePlayer Learning(Action<PlayerData, GameContent> become)
     {
-        using var player = GamePlayer.Returning(isGuided: true);
-        SavedGame.Change(Path.Combine(player.folder, "backend.db"), static (him, content) =>
+        var player = GamePlayer.Returning(isGuided: true);
+        SavedGame.Change(Path.Combine(player.folder, "backend.db"), (him, content) =>
         {
-            LatePlayer.BecomeUndisturbed(him, content);
-            him.user.level_camp = 1;
+            become(him, content);
             him.handTutorials = [.. Enum.GetValues<TutorialType>().Select(static type => new UserHandTutorialDb { type = type, isFinished = type != TutorialType.Achievements })];
         });
         player.Start();
         AppStartPopupManager.firstLoad = false;
         player.WaitForHome();
+        return player;
+    }
+
+    static TutorialHand? hand => Scenes.active.FindAll<TutorialHand>().Find(static hand => Eyes.IsVisible(hand.handImage));
+
+    [Fact]
+    public void WhatWasBegunYesterdayIsPointedAtWithoutAnotherScreen()
+    {
+        using var player = Learning(LatePlayer.BecomeUndisturbed);
+        player.Until(static () => hand != null, 10);
+    }
+
+    /// <summary>The camp opens after the third track.</summary>
+    [Fact]
+    public void WhoHasJustComeToTheCampIsShownTheWayBackToTheRaces()
+    {
+        using var player = Learning(static (him, content) =>
+        {
+            LatePlayer.WinTracks(him, content, 3);
+            (him.user.timestamp_camp_item_spawned, him.user.camp_items_now_spawned) = (DateTime.UtcNow, 2);
+        });
+        var camp = GamePlayer.Find<CampScreen>()!;
+        Assert.False(camp.raceButton.active);
+        player.Until(() => !player.TryTap("Go on", "Camp reward", "Collect", "Claim") && camp.raceButton.active, 60);
+        player.Play(2);
+        player.Tap(camp.raceButton);
+        player.Until(static () => hand?.sceneObject.parent == ScreenManager.instance!.bottomPanel.GetButton(ScreenType.Roadmap)!.tab.sceneObject);
+    }
+
+    /// <summary>The first tent can be upgraded, and he has yet to see his achievements.</summary>
+    [Fact]
+    public void TwoLessonsDontTakeTheHandFromEachOther()
+    {
+        using var player = Learning(static (him, content) =>
+        {
+            LatePlayer.BecomeUndisturbed(him, content);
+            him.user.level_camp = 1;
+        });
         player.Open(ScreenType.Roadmap);
         player.Open(ScreenType.Camp);
         var inCamp = PointedAt();
@@ -63,7 +99,6 @@ public sealed class AttentionTests
             for (var time = 0f; time < 10; time += 0.1f)
             {
                 player.Play(0.1f);
-                var hand = Scenes.active.FindAll<TutorialHand>().Find(static hand => Eyes.IsVisible(hand.handImage));
                 if (hand?.sceneObject.parent!.name is { } place && place != places.LastOrDefault()) places.Add(place);
             }
             return places;

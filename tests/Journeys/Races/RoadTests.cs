@@ -116,7 +116,8 @@ public sealed class RoadTests : IDisposable
         player.Play(0.5f);
         Assert.True(giver.IsFinished());
         var expected = WealthWith(giver.questDb!);
-        TapTwice(giver.claimButton);
+        // He who calls gives it himself.
+        TapTwice(giver);
         Assert.Equal(expected, Wealth);
 
         player.Tap("Quest");
@@ -130,7 +131,7 @@ public sealed class RoadTests : IDisposable
         player.WaitForHome();
         Assert.Equal(after, Wealth);
 
-        void TapTwice(PushButton button)
+        void TapTwice(Widget button)
         {
             var (quest, at) = (giver.questDb, Screen.ToPixels(button.rectTransform.center));
             player.Tap(at);

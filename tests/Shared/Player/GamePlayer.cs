@@ -27,6 +27,9 @@ public sealed partial class GamePlayer : IDisposable
     /// <summary>New to the game, and led through it. The others have said that they know their way: nobody speaks to them or points at anything new.</summary>
     public bool isGuided { get; init; }
 
+    /// <summary>His server doesn't work inside his game, and knows others too.</summary>
+    public bool isServerShared { get; set; }
+
     /// <param name="journey">Names the picture of a failure.</param>
     public GamePlayer([CallerMemberName] string journey = "")
     {
@@ -99,7 +102,7 @@ public sealed partial class GamePlayer : IDisposable
         ContentDownloader.server = new SponsorPictures();
         hasSaidNo = false;
         Device.dataFolder = folder;
-        server = new(new() { file = Path.Combine(folder, "backend.db"), clockOffset = clockOffset, seed = 5 });
+        server = new(new() { file = Path.Combine(folder, "backend.db"), clockOffset = clockOffset, seed = 5, isInsideGame = !isServerShared });
         ServerApi.backend = line = new(server);
         ContentDownloader.server = new SponsorPictures();
         GameStart.Boot();

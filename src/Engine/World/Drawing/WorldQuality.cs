@@ -35,10 +35,13 @@ public sealed record WorldQuality
     /// <summary>Part of the particles that fly.</summary>
     public float particles { get; private init; } = 1;
 
-    /// <summary>Set it to fix a choice; by itself it only ever goes down.</summary>
+    /// <summary>The player's own choice. Null leaves it to the machine.</summary>
+    public static WorldQuality? chosen { get; set; }
+
+    /// <summary>By itself it only ever goes down.</summary>
     public static WorldQuality current
     {
-        get => field ?? (!Window.isOpen ? Low : field = isSoftwareRenderer ? Middle : High);
+        get => chosen ?? field ?? (!Window.isOpen ? Low : field = isSoftwareRenderer ? Middle : High);
         set;
     }
 
@@ -51,7 +54,7 @@ public sealed record WorldQuality
     internal static void Watch(float seconds)
     {
         slowFrames = seconds > SlowFrame ? slowFrames + 1 : Math.Max(0, slowFrames - 2);
-        if (slowFrames < Patience || current == Low) return;
+        if (slowFrames < Patience || chosen != null || current == Low) return;
         Log.Info("Frames come slowly: the world is drawn more simply from now on");
         (current, slowFrames) = (current == High ? Lean : current == Lean ? Middle : Low, 0);
     }

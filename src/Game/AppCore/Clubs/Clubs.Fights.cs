@@ -41,7 +41,7 @@ partial class Clubs
         var opponents = (allOpponents ?? []).FindAll(static member => !HasChallenged(member));
         if (opponents.Count == 0) return null;
         var cost = league.fightEnergyCost * opponents.Count;
-        if (!await EnergyUpsale.MakeOffer(cost)) return null;
+        if (!await EnergyUpsale.MakeOffer(cost, opponents.Count)) return null;
         CvcFightResultsInfoDb answer;
         try
         {

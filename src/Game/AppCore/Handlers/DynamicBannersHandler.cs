@@ -6,6 +6,7 @@ public sealed class DynamicBannersHandler : IDisposable
     static readonly TimeSpan refreshInterval = TimeSpan.FromMinutes(60);
 
     Timer? refreshTimer;
+    bool isOver;
 
     public static DynamicBannersHandler? instance { get; private set; }
 
@@ -30,6 +31,7 @@ public sealed class DynamicBannersHandler : IDisposable
 
     public void Dispose()
     {
+        isOver = true;
         Defs.initialized -= Init;
         refreshTimer?.Dispose();
     }
@@ -45,7 +47,8 @@ public sealed class DynamicBannersHandler : IDisposable
 
     public async Task UpdateDefinitions()
     {
-        Defs.instance.SetDynamicBanners(await ServerApi.instance!.GetDynamicBannerDefs() ?? []);
+        if (isOver || await ServerApi.instance!.GetDynamicBannerDefs() is not { } banners || isOver) return;
+        Defs.instance.SetDynamicBanners(banners);
         refreshTimer!.UpdateFinishTime(ServerTime.UtcNow + refreshInterval);
         definitionsRefreshed?.Invoke();
     }

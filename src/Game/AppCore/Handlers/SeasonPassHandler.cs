@@ -7,6 +7,9 @@ public sealed class SeasonPassHandler : IDisposable
 
     bool disposed;
 
+    /// <summary>Between two seasons there is none: then it is time to ask for one.</summary>
+    static DateTime seasonEnd => Defs.currentSeason?.dateEnd ?? ServerTime.UtcNow;
+
     public static SeasonPassHandler? instance { get; private set; }
 
     public Timer? seasonEndTimer { get; private set; }
@@ -44,7 +47,7 @@ public sealed class SeasonPassHandler : IDisposable
         ScreenManager.screenChanged += ReevaluateSeasonPass;
         SeasonPassScreen.rewardClaimed += ReevaluateSeasonPass;
         ReevaluateSeasonPass();
-        seasonEndTimer = new(0, Defs.currentSeason.dateEnd);
+        seasonEndTimer = new(0, seasonEnd);
         seasonEndTimer.finished += RefreshSeason;
         if (seasonEndTimer.isFinished) RefreshSeason(seasonEndTimer);
     }
@@ -65,7 +68,7 @@ public sealed class SeasonPassHandler : IDisposable
         if (disposed) return;
         // A season that is over already would have the server asked without a pause.
         var soonest = ServerTime.UtcNow + shortestSeason;
-        timer.UpdateFinishTime(Defs.currentSeason.dateEnd > soonest ? Defs.currentSeason.dateEnd : soonest);
+        timer.UpdateFinishTime(seasonEnd > soonest ? seasonEnd : soonest);
         ReevaluateSeasonPass();
     }
 }

@@ -12,6 +12,8 @@ public interface IStoreName
 public abstract class LocalStore<T> where T : LocalStore<T>, IStoreName
 {
     static T? current;
+    /// <summary>It was looked at, and holds nothing: many ask before there is a new one.</summary>
+    static string? emptyFile;
     /// <summary>A store goes on writing to its own player's file, whoever logs in meanwhile.</summary>
     [NonSerialized] string? file;
 
@@ -20,9 +22,10 @@ public abstract class LocalStore<T> where T : LocalStore<T>, IStoreName
     {
         get
         {
-            if (current != null || T.FILE_NAME is not { } found) return current;
+            if (current != null || T.FILE_NAME is not { } found || found == emptyFile) return current;
             current = PersistentStorage.Load<T>(found);
             if (current != null) current.file = found;
+            else emptyFile = found;
             return current;
         }
         set
@@ -36,7 +39,7 @@ public abstract class LocalStore<T> where T : LocalStore<T>, IStoreName
     public static void Save() => PersistentStorage.Save(current, current?.file ?? typeof(T).Name);
 
     /// <summary>The next one who asks gets the store of whoever is logged in then.</summary>
-    internal static void Forget() => current = null;
+    internal static void Forget() => (current, emptyFile) = (null, null);
 
     protected static void Set<V>(ref V stored, V value)
     {

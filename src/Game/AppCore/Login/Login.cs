@@ -35,6 +35,9 @@ public static class Login
         return sessionData;
     }
 
+    /// <summary>The next start needs a new one, also with the same player.</summary>
+    internal static void EndSession() => (loggedIn, sessionData) = (false, null);
+
     /// <summary>Takes down all that belongs to the player, and starts the game again: for another account, if one is given.</summary>
     public static void Logout(Account? account = null, string? nextScene = null, bool showLoading = false)
     {
@@ -49,12 +52,10 @@ public static class Login
         if (account != null) AccountManager.instance.localAccount = account;
         GameStart.TakeDown();
         if (account != null || nextScene == SceneLoader.accountDeleted) AnalyticsJournal.ForgetSessions();
-        sessionData = null;
         Attribution.SetCustomUserId(null);
         AccountLocalStorage.Forget();
         DailyRaceLocalStorage.Forget();
         PvpLocalStorage.Forget();
-        loggedIn = false;
         SceneLoader.Load(nextScene ?? SceneLoader.metaScene, showLoading).Forget();
     }
 }

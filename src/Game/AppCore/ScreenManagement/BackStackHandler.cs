@@ -1,26 +1,30 @@
 namespace Game;
 
-/// <summary>The history of opened screens, newest on top.</summary>
+/// <summary>The history of opened screens, newest last. It has an end, so that home is never far.</summary>
 public class BackStackHandler : Component
 {
-    readonly Stack<Intent> screenStack = new();
+    const int Longest = 8;
+
+    readonly List<Intent> screenStack = [];
     public bool verbose;
 
     public int stackSize => screenStack.Count;
     public bool CanGoBack() => screenStack.Count > 1;
-    public bool ContainsScreen(ScreenType type) => screenStack.Any(intent => intent.screenType == type);
+    public bool ContainsScreen(ScreenType type) => screenStack.Exists(intent => intent.screenType == type);
 
     public void AddToHistory(Intent intent)
     {
         if (intent.HasFlags(IntentFlags.NewRoot)) screenStack.Clear();
-        if (screenStack.TryPeek(out var top))
+        if (screenStack is [.., var top])
         {
-            if (top.screenType == ScreenType.None || top.HasFlags(IntentFlags.NoHistory)) screenStack.Pop();
+            if (top.screenType == ScreenType.None || top.HasFlags(IntentFlags.NoHistory)) screenStack.RemoveAt(screenStack.Count - 1);
             else if (top.Equals(intent)) return;
         }
-        if (intent.HasFlags(IntentFlags.ClearTop) && ContainsScreen(intent.screenType))
-            while (screenStack.Pop().screenType != intent.screenType) { }
-        screenStack.Push(intent);
+        if (intent.HasFlags(IntentFlags.ClearTop) && screenStack.FindLastIndex(earlier => earlier.screenType == intent.screenType) is >= 0 and var last)
+            screenStack.RemoveRange(last, screenStack.Count - last);
+        screenStack.Add(intent);
+        // The first is home.
+        if (screenStack.Count > Longest) screenStack.RemoveAt(1);
         if (verbose) Debug.LogGreen($"[BackStack] Added: {Names()}");
     }
 
@@ -29,10 +33,10 @@ public class BackStackHandler : Component
     {
         // During a slide the manager ignores requests, and the entry would be lost.
         if (!CanGoBack() || ScreenManager.instance is not { inTransition: false } manager) return;
-        screenStack.Pop();
-        manager.ActivateScreen(screenStack.Peek().SetFlags(IntentFlags.LaunchedFromHistory));
+        screenStack.RemoveAt(screenStack.Count - 1);
+        manager.ActivateScreen(screenStack[^1].SetFlags(IntentFlags.LaunchedFromHistory));
         if (verbose) Debug.LogRed($"[BackStack] Going back: {Names()}");
     }
 
-    string Names() => string.Join(" -> ", screenStack.Reverse().Select(intent => intent.screenType));
+    string Names() => string.Join(" -> ", screenStack.Select(intent => intent.screenType));
 }

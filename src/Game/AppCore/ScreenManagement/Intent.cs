@@ -20,6 +20,8 @@ public class Bundle : IEquatable<Bundle>
 {
     Dictionary<string, object?>? data;
 
+    public bool isEmpty => data is not { Count: > 0 };
+
     public void PutData(string key, object? value) => (data ??= [])[key] = value;
 
     public void PutBundle(Bundle? bundle)

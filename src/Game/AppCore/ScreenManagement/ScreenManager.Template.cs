@@ -7,6 +7,7 @@ partial class ScreenManager
     {
         yield return Template.Make<AppManager>().sceneObject;
         yield return Template.Make<BackButtonController>().sceneObject;
+        yield return Template.Make<SetRenderPipeline>().sceneObject;
         yield return Template.Make<CampCameraController>().sceneObject;
         yield return Template.Make<ScreenManager>().sceneObject;
         yield return Template.Make<RewardAnimator>().sceneObject;

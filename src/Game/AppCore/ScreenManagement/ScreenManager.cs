@@ -70,12 +70,26 @@ public partial class ScreenManager : Widget
         ActivateScreen(intent);
     }
 
+    /// <summary>From a screen that nobody wants to see again: the way back doesn't lead there.</summary>
+    public void ReturnTo(ScreenType type, params (string key, object? value)[] payload)
+    {
+        currentScreen?.intent.PutFlags(IntentFlags.NoHistory);
+        ActivateScreen(type, IntentFlags.ClearTop, payload);
+    }
+
     public void ActivateRootScreen(Bundle? payload = null) =>
         ActivateScreen(new Intent(rootScreenType).PutExtras(payload).PutFlags(IntentFlags.NewRoot));
 
     public void ActivateScreen(Intent intent)
     {
-        if (inTransition || intent.screenType == currentScreenType && !intent.HasFlags(IntentFlags.ClearTop)) return;
+        if (inTransition) return;
+        // After a change of the language he goes on where he was.
+        if (IsInGameplayScreen() && intent.screenType != ScreenType.Loading) AbstractPopup.MakeWay();
+        if (intent.screenType == currentScreenType)
+        {
+            if (!currentScreen.Exists() || currentScreen.LeadTo(intent)) return;
+            intent.PutFlags(IntentFlags.ClearTop);
+        }
         if (intent.screenType == rootScreenType) intent.PutFlags(IntentFlags.NewRoot);
         lastScreenType = currentScreenType;
         inTransition = true;

@@ -136,11 +136,18 @@ public partial class ServerApi : IDisposable
             }
             catch (Exception error) when (instance == this && ConnectionLost.IsNetworkFailure(error))
             {
-                // One notice for all that wait.
-                if (notice is not { IsCompleted: false }) notice = ConnectionLost.HandleException(error, canRetry: true);
+                // One for all that wait.
+                if (notice is not { IsCompleted: false }) notice = TellLost(error);
                 await notice;
                 if (isOver) throw new SessionOver();
             }
+    }
+
+    /// <summary>Nobody has a hand free while he rides.</summary>
+    static async Task TellLost(Exception error)
+    {
+        await Wait.Until(static () => SprintManager.instance is not { isRacing: true, finish.gameOver: false });
+        await ConnectionLost.HandleException(error, canRetry: true);
     }
 
     /// <summary>The player has signed out while his request had no answer. Whoever plays now has nothing to do with it.</summary>

@@ -134,6 +134,6 @@ public sealed class AdsHandler
         await Wait.Seconds(1);
         await Wait.Until(static () => ScreenManager.instance != null && !AppStartPopupManager.IsBusy());
         var pressed = await Dialog.Show(Keys.No_ads, Keys.Season_pass_no_ads, Keys.Get_tour_season_pass);
-        if (pressed == DialogButton.First) SeasonPassScreen.OpenAtPass();
+        if (pressed == DialogButton.First) SeasonPassScreen.OpenAtTour();
     }
 }

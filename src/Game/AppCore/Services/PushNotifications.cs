@@ -61,4 +61,20 @@ public static class PushNotifications
     }
 
     static void HandleMessage(PushMessage message) => Log.Info($"Got FCM notification message with id {message.messageId}");
+
+    /// <summary>Nobody needs to be told what he sees.</summary>
+    static void Tell(LocalText text)
+    {
+        if (service.notificationsAllowed && !Input.hasFocus) SystemMessage.Show(text);
+    }
+
+    /// <summary>What the player was promised. The game's server rests with the game, so the game itself tells it.</summary>
+    internal static void Watch(PeriodicResourceGenerator energy)
+    {
+        energy.resourceGenerated += static (_, _, now, gained) =>
+        {
+            if (gained > 0 && now >= Player.instance.totalMaxEnergy) Tell(Keys.Notification_energy);
+        };
+        TimekeeperManager.instance.delivery!.timerFinished += static _ => Tell(Keys.Notification_truck);
+    }
 }

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Game;
 
 /// <summary>
@@ -6,15 +8,23 @@ namespace Game;
 /// </summary>
 public static class Store
 {
+    public const string Currency = "€";
     const string Explained = "store_explained";
-    public const string currencySymbol = "€";
 
     /// <summary>Empty for what the store doesn't sell.</summary>
-    public static string PriceOf(Trade trade) => trade.store_id is { Length: > 0 } product ? $"{Price(product):0.00}{Formatting.NBSP}{currencySymbol}" : "";
+    public static string PriceOf(Trade trade) => trade.store_id is { Length: > 0 } product ? InEuros(Price(product)) : "";
+
+    /// <summary>As the player's language writes it: "€1.99", "1,99 €".</summary>
+    public static string InEuros(decimal price, int digits = 2)
+    {
+        var format = (NumberFormatInfo)NumberFormatInfo.CurrentInfo.Clone();
+        format.CurrencySymbol = Currency;
+        return price.ToString($"C{digits}", format).Replace(' ', Formatting.NBSP);
+    }
 
     /// <summary>What it would cost without its discount, in whole numbers.</summary>
     public static string? FullPriceOf(Trade trade) => trade is not { store_id.Length: > 0, discount: > 0 and < 100 } ? null
-        : $"{MathF.Round((float)Price(trade.store_id) * (100f / (100 - trade.discount)), MidpointRounding.ToEven)}{Formatting.NBSP}{currencySymbol}";
+        : InEuros(Math.Round(Price(trade.store_id) * 100 / (100 - trade.discount)), digits: 0);
 
     /// <summary>True when it was bought. The server knows of it by then.</summary>
     public static async Task<bool> Buy(Trade trade)

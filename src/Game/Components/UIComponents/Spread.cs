@@ -14,6 +14,10 @@ public sealed class Spread(Action<bool> place) : Widget
     /// <summary>Width by height; the widest windows keep what belongs together in sight.</summary>
     const float Least = 1.4f, Most = 1.8f;
 
+    /// <summary>A screen may fill its lists anew for another shape.</summary>
+    const int FramesToFill = 2;
+    readonly Dictionary<ScrollView, float> scrolled = [];
+    int scrollsBack;
     Vector2 placedFor;
 
     public bool isWide { get; private set; }
@@ -29,7 +33,9 @@ public sealed class Spread(Action<bool> place) : Widget
 
     void Place()
     {
+        if (scrollsBack > 0) ScrollBack();
         if (placedFor == Screen.pixels) return;
+        if (placedFor != default) Remember();
         placedFor = Screen.pixels;
         isWide = isWindowWide;
         this.Fill();
@@ -37,5 +43,20 @@ public sealed class Spread(Action<bool> place) : Widget
         if (isWide) rectTransform.sizeDelta = new Vector2(Math.Min(placedFor.X / placedFor.Y, Most), 1) * Screen.size.Y / Larger - Screen.size;
         place(isWide);
         placed?.Invoke(isWide);
+        scrollsBack = FramesToFill;
+    }
+
+    void ScrollBack()
+    {
+        scrollsBack--;
+        foreach (var (list, part) in scrolled)
+            if (list.Exists()) list.verticalNormalizedPosition = part;
+    }
+
+    /// <summary>Lists are longer in a tall window. What has room for all its lines in a wide one keeps its place for later.</summary>
+    void Remember()
+    {
+        foreach (var list in sceneObject.FindAll<ScrollView>())
+            if (list.vertical && list.content.size.Y > list.rectTransform.size.Y + 1) scrolled[list] = list.verticalNormalizedPosition;
     }
 }

@@ -95,6 +95,7 @@ public sealed class Standings : Image
     readonly Image[] grounds = new Image[4];
     readonly ChangingNumber place = new(Lettering.Label) { name = "Own place" };
     readonly Label nobodyText = new("", Lettering.Small.Sized(27).In(Palette.Slate)) { align = TextAlign.Center, active = false };
+    readonly Widget loading = Kit.Spinner();
     /// <summary>How many places the player has gained, for a moment.</summary>
     readonly Plate rise = Kit.Chip(MovementLook.Of(Movement.Up).sign, framed: true);
     public readonly ChangingNumber scoreText;
@@ -121,8 +122,8 @@ public sealed class Standings : Image
             var leader = i + 1;
             line.Add(new Button(isOwn ? () => clicked?.Invoke() : () => leaderClicked?.Invoke(leader)) { name = $"Place {leader}" }.Fill());
         }
-        Add(nobodyText.Top(124, 180, 20, 20), rise.With(new SizeFitter(width: true, height: false)).At(0, -22, 0, 50, 0.5f, 0));
-        rise.active = timer.active = false;
+        Add(nobodyText.Top(124, 180, 20, 20), loading.At(0, -214, 110, 110, 0.5f, 1), rise.With(new SizeFitter(width: true, height: false)).At(0, -22, 0, 50, 0.5f, 0));
+        rise.active = timer.active = loading.active = false;
         this.Sized(332, 404);
     }
 
@@ -133,9 +134,17 @@ public sealed class Standings : Image
         grounds[place - 1].sprite = own ? Skins.Row(own: true) : Skins.Inset;
     }
 
+    /// <summary>Until it is filled or cleared.</summary>
+    public void ShowLoading()
+    {
+        Clear();
+        loading.active = true;
+    }
+
     /// <summary>Nobody leads, or nobody knows. A note can say why.</summary>
     public void Clear(LocalText note = default)
     {
+        loading.active = false;
         nobodyText.Say(note);
         nobodyText.active = nobodyText.text.Length > 0;
         for (var i = 1; i <= medals.Length; i++)

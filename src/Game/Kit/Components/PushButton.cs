@@ -21,7 +21,7 @@ public class PushButton : Button
     public PushButton(Action? clicked = null) : base(clicked)
     {
         targetGraphic = front;
-        colors = StateColors.Plain with { highlighted = new(0xFFF8F8F8), pressed = new(0xFFF0F0F0) };
+        colors = StateColors.Plain with { pressed = new(0xFFF0F0F0) };
         label = new Label { align = TextAlign.Center, wraps = false, autoSize = true, maxLines = 2, ellipsis = true };
         pose = t => front.shift = new(0, -Skins.PressedBy * t);
         content.Add(picture, label);
@@ -129,7 +129,7 @@ public class PushButton : Button
     void Dress()
     {
         var shown = isGreyed || state == SelectionState.Disabled ? Look.Grey : ownLook;
-        (foot.sprite, front.sprite) = (Skins.ButtonLipOf(shown), Skins.ButtonFace(shown));
+        (foot.sprite, front.sprite) = (Skins.ButtonLipOf(shown), Skins.ButtonFace(shown, lit: state == SelectionState.Highlighted));
         if (ownPrice != null) (ownPrice.ground, ownPrice.color) = (Skins.Price(shown), isTooDear && shown != Look.Grey ? Palette.TooDear : Palette.White);
         Arrange();
     }

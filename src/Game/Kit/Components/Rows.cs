@@ -54,6 +54,13 @@ public sealed class PersonRow : Image
         captionText.Top(58, 36, 186, right);
     }
 
+    /// <summary>For somebody of whom no country is known.</summary>
+    public void ShowFaceAsFlag(int face)
+    {
+        flag.sprite = Portraits.Get(face, PortraitForm.Round);
+        flag.At(108, 4, 68, 68, 0);
+    }
+
     /// <summary>In place of a place, for lists that rank nobody.</summary>
     public void ShowFace(int face)
     {

@@ -21,10 +21,13 @@ public static partial class Skins
     });
 
     /// <summary>The button without its lip, so 12 less high. It sinks by <see cref="PressedBy"/> when it is pressed.</summary>
-    public static Picture ButtonFace(Look look) => Keep((nameof(ButtonFace), look), (b, box) =>
+    /// <param name="lit">The pointer lies on it.</param>
+    public static Picture ButtonFace(Look look, bool lit = false) => Keep((nameof(ButtonFace), look, lit), (b, box) =>
     {
         var face = Box(box, ButtonRadius(box.Height + ButtonLip));
-        b.Fill(face, look.top, look.face);
+        // White can't shine any brighter.
+        var light = look == Look.White ? Look.Blue.top : White;
+        b.Fill(face, Colors.Mix(look.top, light, lit ? 0.17f : 0), Colors.Mix(look.face, light, lit ? 0.17f : 0));
         b.Inside(face, () => b.Paint(box, White.Fade(look == Look.Grey ? 0.13f : 0.26f)));
         b.Edge(face, White.Fade(0.5f), 5);
         b.Edge(face, Ink.Fade(0.07f), -4);

@@ -138,7 +138,8 @@ public static partial class Skins
             b.Fill(Box(box), 0xFF5CBDF7, 0xFFD9F3FF);
             b.Fill(Data($"M0 120Q{w * 0.25f} 66 {w * 0.5f} 116T{w} 96V{h}H0z"), 0xFF9BE066);
             b.Fill(Data($"M0 150Q{w * 0.3f} 120 {w * 0.6f} 146T{w} 140V{h}H0z"), 0xFF7FD45A);
-            for (var i = 0; i < things.Length; i++) b.Icon(things[i], 240 + i * 96, 50, 124);
+            // A long road has more beside it.
+            for (var i = 0; i < things.Length || w > 800 && 240 + i * 150 < w - 200; i++) b.Icon(things[i % things.Length], 240 + i * (w > 800 ? 150 : 96), 50, 124);
             b.Fill(Box(0, h - 66, w, 66), White);
             b.Fill(Box(0, h - 58, w, 58), 0xFF5B6B8A);
             b.Line(Data($"M16 {h - 28}H{w}"), White.Fade(0.85f), 6, 34, 30);

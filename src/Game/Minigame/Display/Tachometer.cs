@@ -38,12 +38,13 @@ public sealed class Tachometer : Widget
     IEnumerator<Wait?> Follow()
     {
         if (!isInitialized) yield return Wait.Frame;
+        var point = System.Globalization.NumberFormatInfo.CurrentInfo.NumberDecimalSeparator;
         var pause = Wait.Seconds(speedUpdatePeriod);
         while (true)
         {
             var speed = racerPlayer.currentSpeed;
             var tenths = (int)(speed * KmhOfMs * 10);
-            dial.speedText.text = $"{tenths / 10}.<size=0.6em>{tenths % 10}</size>";
+            dial.speedText.text = $"{tenths / 10}{point}<size=0.6em>{tenths % 10}</size>";
             HandleSpeedChange(speed);
             yield return pause;
         }

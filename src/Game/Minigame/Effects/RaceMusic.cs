@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>Drives on behind the leader, lets go at the sprint, and leaves the line to the fanfare.</summary>
 public sealed class RaceMusic : Component
 {
-    const float FanfareSeconds = 5;
+    const float FanfareSeconds = 4;
 
     protected override void OnStarted()
     {

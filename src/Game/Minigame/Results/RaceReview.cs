@@ -41,8 +41,9 @@ public sealed class RaceReview : Component
 
     protected override void OnPhysicsStep()
     {
-        if (player.phase != Phase.Follow || player.losingInvoked) return;
+        // It outlives the race, to tell of it.
+        if (player.phase != Phase.Follow || player.losingInvoked || SprintManager.instance is not { } race) return;
         following += Time.fixedDeltaTime;
-        if (SprintManager.instance!.staminaManager.recharging == StaminaBarCharging.DiminishFollow) inTheWind += Time.fixedDeltaTime;
+        if (race.staminaManager.recharging == StaminaBarCharging.DiminishFollow) inTheWind += Time.fixedDeltaTime;
     }
 }

@@ -124,7 +124,7 @@ public partial class LoadingBar : Widget
         Scenes.persistent.Add(bar.sceneObject);
         bar.Follow(static () => count++, static () => count--);
         bar.canvasGroup.opacity = 0;
-        bar.Add(new BackKey(static () => { }) { isOverScreens = true });
+        bar.Add(new BackKey(static () => { }));
         bar.progressBar.active = progress != null;
         if (progress != null) bar.Follow(() => progress.progressUpdated += bar.UpdateProgress, () => progress.progressUpdated -= bar.UpdateProgress);
         bar.progress = progress;
@@ -179,7 +179,7 @@ public partial class LoadingBar : Widget
     void UpdateProgress(float value)
     {
         progressBar.value = Math.Clamp(value, 0, 1);
-        progressText.text = $"{MathF.Round(progressBar.value * 100)}%";
+        progressText.text = Formatting.Percent(progressBar.value * 100);
     }
 }
 

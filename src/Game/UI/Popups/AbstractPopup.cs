@@ -30,19 +30,31 @@ public abstract class AbstractPopup : Widget
     /// <summary>What the player can press now lies in it.</summary>
     public static AbstractPopup? top => opened.FindLast(static popup => popup.state == PopupState.Opened && popup.Exists());
 
-    /// <summary>Before another screen comes that would lie under them.</summary>
-    public static void CloseAll()
+    /// <summary>Another screen was asked for, and would lie under them. So whoever leads there needn't close anything himself.</summary>
+    public static void MakeWay()
     {
         foreach (var popup in opened.ToArray())
-            if (popup.Exists()) popup.OnClickClose();
+            if (popup.Exists() && popup.makesWay) popup.OnClickClose();
     }
 
     public Animator? animator;
-    public PopupState state;
+    /// <summary>As it closes, its buttons have done their work: a quick second tap gets no further than here.</summary>
+    readonly Box cover = new() { name = "Cover", takesTouches = true, active = false };
     public bool isBeingDestroyed;
     protected Wait waitUntilClosed;
 
-    protected AbstractPopup() => this.Fill().Add(new Canvas(Layer.Popups), new BackKey(() => OnAndroidBackButton(), () => OnEnter()) { isOverScreens = true });
+    public PopupState state
+    {
+        get;
+        set
+        {
+            field = value;
+            if (value == PopupState.Closing) Add(cover.Fill(-2000, 0, -2000, 0));
+            cover.active = value == PopupState.Closing;
+        }
+    }
+
+    protected AbstractPopup() => this.Fill().Add(new Canvas(Layer.Popups), new BackKey(() => OnAndroidBackButton(), () => OnEnter()));
 
     /// <summary>What is heard as it opens.</summary>
     protected virtual SoundClip? openingSound => AudioLibrary.popup;
@@ -52,6 +64,9 @@ public abstract class AbstractPopup : Widget
 
     /// <summary>Nothing on the screen has to do with it, so the player goes on there while it still fades.</summary>
     protected virtual bool comesByItself => false;
+
+    /// <summary>Closes when the player is led to another screen.</summary>
+    protected virtual bool makesWay => !comesByItself;
 
     protected override void OnCreated()
     {

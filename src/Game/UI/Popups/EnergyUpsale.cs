@@ -7,16 +7,17 @@ public static class EnergyUpsale
 {
     const int GemsForEnergy = 3, GemsForChampEnergy = 10;
 
-    public static Task<bool> MakeOffer(int requiredEnergy) =>
-        MakeGeneralOffer(requiredEnergy, ResourceType.energy, GemsForEnergy, static () => Player.instance.energy, "quick_energy_refill");
+    /// <param name="races">That it is needed for.</param>
+    public static Task<bool> MakeOffer(int requiredEnergy, int races = 1) =>
+        MakeGeneralOffer(requiredEnergy, ResourceType.energy, GemsForEnergy, static () => Player.instance.energy, "quick_energy_refill", races);
 
-    public static Task<bool> MakeOffer(Track track, int trackRepetitions) => MakeOffer(track.energy_cost * trackRepetitions);
+    public static Task<bool> MakeOffer(Track track, int trackRepetitions) => MakeOffer(track.energy_cost * trackRepetitions, trackRepetitions);
 
-    public static Task<bool> MakePvpOffer(int requiredEnergy) => MakeGeneralOffer(
-        requiredEnergy, ResourceType.energy_champ, GemsForChampEnergy, static () => Player.instance.energy_champ, "quick_energy_champ_refill");
+    public static Task<bool> MakePvpOffer(int requiredEnergy, int races = 1) => MakeGeneralOffer(
+        requiredEnergy, ResourceType.energy_champ, GemsForChampEnergy, static () => Player.instance.energy_champ, "quick_energy_champ_refill", races);
 
     public static async Task<bool> MakeGeneralOffer(
-        int requiredAmount, ResourceType requiredType, int exchangeRate, Func<int> balance, string transactionDescription)
+        int requiredAmount, ResourceType requiredType, int exchangeRate, Func<int> balance, string transactionDescription, int races = 1)
     {
         if (balance() >= requiredAmount) return true;
         var dialog = Dialog.ShowAndGetDialog();
@@ -32,7 +33,7 @@ public static class EnergyUpsale
         void Lay()
         {
             missing = requiredAmount - balance();
-            Show(dialog, missing, missing * exchangeRate, requiredType);
+            Show(dialog, missing, missing * exchangeRate, requiredType, races);
         }
 
         // Energy grows while one thinks: the offer gets smaller, and at last there is none.
@@ -42,7 +43,7 @@ public static class EnergyUpsale
         }
     }
 
-    static void Show(Dialog dialog, int missing, int gems, ResourceType type)
+    static void Show(Dialog dialog, int missing, int gems, ResourceType type, int races)
     {
         if (missing < 1)
         {
@@ -52,7 +53,7 @@ public static class EnergyUpsale
         }
         var amount = $"{missing}{type.Glyph()}";
         dialog.Set($"{Keys.you_have_not_enough.Translate()} {type.Glyph()}",
-            Keys.refill_resource_for_multi_quickwin.Translate(("{resource}", amount), ("{times}", "1")), null,
+            Keys.refill_resource_for_multi_quickwin.Translate(("{resource}", amount), ("{times}", $"{races}")), null,
             Keys.buy_resource_for_price.Translate(("{resource1}", amount), ("{resource2}", $"{gems}{ResourceType.gems.Glyph()}")), null,
             ButtonStyle.Purple, ButtonStyle.Purple, closeButtonOn: true, firstButtonIsOn: true);
     }

@@ -24,7 +24,6 @@ public sealed partial class RoadmapEventPopup : AbstractPopup
     {
         if (ScreenManager.instance?.currentScreenType == ScreenType.Roadmap) WorldmapScreen.Open(roadmap);
         else RoadmapScreen.Open(roadmap);
-        OnClickClose();
     }
 
     [Template("Popups/RoadmapEventPopup")]

@@ -23,13 +23,9 @@ public sealed partial class SponsorSpot : AbstractPopup
         return spot.isOver;
     }
 
-    protected override void OnStarted()
-    {
-        // The loading bar of whoever waits for it may have come after it.
-        BackButtonController.instance?.UnregisterBackButtonListener(Get<BackKey>()!);
-        BackButtonController.instance?.RegisterBackButtonListener(Get<BackKey>()!, OnClickClose);
-        Run(Play(isRewarded ? RewardedSeconds : InterstitialSeconds));
-    }
+    protected override bool makesWay => false;
+
+    protected override void OnStarted() => Run(Play(isRewarded ? RewardedSeconds : InterstitialSeconds));
 
     IEnumerator<Wait?> Play(float seconds)
     {

@@ -1,3 +1,5 @@
+using SkiaSharp;
+
 namespace Game;
 
 /// <summary>
@@ -40,6 +42,19 @@ public abstract class Team : Widget
         var riders = slots.ConvertAll(static slot => slot.cyclistCard?.cyclist);
         if (removeEmptyPositions) riders.RemoveAll(static rider => rider == null);
         return riders;
+    }
+
+    protected static void Place(TeamSlot slot, SKRect at)
+    {
+        slot.At(at.Left, -at.Top, at.Width, at.Height, 0, 1);
+        slot.cyclistCard?.At(0, 0, at.Width, at.Height);
+    }
+
+    /// <summary>For a wide window: the leader's place is large, beside two rows of helpers. 1042 by 860.</summary>
+    protected void PlaceBeside(int index)
+    {
+        var (line, column) = Math.DivRem(index - 1, 2);
+        Place(slots[index], index == 0 ? new(6, 8, 546, 793) : SKRect.Create(582 + column * 244, 78 + line * 394, 216, 314));
     }
 
     public bool HasCyclist(Cyclist cyclist) => slots.Exists(slot => slot.cyclistCard?.cyclist.id == cyclist.id);

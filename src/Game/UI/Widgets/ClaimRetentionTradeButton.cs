@@ -44,41 +44,39 @@ public sealed class ClaimRetentionTradeButton : Component
         sceneObject.active = isTeaserMode || isOpen && isBought && trade.canRetentionBeClaimedToday;
     }
 
+    /// <summary>Whose gems of today can be taken now.</summary>
+    public static Trade? FindClaimable() => GameCore.instance.trades.Find(static trade => trade is { retention_days: > 0, record.purchased_at.Count: > 0, canRetentionBeClaimedToday: true });
+
     public void OnClick()
     {
-        if (isTeaserMode) GoToShop();
-        else Claim().Forget("the gems of the day");
+        if (isTeaserMode) ShopScreen.Open(trade!);
+        else Claim(trade!, canvasGroup).Forget("the gems of the day");
     }
 
-    public void GoToShop()
-    {
-        if (ScreenManager.instance?.currentScreen is ShopScreen shop) shop.FocusOnTrade(trade!);
-        else ShopScreen.Open(trade!);
-    }
-
-    public async Task Claim()
+    /// <param name="button">Fades meanwhile.</param>
+    public static async Task Claim(Trade trade, Group button)
     {
         if (processingClaim)
         {
             Dialog.Show("", Keys.Processing).Forget();
             return;
         }
-        (processingClaim, canvasGroup.opacity) = (true, Busy);
+        (processingClaim, button.opacity) = (true, Busy);
         try
         {
-            await ServerApi.instance!.ClaimTradeAuthorized(trade!.id_trade);
+            await ServerApi.instance!.ClaimTradeAuthorized(trade.id_trade);
+            // A second tap is not meant for what comes to light behind the button.
+            Pointer.Hold();
             trade.Claim();
             PlayerResources.Apply(trade.rewardPeriodic, isAnimated: true);
             RewardAnimator.instance?.Animate(trade.rewardPeriodic);
         }
         catch (GraphQLException refusal)
         {
-            var record = trade!.record;
+            var record = trade.record;
             Log.Error($"Claim retention trade. Trade id: {trade.id_trade}, purchase count: {record?.purchased_at?.Count ?? 0}, claim count: {record?.claimed_at?.Count ?? 0},retention days: {trade.retention_days}");
             Log.Error($"Can retention be claimed today: {trade.canRetentionBeClaimedToday}");
-            GraphQLExceptionTW error = new(refusal, logErorrs: true);
-            Log.Exception(error);
-            ServerErrorPopup.Show(error).Forget();
+            Asking.Tell(refusal);
         }
         catch (Exception error)
         {
@@ -87,7 +85,7 @@ public sealed class ClaimRetentionTradeButton : Component
         finally
         {
             processingClaim = false;
-            if (canvasGroup.Exists()) canvasGroup.opacity = 1;
+            if (button.Exists()) button.opacity = 1;
         }
     }
 }

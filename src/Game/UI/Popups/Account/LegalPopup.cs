@@ -3,14 +3,19 @@ namespace Game;
 /// <summary>The terms of service or the privacy policy, to be read in the game.</summary>
 public sealed partial class LegalPopup : AbstractPopup
 {
+    static readonly string[] slovakPlaces = ["cz", "cze", "sk", "svk"];
+
     public DialogWindow window;
     public Label text;
 
     /// <param name="link">As the texts with links name it: "tos" or "pp". Others lead nowhere.</param>
-    public static void Open(string link)
+    /// <param name="place">The reader's country. Before there is a player, the language of his system.</param>
+    public static void Open(string link, string? place = null)
     {
-        if (link == "tos") Show(Keys.Terms, Keys.Terms_text);
-        else if (link == "pp") Show(Keys.Privacy, Keys.Privacy_text);
+        place ??= Localizer.GetSystemLanguageCode()?.Split('-', '_')[0];
+        var slovak = slovakPlaces.Contains(place?.ToLowerInvariant()) ? LanguagePacks.GetLegalPages("sk") : null;
+        if (link == "tos") Show(Keys.Terms, slovak?[Keys.terms_text] ?? Keys.Terms_text);
+        else if (link == "pp") Show(Keys.Privacy, slovak?[Keys.privacy_text] ?? Keys.Privacy_text);
     }
 
     static void Show(LocalText title, LocalText content)

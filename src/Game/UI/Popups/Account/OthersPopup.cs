@@ -15,12 +15,6 @@ public sealed partial class OthersPopup : AbstractPopup
         return popup;
     }
 
-    /// <summary>A screen that was opened from a popup over this one is not to lie under it.</summary>
-    public static void Leave()
-    {
-        if (open.Exists()) open.OnClickClose();
-    }
-
     static void OnClickSettings() => SettingsPopup.Show().Forget();
     static void OnClickInbox() => InboxPopup.Show().Forget();
     static void OnClickRewards() => OnClickInbox();
@@ -29,8 +23,8 @@ public sealed partial class OthersPopup : AbstractPopup
     static void OnClickBonusRedeem() => BonusRedeemPopup.Show().Forget();
     void OnClickDiscord() => Device.OpenUrl(discordURL);
     void OnClickFacebook() => Device.OpenUrl(facebookURL);
-    static void OnClickTermsOfService() => LegalPopup.Open("tos");
-    static void OnClickPrivacyPolicy() => LegalPopup.Open("pp");
+    static void OnClickTermsOfService() => LegalPopup.Open("tos", Player.instance.country);
+    static void OnClickPrivacyPolicy() => LegalPopup.Open("pp", Player.instance.country);
 
     [Template("Popups/OthersPopup")]
     void Build()

@@ -2,7 +2,7 @@ namespace Game;
 
 partial class SettingsPopup
 {
-    const float RowHeight = 104, ButtonHeight = 112, Height = 1576, Control = 440;
+    const float RowHeight = 94, ButtonHeight = 112, Height = 1692, Control = 440;
 
     [Template("Popups/SettingsPopup")]
     void Build()
@@ -12,12 +12,12 @@ partial class SettingsPopup
         cinematicRaceCameraToggle = new Switch(OnToggleCinematicCamera) { inverted = true };
         fullScreenToggle = new Switch(static on => Window.isFullScreen = on);
         cinematicRaceCameraText = Kit.Line("", Lettering.Label.In(Palette.Slate), TextAlign.Right);
-        notificationSettings = Row("bell", Keys.Notifications_toggle, Kit.Button(Keys.Allow_notifications, () => OnClickAllowNotifications().Forget()).At(0, 0, 260, 84, 1));
+        notificationsToggle = new Switch(on => OnToggleNotifications(on).Forget());
+        qualityDropdown = Kit.Choice(static index => SetRenderPipeline.chosen = index);
         languageDropdown = Kit.Choice(index => OnSelectLanguage(index).Forget());
         languageDropdown.captionText!.Fill(left: 30, right: 80);
         countryDropdown = Kit.Choice(OnValueChangedCountry);
         userNameText = Kit.Line("", Lettering.RowTitle);
-        userNameText.isLiteral = true;
         changeNameButton = Kit.Button(Keys.Change_name, OnClickChangeName, Look.Yellow);
         var changeEmail = Kit.Button(default, () => OnClickChangeEmail().Forget(), Look.Yellow);
         changeEmailText = changeEmail.label!;
@@ -27,14 +27,15 @@ partial class SettingsPopup
         gdTestToggle = Kit.Switch(OnCheckGDTest);
 
         var window = Kit.Window(Keys.Settings, OnClickClose, height: Height);
-        window.body.Add(buttons, Kit.List(out var rows, gap: 12, side: 0).Fill());
+        window.body.Add(buttons, Kit.ColumnList(out var rows, gap: 10, side: 0, least: 800).Fill());
         foreach (var row in new Widget[]
         {
             Row("sound", Keys.Sounds, soundsSlider.At(-164, 0, 310, 73, 1), soundsToggle.At(0, 0, 140, 72, 1)),
             Row("music", Keys.Music, musicSlider.At(-164, 0, 310, 73, 1), musicToggle.At(0, 0, 140, 72, 1)),
             Row("video", Keys.Cinematic_race_camera_toggle, cinematicRaceCameraText.At(-164, 0, 100, 50, 1), cinematicRaceCameraToggle.At(0, 0, 140, 72, 1)),
             Row("fullScreen", Keys.Full_screen, fullScreenToggle.At(0, 0, 140, 72, 1)),
-            notificationSettings,
+            Row("mountain", Keys.Quality, qualityDropdown.At(0, 0, Control, 84, 1)),
+            Row("bell", Keys.Notifications_toggle, notificationsToggle.At(0, 0, 140, 72, 1)),
             Row("chat", Keys.Language, languageDropdown.At(0, 0, Control, 84, 1)),
             Row("globe", Keys.Country, countryDropdown.At(0, 0, Control, 84, 1)),
             Row("user", default, userNameText.Fill(left: 92, right: 330), changeNameButton.At(0, 0, 310, 84, 1)),
@@ -44,7 +45,9 @@ partial class SettingsPopup
             userIdSelectableText,
             new Box { name = "Version" }.Sized(0, 50).With(versionText.Fill(left: 20), serverNameText.Fill(), gdTestToggle.At(0, 0, 120, 50, 1)),
         }) rows.sceneObject.Add(row);
-        AddWindow(window);
+        var dim = Kit.Dim();
+        Add(dim, new Spread(isWide => window.At(0, 0, isWide ? 1900 : 940, isWide ? 980 : Height)).With(window),
+            animator = Motion.Popup(window, dim, OnAnimEventFinishClosing));
     }
 
     static Image Row(string icon, LocalText name, params ReadOnlySpan<Widget> controls)

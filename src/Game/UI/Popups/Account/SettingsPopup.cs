@@ -11,13 +11,13 @@ public sealed partial class SettingsPopup : AbstractPopup
     /// <summary>On means silent.</summary>
     public Toggle soundsToggle, musicToggle;
     public Slider soundsSlider, musicSlider;
-    public Widget notificationSettings;
+    public Toggle notificationsToggle;
     /// <summary>On means the plain camera.</summary>
     public Toggle cinematicRaceCameraToggle;
     public Toggle fullScreenToggle;
     public Label cinematicRaceCameraText;
     public PushButton changeNameButton;
-    public DropDown countryDropdown, languageDropdown;
+    public DropDown countryDropdown, languageDropdown, qualityDropdown;
     public Widget changeConsentButtonParent;
     /// <summary>Code and name of what the game speaks.</summary>
     public Dictionary<string, string> languagePairs = [];
@@ -38,7 +38,9 @@ public sealed partial class SettingsPopup : AbstractPopup
         soundsSlider.SetWithoutNotify(AudioPlayer.soundsVolume);
         musicToggle.SetWithoutNotify(!AudioPlayer.musicOn);
         musicSlider.SetWithoutNotify(AudioPlayer.musicVolume);
-        notificationSettings.active = !IsPushNotificationAvailable;
+        notificationsToggle.SetWithoutNotify(IsPushNotificationAvailable && settings.notificationsOn);
+        qualityDropdown.SetOptions([.. SetRenderPipeline.names.Select(static name => new DropDownOption(name))]);
+        qualityDropdown.SetWithoutNotify(SetRenderPipeline.chosen);
         cinematicRaceCameraToggle.SetWithoutNotify(!settings.cinematicRaceCameraOn);
         ShowCamera();
         ShowFullScreen();
@@ -91,7 +93,7 @@ public sealed partial class SettingsPopup : AbstractPopup
         changeEmailText.text = ProtectAccountPopup.IsDefaultEmail(Player.instance?.email)
             ? Keys.assign_email.Translate(("{icon}", "<size=130%><sprite name=gem></size>"))
             : Keys.Change_email;
-        userNameText.text = $"{Keys.Username}: {Player.instance?.name}";
+        userNameText.text = $"{Keys.Username}: {TextTags.Literal(Player.instance?.name ?? "")}";
     }
 
     void OnValueChangedCountry(int index)
@@ -151,10 +153,11 @@ public sealed partial class SettingsPopup : AbstractPopup
         (settings.soundsVolume, settings.musicVolume) = (AudioPlayer.soundsVolume, AudioPlayer.musicVolume);
     }
 
-    async Task OnClickAllowNotifications()
+    /// <summary>A desktop has no list of the programs that may tell something, so this is the place to take it back.</summary>
+    static async Task OnToggleNotifications(bool on)
     {
-        await PushNotifications.SwitchOn();
-        if (this.Exists()) notificationSettings.active = !IsPushNotificationAvailable;
+        if (on) await PushNotifications.SwitchOn();
+        else PushNotifications.AllowPushNotifications(settings.notificationsOn = false);
     }
 
     void OnToggleCinematicCamera(bool off)
@@ -169,24 +172,10 @@ public sealed partial class SettingsPopup : AbstractPopup
 
     static void OnCheckGDTest(bool on) => settings.gdTest = on;
 
-    void OnClickChangeName()
-    {
-        UsernameScreen.Open();
-        Leave();
-    }
+    static void OnClickChangeName() => UsernameScreen.Open();
 
     /// <summary>Gives this account a name and a password, or changes to another one.</summary>
-    void OnClickAccount(bool register)
-    {
-        LoginScreen.Open(register);
-        Leave();
-    }
-
-    void Leave()
-    {
-        OnClickClose();
-        OthersPopup.Leave();
-    }
+    static void OnClickAccount(bool register) => LoginScreen.Open(register);
 
     async Task OnClickChangeEmail()
     {

@@ -57,9 +57,8 @@ public sealed class ClubDetailPopup : AbstractPopup
         (club.min_member_power, club.member_count, club.max_member_count) = (found.min_member_power, found.member_count, found.max_member_count);
     }
 
-    void ShowOwnClub()
+    static void ShowOwnClub()
     {
-        OnClickClose();
         ClubScreen.Open(refresh: false);
         // It may have been open already, without a club.
         Player.instance.shouldRefreshClubInfo = true;

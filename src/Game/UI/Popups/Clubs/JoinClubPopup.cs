@@ -10,11 +10,7 @@ public sealed class JoinClubPopup : AbstractPopup
 
     public static Task<JoinClubPopup> Show() => Open<JoinClubPopup>();
 
-    void OnClickFindClub()
-    {
-        ClubScreen.Open();
-        OnClickClose();
-    }
+    static void OnClickFindClub() => ClubScreen.Open();
 
     [Template("Popups/JoinClubPopup")]
     void Build()

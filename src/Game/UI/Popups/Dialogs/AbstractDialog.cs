@@ -16,6 +16,7 @@ public abstract class AbstractDialog : AbstractPopup
     public bool closeButtonIsOn = true;
 
     protected override bool isQuestion => true;
+    protected override bool makesWay => closeButtonIsOn;
 
     public static T LoadDialog<T>(DialogStyle style = DialogStyle.Default) where T : AbstractDialog
     {

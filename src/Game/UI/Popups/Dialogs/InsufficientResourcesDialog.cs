@@ -50,14 +50,11 @@ public static class InsufficientResourcesDialog
     {
         switch (type)
         {
-            case ResourceType.gems when ScreenManager.instance?.currentScreen is ShopScreen shop:
-                shop.ScrollToSection(ShopScreen.Section.Gems);
-                break;
             case ResourceType.club_coins:
                 ClubScreen.Open(ClubTab.LeagueRaces);
                 break;
             case ResourceType.event_tokens:
-                GoToEvent();
+                RoadmapScreen.OpenEvent();
                 break;
             case ResourceType.tech_points:
                 DeliveryScreen.Open(ResourceType.tech_points);
@@ -69,11 +66,5 @@ public static class InsufficientResourcesDialog
                 ShopScreen.Open(ShopScreen.ResourceTypeToSection(type));
                 break;
         }
-    }
-
-    static void GoToEvent()
-    {
-        if (Worldmap.instance.roadmaps.Find(static roadmap => roadmap.isEvent) is { } running) RoadmapScreen.Open(running);
-        else Dialog.Show(Keys.event_finished.Translate(), Keys.new_event_start_soon.Translate(), Keys.ok.Translate()).Forget();
     }
 }

@@ -29,16 +29,17 @@ public sealed partial class InboxInvitationEntryUI : Image
         }
         if (Player.instance.club != null
             && await Dialog.Show(Keys.Leave_club, Keys.Leave_your_current_club, Keys.Yes, Keys.Cancel, ButtonStyle.Red) != DialogButton.First) return;
-        await ProcessClubInviteAction(accept: true);
+        if (!await ProcessClubInviteAction(accept: true)) return;
         ScreenManager.instance?.ActivateRootScreen();
+        Dialog.Show(Keys.Congratulations, Keys.Welcome_to_your_new_club).Forget();
     }
 
     void DeclineInvite() => ProcessClubInviteAction(accept: false).Forget();
 
     /// <summary>An answer can't be repeated, whatever becomes of it.</summary>
-    async Task ProcessClubInviteAction(bool accept)
+    async Task<bool> ProcessClubInviteAction(bool accept)
     {
-        if (isAnswered) return;
+        if (isAnswered) return false;
         isAnswered = true;
         try
         {
@@ -46,15 +47,15 @@ public sealed partial class InboxInvitationEntryUI : Image
             if (!accept)
             {
                 answer.Forget();
-                return;
+                return true;
             }
             await answer.ShowLoadingBar(fadeInDuration: BarFadesIn);
             if (await ServerApi.instance!.GetPlayersClubDb() is { } club) await ClubsHandler.instance!.HandlePlayerBecameClubMember(club);
-            Dialog.Show(Keys.Congratulations, Keys.Welcome_to_your_new_club).Forget();
+            return true;
         }
         catch (Exception error)
         {
-            Asking.Tell(error);
+            return Asking.Tell(error);
         }
         finally
         {

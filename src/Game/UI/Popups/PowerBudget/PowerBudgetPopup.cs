@@ -26,14 +26,8 @@ public sealed partial class PowerBudgetPopup : AbstractPopup
         Arrange();
     }
 
-    public void OnClickShowTechTreeScreen() => GoToScreen(ScreenType.Techtree);
-    public void OnClickShowSeasonPassScreen() => GoToScreen(ScreenType.SeasonPass);
-
-    void GoToScreen(ScreenType screenType)
-    {
-        OnClickClose();
-        ScreenManager.instance?.ActivateScreen(screenType);
-    }
+    static void OnClickShowTechTreeScreen() => TechtreeScreen.Open();
+    static void OnClickShowSeasonPassScreen() => SeasonPassScreen.Open();
 }
 
 /// <summary>One source of power. Without any it isn't there.</summary>

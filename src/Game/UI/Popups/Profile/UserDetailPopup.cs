@@ -118,11 +118,7 @@ public sealed partial class UserDetailPopup : AbstractPopup
     }
 
     /// <summary>Medals are won there, too.</summary>
-    void OnClick()
-    {
-        SeasonPassScreen.Open();
-        CloseAll();
-    }
+    static void OnClick() => SeasonPassScreen.Open();
 
     void OnClickInvitePlayerToClub() => Invite().Forget();
 

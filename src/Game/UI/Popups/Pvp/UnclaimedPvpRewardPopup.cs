@@ -9,11 +9,7 @@ public sealed class UnclaimedPvpRewardPopup : AbstractPopup
 
     public static async Task Show() => await (await LoadGated<UnclaimedPvpRewardPopup>()).WaitUntilGone();
 
-    void OnClick()
-    {
-        PvpHistoryScreen.Open();
-        OnClickClose();
-    }
+    static void OnClick() => PvpHistoryScreen.Open();
 
     protected override void OnEnter() => OnClick();
 

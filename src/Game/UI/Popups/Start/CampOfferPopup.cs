@@ -73,7 +73,6 @@ public sealed class CampChristmasOfferPopup : CampOfferPopup
     protected override Task Take()
     {
         ShopScreen.Open(trade);
-        OnClickClose();
         return Task.CompletedTask;
     }
 

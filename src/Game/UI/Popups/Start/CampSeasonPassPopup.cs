@@ -17,7 +17,7 @@ public sealed class CampSeasonPassPopup : AbstractPopup
     void Init(bool unclaimedReward, bool showSeasonPassSumary)
     {
         var isSummary = showSeasonPassSumary && !unclaimedReward;
-        popupLabelText.text = unclaimedReward ? Keys.Unclaimed_rewards : isSummary ? Keys.Unclaimed_premium_rewards : $"{Keys.New_season}!";
+        popupLabelText.text = unclaimedReward ? Keys.Unclaimed_rewards : isSummary ? Keys.Unclaimed_premium_rewards : Keys.New_season_begins;
         if (!unclaimedReward && !isSummary) popupImage.sprite = newSeasonPassImage;
         (description.active, popupImage.active, taskText.active) = (isSummary, !isSummary, !isSummary && !unclaimedReward);
         taskText.text = $"{Keys.Objective}: {Defs.currentSeason.seasonObjectiveType.description.TryTranslate()}";
@@ -42,11 +42,7 @@ public sealed class CampSeasonPassPopup : AbstractPopup
         }
     }
 
-    public void OnClick()
-    {
-        if (ScreenManager.instance?.currentScreen is not SeasonPassScreen) SeasonPassScreen.Open();
-        OnClickClose();
-    }
+    static void OnClick() => SeasonPassScreen.Open();
 
     [Template("Popups/CampSeasonPassPopup")]
     void Build()

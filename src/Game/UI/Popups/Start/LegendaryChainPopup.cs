@@ -20,11 +20,7 @@ public sealed class LegendaryChainPopup : AbstractPopup
         }
     }
 
-    public void OnClick()
-    {
-        LegendaryChainScreen.Open();
-        OnClickClose();
-    }
+    static void OnClick() => LegendaryChainScreen.Open();
 
     [Template("Popups/LegendaryChainPopup")]
     void Build()

@@ -36,6 +36,8 @@ public sealed class PossibleTechTreePopup : AbstractPopup
     {
         if (tutorialHandShown)
         {
+            // Nor does the back key reach it.
+            Get<BackKey>()!.enabled = false;
             touches.takesTouches = false;
             touches.opacity = 0;
             await Wait.Until(() => !quickMenu.Exists() || !quickMenu.sceneObject.activeInHierarchy);

@@ -105,6 +105,6 @@ public sealed class Building
         var steps = level - 1;
         return steps % CyclistsForLevel == 0
             ? Keys.Effect_increases_v2.Translate(("{number}", "1"))
-            : Keys.Effect_upgrade_v2.Translate(("{number}", "10%"), ("{number2}", steps < CyclistsForLevel ? Keys.Zero : $"{steps / CyclistsForLevel}"), ("{resource}", TmpIcons.tierLearned));
+            : Keys.Effect_upgrade_v2.Translate(("{number}", Formatting.Percent(10)), ("{number2}", steps < CyclistsForLevel ? Keys.Zero : $"{steps / CyclistsForLevel}"), ("{resource}", TmpIcons.tierLearned));
     }
 }

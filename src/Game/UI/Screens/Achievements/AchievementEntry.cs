@@ -72,7 +72,7 @@ public sealed class AchievementEntry : Button
     void SetText()
     {
         var max = GetMaxValue();
-        progressText.text = max < LargestInFull ? $"{achievement.value:N0} / {max:N0}" : $"{MathF.Floor((float)achievement.value / max * 100 * 10) / 10:N1}%";
+        progressText.text = max < LargestInFull ? $"{achievement.value:N0} / {max:N0}" : Formatting.Percent(MathF.Floor((float)achievement.value / max * 100 * 10) / 10, digits: 1);
     }
 
     void OnClickShowDescription()

@@ -38,7 +38,7 @@ public sealed class CampLabel : Button
     public void ShowLevel(CampWorld world)
     {
         if (level == null || look == null || Player.instance is not { } player) return;
-        plate.text = $"{text} <style=link>{level(player)}</style><size=0.75em>/{highest!()}</size>";
+        plate.text = $"{text} <style=link>{level(player)}</style><size=0.86em>/{highest!()}</size>";
         (world.buildings[building].level, world.buildings[building].isKnown) = (look(player), true);
     }
 

@@ -9,11 +9,10 @@ partial class CampScreen
     bool isShowingGrowth;
 
     /// <summary>Wherever it is asked for: who is elsewhere comes home to see it.</summary>
-    public static async Task<bool> UpgradeCamp()
+    public static async Task<bool> UpgradeCamp(Group buttons)
     {
-        var camp = ScreenManager.instance?.currentScreen as CampScreen;
-        if (!await Building.Of(ScreenType.Camp).Upgrade(camp?.inputGroup ?? new())) return false;
-        if (!camp.Exists()) ScreenManager.instance?.ActivateScreen(ScreenType.Camp);
+        if (!await Building.Of(ScreenType.Camp).Upgrade(buttons)) return false;
+        ScreenManager.instance?.ActivateScreen(ScreenType.Camp);
         return true;
     }
 

@@ -7,7 +7,7 @@ partial class CampScreen
     const int FirstTrackAfter = 4;
     static readonly TimeSpan patience = TimeSpan.FromMinutes(10);
 
-    PushButton raceButton;
+    public PushButton raceButton { get; private set; }
     TutorialHand? raceButtonTutorialHand;
     Routine? way;
 
@@ -69,6 +69,6 @@ partial class CampScreen
         if (!isQuiet) yield return Wait.Until(static () => isQuiet);
         if (raceButtonTutorialHand.Exists() || ScreenManager.instance?.bottomPanel.GetButton(ScreenType.Roadmap) is not { } target) yield break;
         raceButtonTutorialHand = TutorialHand.InstantiateHand(target.transform, use: HandUse.Answer);
-        raceButtonTutorialHand.MoveToLocalTargetAndClick(target.transform.GetCenter(), repeat: false);
+        raceButtonTutorialHand.MoveToLocalTargetAndClick(target.transform.GetCenter());
     }
 }

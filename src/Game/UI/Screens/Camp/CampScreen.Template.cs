@@ -32,6 +32,7 @@ partial class CampScreen
         touches.down += Press;
         touches.up += _ => Release();
         touches.clicked += Click;
+        touches.hasThingAt = pixel => view?.world is { } world && (IsBalloon(world, pixel) || world.Find(pixel) != null);
         touches.dragBegan += _ =>
         {
             Release();

@@ -23,9 +23,14 @@ partial class CampScreen
     void Click(PointerEvent at)
     {
         if (view?.world is not { } world) return;
-        var (eye, way) = world.Ray(at.position);
-        if (world.balloon.bounds.Hit(eye, way) != null) FlyBalloon(world.balloon);
+        if (IsBalloon(world, at.position)) FlyBalloon(world.balloon);
         else if (world.Find(at.position) is { } building) Enter(building, world);
+    }
+
+    static bool IsBalloon(CampWorld world, Vector2 pixel)
+    {
+        var (eye, way) = world.Ray(pixel);
+        return world.balloon.bounds.Hit(eye, way) != null;
     }
 
     void Enter(CampBuilding building, CampWorld world)
@@ -40,10 +45,10 @@ partial class CampScreen
         AudioPlayer.PlayOneShotSfx2D(AudioPlayer.library.buttonClick);
     }
 
-    static void EnterHome()
+    void EnterHome()
     {
         AccountLocalStorage.instance?.campBuildingLastClicked = ServerTime.UtcNow;
-        UpgradeCamp().Forget();
+        UpgradeCamp(inputGroup).Forget();
     }
 
     /// <summary>To the one event that is on, or to the map that shows them all.</summary>
@@ -59,7 +64,7 @@ partial class CampScreen
     {
         balloon.DropSandBag(new(Push(), 0, Push()));
         if (!balloon.isIdle) return;
-        AudioPlayer.PlayOneShotSfx2D(AudioLibrary.balloonBurner);
+        AudioPlayer.PlaySpecial(AudioLibrary.balloonBurner, balloon.position, volume: 2);
         balloon.StartTour();
 
         static float Push() => (Random.Shared.NextSingle() * 2 - 1) * LargestPush;

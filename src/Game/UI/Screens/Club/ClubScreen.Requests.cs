@@ -55,11 +55,7 @@ partial class ClubScreen
     {
         if (!Player.instance.name.Contains("Anonymous", StringComparison.Ordinal)) return true;
         Log.Warning("Can't join any club with name containing 'Anonymous'");
-        if (await Dialog.Show(Keys.Name, Keys.First_you_have_to_set_your_name, Keys.Change_name) == DialogButton.First)
-        {
-            AbstractPopup.CloseAll();
-            UsernameScreen.Open();
-        }
+        if (await Dialog.Show(Keys.Name, Keys.First_you_have_to_set_your_name, Keys.Change_name) == DialogButton.First) UsernameScreen.Open();
         return false;
     }
 
@@ -85,9 +81,8 @@ partial class ClubScreen
             if (Player.instance != null) Player.instance.club = null;
             return;
         }
-        var refusal = new GraphQLExceptionTW(e, logErorrs: true);
-        Log.Exception(refusal);
-        if (showAlert) ServerErrorPopup.Show(refusal, fallbackToExceptionMessage: true).Forget();
+        if (showAlert) Asking.Tell(e);
+        else Log.Exception(new GraphQLExceptionTW(e, logErorrs: true));
     }
 
     /// <summary>Known by the server's own words.</summary>

@@ -25,6 +25,12 @@ partial class ClubScreen
             panel.tabClicked += AddToVisitedTabsHistory;
             panel.controlPanelButtonClicked = OnControlPanelButtonClicked;
         }
-        Add(Kit.Backdrop(place.hue), lockedPanel, new Spread(noClubPanel.Arrange).With(noClubPanel), new Spread(withClubPanel.Arrange).With(withClubPanel));
+        Add(Kit.Backdrop(place.hue), lockedPanel, new Spread(Arrange).With(noClubPanel, withClubPanel));
+
+        void Arrange(bool isWide)
+        {
+            noClubPanel.Arrange(isWide);
+            withClubPanel.Arrange(isWide);
+        }
     }
 }

@@ -14,7 +14,7 @@ public sealed partial class ClubScreen : UIScreen
 
     /// <summary>From a screen that nobody wants to see again.</summary>
     public static void Return(ClubTab tab) =>
-        ScreenManager.instance?.ActivateScreen(ScreenType.Club, IntentFlags.ClearTop, (PayloadKeys.CLUB_INIT_TAB, tab), (PayloadKeys.REFRESH_DATA, false));
+        ScreenManager.instance?.ReturnTo(ScreenType.Club, (PayloadKeys.CLUB_INIT_TAB, tab), (PayloadKeys.REFRESH_DATA, false));
 
     static Player player => Player.instance;
 
@@ -29,6 +29,12 @@ public sealed partial class ClubScreen : UIScreen
         Follow(() => clubInfoRefreshed += ShowChanges, () => clubInfoRefreshed -= ShowChanges);
         var (tab, refresh) = (intent.GetExtra(PayloadKeys.CLUB_INIT_TAB, ClubTab.Info), intent.GetExtra(PayloadKeys.REFRESH_DATA, true));
         ActivateCorrectPanel(tab, refresh).ShowLoadingBar(delay: 0).Forget();
+    }
+
+    public override bool LeadTo(Intent wanted)
+    {
+        if (withClubPanel.active && player.club is { } club) ActivatePanelWithClub(club, wanted.GetExtra(PayloadKeys.CLUB_INIT_TAB, ClubTab.Info));
+        return true;
     }
 
     public override void GoBack()

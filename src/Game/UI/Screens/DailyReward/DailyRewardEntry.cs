@@ -17,8 +17,8 @@ public sealed class DailyRewardEntry : Widget
     public DailyChainDef dailyChainDef { get; private set; }
     public State state { get; private set; }
 
-    /// <summary>The day has come while the player looks.</summary>
-    public event Action? opened;
+    /// <summary>The day has come, or its gift was taken, while the player looks.</summary>
+    public event Action? changed;
 
     public DailyRewardEntry() => this.Sized(0, Height);
 
@@ -38,7 +38,7 @@ public sealed class DailyRewardEntry : Widget
         }
         else Add(new Image(Skins.RoadPiece(road)) { takesTouches = false }.At(RoadAt, 0, 72, Height, 0, 1), halo?.At(RoadAt - 94, 0, 260, 260, 0), node.At(RoadAt - 32, 0, 136, 143, 0), body.Fill(CardAt, 8, 28, 8));
         node.Add(
-                Kit.Line(Keys.Day, Lettering.Caption.Sized(26).In(Palette.White), TextAlign.Center).Top(22, 32, 18, 18),
+                Kit.Line(Keys.Day, Lettering.Caption.Sized(26).In(Palette.White), TextAlign.Center).Top(24, 30, 27, 27),
                 Kit.Line($"{day.order}", Lettering.Number.Sized(50).Outlined(look.lip), TextAlign.Center).Top(50, 56, 14, 14));
         if (isUpright) AddGoodsBelow(body, isNext ? 18 : 0);
         else AddGoods(body, isNext ? 18 : 0, isNext ? CardWidth - 58 - (watchAd ? FilmWidth : ActionWidth) : CardWidth);
@@ -85,7 +85,7 @@ public sealed class DailyRewardEntry : Widget
     {
         var timer = Kit.Timer();
         if (TimekeeperManager.instance.miscellaneous?.GetTimer(MiscellaneousTimekeeper.DAILY_REWARD) is { finishTime: { } end })
-            timer.CountdownToTargetTime(end, TimeFormat.Decimal, () => opened?.Invoke());
+            timer.CountdownToTargetTime(end, TimeFormat.Decimal, () => changed?.Invoke());
         return timer;
     }
 
@@ -112,6 +112,12 @@ public sealed class DailyRewardEntry : Widget
         if (isClaiming)
         {
             Dialog.Show(Keys.Processing, Keys.Claim_already_being_processed).Forget();
+            return;
+        }
+        if (!DailyReward.CanClaim())
+        {
+            // He has it already, by another way.
+            changed?.Invoke();
             return;
         }
         SetInteractable(false);

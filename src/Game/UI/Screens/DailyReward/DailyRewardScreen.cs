@@ -47,15 +47,14 @@ public sealed class DailyRewardScreen : UIScreen
             var entry = AddEntry(days);
             if (hasWeek) entry.Flexible();
             entry.Init(day, state, watchAd, isUpright: hasWeek);
-            entry.opened += ShowNextDay;
+            entry.changed += ShowAnew;
             if (state is DailyRewardEntry.State.Active or DailyRewardEntry.State.Waiting) activeEntry = entry;
         }
         // The last day's button can be drawn above the menu's.
         entries.sceneObject.Add(new Box { name = "End" }.Sized(0, 130));
     }
 
-    /// <summary>It has begun while the player looks.</summary>
-    void ShowNextDay()
+    void ShowAnew()
     {
         ShowDays();
         ScrollToGift();

@@ -25,6 +25,9 @@ public static class RaceRefusal
             case RaceStarter.Result.Maxed:
                 await Dialog.Show(Keys.maxed.Translate(), Keys.max_races_reached.Translate());
                 break;
+            case RaceStarter.Result.WonAlready:
+                await Dialog.Show(Keys.Track_info, Keys.Event_track_play_limitation);
+                break;
             case RaceStarter.Result.InvalidTime:
                 var choice = await Dialog.Show(Keys.event_finished.Translate(), Keys.new_event_start_soon.Translate(), Keys.go_back.Translate());
                 if (choice == DialogButton.First && screen.Exists()) screen!.GoBack();

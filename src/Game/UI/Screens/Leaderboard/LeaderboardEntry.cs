@@ -12,6 +12,7 @@ public sealed class LeaderboardEntry : Widget
         row.nameText.isLiteral = false;
         row.Show(data.placement, PlayerName.WithMedals(data.name, data.activeMedals), isSelf ? Player.instance.country : data.country, PlayerName.OfClub(data.clubName),
             isBestFinishedTrackComparison ? $"{data.value:N0}" : $"{data.value:N0} {TmpIcons.power}", isSelf, emblem: LeagueBadge.Small(data.clubLeagueRank, data.clubGroup, isSelf));
+        if (!Flags.Exists(isSelf ? Player.instance.country : data.country)) row.ShowFaceAsFlag(Face());
         if (isBestFinishedTrackComparison) ShowTrophy(row);
         Add(Kit.Pressable(row, () => UserDetailPopup.Show(data.userId).Forget()).Fill());
         this.Sized(0, Height);
@@ -19,6 +20,9 @@ public sealed class LeaderboardEntry : Widget
 
     public LeaderboardResponse data { get; }
     public bool isSelf { get; }
+
+    /// <summary>The player's strongest rider stands for him.</summary>
+    int Face() => isSelf && Cyclists.instance.GetCurrentTeam().MaxBy(static rider => rider.power)?.face_composition is [var own, ..] ? own : Clubs.GetFace(null, data.userId);
 
     /// <summary>The number alone doesn't say on which road.</summary>
     void ShowTrophy(PersonRow row)

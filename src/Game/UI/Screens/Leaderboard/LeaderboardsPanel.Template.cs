@@ -19,6 +19,9 @@ partial class LeaderboardsPanel
             (noClubsText = Kit.Empty("podium", Keys.Leaderboard_refresh_message)).Fill(), (clubsLoading = Kit.Spinner()).At(0, 0, 150, 150));
         clubsLoading.active = noClubsText.active = false;
         tabs = Kit.Tabs((Keys.Top_ten, List(Board.TopTen)), (Keys.Around_you, List(Board.AroundYou)), (Keys.Country, List(Board.Country)), (Keys.Top_clubs, clubs));
+        tabs.change = static (from, to) => Motion.Swap(from, to);
+        // They slide out under the tabs, and reach under the bar.
+        tabs.tabsContainer.sceneObject.Add(new Mask { insets = new(-60, 0, -60, -BottomPanel.Height) });
         tabs.tabButtonsGroup.sceneObject.FindAll<TabButton>(inactive: true)[(int)Board.Country].Add((countryButtonFlag = Kit.Flag(null)).At(-10, 4, 42, 30, 1));
         leaderboardSorter = Kit.Choice(OnSelectLeaderboardSortType);
         leaderboardSorter.SetOptions([new(Keys.Power, Icons.Get("power")), new(Keys.Power_with_extra, Icons.Get("plus")), new(Keys.Player_best_finished_track, Icons.Get("road"))]);

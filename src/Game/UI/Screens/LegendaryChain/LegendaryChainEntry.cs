@@ -47,7 +47,7 @@ public sealed class LegendaryChainEntry : Widget
         button.shines = true;
         button.label!.Say(trade == null ? "" : Store.PriceOf(trade));
         if (trade?.old_values is [{ } old, ..]) oldRewardText.text = $"<s>{old.amount:N0} {entryDef.reward.type.Glyph()}</s>";
-        var extra = trade is { extra_value.Length: > 0 } ? $"{trade.extra_value}x {Keys.Value}" : trade is { extra_bonus.Length: > 0 } ? $"+{trade.extra_bonus}% {Keys.Bonus}" : null;
+        var extra = trade is { extra_value.Length: > 0 } ? $"{trade.extra_value}x {Keys.Value}" : trade is { extra_bonus.Length: > 0 } ? $"+{Formatting.Percent(double.Parse(trade.extra_bonus, System.Globalization.CultureInfo.InvariantCulture))} {Keys.Bonus}" : null;
         if (extra != null) Add(alert = Kit.Strip(extra).At(14, 16, 0, 56, 1, 1));
     }
 

@@ -51,7 +51,7 @@ public class PreplayCyclistCardUI : Component
         var inTeam = card.state == CyclistCard.State.Team;
         var percent = Defs.game?.domestique_power_contribution ?? 100;
         domestiqueInfoButton.active = inTeam && !card.isMainCyclist && percent < 100;
-        share.text = $"{percent}%";
+        share.text = Formatting.Percent(percent);
         var skills = card.cyclist.skills;
         (lines.active, chip.active) = (!inTeam, inTeam && skills.Count > 0);
         if (inTeam)

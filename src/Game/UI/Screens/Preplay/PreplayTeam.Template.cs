@@ -31,15 +31,8 @@ partial class PreplayTeam
     {
         for (var i = 0; i < Places; i++)
         {
-            var (line, column) = Math.DivRem(i - 1, 2);
-            if (inRows) Place(slots[i], i == 0 ? new(6, 8, 546, 793) : SKRect.Create(582 + column * 244, 78 + line * 394, 216, 314));
+            if (inRows) PlaceBeside(i);
             else Place(slots[i], i == 0 ? SKRect.Create(Left, 18, 264, 384) : SKRect.Create(SmallLeft + (i - 1) * Step, Bottom - 16 - 256, 176, 256));
-        }
-
-        static void Place(TeamSlot slot, SKRect at)
-        {
-            slot.At(at.Left, -at.Top, at.Width, at.Height, 0, 1);
-            slot.cyclistCard?.At(0, 0, at.Width, at.Height);
         }
     }
 }

@@ -14,6 +14,7 @@ public sealed class ContestFilm : Widget
     readonly Plate ownPlace = Kit.Chip();
     readonly List<(Widget face, int position, float form)> riders = [];
     Widget? own;
+    float shown;
 
     public ContestFilm()
     {
@@ -61,8 +62,12 @@ public sealed class ContestFilm : Widget
         Show(1);
     }
 
+    /// <summary>It may become wider or narrower at any time.</summary>
+    protected override void OnLateFrame() => ShowRiders(shown);
+
     void Show(float part)
     {
+        shown = part;
         // Slow at the start and at the flag.
         var left = Distance * (1 - part + MathF.Sin(2 * MathF.PI * part) / (2 * MathF.PI));
         finish.shift = new(left, 0);

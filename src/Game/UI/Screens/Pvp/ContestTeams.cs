@@ -8,10 +8,26 @@ public sealed class ContestTeams : Widget
 
     readonly Box own = new() { name = "Own team" }, others = new() { name = "Opponents" };
 
-    public ContestTeams() => Add(own.Top(0, OwnHeight), others.Top(OwnHeight + ContestFilm.Height + 60, OthersHeight));
+    public ContestTeams() => Add(own, others);
 
-    /// <summary>Where the road lies between them.</summary>
-    public const float RoadTop = OwnHeight + 30;
+    /// <summary>In a wide window they stand side by side, over the road.</summary>
+    public void Lay(bool isWide)
+    {
+        const float Middle = 12;
+        if (isWide)
+        {
+            own.Top(0, OthersHeight, 0, Middle).Across(0, 0.5f);
+            others.Top(0, OthersHeight, Middle).Across(0.5f, 1);
+        }
+        else
+        {
+            own.Top(0, OwnHeight);
+            others.Top(OwnHeight + ContestFilm.Height + 60, OthersHeight);
+        }
+    }
+
+    /// <summary>Where the road lies between them, or below them in a wide window.</summary>
+    public const float RoadTop = OwnHeight + 30, WideRoadTop = OthersHeight + 30;
 
     public void Init(PvpContestResult contest)
     {

@@ -6,6 +6,7 @@ partial class PvpResultScreen
 
     /// <summary>Nobody knows it while they still ride.</summary>
     Box outcome;
+    Spread page;
 
     [Template("Screens/PvpResultScreen")]
     void Build()
@@ -15,14 +16,49 @@ partial class PvpResultScreen
         // Once it is left, there is nothing to come back to.
         _defaultIntentFlags = IntentFlags.NoHistory;
         resultText = Kit.Line(default, Lettering.Display.Sized(104).Outlined(Look.Red.lip), TextAlign.Center);
-        tableColumnNames = new Box { name = "Columns" }.Top(TableTop, 34, 28, 28).With(
+        tableColumnNames = new Box { name = "Columns" }.With(
             Kit.Line(Keys.Position, Lettering.Label.Sized(28).In(Palette.White)).Fill(26, 0, 600, 0), Kit.Line(Keys.Points, Lettering.Label.Sized(28).In(Palette.White), TextAlign.Right).Fill(600, 0, 26, 0));
-        trophy = new Box { name = "Trophy", active = false }.Top(FilmTop, 300).With(Kit.Glow().At(0, 0, 620, 620), Kit.Icon("trophy", rimmed: true).At(0, 0, 270, 270));
+        trophy = new Box { name = "Trophy", active = false }.With(Kit.Glow().At(0, 0, 620, 620), Kit.Icon("trophy", rimmed: true).At(0, 0, 270, 270));
         resultTable = new PvpTable { rowHeight = RowHeight };
         claimButton = Kit.Button(default, Claim, Look.Green);
         claimButton.shines = true;
-        outcome = new Box { name = "Outcome" }.Fill().With(resultText.Top(HeadTop, 118, 40, 40), tableColumnNames, resultTable.Fill(top: TableTop + 26, bottom: ActionsHeight - 14));
-        Add(Kit.Backdrop(place.hue), trophy, (teams = new()).Fill(28, TeamsTop, 28, 0), film = new(), outcome,
-            new Box { name = "Actions" }.Bottom(0, ActionsHeight).With(new Image(Skins.ActionZone) { takesTouches = true }.Fill(-2000, 0, -2000, 0), claimButton.Bottom(44, 150, 190, 190)));
+        outcome = new Box { name = "Outcome" }.Fill().With(resultText, tableColumnNames, resultTable);
+        Add(Kit.Backdrop(place.hue), page = new Spread(Arrange).With(trophy, teams = new(), film = new(), outcome,
+            new Box { name = "Actions" }.Bottom(0, ActionsHeight).With(new Image(Skins.ActionZone) { takesTouches = true }.Fill(-2000, 0, -2000, 0), claimButton.At(0, 44, 700, 150, 0.5f, 0))));
+    }
+
+    /// <summary>In a wide window the result stands on the left, over the film, and the table beside it.</summary>
+    void Arrange(bool isWide)
+    {
+        const float Side = 40;
+        var left = isWide ? page.rectTransform.size.X / 2 : 0;
+        teams.Fill(isWide ? Side : 28, isWide ? Spread.Top : TeamsTop, isWide ? Side : 28);
+        teams.Lay(isWide);
+        if (isWide)
+        {
+            resultText.At(Side, -Spread.Top - 40, left - 2 * Side, 130, 0, 1);
+            trophy.At(Side, -500, left - 2 * Side, 300, 0, 1);
+            tableColumnNames.Top(Spread.Top + 10, 34, left + 28, 28 + Side);
+            resultTable.Fill(left, Spread.Top + 36, Side, ActionsHeight - 14);
+        }
+        else
+        {
+            resultText.Top(HeadTop, 118, 40, 40);
+            trophy.Top(FilmTop, 300);
+            tableColumnNames.Top(TableTop, 34, 28, 28);
+            resultTable.Fill(top: TableTop + 26, bottom: ActionsHeight - 14);
+        }
+        PlaceFilm(filmPlace);
+    }
+
+    float filmPlace;
+
+    /// <summary>From between the teams to where the result is told.</summary>
+    void PlaceFilm(float part)
+    {
+        filmPlace = part;
+        var (top, height) = (TeamsTop + ContestTeams.RoadTop, ContestFilm.Height);
+        if (page.isWide) film.Top(Spread.Top + ContestTeams.WideRoadTop + (340 - Spread.Top - ContestTeams.WideRoadTop) * part, height, 40, 40 + page.rectTransform.size.X / 2 * part);
+        else film.Top(top + (FilmTop - top) * part, height + (FilmHeight - height) * part, 28, 28);
     }
 }

@@ -75,13 +75,6 @@ public sealed partial class PvpResultScreen : UIScreen
 
     void SetPoints(int score) => points = Keys.claim_number_points.Translate(("{number}", $"{score:N0}")) + $" <size=1.2em>{TmpIcons.pvpScore}";
 
-    /// <summary>From between the teams to over the table.</summary>
-    void PlaceFilm(float part)
-    {
-        var (top, height) = (TeamsTop + ContestTeams.RoadTop, ContestFilm.Height);
-        film.Top(top + (FilmTop - top) * part, height + (FilmHeight - height) * part, 28, 28);
-    }
-
     IEnumerator<Wait?> Tell()
     {
         yield return Wait.Until(static () => ScreenManager.instance is not { inTransition: true });

@@ -46,7 +46,7 @@ partial class PvpScreen
             Dialog.ShowAlert(Keys.Info, Keys.No_main_cyclist_set).Forget();
             return;
         }
-        if (Player.instance.energy_champ < cost && !await EnergyUpsale.MakePvpOffer(cost) || !this.Exists()) return;
+        if (Player.instance.energy_champ < cost && !await EnergyUpsale.MakePvpOffer(cost, doMultiFight ? def.multifight_count : 1) || !this.Exists()) return;
         await fights.Locked(() => pvp.contest = doMultiFight ? PerformMultiFight(cyclists, raceType, cost) : PerformStandardFight(cyclists, raceType, cost),
             static _ => Dialog.ShowAlert(Keys.Error, Keys.Unspecified_error, Keys.Cancel).Forget());
         if (this.Exists()) UpdateMultiRaceButtonsVisibility();

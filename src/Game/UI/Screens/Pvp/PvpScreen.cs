@@ -81,6 +81,8 @@ public sealed partial class PvpScreen : UIScreen
 
     async Task UpdateTable(PvpLeaderboardType type, bool forceRefresh)
     {
+        // One that is there stays until the next one comes.
+        if (leaderboards.GetValueOrDefault(type) == null) GetTableObject(type).ShowLoading();
         var board = await pvp.GetLeaderboard(type, forceRefresh);
         if (this.Exists()) UpdateTable(type, board);
     }
@@ -90,7 +92,7 @@ public sealed partial class PvpScreen : UIScreen
         if (leaderboard != null && leaderboards.GetValueOrDefault(type) == leaderboard) return;
         leaderboards[type] = leaderboard;
         var table = GetTableObject(type);
-        table.Clear(leaderboard is { contestants.Count: 0 } ? Keys.Pvp_leaderboards_reset : default);
+        table.Clear(leaderboard == null ? Keys.Leaderboard_refresh_message : leaderboard.contestants.Count == 0 ? Keys.Pvp_leaderboards_reset : default);
         foreach (var (i, leader) in (leaderboard?.contestants ?? []).Take(3).Index()) table.ShowLeader(i + 1, leader.name, Short(leader.score), leader == leaderboard!.self);
         ShowOwnPlace(type);
         table.timer.active = leaderboard != null;

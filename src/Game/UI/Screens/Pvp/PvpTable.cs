@@ -8,6 +8,8 @@ public sealed class PvpTable : Widget
     readonly LongList? list;
     readonly Box? rows;
     readonly Widget loading = Kit.Spinner(), noDataPanel = Kit.Empty("podium", Keys.Pvp_leaderboards_reset);
+    /// <summary>For a table that couldn't be fetched: that it is empty would be another story.</summary>
+    readonly Widget missingPanel = Kit.Empty("podium", Keys.Leaderboard_refresh_message);
 
     public float rowHeight { get; init; } = PvpResultEntry.Height;
 
@@ -15,8 +17,8 @@ public sealed class PvpTable : Widget
     {
         if (scrolls) Add((list = Kit.LongList(side)).Fill());
         else Add((rows = new Box { name = "Rows" }).Fill().With(new Column { gap = Gap, stretch = true }));
-        Add(noDataPanel.Fill(), loading.At(0, 0, 150, 150));
-        loading.active = noDataPanel.active = false;
+        Add(noDataPanel.Fill(), missingPanel.Fill(), loading.At(0, 0, 150, 150));
+        loading.active = noDataPanel.active = missingPanel.active = false;
     }
 
     public void Init(PvpHistory? history, int rowLimit) => GenerateTable(history?.contestants, rowLimit, history?.selfPosition ?? 0);
@@ -29,7 +31,7 @@ public sealed class PvpTable : Widget
     public void ShowLoading(bool show)
     {
         loading.active = show;
-        if (show) ShowNoData(false);
+        if (show) noDataPanel.active = missingPanel.active = false;
         (list ?? (Widget)rows!).active = !show;
     }
 
@@ -40,6 +42,7 @@ public sealed class PvpTable : Widget
         List<PvpContestant> ordered = [.. (contestants ?? []).OrderBy(static contestant => contestant.position)];
         GenerateTable(ordered, rowLimit, contestant => new PvpResultEntry(contestant, contestant.position == selfPlacement),
             ordered.FindIndex(contestant => contestant.position == selfPlacement));
+        (noDataPanel.active, missingPanel.active) = (contestants is { Count: 0 }, contestants == null);
     }
 
     void GenerateTable<T>(List<T> all, int rowLimit, Func<T, Widget> make, int own)

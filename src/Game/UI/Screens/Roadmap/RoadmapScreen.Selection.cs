@@ -23,7 +23,7 @@ partial class RoadmapScreen
         if (subsequent && !early) place = LastSeen() ?? justOpened ?? (hasRaced ? LastPlayed() : null) ?? place;
         if (roadmap.isEvent && place.state == TrackState.Completed) place = topTrack;
         var chosen = hint == null && place.state != TrackState.Locked ? place : null;
-        builder.ShowAtOnce(hint as TrackButton ?? place, chosen == null ? 0 : TrackPopup.Height);
+        builder.ShowAtOnce(hint as TrackButton ?? place, chosen == null ? 0 : popup.covered);
         SelectTrack(chosen).Forget();
         if (hint != null) ShowHandHint(hint);
     }
@@ -91,11 +91,12 @@ partial class RoadmapScreen
     void ShowTrackDetail(TrackButton button)
     {
         // Below it are the popup, its tip and a little air.
-        const float Above = 330, Below = TrackPopup.Height + PopupGap + 66;
+        const float Above = 330;
+        var below = popup.covered + PopupGap + 66;
         var at = button.rectTransform;
         popup.Show(button.track, at);
-        scrollToHelper.rectTransform.anchoredPosition = at.anchoredPosition + new Vector2(0, (Above - Below) / 2);
-        scrollToHelper.rectTransform.sizeDelta = at.sizeDelta + new Vector2(0, Above + Below);
+        scrollToHelper.rectTransform.anchoredPosition = at.anchoredPosition + new Vector2(0, (Above - below) / 2);
+        scrollToHelper.rectTransform.sizeDelta = at.sizeDelta + new Vector2(0, Above + below);
         scroller.AnimateToItem(scrollToHelper.rectTransform, strategy: SmoothScrollToItem.Strategy.LeastEnergy);
     }
 

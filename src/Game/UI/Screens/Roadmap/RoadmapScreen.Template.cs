@@ -15,6 +15,7 @@ partial class RoadmapScreen
         (gridPosition, showTopPanel, showBottomPanel) = ((place.column, place.row), true, true);
         builder = Template.Make<RoadmapBuilder>();
         popup = Template.Make<TrackPopup>();
+        popup.Add(new BackKey(ClearSelection));
         worldmapButton = Kit.IconButton("globe", null);
         FeatureButton.On(worldmapButton, worldmapAvailability, GoToWorldmap);
         builder.completedTracksText = Kit.Chip("finish", framed: true);
@@ -31,10 +32,19 @@ partial class RoadmapScreen
         touches.callback += PointerDownEventHandler;
         builder.scrollRect.Add(touches);
 
-        Add(new Spread(Arrange).With(builder.Fill(bottom: BottomPanel.Height - 20), builder.header, builder.timerUI.At(24, -286, 0, 50, 0, 1), SideButtons(),
-            popup.At(0, BottomPanel.Height + PopupGap, Screen.Width - 56, TrackPopup.Height, 0.5f, 0)));
+        Spread? page = null;
+        Add(page = new Spread(Arrange).With(builder, builder.header, builder.timerUI.At(24, -286, 0, 50, 0, 1), SideButtons(), popup));
 
-        void Arrange(bool isWide) => builder.header.Top(isWide ? Spread.Top : 158, 112, 24, 24);
+        // In a wide window the road makes room for what is told of its tracks.
+        void Arrange(bool isWide)
+        {
+            const float RoomBeside = 2600, Aside = 290, Width = Screen.Width - 56;
+            popup.isBeside = isWide && page!.rectTransform.size.X >= RoomBeside;
+            builder.header.Top(isWide ? Spread.Top : 158, 112, 24, 24);
+            builder.Fill(right: popup.isBeside ? 2 * Aside : 0, bottom: BottomPanel.Height - 20);
+            if (popup.isBeside) popup.At(-40, BottomPanel.Height + 60, Width, TrackPopup.Height, 1, 0);
+            else popup.At(0, BottomPanel.Height + PopupGap, Width, TrackPopup.Height, 0.5f, 0);
+        }
     }
 
     /// <summary>How far one is, beside the way to the other roads: over the map it would hide stones.</summary>

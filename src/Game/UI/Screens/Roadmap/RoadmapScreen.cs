@@ -21,6 +21,12 @@ public sealed partial class RoadmapScreen : UIScreen
     public static void Open() => ScreenManager.instance?.ActivateScreen(ScreenType.Roadmap);
     public static void Open(Roadmap roadmap) =>
         ScreenManager.instance?.ActivateScreen(ScreenType.Roadmap, IntentFlags.ClearTop, (PayloadKeys.ROADMAP_ID, roadmap.id_roadmap));
+    /// <summary>The one that can be raced now: the last one is on the map for some days after its end.</summary>
+    public static void OpenEvent()
+    {
+        if (Worldmap.instance.roadmaps.Find(static road => road.isEvent && road.IsVisible() && road.IsTimeValid()) is { } running) Open(running);
+        else Dialog.Show(Keys.Event_finished, Keys.New_event_start_soon, Keys.Ok).Forget();
+    }
     /// <summary>The first road, with a hand that points at the track to race.</summary>
     public static void OpenWithHint() =>
         ScreenManager.instance?.ActivateScreen(ScreenType.Roadmap, IntentFlags.ClearTop, (PayloadKeys.ROADMAP_TRACK_HINT, true), (PayloadKeys.ROADMAP_ID, Roadmap.INITIAL_ROADMAP_ID));

@@ -16,6 +16,16 @@ public sealed partial class TrackPopup : Widget
     /// <summary>The play button was pressed.</summary>
     public event Action<Track>? playClicked;
 
+    /// <summary>The road lies beside it, not behind it.</summary>
+    public bool isBeside
+    {
+        get;
+        set => bubblePointer.active = !(field = value);
+    }
+
+    /// <summary>So much of the road's lower end.</summary>
+    public float covered => isBeside ? 0 : Height;
+
     public Track track { get; private set; }
     public bool isShown => active;
 

@@ -22,11 +22,13 @@ public sealed partial class SeasonPassScreen : UIScreen
         else ScreenManager.instance?.ActivateScreen(ScreenType.SeasonPass, (Pulse, perk));
     }
 
-    /// <summary>With a hand that points at the pass.</summary>
-    public static void OpenAtPass() => ScreenManager.instance?.ActivateScreen(ScreenType.SeasonPass, (PayloadKeys.SEASON_PASS_BUY_PREMIUM_HINT, true));
+    /// <summary>With a hand that points at the Tour.</summary>
+    public static void OpenAtTour() => ScreenManager.instance?.ActivateScreen(ScreenType.SeasonPass, (PayloadKeys.SEASON_PASS_BUY_PREMIUM_HINT, true));
 
     /// <summary>With a hand that points at the reward for simulating several races at once.</summary>
     public static void OpenAtSimulations() => ScreenManager.instance?.ActivateScreen(ScreenType.SeasonPass, (PayloadKeys.SEASON_PASS_BUY_MULTI_SIMULATE, true));
+
+    bool isTourWanted;
 
     static SeasonPassDb currentSeasonPass => Player.instance.currentSeasonPass;
 
@@ -46,6 +48,7 @@ public sealed partial class SeasonPassScreen : UIScreen
         Follow(() => SeasonPassEntry.inactiveClassicClaimClicked += OnClickActivateClassic, () => SeasonPassEntry.inactiveClassicClaimClicked -= OnClickActivateClassic);
         Follow(() => SeasonPassEntry.inactiveTourClaimClicked += OnClickActivateTour, () => SeasonPassEntry.inactiveTourClaimClicked -= OnClickActivateTour);
         Add(purchases);
+        isTourWanted = intent.HasExtra(PayloadKeys.SEASON_PASS_BUY_PREMIUM_HINT);
         CreateScreen();
     }
 
@@ -104,10 +107,10 @@ public sealed partial class SeasonPassScreen : UIScreen
         CreateEntries();
     }
 
-    /// <summary>The Tour is for those who know what a pass is: they have one, or had one in an earlier season.</summary>
+    /// <summary>The Tour is for those who know what a pass is: they have one, had one in an earlier season, or come for it.</summary>
     void SetBranchHeaders()
     {
-        road.layout = GetBoughtClassicPassOnce() || currentSeasonPass.boughtTour ? RewardLayout.Three : RewardLayout.Two;
+        road.layout = isTourWanted || GetBoughtClassicPassOnce() || currentSeasonPass.boughtTour ? RewardLayout.Three : RewardLayout.Two;
         road.SetHead(0, Keys.Free, false);
         activateClassicButton = Kit.Button(Keys.Classic, OnClickActivateClassic, Look.Yellow, icon: "lock");
         activateTourButton = Kit.Button(Keys.Tour, OnClickActivateTour, Look.Purple, icon: "lock");
@@ -178,7 +181,7 @@ public sealed partial class SeasonPassScreen : UIScreen
     {
         base.OnTransitionFinished();
         if (!road.active) return;
-        if (Takes(PayloadKeys.SEASON_PASS_BUY_PREMIUM_HINT)) PointAt(activateClassicButton is { isInScene: true } button ? button.transform : null);
+        if (Takes(PayloadKeys.SEASON_PASS_BUY_PREMIUM_HINT)) PointAt(activateTourButton is { isInScene: true } button ? button.transform : null);
         else if (Takes(PayloadKeys.SEASON_PASS_BUY_MULTI_SIMULATE)) Run(PointAtManyWins());
     }
 

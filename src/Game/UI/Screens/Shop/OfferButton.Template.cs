@@ -123,9 +123,9 @@ partial class OfferButton
     void LayHalf()
     {
         labelText.style = Lettering.Heading.Sized(38);
-        // Beside a ribbon a long name takes two lines.
+        // Beside a ribbon or a clock a long name takes two lines.
         labelText.wraps = true;
-        labelText.Top(20, 56, 206, ribbonLabel.active ? 96 : 24);
+        labelText.Top(20, 56, 206, ribbonLabel.active ? 96 : clockButton.active ? 80 : 24);
         icon.At(26, -46, 160, 160, 0, 1);
         gainText.Top(78, isFull ? 164 : descriptionText.text.Length > 0 ? 128 : 100, 206, 20);
         descriptionText.Top(218, 76, 30, 24);

@@ -1,3 +1,4 @@
+using System.Globalization;
 using SkiaSharp;
 
 namespace Game;
@@ -56,7 +57,7 @@ public partial class OfferButton : Widget
     {
         button.text = trade.GetPrice();
         button.look = trade.gemCost > 0 ? Look.Purple : trade.cost_ad < 1 && trade.cost.resources.Count > 0 ? Look.Yellow : Look.Green;
-        oldCostText.text = trade.old_cost is { Length: > 0 } and not "0" ? $"<s>{trade.old_cost}{(trade.isIap ? Store.currencySymbol : "")}</s>"
+        oldCostText.text = trade.old_cost is { Length: > 0 } and not "0" ? $"<s>{(trade.isIap ? Store.InEuros(decimal.Parse(trade.old_cost, CultureInfo.InvariantCulture)) : trade.old_cost)}</s>"
             : Store.FullPriceOf(trade) is { } full ? $"<s>{full}</s>" : "";
     }
 

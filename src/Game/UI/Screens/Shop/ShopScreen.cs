@@ -10,7 +10,7 @@ public partial class ShopScreen : UIScreen, IClickedWhileActive
 
     const float RoomAbove = 75;
 
-    public FeatureAvailability? interstitialsAvailability = LocalDefs.instance.interstitialsAvailability, pvpAvailability = LocalDefs.instance.leaderboardsAvailability;
+    public FeatureAvailability? interstitialsAvailability = LocalDefs.instance.interstitialsAvailability;
     readonly Dictionary<int, ShopCategoryPanel> categoryPanels = [];
     /// <summary>Trades that are being asked about, paid or reported.</summary>
     readonly HashSet<int> taking = [];
@@ -32,27 +32,21 @@ public partial class ShopScreen : UIScreen, IClickedWhileActive
 
     public static void Open() => ScreenManager.instance?.ActivateScreen(ScreenType.Shop);
 
-    /// <summary>Whoever stands in the shop already is led there too.</summary>
-    public static void Open(Section section)
-    {
-        if (shown is { } shop) shop.ScrollToSection(section);
-        else ScreenManager.instance?.ActivateScreen(ScreenType.Shop, (PayloadKeys.FOCUS_ON, section));
-    }
-
-    public static void Open(Trade offer)
-    {
-        if (shown is { } shop) shop.FocusOnTrade(offer);
-        else ScreenManager.instance?.ActivateScreen(ScreenType.Shop, (PayloadKeys.SHOP_FOCUS, offer));
-    }
-
-    static ShopScreen? shown => ScreenManager.instance is { inTransition: false, currentScreen: ShopScreen shop } ? shop : null;
+    public static void Open(Section section) => ScreenManager.instance?.ActivateScreen(ScreenType.Shop, (PayloadKeys.FOCUS_ON, section));
+    public static void Open(Trade offer) => ScreenManager.instance?.ActivateScreen(ScreenType.Shop, (PayloadKeys.SHOP_FOCUS, offer));
 
     public override void Init(Intent intent)
     {
         base.Init(intent);
         GenerateOffers();
-        if (intent.TryGetExtra(PayloadKeys.FOCUS_ON, out object? place)) ScrollToSection(place is string text ? Enum.Parse<Section>(text) : (Section)place!);
-        if (intent.TryGetExtra(PayloadKeys.SHOP_FOCUS, out object? offer) && offer is Trade trade) FocusOnTrade(trade);
+        LeadTo(intent);
+    }
+
+    public override bool LeadTo(Intent wanted)
+    {
+        if (wanted.TryGetExtra(PayloadKeys.FOCUS_ON, out object? place)) ScrollToSection(place is string text ? Enum.Parse<Section>(text) : (Section)place!);
+        if (wanted.TryGetExtra(PayloadKeys.SHOP_FOCUS, out object? offer) && offer is Trade trade) FocusOnTrade(trade);
+        return true;
     }
 
     /// <summary>The sign still swings from the door.</summary>
@@ -81,10 +75,7 @@ public partial class ShopScreen : UIScreen, IClickedWhileActive
     {
         ClearContent();
         var player = Trade.GetPlayerObject();
-        var shown = GameCore.instance.trades.Where(static trade => trade.isWithinTimeBounds)
-            .OrderBy(static trade => trade.category.order).ThenBy(static trade => trade.row).ThenBy(static trade => trade.column)
-            .Where(trade => (pvpAvailability?.isAvailable != false || trade.reward.GetPositiveAmount(ResourceType.energy_champ) == 0) && trade.EvaluateShowCondition(player));
-        foreach (var trade in shown)
+        foreach (var trade in OnOffer(player).OrderBy(static trade => trade.category.order).ThenBy(static trade => trade.row).ThenBy(static trade => trade.column))
         {
             if (!categoryPanels.TryGetValue(trade.category.id, out var panel))
             {
@@ -104,6 +95,12 @@ public partial class ShopScreen : UIScreen, IClickedWhileActive
         }
         dailyRewardButton.sceneObject.SetAsLastSibling();
     }
+
+    static IEnumerable<Trade> OnOffer(PlayerObject player) => GameCore.instance.trades.Where(trade => trade.isWithinTimeBounds
+        && (LocalDefs.instance.leaderboardsAvailability?.isAvailable != false || trade.reward.GetPositiveAmount(ResourceType.energy_champ) == 0) && trade.EvaluateShowCondition(player));
+
+    /// <summary>Not everything is sold to everybody, so ask before you send somebody there.</summary>
+    public static bool Sells(Section section) => FindTest(section) is { } sells && OnOffer(Trade.GetPlayerObject()).Any(trade => sells(trade));
 
     void AddOffer(Trade trade, ShopCategoryPanel panel)
     {
@@ -149,7 +146,8 @@ public partial class ShopScreen : UIScreen, IClickedWhileActive
 
     static Predicate<Trade>? FindTest(Section section) => section switch
     {
-        Section.Gems => static trade => trade.gemsReward > 0,
+        // Not the packs that have some, too.
+        Section.Gems => static trade => trade is { isIap: true, gemsReward: > 0, reward.resources: [_] },
         Section.Gold => static trade => trade is { goldReward: >= 1, gemCost: > 0 },
         Section.Energy => static trade => trade.energyReward > 0,
         Section.TierUpgraders => static trade => trade.tierUpgradersReward > 0,

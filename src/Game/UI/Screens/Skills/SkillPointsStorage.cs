@@ -5,6 +5,7 @@ public sealed class SkillPointsStorage : Widget
 {
     const int Columns = 3;
     const float Header = 96, EntryHeight = 112;
+    public const float Height = Header + 4 * EntryHeight + 22;
 
     static readonly SkillType[] cyclistSkills =
     [
@@ -22,7 +23,7 @@ public sealed class SkillPointsStorage : Widget
         var row = new Box { name = "Columns" }.With(new Row { gap = 14, stretch = true });
         foreach (var column in columns) row.Add(column.Flexible());
         Add(Kit.Card(onColor: true).Fill(), Kit.Heading(Keys.Skill_point_storage).Top(16, 60, 28, 130), Kit.IconButton("info", OnClick).At(-14, -6, 80, 84, 1, 1), row.Fill(18, Header, 18, 20));
-        this.Sized(0, Header + 4 * EntryHeight + 22);
+        this.Sized(0, Height);
     }
 
     public void Init(Cyclist cyclist)

@@ -25,10 +25,21 @@ partial class SkillsScreen
         var page = AddPage(ScreenType.Skills, list.Get<ScrollView>()!, beside: true);
         page.placed += isWide =>
         {
-            // In a wide window he stands under the title.
-            portrait.sceneObject.SetParent(isWide ? page.sceneObject : container.sceneObject);
-            if (isWide) portrait.At(40, -Summary.Y, 960, RiderPoster.PosterHeight, 0, 1);
-            else portrait.Sized(0, RiderPoster.PosterHeight).sceneObject.siblingIndex = 0;
+            // In a wide window he stands under the title with his points.
+            const float Left = 40, Width = 960;
+            var to = isWide ? page.sceneObject : container.sceneObject;
+            portrait.sceneObject.SetParent(to);
+            storage.sceneObject.SetParent(to);
+            if (isWide)
+            {
+                portrait.At(Left, -Summary.Y, Width, RiderPoster.PosterHeight, 0, 1);
+                storage.At(Left, -Summary.Y - RiderPoster.PosterHeight - 20, Width, SkillPointsStorage.Height, 0, 1);
+            }
+            else
+            {
+                portrait.Sized(0, RiderPoster.PosterHeight).sceneObject.siblingIndex = 0;
+                storage.Sized(0, SkillPointsStorage.Height);
+            }
         };
     }
 

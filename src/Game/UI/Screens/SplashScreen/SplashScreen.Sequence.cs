@@ -17,6 +17,7 @@ partial class SplashScreen
         if (!this.Exists() || !await MayGoOn(status, splash)) return;
         ServerTime.UpdateTime(status.time, roundTrip);
         TimekeeperManager.instance.Init();
+        PushNotifications.Watch(AppManager.instance!.energyGenerator!);
         await AskForTerms(splash);
         await GatherGoogleConsentAsync();
         await SignIn();

@@ -168,7 +168,7 @@ public sealed partial class LoadingScreen : UIScreen
     void SetProgress(float value)
     {
         progressBar.value = value;
-        progressText.text = $"{MathF.Round(value * 100)}%";
+        progressText.text = Formatting.Percent(value * 100);
     }
 
     /// <summary>Covers the moment in which another language is put on.</summary>

@@ -57,7 +57,9 @@ public sealed partial class UsernameScreen : UIScreen
     void Refuse(string reason, string text)
     {
         Log.Warning($"Updating username failed - {reason}");
-        if (errorMessageText.Exists()) errorMessageText.Show(text);
+        if (!errorMessageText.Exists()) return;
+        errorMessageText.Show(text);
+        nameField.Focus();
     }
 
     async Task Leave()

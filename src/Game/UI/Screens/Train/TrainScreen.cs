@@ -33,6 +33,8 @@ public sealed partial class TrainScreen : UIScreen
 
     void Listen()
     {
+        var player = Player.instance;
+        Follow(() => player.resourcesChanged += ShowWhatCanBePaid, () => player.resourcesChanged -= ShowWhatCanBePaid);
         upgradeLevelPanel.cyclistUpgraded += (_, upgraded) => HandleLevelUpgraded(upgraded).Forget();
         upgradeLevelPanel.upgradeRefused += (_, refused) => UpdatePanels(refused, confetti: false);
         upgradeTierPanel.cyclistUpgraded += (_, upgraded) => HandleTierUpgraded(upgraded);
@@ -43,6 +45,13 @@ public sealed partial class TrainScreen : UIScreen
         instaTrainingPanel.cyclistTrained += trained => UpdatePanels(trained, confetti: false);
         promotePanel.promoted += (_, promoted) => HandlePromoted(promoted);
         sellPanel.cyclistSold += (_, sold) => HandleCyclistSold(sold);
+    }
+
+    /// <summary>What is spent here the panels know themselves.</summary>
+    void ShowWhatCanBePaid(ResourceType type, int gain)
+    {
+        if (gain > 0 && type is ResourceType.gold or ResourceType.gems or ResourceType.tier_upgraders)
+            foreach (var panel in panels) panel.Refresh();
     }
 
     /// <summary>Whoever was sold or has become a trainer meanwhile is replaced by the strongest one. Null where nobody is left.</summary>

@@ -5,7 +5,7 @@ public sealed class TrainerSlot : Widget
 {
     public enum State { Occupied = 0, Free = 1, Locked = 2 }
 
-    const float Height = 300, SceneWidth = 480, TextLeft = 500;
+    const float Height = 300, TextWidth = 524;
     /// <summary>Each stands at another place of the road.</summary>
     static readonly string[][] places = [["windmill", "fir"], ["house", "roundTree"], ["fir", "palm"], ["roundTree", "windmill"]];
 
@@ -44,9 +44,10 @@ public sealed class TrainerSlot : Widget
         var name = Kit.Literal(trainer.name ?? "", Lettering.Heading);
         name.wraps = false;
         var since = trainer.trainer_since is { } start ? $"{Keys.Since} {start.ToLocalTime():d}" : "";
-        Add(name.Top(26, 56, TextLeft, 24), Kit.Caption(since).Top(86, 36, TextLeft, 24),
-            Kit.Line($"+{trainer.GetTrainerPower():N0}{Formatting.NBSP}{TmpIcons.power}", Lettering.BigNumber.Sized(62).In(Palette.Good)).At(TextLeft, 34, canDismiss ? 240 : 480, 80, 0, 0));
-        if (canDismiss) Add(Kit.Button(Keys.Dismiss, OnClickDismiss, Look.White).At(-22, 28, 220, 96, 1, 0));
+        var text = AddText();
+        text.Add(name.Top(26, 56, 0, 24), Kit.Caption(since).Top(86, 36, 0, 24),
+            Kit.Line($"+{trainer.GetTrainerPower():N0}{Formatting.NBSP}{TmpIcons.power}", Lettering.BigNumber.Sized(62).In(Palette.Good)).At(0, 34, canDismiss ? 240 : 480, 80, 0, 0));
+        if (canDismiss) text.Add(Kit.Button(Keys.Dismiss, OnClickDismiss, Look.White).At(-22, 28, 220, 96, 1, 0));
     }
 
     /// <summary>Somebody could stand there.</summary>
@@ -54,8 +55,17 @@ public sealed class TrainerSlot : Widget
     {
         state = State.Free;
         ShowRoadside(new Image(Skins.CyclistSlot(SlotState.Free)) { takesTouches = false }.At(30, 16, 172, 232, 0, 0));
-        Add(new Button(OnClickFree) { name = "Chair" }.Fill(), Kit.Text(Keys.Trainer_free_slot_info, Lettering.Caption.Sized(31)).Top(18, 134, TextLeft, 24),
-            Kit.Button(Keys.Go_to_gym, GymScreen.Open, Look.Blue).Bottom(30, 106, TextLeft, 22));
+        Add(new Button(OnClickFree) { name = "Chair" }.Fill());
+        AddText().Add(Kit.Text(Keys.Trainer_free_slot_info, Lettering.Caption.Sized(31)).Top(18, 134, 0, 24),
+            Kit.Button(Keys.Go_to_gym, GymScreen.Open, Look.Blue).Bottom(30, 106, 0, 22));
+    }
+
+    /// <summary>Beside the road, which takes what is left of the width.</summary>
+    Box AddText()
+    {
+        var text = new Box { name = "Text" }.At(0, 0, TextWidth, Height, 1);
+        Add(text);
+        return text;
     }
 
     /// <summary>Where the races pass by.</summary>
@@ -63,7 +73,7 @@ public sealed class TrainerSlot : Widget
     {
         this.Sized(0, Height);
         var road = new Image(Skins.Roadside(places[place % places.Length])) { takesTouches = false };
-        Add(Kit.Card(onColor: true).Fill(), new Box { name = "Roadside" }.At(7, 4, SceneWidth, Height - 22, 0).With(new Mask { radius = 30 }, road.Fill(), who));
+        Add(Kit.Card(onColor: true).Fill(), new Box { name = "Roadside" }.Fill(7, 7, TextWidth + 13, 15).With(new Mask { radius = 30 }, road.Fill(), who));
     }
 
     /// <summary>For gold or gems, after enough work with the riders.</summary>

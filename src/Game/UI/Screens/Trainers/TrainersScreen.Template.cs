@@ -12,7 +12,7 @@ partial class TrainersScreen
     [Template("Screens/TrainersScreen")]
     void Build()
     {
-        scroller = Kit.ColumnList(out container, gap: 16, least: 800);
+        scroller = Kit.List(out container, gap: 16);
         totalPowerText = Kit.Line(default, Lettering.BigNumber.In(Palette.Good), TextAlign.Right);
         greeting = Kit.Text(Keys.Trainers_screen_subheader, Lettering.Label.Sized(33).In(Palette.Slate));
         AddPage(ScreenType.Trainers, scroller.Get<ScrollView>()!, null, beside: true, contentTop: CardTop + CardHeight,

@@ -13,6 +13,7 @@ partial class WorldmapScreen
         var place = Place.Of(screenType = ScreenType.Worldmap);
         (gridPosition, showTopPanel, showBottomPanel) = ((place.column, place.row), true, true);
         scroller = Kit.ColumnList(out container, least: LeastColumn);
+        container.Get<Columns>()!.most = 1180;
         var title = Kit.TitleRow(place.name, place.icon, GoBack, Kit.TitleButtons(Kit.IconButton("info", OnClickInfo), Kit.IconButton("trophy", OnClickTrophyRoomButton)));
         Add(Kit.Sea(), new Spread(Arrange).With(scroller.Fill(top: 290, bottom: BottomPanel.Height).BehindBar(), title));
 

@@ -35,8 +35,8 @@ public sealed partial class CvcTabRaces : CvcTab
         if (!isShown) return;
         if (AreDataCorrupted)
         {
-            Dialog.ShowAlert(Keys.Error, Keys.Error_cvc_opponent_data_corrupted).Forget();
             ScreenManager.instance?.ActivateRootScreen();
+            Dialog.ShowAlert(Keys.Error, Keys.Error_cvc_opponent_data_corrupted).Forget();
             return;
         }
         ShowOpponents();

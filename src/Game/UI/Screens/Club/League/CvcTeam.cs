@@ -1,3 +1,5 @@
+using SkiaSharp;
+
 namespace Game;
 
 /// <summary>Who races for the club. The team is kept on this device; the server hears only how strong it is.</summary>
@@ -37,7 +39,17 @@ public sealed class CvcTeam : Team
             var slot = Template.Make<TeamSlot>();
             slot.name = $"TeamSlot_{i}";
             slots.Add(slot);
-            Add(i == 0 ? slot.At(Left, 0, Width, Height, 0, 1) : slot.At(SmallLeft + (i - 1) * Step, SmallHeight - Height, SmallWidth, SmallHeight, 0, 1));
+            Add(slot);
+        }
+    }
+
+    /// <summary>All in a row, or the leader beside two rows of helpers.</summary>
+    public void Lay(bool inRows)
+    {
+        for (var i = 0; i < slots.Count; i++)
+        {
+            if (inRows) PlaceBeside(i);
+            else Place(slots[i], i == 0 ? SKRect.Create(Left, 0, Width, Height) : SKRect.Create(SmallLeft + (i - 1) * Step, Height - SmallHeight, SmallWidth, SmallHeight));
         }
     }
 }

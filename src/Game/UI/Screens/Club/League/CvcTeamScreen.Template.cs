@@ -2,7 +2,7 @@ namespace Game;
 
 partial class CvcTeamScreen
 {
-    const float BandTop = 300, TeamTop = 486, SheetTop = 1010, WideTeamTop = 620, SheetHeader = 88;
+    const float BandTop = 300, TeamTop = 486, SheetTop = 1010, WideTeamTop = 470, SheetHeader = 88;
 
     [Template("Screens/CvcPreplayScreen")]
     void Build()
@@ -29,8 +29,8 @@ partial class CvcTeamScreen
             if (isWide)
             {
                 title.At(Left, -Spread.Top, TeamWidth, 112, 0, 1);
-                band.At(-page!.beyond, -BandTop, Left + TeamWidth + 20 + page.beyond, 150, 0, 1);
-                team.At(Left, -WideTeamTop, Screen.Width, CvcTeam.RowHeight, 0, 1);
+                band.At(-page!.beyond, -BandTop + 10, Left + TeamWidth + 20 + page.beyond, 150, 0, 1);
+                team.At(Left, -WideTeamTop, TeamWidth, 860, 0, 1);
                 sheet.Fill(Left + TeamWidth + 44, Spread.Top, Left, BottomPanel.Height - 6);
                 crew.Fill(top: SheetHeader + 26, bottom: 12);
             }
@@ -42,6 +42,7 @@ partial class CvcTeamScreen
                 sheet.Fill(top: SheetTop);
                 crew.Top(SheetHeader + 40, Crew.Height + 10);
             }
+            team.Lay(isWide);
             crew.Lay(isWide);
         }
     }

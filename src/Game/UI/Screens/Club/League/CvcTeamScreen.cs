@@ -32,7 +32,7 @@ public sealed partial class CvcTeamScreen : UIScreen
     public override void GoBack()
     {
         SaveTeam();
-        ClubScreen.Open(ClubTab.LeagueRaces, refresh: false);
+        ClubScreen.Return(ClubTab.LeagueRaces);
     }
 
     public override void OnTransitionStarted(bool transitionIn)

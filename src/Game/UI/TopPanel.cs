@@ -109,7 +109,8 @@ public partial class TopPanel : Widget
 
     void SetTexts()
     {
-        if (Player.instance == null) return;
+        // Whoever has just signed in has no season yet, and so no limits.
+        if (GameCore.instance is not { isInitialized: true }) return;
         foreach (var counter in counters.Values)
             if (IsShown(counter)) SetDisplayedValue(counter.type, GetRealValue(counter.type));
         displayedExperience = GetRealValue(ResourceType.experience);

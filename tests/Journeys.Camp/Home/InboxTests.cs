@@ -24,9 +24,10 @@ public sealed class InboxTests
         player.line.loses = null;
         player.Tap("Try again");
         player.WaitFor("Secret handshake");
+        var letter = GamePlayer.Find<InboxPopup>()!.sceneObject.FindAll<InboxEntryUI>().Find(static letter => letter.titleText.text == "Secret handshake")!;
 
         player.line.losesAnswer = static request => request.Contains("claimInboxReward");
-        player.Tap("Claim");
+        player.Tap(Eyes.PlaceOf(letter.claimButton));
         player.WaitFor("No connection");
         player.line.losesAnswer = null;
         player.Tap("Try again");

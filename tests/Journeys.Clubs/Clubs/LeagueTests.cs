@@ -63,12 +63,14 @@ public sealed class LeagueTests : IDisposable
         player.WaitFor<CvcWinPanel>();
         player.Tap("Claim");
         player.WaitFor("Victory!");
-        Assert.Equal((energy - cost, 3), (me.energy, me.clubMember!.leaguePointsEarned));
-        Assert.InRange(me.club!.league_points, points + 3, int.MaxValue);
+        var won = me.clubMember!.leaguePointsEarned;
+        Assert.Equal((energy - cost, Assert.Single(Game.Clubs.instance!.cvcReports).leaguePointsGain), (me.energy, won));
+        Assert.InRange(won, 3, 60);
+        Assert.InRange(me.club!.league_points, points + won, int.MaxValue);
 
         player.Restart();
         player.WaitForHome();
-        Assert.Equal((energy - cost, 3), (me.energy, me.clubMember!.leaguePointsEarned));
+        Assert.Equal((energy - cost, won), (me.energy, me.clubMember!.leaguePointsEarned));
         player.Open(ScreenType.Club);
         player.Tap("League");
         player.WaitFor<CvcGroupsClubEntry>();
@@ -149,18 +151,18 @@ public sealed class LeagueTests : IDisposable
     {
         Join("Races", static him => him.user.gems = 20);
         AccountLocalStorage.instance!.cvcTeamIds = [.. Cyclists.instance.GetCurrentTeam().Take(4).Select(static rider => rider.id)];
-        me.energy = 1;
+        me.energy = 0;
         RaceFirst();
         player.WaitFor<Dialog>();
         player.Tap("close");
         player.Until(static () => GamePlayer.Find<Dialog>() == null);
-        Assert.Equal((1, 20, 0), (me.energy, me.gems, Game.Clubs.instance!.cvcReports.Count));
+        Assert.Equal((0, 20, 0), (me.energy, me.gems, Game.Clubs.instance!.cvcReports.Count));
 
         RaceFirst();
         player.WaitFor<Dialog>();
-        player.Tap($"for {3 * (cost - 1)}");
+        player.Tap($"for {3 * cost}");
         player.WaitFor<CvcWinPanel>();
-        Assert.Equal((0, 20 - 3 * (cost - 1)), (me.energy, me.gems));
+        Assert.Equal((0, 20 - 3 * cost), (me.energy, me.gems));
     }
 
     [Fact]
@@ -222,6 +224,7 @@ public sealed class LeagueTests : IDisposable
         me.cvcBoosters.Add(player.Finish(ServerApi.instance!.BuyCvCBooster(CvCBoosterEffectType.POINT_EXPLORATION))!);
         RaceFirst();
         player.WaitFor<CvcWinPanel>();
-        Assert.Equal(4, Assert.Single(Game.Clubs.instance!.cvcReports).leaguePointsGain);
+        var report = Assert.Single(Game.Clubs.instance!.cvcReports);
+        Assert.Equal(Backend.Others.PointsForWin(report.opponent.highest_power) + 1, report.leaguePointsGain);
     }
 }

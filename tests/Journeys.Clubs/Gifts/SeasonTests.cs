@@ -155,7 +155,7 @@ public sealed class SeasonTests : IDisposable
     {
         ComeWith(claimed: 1);
         var (season, gold, gems) = (pass.id, me.gold, me.gems);
-        var earned = Enumerable.Range(1, Level - 1).SelectMany(static index => Defs.seasonRewards.Find(reward => reward.id == Defs.currentSeason.rewards_free[index])!.resources!).Select(static item => $"{item.type} {item.amount}").ToList();
+        var earned = Enumerable.Range(1, Level - 1).SelectMany(static index => Defs.seasonRewards.Find(reward => reward.id == Defs.currentSeason.rewards_free[index])!.resources!).ToList();
         player.MoveClock(Defs.currentSeason.dateEnd - ServerTime.UtcNow - TimeSpan.FromDays(1));
         player.Open(ScreenType.Camp);
         player.Open(ScreenType.SeasonPass);
@@ -168,7 +168,8 @@ public sealed class SeasonTests : IDisposable
         Assert.Equal((0, 0, gold, gems), (pass.finished_level, pass.picked_reward_index_free, me.gold, me.gems));
         player.Restart();
         player.WaitForHome();
-        var letter = GameCore.instance.inboxRewardDbs.Single(static letter => letter.title == "The season is over");
-        Assert.Equal(earned, letter.rewards.Select(static item => $"{item.type} {item.amount}"));
+        // One letter brings it with what else had waited.
+        var letter = GameCore.instance.inboxRewardDbs.Single(static letter => letter.message.Contains("The season is over"));
+        Assert.All(earned, item => Assert.Contains(letter.rewards, sent => sent.type == item.type && sent.amount >= item.amount));
     }
 }

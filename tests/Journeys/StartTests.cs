@@ -166,10 +166,25 @@ public sealed partial class StartTests
         SceneLoader.Load(SceneLoader.crash, showLoading: false).Forget();
         player.line.edit = static (request, answer) => request.Contains("startSession") ? """{"data":{"startSession":null}}""" : answer;
         player.Tap("Restart");
-        player.Tap("Try again");
+        player.WaitFor("Try again");
         player.line.edit = null;
         player.Tap("Try again");
         player.WaitForHome();
+    }
+
+    /// <summary>After the twelfth track. The answer holds for good, and can be taken back.</summary>
+    [Fact]
+    public void ThePlayerIsAskedOnceWhetherTheSystemMayTellHim()
+    {
+        using var player = GamePlayer.Returning().Start();
+        player.WaitForHome();
+        Assert.False(SettingsPopup.IsPushNotificationAvailable);
+        PermissionPopup.Show(PermissionPopup.PermissionType.PushNotifications).Forget();
+        player.Tap("Yes");
+        player.Restart();
+        player.WaitForHome();
+        Assert.True(SettingsPopup.IsPushNotificationAvailable && Modules.PushNotificationsService.instance.notificationsAllowed);
+        Assert.False(PermissionPopup.ShouldShow(PermissionPopup.PermissionType.PushNotifications));
     }
 
     /// <summary>Nothing of the game that he leaves goes on without him.</summary>
@@ -178,15 +193,11 @@ public sealed partial class StartTests
     {
         using var player = GamePlayer.Returning().Start();
         player.WaitForHome();
-        ResourcesHandler.SendToServer(new(gold: 500), "reward_merge").Forget();
-        new Transaction(gold: 500).Apply();
-        player.Play(0.5f);
+        Login.Logout(showLoading: true);
+        // A league ends, and it is time for new sponsors.
         player.MoveClock(TimeSpan.FromHours(30));
-        player.Play(2);
-        Login.Logout();
-        player.Play(1);
         player.WaitForHome();
-        player.Play(100);
+        player.Play(2);
         Assert.Empty(player.errors);
     }
 

@@ -72,7 +72,8 @@ partial class Monkey
         }
         for (var i = 0; i < 20 && !IsAtRest; i++) player.Play(0.5f);
         longestWay = Math.Max(longestWay, way.Count);
-        if (way.Count > LongWay) Tell($"the way home from {way[0]} takes {way.Count} presses", string.Join(" > ", way));
+        // What comes by itself is no part of the way.
+        if (way.Count(static place => !place.Contains("Popup")) > LongWay) Tell($"the way home from {way[0]} takes {way.Count} presses", string.Join(" > ", way));
         if (IsAtRest) return;
         // Its reward has to be taken.
         if (way[^1] == "AfterSimulation")

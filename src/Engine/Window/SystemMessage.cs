@@ -43,18 +43,30 @@ public static unsafe partial class SystemMessage
         }
     }
 
+    static TrayIcon balloon = new() { size = (uint)sizeof(TrayIcon) };
+    static Timer? lastBalloon;
+
     const uint Add = 0, Remove = 2, HasIcon = 2, HasTip = 4, HasText = 16;
     const int OwnIcon = 32512;
 
-    /// <summary>Windows takes such words only from a program with an icon beside the clock; the one before is taken away first.</summary>
+    /// <summary>Windows takes such words only from a program with an icon beside the clock. It goes when they were read.</summary>
     static void ShowBalloon(string text)
     {
+        HideBalloon();
         var icon = new TrayIcon { size = (uint)sizeof(TrayIcon), window = (nint)Raylib.GetWindowHandle(), parts = HasIcon | HasTip | HasText, picture = LoadIcon(GetModuleHandle(0), OwnIcon) };
         Write(Name, new(icon.tip, 128));
         Write(Name, new(icon.title, 64));
         Write(text, new(icon.text, 256));
-        ChangeTray(Remove, &icon);
         ChangeTray(Add, &icon);
+        balloon = icon;
+        lastBalloon?.Dispose();
+        lastBalloon = new Timer(static _ => HideBalloon(), null, TimeSpan.FromSeconds(10), Timeout.InfiniteTimeSpan);
+    }
+
+    static void HideBalloon()
+    {
+        var icon = balloon;
+        ChangeTray(Remove, &icon);
     }
 
     static void Write(string text, Span<char> into) => text.AsSpan(0, Math.Min(text.Length, into.Length - 1)).CopyTo(into);

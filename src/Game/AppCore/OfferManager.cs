@@ -85,11 +85,8 @@ public static class OfferManager
         catch (GraphQLException error)
         {
             Log.Error($"MakeTrade id: {trade.id_trade}");
-            var refusal = new GraphQLExceptionTW(error, logErorrs: true);
-            Log.Exception(refusal);
-            await ServerErrorPopup.Show(refusal, fallbackToExceptionMessage: true, $"{trade.id_trade}");
             GameCoreManager.instance?.RenewTrades().Forget("the offers of the day");
-            return false;
+            return Asking.Tell(error);
         }
         finally
         {

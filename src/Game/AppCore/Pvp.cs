@@ -147,6 +147,8 @@ public sealed partial class Pvp
 
     void HandleLeagueTimerFinished(Timer timer)
     {
+        // Nobody plays: whoever comes next begins with leagues of his own.
+        if (!Login.loggedIn) return;
         // Also all that ended while the computer slept.
         var over = types.Where(type => ends[type] <= now).ToList();
         SetLeagueTimer();

@@ -81,6 +81,7 @@ public static partial class RaceStarter
         var scene = GetMinigameLevelName(track);
         RuntimeStorage.SetValue(RaceKeys.Track, track);
         RuntimeStorage.SetValue(RaceKeys.PremiumTrade, premiumTradeId);
+        RuntimeStorage.SetValue(RaceKeys.WasOnRoad, ScreenManager.instance?.currentScreenType == ScreenType.Roadmap);
         await PrepareForMinigame(track);
         Log.Info($"Starting bonus minigame for track {track.id_track} in scene {scene}.");
         return await Open(scene);

@@ -109,7 +109,8 @@ public partial class TopPanel : Widget
 
     void SetTexts()
     {
-        if (Player.instance == null) return;
+        // Whoever has just signed in has no season yet, and so no limits.
+        if (GameCore.instance is not { isInitialized: true }) return;
         foreach (var counter in counters.Values)
             if (IsShown(counter)) SetDisplayedValue(counter.type, GetRealValue(counter.type));
         displayedExperience = GetRealValue(ResourceType.experience);
@@ -203,7 +204,7 @@ public partial class TopPanel : Widget
             ResourceType.energy_champ => Player.instance!.totalMaxEnergyChamp,
             _ => 0,
         };
-        counter.pill.amountText.text = cap > 0 ? $"{value:N0}/{cap}" : $"{value:N0}";
+        counter.pill.text = cap > 0 ? $"{value:N0}/{cap}" : $"{value:N0}";
         // Whoever has just begun has more than he can hold, and shouldn't wonder.
         var isOver = cap > 0 && value > cap && (type == ResourceType.energy_champ || Player.instance!.level > 1);
         counter.pill.amountText.color = isOver ? Palette.Good : Palette.Ink;

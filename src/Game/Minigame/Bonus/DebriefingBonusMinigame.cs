@@ -39,7 +39,7 @@ public sealed partial class DebriefingBonusMinigame : Widget
     async Task Conclude(Transaction reward, string? placeId)
     {
         if (reward.hasPositiveResource) await ShowResult(reward, placeId);
-        await ReturnToMeta(showRoadmap: placeId != null, waitForResultPanel: reward.hasPositiveResource);
+        await ReturnToMeta(showRoadmap: RuntimeStorage.GetBool(RaceKeys.WasOnRoad, false), waitForResultPanel: reward.hasPositiveResource);
     }
 
     async Task ShowResult(Transaction reward, string? placeId)

@@ -1,12 +1,8 @@
-using System.Collections.Concurrent;
-
 namespace Game;
 
 partial class Gate
 {
     const float Width = 3, SignHeight = 2.62f;
-    /// <summary>Painted at the first use, and kept.</summary>
-    static readonly ConcurrentDictionary<ResourceType, Material> signMaterials = new();
     static readonly Lazy<Mesh> signBoard = new(static () =>
     {
         var board = new MeshBuilder { gloss = 0.1f };
@@ -19,7 +15,7 @@ partial class Gate
         leftCone = Place(coneOffset, 0, new PropView { make = RaceModels.Cone });
         rightCone = Place(coneOffset + Width, 0, new PropView { make = RaceModels.Cone });
         Place(coneOffset + Width / 2, 0, new PropView { make = () => RaceModels.Gate(ColorOf(rewardType)) });
-        var sign = Place(0, SignHeight, signMesh = new PropView { make = () => new Prop(signBoard.Value, signMaterials.GetOrAdd(rewardType, Paint)) });
+        var sign = Place(0, SignHeight, signMesh = new PropView { make = () => new Prop(signBoard.Value, ResourceMaterialTable.GetMaterial(rewardType)) });
         var zone = new Zone();
         sceneObject.Add(zone, trigger = new Trigger { zone = zone, onPlayerEnter = OnPlayerEnter }, signAnimator = new Animator()
             .On("Collect", 0.7f, t =>
@@ -45,9 +41,4 @@ partial class Gate
         var color = Tint.Of($"{type}").lip;
         return color.Red << 16 | color.Green << 8 | color.Blue;
     }
-
-    static Material Paint(ResourceType type) => new()
-    {
-        texture = WorldTexture.Paint(512, 312, canvas => Icons.Get($"{type}").Paint(canvas, SkiaSharp.SKRect.Create(116, 16, 280, 280))),
-    };
 }

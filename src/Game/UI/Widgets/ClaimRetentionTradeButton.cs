@@ -76,9 +76,7 @@ public sealed class ClaimRetentionTradeButton : Component
             var record = trade.record;
             Log.Error($"Claim retention trade. Trade id: {trade.id_trade}, purchase count: {record?.purchased_at?.Count ?? 0}, claim count: {record?.claimed_at?.Count ?? 0},retention days: {trade.retention_days}");
             Log.Error($"Can retention be claimed today: {trade.canRetentionBeClaimedToday}");
-            GraphQLExceptionTW error = new(refusal, logErorrs: true);
-            Log.Exception(error);
-            ServerErrorPopup.Show(error).Forget();
+            Asking.Tell(refusal);
         }
         catch (Exception error)
         {

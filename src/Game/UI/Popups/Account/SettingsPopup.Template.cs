@@ -2,7 +2,7 @@ namespace Game;
 
 partial class SettingsPopup
 {
-    const float RowHeight = 104, ButtonHeight = 112, Height = 1692, Control = 440;
+    const float RowHeight = 94, ButtonHeight = 112, Height = 1692, Control = 440;
 
     [Template("Popups/SettingsPopup")]
     void Build()
@@ -27,7 +27,7 @@ partial class SettingsPopup
         gdTestToggle = Kit.Switch(OnCheckGDTest);
 
         var window = Kit.Window(Keys.Settings, OnClickClose, height: Height);
-        window.body.Add(buttons, Kit.List(out var rows, gap: 12, side: 0).Fill());
+        window.body.Add(buttons, Kit.ColumnList(out var rows, gap: 10, side: 0, least: 800).Fill());
         foreach (var row in new Widget[]
         {
             Row("sound", Keys.Sounds, soundsSlider.At(-164, 0, 310, 73, 1), soundsToggle.At(0, 0, 140, 72, 1)),
@@ -45,7 +45,9 @@ partial class SettingsPopup
             userIdSelectableText,
             new Box { name = "Version" }.Sized(0, 50).With(versionText.Fill(left: 20), serverNameText.Fill(), gdTestToggle.At(0, 0, 120, 50, 1)),
         }) rows.sceneObject.Add(row);
-        AddWindow(window);
+        var dim = Kit.Dim();
+        Add(dim, new Spread(isWide => window.At(0, 0, isWide ? 1900 : 940, isWide ? 980 : Height)).With(window),
+            animator = Motion.Popup(window, dim, OnAnimEventFinishClosing));
     }
 
     static Image Row(string icon, LocalText name, params ReadOnlySpan<Widget> controls)

@@ -50,7 +50,7 @@ public sealed partial class CvcTabResults : CvcTab
         try
         {
             var amount = club.claimablePrestigePointsAmount;
-            await Dialog.Show(ResourceType.prestige_points.GlyphTitled(), $"+{amount:N0}{ResourceType.prestige_points.Glyph()}", Keys.Claim, closeButtonIsOn: false);
+            await Dialog.Show(ResourceType.prestige_points.GlyphTitled(), $"+{amount:N0}{ResourceType.prestige_points.Glyph()}", Keys.Claim);
             await ClaimPrestigePoints();
         }
         finally

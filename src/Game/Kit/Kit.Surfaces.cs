@@ -52,7 +52,7 @@ public static partial class Kit
     public static T Alone<T>(this T button) where T : Widget => button.Bottom(0, 140, BesideButton, BesideButton);
 
     /// <summary>Lies over the screen behind a popup and takes its touches.</summary>
-    public static SoftBackground Dim() => new SoftBackground(Palette.Dim) { name = "Dim" }.Fill(-2000, 0, -2000, 0);
+    public static SoftBackground Dim() => new SoftBackground(Palette.Dim) { name = "Dim" }.Fill(-3000, 0, -3000, 0);
 
     public static Image Inset() => new(Skins.Inset) { name = "Inset" };
     public static Image Card(bool onColor = false) => new(onColor ? Skins.BlueCard : Skins.WhiteCard) { name = "Card" };

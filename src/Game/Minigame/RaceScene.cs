@@ -43,7 +43,7 @@ static class RaceScene
         {
             road = new(), finish = finish, wind = new(), placement = new(), playerStartSprintTrigger = sprint, trackDefinitionsLoader = loader,
             speedManager = new(), racerPlayer = player, racerAIMain = leader, leeward = leeward, minigameCanvas = canvas,
-            virtualJoystick = canvas.virtualJoystick, staminaManager = canvas.staminaManager, sprintTracks = new() { fullTighteningAt = 0.07f }, openingHandler = new(),
+            virtualJoystick = canvas.virtualJoystick, staminaManager = canvas.staminaManager, sprintTracks = new(), openingHandler = new(),
             cyclistDresser = new(), world = world,
         };
         var race = new SceneObject("Race");

@@ -150,6 +150,8 @@ public sealed partial class MetaTutorial : Widget
         TrainScreen training => [training.upgradeLevelPanel],
         PreplayScreen preplay => [preplay.crew.crewCards.FirstOrDefault(), preplay.team.mainSlot],
         GymScreen gym => [gym.cyclists is [var first, ..] ? gym.GetEntry(first) : null],
+        CampScreen camp => [camp.FindNearestReward()],
+        ShopScreen shop => [shop.offerButtons.Find(static offer => offer.trade is { cost_ad: > 0 })],
         _ => [],
     };
 

@@ -33,10 +33,10 @@ partial class BottomPanel
         tabs.Add(showQuickMenuButton.button.Flexible().With(OverIcon(BadgeAlertUI.For(BadgeAlertReceiver.CountMode.Exclamation, [AlertGroup.SeasonPass, AlertGroup.PvpReward],
             [TimekeeperGroup.delivery, TimekeeperGroup.techtree], [MiscTimer.DailyReward]))));
         var bar = new Box { name = "Bar" }.Fill();
-        bar.Add(new Image(Skins.BottomShade) { takesTouches = false }.Bottom(Height, 60, -2000, -2000),
+        bar.Add(new Image(Skins.BottomShade) { takesTouches = false }.Bottom(Height, 60, -3000, -3000),
             quickMenu,
             // In a wide window the bar goes on at its sides.
-            new Image(Skins.BottomBar(1)) { takesTouches = true }.Fill(left: -2000, right: -2000), new Image(Skins.BottomBar(panelButtons.Count + 1)).Fill(), tabs);
+            new Image(Skins.BottomBar(1)) { takesTouches = true }.Fill(left: -3000, right: -3000), new Image(Skins.BottomBar(panelButtons.Count + 1)).Fill(), tabs);
         Add(bar, animator = new Animator(Clock.Game).Switch(SHOW_BOOL, 0.24f, t => bar.shift = new(0, -Away * (1 - Ease.Out(t))), on: "Shown", off: HIDDEN_STATE));
         bar.shift = new(0, -Away);
         var pulse = TechTreePretutorial.MakePulse();

@@ -4,6 +4,8 @@ partial class TopPanel
 {
     protected override void OnFrame()
     {
+        // The window has another shape.
+        if (arrangedFor != Screen.pixels) MakeRoom(ScreenManager.instance?.currentScreen);
         if (Input.isDown && tooltipAnimator.GetBool(levelTooltipShownBool) && !tooltipAnimator.isMoving) tooltipAnimator.SetBool(levelTooltipShownBool, false);
     }
 

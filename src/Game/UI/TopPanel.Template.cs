@@ -7,6 +7,7 @@ partial class TopPanel
     const float RoomForOneRow = 400;
 
     readonly Box row = new() { name = "Row" };
+    Vector2 arrangedFor;
 
     void Build()
     {
@@ -16,7 +17,7 @@ partial class TopPanel
         levelBadge = new LevelBadge();
         var levelButton = new Button(OnClickLevelBadge) { name = "Level" };
         levelButton.takesTouches = true;
-        bar.Add(new Image(Skins.TopShade).Top(0, 190, left: -2000, right: -2000), row.Fill().With(levelButton.At(14, -10, 124, 138, 0, 1).With(levelBadge.Fill())));
+        bar.Add(new Image(Skins.TopShade).Top(0, 190, left: -3000, right: -3000), row.Fill().With(levelButton.At(14, -10, 124, 138, 0, 1).With(levelBadge.Fill())));
 
         (pvpAvailability, worldMapAvailability, tierUpgradingAvailability) =
             (LocalDefs.instance.leaderboardsAvailability, LocalDefs.instance.worldMapAvailability, LocalDefs.instance.tierUpgradingAvailability);
@@ -50,6 +51,7 @@ partial class TopPanel
     /// <summary>In a wide window the second row stands at the end of the first.</summary>
     void Arrange()
     {
+        arrangedFor = Screen.pixels;
         scale = Spread.isWindowWide ? Spread.Larger : 1;
         var end = Screen.Width - 16;
         foreach (var counter in counters.Values)

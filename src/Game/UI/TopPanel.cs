@@ -204,7 +204,7 @@ public partial class TopPanel : Widget
             ResourceType.energy_champ => Player.instance!.totalMaxEnergyChamp,
             _ => 0,
         };
-        counter.pill.amountText.text = cap > 0 ? $"{value:N0}/{cap}" : $"{value:N0}";
+        counter.pill.text = cap > 0 ? $"{value:N0}/{cap}" : $"{value:N0}";
         // Whoever has just begun has more than he can hold, and shouldn't wonder.
         var isOver = cap > 0 && value > cap && (type == ResourceType.energy_champ || Player.instance!.level > 1);
         counter.pill.amountText.color = isOver ? Palette.Good : Palette.Ink;

@@ -104,6 +104,8 @@ public sealed class SettingsTests
         player.Close();
         File.Delete(Path.Combine(player.folder, "preferences.json"));
         Directory.Delete(Path.Combine(player.folder, "StoredData"), recursive: true);
+        // The only player of a machine would be taken for this one.
+        SavedGame.Create(Path.Combine(player.folder, "backend.db"), static (_, _) => { }, isInClub: false);
         player.Start();
         player.PlayFirstRace();
         player.Tap("Later");

@@ -6,11 +6,11 @@ public sealed class RoadRuleTests : IDisposable
 
     public void Dispose() => rider.Dispose();
 
-    /// <summary>Two steps beyond the one that is open, as far as the player has come; other roads hide nothing.</summary>
+    /// <summary>Two steps beyond the one that is open, as far as the player has come; other roads hide nothing, nor do those of Zel.</summary>
     [Fact]
     public void AnEventKeepsItsFarTracksSecret()
     {
-        var road = Worldmap.instance.roadmaps.Find(static road => road.isEvent)!;
+        var road = Worldmap.instance.roadmaps.Find(static road => road is { isEvent: true, skinType: not Roadmap.SkinType.Zel })!;
         Assert.Equal([1, 2, 3], Shown());
         road.sprintTracks[0].SetState(TrackState.Completed);
         Assert.Equal([1, 2, 3, 4], Shown());

@@ -194,23 +194,13 @@ sealed unsafe class WorldShader : IDisposable
         #elif defined(SKY)
             seen = vec4(texture(picture, vec2(place.x, clamp(place.y, 0.002, 0.998))).rgb, 1.0);
         #elif defined(SOFTEN)
-            // Where brightness changes, the picture is blurred along the edge and nowhere else.
-            // Single pixels are cheaper than smooth samples where the processor draws.
-            ivec2 at = ivec2(gl_FragCoord.xy), last = textureSize(picture, 0) - 1;
-            #define NEAR(x, y) dot(texelFetch(picture, clamp(at + ivec2(x, y), ivec2(0), last), 0).rgb, bright)
-            vec2 one = paint[0].yz;
-            vec3 bright = vec3(0.30, 0.59, 0.11), here = texelFetch(picture, at, 0).rgb;
-            float m = dot(here, bright);
-            float left = NEAR(-1, 0) + m, right = NEAR(1, 0) + m, low = NEAR(0, -1), high = NEAR(0, 1);
-            float a = (left + low + NEAR(-1, -1)) * 0.25, b = (right + low + NEAR(1, -1)) * 0.25;
-            float c = (left + high + NEAR(-1, 1)) * 0.25, d = (right + high + NEAR(1, 1)) * 0.25;
-            float least = min(m, min(min(a, b), min(c, d))), most = max(m, max(max(a, b), max(c, d)));
-            vec2 along = vec2(c + d - a - b, a + c - b - d);
-            along = clamp(along / (min(abs(along.x), abs(along.y)) + (a + b + c + d) * 0.03 + 0.004), -6.0, 6.0) * one;
-            vec3 near = 0.5 * (texture(picture, place - along * 0.1667).rgb + texture(picture, place + along * 0.1667).rgb);
-            vec3 wide = near * 0.5 + 0.25 * (texture(picture, place - along * 0.5).rgb + texture(picture, place + along * 0.5).rgb);
-            float w = dot(wide, bright);
-            seen = vec4(most - least < max(0.03, most * 0.10) ? here : w < least || w > most ? near : wide, 1.0);
+            // Where brightness changes, a pixel takes something of its neighbours, and nowhere else.
+            // Single pixels are much cheaper than smooth samples where the processor draws, and green tells enough.
+            ivec2 at = clamp(ivec2(gl_FragCoord.xy), ivec2(1), textureSize(picture, 0) - 2);
+            #define NEAR(x, y) texelFetch(picture, at + ivec2(x, y), 0).rgb
+            vec3 here = NEAR(0, 0), a = NEAR(-1, 0), b = NEAR(1, 0), c = NEAR(0, -1), d = NEAR(0, 1);
+            float least = min(min(a.g, b.g), min(c.g, d.g)), most = max(max(a.g, b.g), max(c.g, d.g));
+            seen = vec4(most - least < max(0.03, most * 0.10) ? here : here * 0.4 + (a + b + c + d) * 0.15, 1.0);
         #elif defined(RUSH)
             vec2 d = place - vec2(0.55, 0.50);
             float rush = paint[0].x * smoothstep(0.20, 0.62, length(d * vec2(0.72, 1.0))) * mix(1.0, 0.45, smoothstep(0.55, 0.75, place.y));

@@ -128,7 +128,8 @@ public partial class ServerApi : IDisposable
         while (true)
             try
             {
-                return await authClient.Execute<T>(request, section.name!);
+                var answer = await authClient.Execute<T>(request, section.name!);
+                return isOver ? throw new SessionOver() : answer;
             }
             catch (Exception) when (isOver)
             {

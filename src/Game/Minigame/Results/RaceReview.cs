@@ -19,7 +19,8 @@ public sealed class RaceReview : Component
     {
         if (hasQuit) return Keys.Not_finished_race_left;
         string? advice = Mistake()?.ToString();
-        if (SprintManager.instance!.trackDefinitionsLoader.powerBalance < 1) return advice ?? Keys.Lose_panel_pro_tip;
+        // Whoever rides for the first time hasn't heard of simulating.
+        if (SprintManager.instance!.trackDefinitionsLoader is { powerBalance: < 1 } or { track.isTutorial: true }) return advice ?? Keys.Lose_panel_pro_tip;
         return advice == null ? Keys.Race_lost_strong_team : $"{advice}<br>{Keys.Race_lost_strong_team}";
     }
 

@@ -16,7 +16,7 @@ public class PreplayCardAnimator : Widget
 
     void Build()
     {
-        uiBlocker = new Box { name = "Blocker", takesTouches = true, active = false }.Fill(-2000, -200, -2000, -200);
+        uiBlocker = new Box { name = "Blocker", takesTouches = true, active = false }.Fill(-3000, -200, -3000, -200);
         this.Fill().Add(new Canvas(order: 4), uiBlocker);
         animationSpacer = new Box { name = "Spacer", active = false }.With(new LayoutElement { preferredHeight = 1 }).Get<LayoutElement>()!;
     }

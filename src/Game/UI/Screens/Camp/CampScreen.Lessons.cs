@@ -48,7 +48,7 @@ partial class CampScreen
     }
 
     /// <summary>To the middle of the screen.</summary>
-    Widget? FindNearestReward() => view?.rewards.campRewards.Where(static spot => spot is { state: CampReward.State.HasReward, rewardButton: not null })
+    public Widget? FindNearestReward() => view?.rewards.campRewards.Where(static spot => spot is { state: CampReward.State.HasReward, rewardButton: not null })
         .MinBy(spot => Vector2.Distance(spot.rewardButton!.rectTransform.center, rectTransform.center))?.rewardButton!.tutorialClickSpot;
 
     void SlideInRaceButton(int waiting, int most)
@@ -69,6 +69,6 @@ partial class CampScreen
         if (!isQuiet) yield return Wait.Until(static () => isQuiet);
         if (raceButtonTutorialHand.Exists() || ScreenManager.instance?.bottomPanel.GetButton(ScreenType.Roadmap) is not { } target) yield break;
         raceButtonTutorialHand = TutorialHand.InstantiateHand(target.transform, use: HandUse.Answer);
-        raceButtonTutorialHand.MoveToLocalTargetAndClick(target.transform.GetCenter(), repeat: false);
+        raceButtonTutorialHand.MoveToLocalTargetAndClick(target.transform.GetCenter());
     }
 }

@@ -27,7 +27,7 @@ partial class CampScreen
     void Build()
     {
         (screenType, showTopPanel, showBottomPanel) = (ScreenType.Camp, true, true);
-        var ground = new Box { name = "Ground", takesTouches = true }.Fill(-2000, -200, -2000, 0);
+        var ground = new Box { name = "Ground", takesTouches = true }.Fill(-3000, -200, -3000, 0);
         var touches = PointerEvents.Of(ground);
         touches.down += Press;
         touches.up += _ => Release();

@@ -107,7 +107,7 @@ partial class PreplayScreen
         const float Least = 250;
         var left = team.rightEdge + 24;
         var hasRoom = spread.isWide ? team.hasOneRow : Screen.Width - 40 - left >= Least;
-        infoPanel.active = superTrack == null && (!isOnInitialRoadmap || isSecondTrackWon) && team.HasFreeSlot && hasRoom;
+        infoPanel.active = superTrack == null && (!isOnInitialRoadmap || isSecondTrackWon) && team.HasFreeSlot && hasRoom && crew.crewCards.Count > 0;
         if (spread.isWide) infoPanel.At(622, -980, 460, 220, 0, 1);
         else infoPanel.Top(700, 220, left, 40);
     }

@@ -101,8 +101,8 @@ partial class RecruitmentScreen
     {
         var panel = new Box { name = "Generating", active = false };
         const float Fade = 160;
-        return panel.With(new Image(Skins.Ground(Palette.Dim.WithAlpha(0), Palette.Dim)).Top(0, Fade, -2000, -2000),
-            new Image(Skins.Ground(Palette.Dim, Palette.Dim)).Fill(-2000, Fade, -2000, 0), Kit.Spinner().At(0, 130, 240, 240),
+        return panel.With(new Image(Skins.Ground(Palette.Dim.WithAlpha(0), Palette.Dim)).Top(0, Fade, -3000, -3000),
+            new Image(Skins.Ground(Palette.Dim, Palette.Dim)).Fill(-3000, Fade, -3000, 0), Kit.Spinner().At(0, 130, 240, 240),
             Kit.Line(Keys.Prospects, Lettering.Display.Sized(64).Outlined(), TextAlign.Center).At(0, -60, 900, 90));
     }
 

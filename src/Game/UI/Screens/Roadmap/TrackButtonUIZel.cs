@@ -16,7 +16,7 @@ public sealed class TrackButtonUIZel : TrackButtonUI
 
     public readonly Image image = new() { name = "Image", preserveAspect = true, takesTouches = false };
     public readonly Label mainText = new("", Lettering.Number) { align = TextAlign.Center, wraps = false, autoSize = true };
-    readonly Image ground = new() { name = "Ground" }, temporaryIcon = Kit.Icon("clock");
+    readonly Image ground = new() { name = "Ground", takesTouches = false }, temporaryIcon = Kit.Icon("clock");
     readonly ScalarTween pulseTween;
 
     public TrackButtonUIZel()

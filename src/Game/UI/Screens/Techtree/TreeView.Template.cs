@@ -19,9 +19,30 @@ partial class TreeView
         treeScrollRect = new ScrollView().With(scroller);
         treeBuilder = new() { content = treeScrollRect.content, padding = new(0, 0, 0, 60) };
         researchesCountText = Kit.Chip("flask", framed: true);
-        arrows = new Box { name = "Arrows" }.Top(356, 122).With(
+        arrows = new Box { name = "Arrows" }.With(
             Kit.IconButton("prev", OnClickPreviousGroup, Look.Blue).At(28, 0, 104, 122, 0), Kit.IconButton("next", OnClickNextGroup, Look.Blue).At(-28, 0, 104, 122, 1));
-        this.Fill().Add(treeBuilder, new Box { name = "Tree" }.Fill(top: Top, bottom: BottomPanel.Height).With(treeOpacity, treeScrollRect.Fill().BehindBar()),
-            arrows, titleRow = Kit.TitleRow("", "tech", () => backClicked?.Invoke()), researchesCountText.At(-28, -282, 0, 58, 1, 1));
+        var tree = new Box { name = "Tree" }.With(treeOpacity, treeScrollRect.Fill().BehindBar());
+        Spread? page = null;
+        this.Fill().Add(treeBuilder, page = new Spread(Arrange).With(tree, arrows, titleRow = Kit.TitleRow("", "tech", () => backClicked?.Invoke()), researchesCountText));
+
+        // In a wide window the tree keeps to the middle, and the ways to the other parts lie beside it.
+        void Arrange(bool isWide)
+        {
+            const float Left = 40, ArrowsWidth = 1500;
+            var side = isWide ? (page!.rectTransform.size.X - Screen.Width) / 2 : 0;
+            tree.Fill(side, isWide ? Top - 100 : Top, side, BottomPanel.Height);
+            if (isWide)
+            {
+                titleRow.At(Left, -Spread.Top, 900, 112, 0, 1);
+                arrows.At(0, -640, ArrowsWidth, 122, 0.5f, 1);
+                researchesCountText.At(-Left - 210, -Spread.Top - 30, 0, 58, 1, 1);
+            }
+            else
+            {
+                titleRow.Top(158, 112, 24, 24);
+                arrows.Top(356, 122);
+                researchesCountText.At(-28, -282, 0, 58, 1, 1);
+            }
+        }
     }
 }

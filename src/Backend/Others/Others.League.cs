@@ -52,10 +52,13 @@ partial class Others
 
     int LeaguePoints(int club, Person who, CvcRoundDb round, DateTime now)
     {
-        var whole = BestRound * (0.1 + 0.9 * who.ambition * who.ambition) * (0.5 + 0.5 * who.talent) * who.Effort(round.startAt, round.startAt.AddDays(1));
+        var effort = who.Effort(round.startAt, round.startAt.AddDays(1));
+        if (effort == 0) return 0;
+        var ambition = who.ambition;
         // Also he meets opponents of his strength.
-        if (whole > 0) whole *= Math.Pow(who.Power(def, round.startAt) / (double)MiddlingPower, 0.7);
-        if (whole == 0 || now >= round.endAt) return (int)whole;
+        var strength = Math.Pow(who.Power(def, round.startAt) / (double)MiddlingPower, 0.7);
+        var whole = BestRound * (0.1 + 0.9 * ambition * ambition) * (0.5 + 0.5 * who.talent) * effort * strength;
+        if (now >= round.endAt) return (int)whole;
         var (seed, passed) = (who.GetHashCode(), (now - round.startAt) / (round.endAt - round.startAt));
         var isForEvening = Dice.Roll(seed, (int)About.Evening, round.id) < 0.1 + 0.8 * Dice.Roll(club, (int)About.Rhythm, round.id);
         var luck = Dice.Roll(seed, (int)About.Hour, round.id);

@@ -96,7 +96,7 @@ public sealed partial class InboxEntryUI : Image
     async Task Claim(InboxRewardDb gift)
     {
         var reply = await ServerApi.instance!.ClaimInboxReward(gift.id);
-        if (reply is { result: true } || await WasGiven(gift))
+        if (reply is { result: true })
         {
             gift.claimedAt = ServerTime.UtcNow;
             // The list may have come anew meanwhile.
@@ -105,17 +105,15 @@ public sealed partial class InboxEntryUI : Image
             RewardAnimator.instance?.Animate(reward);
             if (this.Exists()) sceneObject.Destroy();
         }
-        else
+        // He has pressed it before, and closed the inbox at once.
+        else if (gift.isClaimed && this.Exists()) sceneObject.Destroy();
+        else if (!gift.isClaimed)
         {
             Log.Error($"Claim inbox reward: {gift.id}\n{reply}");
             await TellTooLate();
         }
         rewardEntryDestroyed?.Invoke(this);
     }
-
-    /// <summary>The answer to an earlier press was lost: the gift is the player's already, only the game hasn't heard of it.</summary>
-    static async Task<bool> WasGiven(InboxRewardDb gift) =>
-        !gift.isClaimed && (await ServerApi.instance!.GetInboxRewardDbs())?.Find(other => other.id == gift.id) is { isClaimed: true };
 
     async Task TellTooLate()
     {

@@ -52,7 +52,7 @@ public sealed partial class QuickMenu : Widget
     {
         ShowLegendaryChainButton();
         dailyGemsButton.isWanted = ClaimRetentionTradeButton.FindClaimable() != null;
-        foreach (var (mark, isIdle) in idleMarks) mark.active = isIdle();
+        foreach (var (mark, isIdle) in idleMarks) mark.active = ScreenManager.IsInGameplayScreen() && isIdle();
     }
 
     public void ShowLegendaryChainButton() => legendaryChainButton.isWanted =

@@ -33,7 +33,7 @@ public sealed partial class OthersPopup : AbstractPopup
         var tiles = new Box { name = "First" }.With(new Grid { columns = 2, cell = new(417, 178), gap = new(18) },
             Tile("gear", Keys.Settings, OnClickSettings), Tile("mail", Keys.Inbox, OnClickInbox, isInbox: true),
             Tile("gift", Keys.Rewards, OnClickRewards), Tile("crate", Keys.Redeem_bonuses, OnClickBonusRedeem));
-        window.body.Add(tiles.Top(0, 374),
+        window.ShowFirst(tiles, 374, 394, beside: 852).body.Add(
             Kit.Pressable(Kit.Row("book", Keys.Game_rules, Keys.General_game_rules), OnClickGameRules).Top(394, 108),
             Kit.Pressable(Kit.Row("heart", Keys.Support, Keys.Contact_support), OnClickSupport).Top(516, 108),
             Kit.Heading(Keys.Community, TextAlign.Center).Top(646, 60),

@@ -86,8 +86,7 @@ public partial class ShopScreen : UIScreen, IClickedWhileActive
             }
             AddOffer(trade, panel);
         }
-        if (Defs.currentLegendaryChain != null && Player.instance.legendaryChainProgress is { isActiveForPlayer: true })
-            categoryPanels.Values.FirstOrDefault()?.Add(new LegendaryChainOfferButton());
+        if (LegendaryChainScreen.isOffered) categoryPanels.Values.FirstOrDefault()?.Add(new LegendaryChainOfferButton());
         foreach (var panel in categoryPanels.Values)
         {
             panel.LayRows();

@@ -11,7 +11,7 @@ static class Expected
     ];
 
     /// <summary>Offers end while he looks at them.</summary>
-    static readonly string[] afterHours = ["offer_is_over", "MakeTrade id", "Warning: Processing"];
+    static readonly string[] afterHours = ["offer_is_over", "MakeTrade id", "Warning: Processing", "message_is_gone"];
 
     /// <summary>Kept by the game for itself, or counted by the server alone.</summary>
     static readonly string[] own =

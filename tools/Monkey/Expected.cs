@@ -16,7 +16,7 @@ static class Expected
     /// <summary>Kept by the game for itself, or counted by the server alone.</summary>
     static readonly string[] own =
     [
-        "trade ", "user.highest", "user.lastFinished", "user.bonusMinigame", "user.timestamp_camp_item_spawned", "user.last_rewarded_video", "user.currentQuestForPlayerLevelProgress",
+        "trade ", "user.timestamp_daily_reward", "user.highest", "user.lastFinished", "user.bonusMinigame", "user.timestamp_camp_item_spawned", "user.last_rewarded_video", "user.currentQuestForPlayerLevelProgress",
     ];
 
     /// <summary>A new day brings others, of which the game hears when it next asks.</summary>

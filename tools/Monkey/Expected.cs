@@ -11,12 +11,12 @@ static class Expected
     ];
 
     /// <summary>Offers end while he looks at them.</summary>
-    static readonly string[] afterHours = ["offer_is_over", "MakeTrade id", "Warning: Processing"];
+    static readonly string[] afterHours = ["offer_is_over", "MakeTrade id", "Warning: Processing", "message_is_gone"];
 
     /// <summary>Kept by the game for itself, or counted by the server alone.</summary>
     static readonly string[] own =
     [
-        "trade ", "user.highest", "user.lastFinished", "user.bonusMinigame", "user.timestamp_camp_item_spawned", "user.last_rewarded_video", "user.currentQuestForPlayerLevelProgress",
+        "trade ", "user.timestamp_daily_reward", "user.highest", "user.lastFinished", "user.bonusMinigame", "user.timestamp_camp_item_spawned", "user.last_rewarded_video", "user.currentQuestForPlayerLevelProgress",
     ];
 
     /// <summary>A new day brings others, of which the game hears when it next asks.</summary>

@@ -68,7 +68,7 @@ sealed partial class Monkey(Wish wish)
     {
         player = Bring(wish);
         GoHome("start");
-        if (wish.age is "late" or "rich" && wish.seed % 4 != 0 && player.Finish(ServerApi.instance!.GetRecommendedClubs("NLD")) is [var club, ..])
+        if (wish.age is "late" or "rich" or "poor" && wish.seed % 4 != 0 && player.Finish(ServerApi.instance!.GetRecommendedClubs("NLD")) is [var club, ..])
         {
             player.Finish(ServerApi.instance!.JoinClub(club.id));
             player.Restart();
@@ -97,6 +97,11 @@ sealed partial class Monkey(Wish wish)
         {
             LatePlayer.Become(him, content);
             (him.user.gold, him.user.gems, him.user.tier_upgraders, him.user.tech_points, him.user.club_coins, him.user.event_tokens) = (50_000_000, 500_000, 5000, 5000, 5000, 5000);
+        });
+        else if (wish.age == "poor") SavedGame.Change(file, static (him, content) =>
+        {
+            LatePlayer.Become(him, content);
+            (him.user.gold, him.user.gems, him.user.energy, him.user.energy_champ, him.user.tier_upgraders, him.user.tech_points, him.user.club_coins, him.user.event_tokens) = (90, 2, 1, 0, 0, 0, 0, 0);
         });
         else if (wish.age == "late") SavedGame.Change(file, LatePlayer.Become);
         return player.Start();
@@ -142,7 +147,7 @@ sealed partial class Monkey(Wish wish)
         // The film and the loading wait for work in the background.
         if (ScreenManager.instance?.currentScreenType is null or ScreenType.None or ScreenType.Splash or ScreenType.Loading) Thread.Sleep(60);
         var dice = random.Next(100);
-        if (wish.age is "late" or "rich" && random.Next(14) == 0 && !AbstractPopup.isAnyOpen && !SprintManager.instance.Exists()
+        if (wish.age is "late" or "rich" or "poor" && random.Next(14) == 0 && !AbstractPopup.isAnyOpen && !SprintManager.instance.Exists()
             && ScreenManager.instance is { inTransition: false } screens && ScreenManager.IsInGameplayScreen())
         {
             var place = places[random.Next(places.Length)];

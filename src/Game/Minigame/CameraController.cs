@@ -15,9 +15,9 @@ public sealed class CameraController : Component
     /// <summary>Metres by which it moves from the player towards the rider ahead: further, and he is out of the picture.</summary>
     const float MostAside = 0.9f;
     /// <summary>Metres by which it stays behind and degrees by which it opens where the two are far apart. Others ride right behind it.</summary>
-    const float MostBack = 0.8f, MostOpen = 20;
+    const float MostBack = 1.2f, MostOpen = 30;
     /// <summary>Metres beside a rider that belong to him, and those within which the camera draws back.</summary>
-    const float RiderRoom = 0.5f, DrawBackWithin = 2.6f;
+    const float RiderRoom = 0.5f, DrawBackWithin = 4;
 
     /// <summary>Entry 1 is the plain one: it is used where the player switched the others off.</summary>
     public List<MinigameCameraSettings> cameraSettingsList = [];
@@ -97,7 +97,7 @@ public sealed class CameraController : Component
             var ahead = SprintManager.instance!.GetFirstCyclistAhead();
             var way = ahead.x - goal;
             apart = Math.Clamp((MathF.Abs(way) - RaceShots.SeenApart(ahead.z - racer.z) + 2 * RiderRoom) / DrawBackWithin, 0, 1);
-            var most = MostAside + apart * MostAside;
+            var most = MostAside * (1 + 2 * apart);
             goal += Math.Clamp(way * 0.45f, -most, most);
         }
         aside += (goal - aside) * (1 - MathF.Exp(-Agility * Time.deltaTime));

@@ -52,11 +52,10 @@ public sealed partial class QuickMenu : Widget
     {
         ShowLegendaryChainButton();
         dailyGemsButton.isWanted = ClaimRetentionTradeButton.FindClaimable() != null;
-        foreach (var (mark, isIdle) in idleMarks) mark.active = isIdle();
+        foreach (var (mark, isIdle) in idleMarks) mark.active = ScreenManager.IsInGameplayScreen() && isIdle();
     }
 
-    public void ShowLegendaryChainButton() => legendaryChainButton.isWanted =
-        Defs.currentLegendaryChain != null && Player.instance?.legendaryChainProgress is { isActiveForPlayer: true };
+    public void ShowLegendaryChainButton() => legendaryChainButton.isWanted = LegendaryChainScreen.isOffered;
 
     public void OnClickVisit(ScreenType type, Bundle? payload = null)
     {

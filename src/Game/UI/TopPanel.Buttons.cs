@@ -4,9 +4,13 @@ partial class TopPanel
 {
     protected override void OnFrame()
     {
-        // The window has another shape.
-        if (arrangedFor != Screen.pixels) MakeRoom(ScreenManager.instance?.currentScreen);
         if (Input.isDown && tooltipAnimator.GetBool(levelTooltipShownBool) && !tooltipAnimator.isMoving) tooltipAnimator.SetBool(levelTooltipShownBool, false);
+    }
+
+    /// <summary>The window may get another shape. Its screen looks first where its lists stand.</summary>
+    protected override void OnLateFrame()
+    {
+        if (arrangedFor != Screen.pixels) MakeRoom(ScreenManager.instance?.currentScreen);
     }
 
     public void OnClickLevelBadge()

@@ -53,6 +53,16 @@ public class PopupTests : IDisposable
         Assert.Equal((DialogButton.Close, DialogButton.First), (first.Result, second.Result));
     }
 
+    [Fact]
+    public void WhereOnlyYesAndNoAreLeftBackMeansNo()
+    {
+        var answer = Dialog.Show("Delete?", "All of it?", "Delete", "Cancel", ButtonStyle.Red, closeButtonIsOn: false);
+        Play(0.3f);
+        BackButtonController.instance!.OnClickBack();
+        Play(0.5f);
+        Assert.Equal(DialogButton.Second, answer.Result);
+    }
+
     /// <summary>Where that can't be undone, it takes the harmless way.</summary>
     [Theory]
     [InlineData(ButtonStyle.Green, DialogButton.First), InlineData(ButtonStyle.Red, DialogButton.Second)]

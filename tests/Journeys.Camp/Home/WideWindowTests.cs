@@ -21,8 +21,8 @@ public sealed class WideWindowTests : IDisposable
         player.Play(0.5f);
     }
 
-    /// <summary>Of all parts, without what moves them for a moment.</summary>
-    static List<(string, Vector2, Vector2)> Places() => [.. GamePlayer.Find<Spread>()!.sceneObject.FindAll<Widget>()
+    /// <summary>Of all parts, without what moves them for a moment, and without timers, which come with the server's answer.</summary>
+    static List<(string, Vector2, Vector2)> Places() => [.. GamePlayer.Find<Spread>()!.sceneObject.FindAll<Widget>().Where(static part => part.name != "Timer")
         .Select(static part => (part.name, Vector2.Round(part.rectTransform.offsetMin), Vector2.Round(part.rectTransform.size)))];
 
     [Fact]

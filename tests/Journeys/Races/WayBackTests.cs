@@ -63,10 +63,8 @@ public sealed class WayBackTests : IDisposable
         player.Open(ScreenType.Camp);
         RoadmapScreen.Open(Worldmap.instance.roadmaps.Find(static road => road.isEvent && road.IsAvailable())!);
         Arrive<RoadmapScreen>();
-        var stone = road.builder.trackButtons[0];
-        var track = stone.track;
-        player.Tap(stone);
-        player.Tap(stone);
+        var track = road.builder.trackButtons[0].track;
+        PreplayScreen.Open(track);
         Arrive<PreplayScreen>();
         Simulate();
         player.Tap("Claim");

@@ -16,7 +16,7 @@ public sealed class Spread(Action<bool> place) : Widget
 
     /// <summary>A screen may fill its lists anew for another shape.</summary>
     const int FramesToFill = 2;
-    readonly Dictionary<ScrollView, float> scrolled = [];
+    readonly Dictionary<ScrollView, (float part, float seen)> scrolled = [];
     int scrollsBack;
     Vector2 placedFor;
 
@@ -49,14 +49,21 @@ public sealed class Spread(Action<bool> place) : Widget
     void ScrollBack()
     {
         scrollsBack--;
-        foreach (var (list, part) in scrolled)
-            if (list.Exists()) list.verticalNormalizedPosition = part;
+        foreach (var list in scrolled.Keys.Where(static list => list.Exists()).ToList())
+        {
+            list.verticalNormalizedPosition = scrolled[list].part;
+            scrolled[list] = scrolled[list] with { seen = list.verticalNormalizedPosition };
+        }
     }
 
-    /// <summary>Lists are longer in a tall window. What has room for all its lines in a wide one keeps its place for later.</summary>
+    /// <summary>Lists are longer in a tall window. Whoever doesn't scroll in a wide one finds his place again, however little of it that one shows.</summary>
     void Remember()
     {
         foreach (var list in sceneObject.FindAll<ScrollView>())
-            if (list.vertical && list.content.size.Y > list.rectTransform.size.Y + 1) scrolled[list] = list.verticalNormalizedPosition;
+        {
+            var isLong = list.vertical && list.content.size.Y > list.rectTransform.size.Y + 1;
+            if (isLong && (!scrolled.TryGetValue(list, out var known) || known.seen != list.verticalNormalizedPosition))
+                scrolled[list] = (list.verticalNormalizedPosition, list.verticalNormalizedPosition);
+        }
     }
 }

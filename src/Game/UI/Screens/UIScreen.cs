@@ -10,6 +10,8 @@ public abstract class UIScreen : Widget
     public bool showTopPanel, showBottomPanel;
     public Intent intent;
     protected TitleRow pageTitle;
+    /// <summary>The place's picture, faint on the ground of a wide window.</summary>
+    protected Image pageMark;
 
     protected UIScreen() => this.Fill().Add(new BackKey(() => OnAndroidBackButton(), () => OnEnter()));
 
@@ -55,16 +57,16 @@ public abstract class UIScreen : Widget
         var place = Place.Of(screenType = type);
         (gridPosition, showTopPanel, showBottomPanel) = ((place.column, place.row), true, true);
         pageTitle = Kit.TitleRow(place.name, place.icon, GoBack, right);
-        var mark = new Image(Icons.Get(place.icon)) { name = "Mark", preserveAspect = true, takesTouches = false, color = Palette.White.Fade(0.15f) };
-        var page = new Spread(Arrange).With(mark, pageTitle, content.BehindBar());
+        pageMark = new Image(Icons.Get(place.icon)) { name = "Mark", preserveAspect = true, takesTouches = false, color = Palette.White.Fade(0.15f) };
+        var page = new Spread(Arrange).With(pageMark, pageTitle, content.BehindBar());
         foreach (var (part, _, _) in heads) page.Add(part);
         Add(Kit.Backdrop(place.hue), page);
         return page;
 
         void Arrange(bool isWide)
         {
-            mark.active = isWide && beside;
-            mark.At(Left + (HeadWidth - MarkSize) / 2, BottomPanel.Height + 60, MarkSize, MarkSize, 0, 0);
+            pageMark.active = isWide && beside;
+            pageMark.At(Left + (HeadWidth - MarkSize) / 2, BottomPanel.Height + 60, MarkSize, MarkSize, 0, 0);
             if (!isWide) pageTitle.Top(158, 112, 24, 24);
             else if (heads.Length == 0 && !beside) pageTitle.Top(Spread.Top, 112, Left, Left);
             else pageTitle.At(Left, -Spread.Top, HeadWidth, 112, 0, 1);

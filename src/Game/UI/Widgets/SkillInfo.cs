@@ -28,7 +28,7 @@ public sealed class SkillInfo : Image
     {
         set
         {
-            var (left, right) = value ? (112, 96) : (126, 120);
+            var (left, right) = value ? (106, 92) : (126, 120);
             nameText.Top(14, 42, left, right);
             skillInfoText.Top(56, 36, left, right);
             if (value) skillInfoText.fontSizeMin = 22;

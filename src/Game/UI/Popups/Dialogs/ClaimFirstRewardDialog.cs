@@ -44,6 +44,13 @@ public partial class ClaimFirstRewardDialog : AbstractDialog
 
     public void OnClickSecond() => OnClickButton(DialogButton.Second);
 
+    /// <summary>Like every reward: back takes it along.</summary>
+    protected override void OnAndroidBackButton()
+    {
+        if (allowCancel) base.OnAndroidBackButton();
+        else OnClickFirst();
+    }
+
     public void OnClickClaimAndGoToShop()
     {
         OnClickButton(DialogButton.First);

@@ -37,6 +37,13 @@ public partial class Dialog : AbstractDialog
         return await pressed;
     }
 
+    /// <summary>Where only yes and no are left, it means no.</summary>
+    protected override void OnAndroidBackButton()
+    {
+        if (!closeButtonIsOn && firstButton.look == Look.Red && secondButton.active) secondButton.Click();
+        else base.OnAndroidBackButton();
+    }
+
     /// <summary>Nothing that can't be undone happens by Enter.</summary>
     protected override void OnEnter()
     {

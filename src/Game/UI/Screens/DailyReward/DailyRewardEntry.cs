@@ -6,7 +6,7 @@ public sealed class DailyRewardEntry : Widget
     public enum State { Claimed, Waiting, Active, Future }
 
     const float DayTop = 196;
-    public const float Height = 206, DayHeight = 850;
+    public const float Height = 206, DayHeight = 840;
     const float RoadAt = 62, CardAt = 196, CardWidth = 856, ActionWidth = 236, FilmWidth = 300;
 
     /// <summary>Whichever day it is of.</summary>

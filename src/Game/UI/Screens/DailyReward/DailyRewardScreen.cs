@@ -51,7 +51,7 @@ public sealed class DailyRewardScreen : UIScreen
             if (state is DailyRewardEntry.State.Active or DailyRewardEntry.State.Waiting) activeEntry = entry;
         }
         // The last day's button can be drawn above the menu's.
-        entries.sceneObject.Add(new Box { name = "End" }.Sized(0, 130));
+        if (!hasWeek) entries.sceneObject.Add(new Box { name = "End" }.Sized(0, 130));
     }
 
     void ShowAnew()

@@ -23,6 +23,7 @@ partial class RecruitmentScreen
     void Build()
     {
         scroller = Kit.ColumnList(out contentParent, gap: 16, least: 800);
+        contentParent.Get<Columns>()!.gap = new(20, 16);
         view = scroller.Get<ScrollView>()!;
         newProspectsCard = Template.Make<NewProspectsCard>();
         newProspectsCard.showButton.clicked += OnClickShowNewProspects;

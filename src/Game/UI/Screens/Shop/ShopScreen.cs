@@ -86,11 +86,12 @@ public partial class ShopScreen : UIScreen, IClickedWhileActive
             }
             AddOffer(trade, panel);
         }
-        if (Defs.currentLegendaryChain != null && Player.instance.legendaryChainProgress is { isActiveForPlayer: true })
-            categoryPanels.Values.FirstOrDefault()?.Add(new LegendaryChainOfferButton());
+        if (LegendaryChainScreen.isOffered) categoryPanels.Values.FirstOrDefault()?.Add(new LegendaryChainOfferButton());
+        var isRaised = true;
         foreach (var panel in categoryPanels.Values)
         {
             panel.LayRows();
+            if (panel.active) panel.isRaised = isRaised = !isRaised;
             categoryContainer.Add(panel);
         }
         dailyRewardButton.sceneObject.SetAsLastSibling();

@@ -33,6 +33,7 @@ partial class SkillsScreen
             if (isWide)
             {
                 portrait.At(Left, -Summary.Y, Width, RiderPoster.PosterHeight, 0, 1);
+                pageMark.At(-500, BottomPanel.Height + 60, 700, 700, 1, 0);
                 storage.At(Left, -Summary.Y - RiderPoster.PosterHeight - 20, Width, SkillPointsStorage.Height, 0, 1);
             }
             else

@@ -13,6 +13,7 @@ static class StartWidgets
     public static (InputField version, Widget userId, InputField userIdText) Corners(Widget screen)
     {
         var (version, id) = (Selectable(TextAlign.Left), Selectable(TextAlign.Right));
+        version.scale = id.scale = Spread.isWindowWide ? Spread.Larger : 1;
         var holder = new Box { name = "Player", active = false }.With(id.Fill());
         screen.Add(version.At(36, 6, 420, 40, 0, 0), holder.At(0, 6, 640, 40, 1, 0));
         return (version, holder, id);

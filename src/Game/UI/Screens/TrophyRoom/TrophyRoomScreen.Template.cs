@@ -4,15 +4,21 @@ partial class TrophyRoomScreen
 {
     const int TrophiesInRow = 3, MedalsInRow = 5;
 
-    const float Gap = 26;
+    const float Gap = 26, LargeInWide = 1.45f;
 
     RectTransform content;
     Widget loadingAnimation;
+    /// <summary>Of cups and medals: a wide window has room for large ones.</summary>
+    float size = 1;
 
     [Template("Screens/TrophyRoomScreen")]
     void Build()
     {
-        AddPage(ScreenType.TrophyRoom, Kit.ColumnList(out content, gap: Gap));
+        AddPage(ScreenType.TrophyRoom, Kit.ColumnList(out content, gap: Gap)).placed += isWide =>
+        {
+            size = isWide ? LargeInWide : 1;
+            if (!loadingAnimation.active) ShowAll();
+        };
         Add(loadingAnimation = Kit.Spinner().At(0, 0, 150, 150));
     }
 
@@ -20,7 +26,7 @@ partial class TrophyRoomScreen
     {
         if (trophies.Count == 0) return;
         var part = AddPart(title, icon);
-        foreach (var some in trophies.Chunk(TrophiesInRow)) part.Add(Shelf(some.Select(Entry), TrophiesInRow, 320, 88));
+        foreach (var some in trophies.Chunk(TrophiesInRow)) part.Add(Shelf(some.Select(Entry), TrophiesInRow, 88 + 232 * size, 88));
     }
 
     void ConstructMedals()
@@ -28,7 +34,7 @@ partial class TrophyRoomScreen
         var groups = Player.instance.medals.Where(static medal => medal.medalType != MedalType.Undefined).GroupBy(static medal => medal.medalType).OrderBy(static group => group.Key).ToList();
         if (groups.Count == 0) return;
         var part = AddPart(Keys.Trophies_category_medal, "medalGold");
-        foreach (var some in groups.Chunk(MedalsInRow)) part.Add(Shelf(some.Select(static group => Entry(group.Key, group.Count())), MedalsInRow, 200, 36));
+        foreach (var some in groups.Chunk(MedalsInRow)) part.Add(Shelf(some.Select(group => Entry(group.Key, group.Count())), MedalsInRow, 36 + 164 * size, 36));
     }
 
     Box AddPart(string title, string icon)
@@ -53,18 +59,18 @@ partial class TrophyRoomScreen
         return shelf;
     }
 
-    static Widget Entry(TrophyDef trophy)
+    Widget Entry(TrophyDef trophy)
     {
         var cup = Kit.Icon(Icons.Exists(trophy.image ?? "") ? trophy.image! : "trophy", rimmed: true);
         var name = Kit.Text(TrackHelper.TranslateLabel(trophy.name), Lettering.Label.Sized(26), TextAlign.Center);
         return new Button(() => OnClickTrophy(trophy)) { name = trophy.name, pose = t => cup.scale = 1 - 0.05f * t, targetGraphic = cup }.With(
-            cup.At(0, 78, 220, 220, 0.5f, 0), name.Bottom(12, 66, 14, 14));
+            cup.At(0, 78, 220 * size, 220 * size, 0.5f, 0), name.Bottom(12, 66, 14, 14));
     }
 
-    static Widget Entry(MedalType type, int count)
+    Widget Entry(MedalType type, int count)
     {
         var medal = Kit.Medal($"{type}", count);
-        return new Button(() => OnClickMedal(type)) { name = $"{type}", pose = t => medal.scale = 1 - 0.05f * t, targetGraphic = medal }.With(medal.At(0, 30, 150, 150, 0.5f, 0));
+        return new Button(() => OnClickMedal(type)) { name = $"{type}", pose = t => medal.scale = 1 - 0.05f * t, targetGraphic = medal }.With(medal.At(0, 30, 150 * size, 150 * size, 0.5f, 0));
     }
 
     void ShowEmpty() => Add(Kit.Empty("trophy", Keys.Trophy_room_empty, Kit.Button(Keys.Race, RoadmapScreen.Open)).Fill(top: 290, bottom: BottomPanel.Height));

@@ -23,10 +23,16 @@ public sealed partial class TrophyRoomScreen : UIScreen
         if (areTrophiesOutdated) await Download();
         if (!this.Exists()) return;
         loadingAnimation.active = false;
+        ShowAll();
+        if (content.sceneObject.children.Count == 0 && !areTrophiesOutdated) ShowEmpty();
+    }
+
+    void ShowAll()
+    {
+        foreach (var old in content.sceneObject.children.ToArray()) old.Destroy();
         ConstructTrophies(standardTrophies, Keys.Trophies_category_standard, "trophy");
         ConstructTrophies(eventTrophies, Keys.Trophies_category_event, "event");
         ConstructMedals();
-        if (content.sceneObject.children.Count == 0 && !areTrophiesOutdated) ShowEmpty();
     }
 
     static void Listen()

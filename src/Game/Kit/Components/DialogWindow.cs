@@ -63,7 +63,8 @@ public class DialogWindow : Image
     public Action<bool>? arrange;
 
     /// <summary>
-    /// What one sees first lies at the upper edge of the body. In a wide window of the game it stands at the left of all else, which moves up.
+    /// What one sees first lies at the upper edge of the body. In a wide window of the game it stands at the left of all else, as high as that, and
+    /// the rest moves up.
     /// </summary>
     /// <param name="room">Where the rest begins below it.</param>
     /// <param name="beside">Its width at the left of the rest.</param>
@@ -95,6 +96,6 @@ public class DialogWindow : Image
         var height = Math.Max(needed, LeastBeside);
         rectTransform.sizeDelta = new(Width + besideWidth + BesideGap, height);
         body.Fill(Side + besideWidth + BesideGap, BodyTop - pictureRoom + (height - needed) / 2, Side, BodyBottom);
-        picture!.At(Side, (BodyBottom - BodyTop) / 2, besideWidth, picture is Poster ? height - BodyTop - BodyBottom : pictureHeight, 0);
+        picture!.At(Side, (BodyBottom - BodyTop) / 2, besideWidth, height - BodyTop - BodyBottom, 0);
     }
 }

@@ -20,6 +20,14 @@ partial class InboxPopup
         AddWindow(window);
     }
 
+    /// <summary>The camp may be arranged anew only after this popup.</summary>
+    IEnumerator<Wait?> Follow(Widget letterBox, bool isWide)
+    {
+        PointAt(letterBox, isWide);
+        yield return null;
+        if (letterBox.Exists()) PointAt(letterBox, isWide);
+    }
+
     /// <summary>
     /// The camp's letter box stays in sight, lit, and closes what it has opened. The window leaves it free and points at it. In a wide window
     /// of the game it is far away.
@@ -34,9 +42,9 @@ partial class InboxPopup
             return;
         }
         var (at, size) = (letterBox.rectTransform.center, letterBox.rectTransform.size);
-        var farthest = window.rectTransform.width / 2;
-        var edge = Math.Min(farthest, at.X - size.X / 2 - TipLength);
-        var left = edge < farthest ? Margin - Screen.Width / 2 : -farthest;
+        const float Farthest = 940 / 2f;
+        var edge = Math.Min(Farthest, at.X - size.X / 2 - TipLength);
+        var left = edge < Farthest ? Margin - Screen.Width / 2 : -Farthest;
         window.At((left + edge) / 2, 0, edge - left, Height);
         var tip = new Image(Skins.SpeechTip) { angle = 90, takesTouches = false };
         inboxPopupArrow.Add(tip.At(TipLength / 2, at.Y, 52, TipLength), Kit.IconButton("mail", OnClickClose).At(at.X - edge, at.Y, size.X, size.Y));

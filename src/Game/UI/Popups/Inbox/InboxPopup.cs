@@ -35,7 +35,7 @@ public sealed partial class InboxPopup : AbstractPopup
         invitationsNoMessagesText.active = inboxInvitationEntries.Count == 0;
         inboxPopupArrow.active = ScreenManager.instance?.currentScreenType == ScreenType.Camp;
         if (ScreenManager.instance?.currentScreen is not CampScreen camp) return;
-        window.arrange = isWide => PointAt(camp.inboxButton, isWide);
+        window.arrange = isWide => Run(Follow(camp.inboxButton, isWide));
         window.Arrange(Spread.isWindowWide);
     }
 

@@ -160,7 +160,11 @@ public sealed partial class MetaTutorial : Widget
         TrainScreen training => [training.upgradeLevelPanel],
         PreplayScreen preplay => [preplay.crew.crewCards.FirstOrDefault(), preplay.team.mainSlot],
         GymScreen gym => [gym.cyclists is [var first, ..] ? gym.GetEntry(first) : null],
-        CampScreen camp => [camp.FindNearestReward()],
+        // The smiles come after him: he stays where he is.
+        CampScreen camp => [camp.FindRewards().FirstOrDefault(static spot => !Covers(spot.rectTransform, 0))],
+        RecruitmentScreen recruitment => [recruitment.recruitmentEntries.FirstOrDefault()],
+        DeliveryScreen delivery => [delivery.cards.FirstOrDefault()],
+        SkillsScreen skills => [skills.upgradePanels.FirstOrDefault()],
         ShopScreen shop => [shop.offerButtons.Find(static offer => offer.trade is { cost_ad: > 0 })],
         _ => [],
     };

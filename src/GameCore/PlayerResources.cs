@@ -9,6 +9,22 @@ public static class PlayerResources
     public static bool Apply(Transaction transaction, bool asCost = false, bool isAnimated = false) =>
         transaction.Apply(asCost, isAnimated);
 
+    /// <summary>The server has given them already, and the player is yet to read of them: what it counts meanwhile has them in it.</summary>
+    public static List<Transaction> unread { get; } = [];
+
+    public static async Task UntilRead(Transaction reward, Task reading)
+    {
+        unread.Add(reward);
+        try
+        {
+            await reading;
+        }
+        finally
+        {
+            unread.Remove(reward);
+        }
+    }
+
     /// <param name="generated">Energy that came by itself has a lower limit than a reward.</param>
     public static bool CanAddWholeEnergy(Transaction? t, bool generated) =>
         t?.resourcesNoNulls.Find(resource => resource.type == ResourceType.energy) is not SimpleResource energy

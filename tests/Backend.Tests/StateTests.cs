@@ -129,6 +129,29 @@ public class StateTests
         Assert.Contains(Keys.signed_out, Encoding.UTF8.GetString(await second.server.Answer(Order, null, "two")));
     }
 
+    /// <summary>On a server for several players his line may be down for long, and the others play on.</summary>
+    [Fact]
+    public async Task NobodysAnswerIsForgottenOverThoseOfOthers()
+    {
+        const string Order = """{"query":"mutation { makeTransaction(args: {transaction: \"[{\\\"type\\\":\\\"gold\\\",\\\"amount\\\":5}]\", description: \"reward\"}) { result } }"}""";
+        const string End = """{"query":"mutation { deleteUser { result } }"}""";
+        using var folder = new TemporaryFolder();
+        using var client = new Client(folder.File("backend.db"));
+        var gold = (await client.Register()).gold;
+        var (secret, token) = (client.secret, client.token);
+        await client.server.Answer(Order, token, "one");
+        await client.Register();
+        for (var i = 0; i < 150; i++) await client.server.Answer(Order, client.token, $"{i}");
+        await client.server.Answer(Order, token, "one");
+        Assert.Equal(gold + 5, (await client.LogIn(secret)).gold);
+
+        // Also of the last thing that he asks for.
+        var answer = await client.server.Answer(End, token, "end");
+        Assert.Contains("true", Encoding.UTF8.GetString(answer));
+        Assert.Equal(answer, await client.server.Answer(End, token, "end"));
+        Assert.Contains(Keys.signed_out, Encoding.UTF8.GetString(await client.server.Answer(Order, token, "more")));
+    }
+
     public static int FreePort()
     {
         using var listener = new TcpListener(IPAddress.Loopback, 0);

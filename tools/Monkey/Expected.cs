@@ -11,12 +11,12 @@ static class Expected
     ];
 
     /// <summary>Offers end while he looks at them.</summary>
-    static readonly string[] afterHours = ["offer_is_over", "MakeTrade id", "Warning: Processing"];
+    static readonly string[] afterHours = ["offer_is_over", "MakeTrade id", "Warning: Processing", "message_is_gone"];
 
     /// <summary>Kept by the game for itself, or counted by the server alone.</summary>
     static readonly string[] own =
     [
-        "trade ", "user.highest", "user.lastFinished", "user.bonusMinigame", "user.timestamp_camp_item_spawned", "user.last_rewarded_video", "user.currentQuestForPlayerLevelProgress",
+        "trade ", "user.timestamp_daily_reward", "user.highest", "user.lastFinished", "user.bonusMinigame", "user.timestamp_camp_item_spawned", "user.last_rewarded_video", "user.currentQuestForPlayerLevelProgress",
     ];
 
     /// <summary>A new day brings others, of which the game hears when it next asks.</summary>
@@ -25,7 +25,7 @@ static class Expected
     public static bool IsAskedOnce(string request) => request.Contains("mutation") && !request.Contains("claimAchievement") && !request.Contains("insertTrackTeam");
 
     public static bool IsLine(string line, bool hasMovedClock, bool isLineBad) =>
-        Array.Exists(deserved, line.Contains) || hasMovedClock && Array.Exists(afterHours, line.Contains) || isLineBad && line.Contains("502");
+        Array.Exists(deserved, line.Contains) || hasMovedClock && Array.Exists(afterHours, line.Contains) || isLineBad && (line.Contains("502") || line.Contains("Data downloading failed"));
 
     public static bool IsChange(string change, bool hasMovedClock) =>
         Array.Exists(own, change.StartsWith) || hasMovedClock && Array.Exists(ofADay, change.StartsWith)

@@ -36,7 +36,7 @@ partial class Monkey
         lock (log) (fresh, said) = ([.. log.Skip(said)], log.Count);
         foreach (var line in fresh)
         {
-            if (Expected.IsLine(line, hasMovedClock, wish.net == "lossy" || steps.Count - isCutNow < 15)) continue;
+            if (Expected.IsLine(line, hasMovedClock, isLossy || steps.Count - isCutNow < 15)) continue;
             Tell(Sight.First(line), line);
         }
     }
@@ -72,15 +72,15 @@ partial class Monkey
         }
         for (var i = 0; i < 20 && !IsAtRest; i++) player.Play(0.5f);
         longestWay = Math.Max(longestWay, way.Count);
-        // What comes by itself is no part of the way.
-        if (way.Count(static place => !place.Contains("Popup")) > LongWay) Tell($"the way home from {way[0]} takes {way.Count} presses", string.Join(" > ", way));
-        if (IsAtRest) return;
         // Its reward has to be taken.
         if (way[^1] == "AfterSimulation")
         {
             GoHome("simulation");
             return;
         }
+        // What comes by itself is no part of the way.
+        if (way.Count(static place => !place.Contains("Popup")) > LongWay) Tell($"the way home from {way[0]} takes {way.Count} presses", string.Join(" > ", way));
+        if (IsAtRest) return;
         if (Dialog() is { closeButtonIsOn: false }) player.TryTap("Cancel", "Abbrechen", "Annuler", "Cancelar", "Annulla");
         else Tell($"back key: no way home from {way[0]}, ends in {way[^1]}, tutor {MetaTutorial.isShown}, bar {LoadingBar.isShown}", string.Join(" > ", way));
         ScreenManager.instance!.ActivateRootScreen();

@@ -68,7 +68,7 @@ sealed partial class Monkey(Wish wish)
     {
         player = Bring(wish);
         GoHome("start");
-        if (wish.age is "late" or "rich" && wish.seed % 4 != 0 && player.Finish(ServerApi.instance!.GetRecommendedClubs("NLD")) is [var club, ..])
+        if (wish.age is "late" or "rich" or "poor" && wish.seed % 4 != 0 && player.Finish(ServerApi.instance!.GetRecommendedClubs("NLD")) is [var club, ..])
         {
             player.Finish(ServerApi.instance!.JoinClub(club.id));
             player.Restart();
@@ -98,6 +98,11 @@ sealed partial class Monkey(Wish wish)
             LatePlayer.Become(him, content);
             (him.user.gold, him.user.gems, him.user.tier_upgraders, him.user.tech_points, him.user.club_coins, him.user.event_tokens) = (50_000_000, 500_000, 5000, 5000, 5000, 5000);
         });
+        else if (wish.age == "poor") SavedGame.Change(file, static (him, content) =>
+        {
+            LatePlayer.Become(him, content);
+            (him.user.gold, him.user.gems, him.user.energy, him.user.energy_champ, him.user.tier_upgraders, him.user.tech_points, him.user.club_coins, him.user.event_tokens) = (90, 2, 1, 0, 0, 0, 0, 0);
+        });
         else if (wish.age == "late") SavedGame.Change(file, LatePlayer.Become);
         return player.Start();
     }
@@ -107,11 +112,14 @@ sealed partial class Monkey(Wish wish)
         var line = player.line;
         Heal();
         if (wish.net == "late") line.delay = random.Next(2) == 0 ? 0 : random.NextSingle() * 3;
-        if (wish.net != "lossy") return;
+        if (!isLossy) return;
+        var lost = wish.net == "awful" ? 0.2f : 0.04f;
         line.delay = random.Next(3) > 0 ? 0 : random.NextSingle() * 2;
-        line.loses = static _ => Random.Shared.NextSingle() < 0.04f;
-        line.losesAnswer = static _ => Random.Shared.NextSingle() < 0.04f;
+        line.loses = _ => Random.Shared.NextSingle() < lost;
+        line.losesAnswer = _ => Random.Shared.NextSingle() < lost;
     }
+
+    bool isLossy => wish.net is "lossy" or "awful";
 
     void Heal() => (player.line.delay, player.line.loses, player.line.losesAnswer) = (0, null, null);
 
@@ -142,7 +150,7 @@ sealed partial class Monkey(Wish wish)
         // The film and the loading wait for work in the background.
         if (ScreenManager.instance?.currentScreenType is null or ScreenType.None or ScreenType.Splash or ScreenType.Loading) Thread.Sleep(60);
         var dice = random.Next(100);
-        if (wish.age is "late" or "rich" && random.Next(14) == 0 && !AbstractPopup.isAnyOpen && !SprintManager.instance.Exists()
+        if (wish.age is "late" or "rich" or "poor" && random.Next(14) == 0 && !AbstractPopup.isAnyOpen && !SprintManager.instance.Exists()
             && ScreenManager.instance is { inTransition: false } screens && ScreenManager.IsInGameplayScreen())
         {
             var place = places[random.Next(places.Length)];

@@ -67,6 +67,7 @@ SkiaSharp.SKImage TakeScreen() => new ScreenPicture
     name = args[1], width = width, height = height, seconds = seconds,
     isNew = Option("--as") == "new",
     isInWindow = args.Contains("window"),
+    isLesson = args.Contains("lesson"),
     tellsCovered = args.Contains("covered"),
     tellsSmall = args.Contains("small"),
     with = Options("--with").Select(static pair => pair.Split('=', 2)).ToDictionary(static pair => pair[0], static pair => pair[1]),

@@ -19,6 +19,8 @@ sealed class ScreenPicture
     /// <summary>Somebody on his first day, not one who has played for months.</summary>
     public bool isNew { get; init; }
     public bool isInWindow { get; init; }
+    /// <summary>With what the tutor says on the first visit.</summary>
+    public bool isLesson { get; init; }
     /// <summary>Tells which texts something lies over.</summary>
     public bool tellsCovered { get; init; }
     /// <summary>Tells which texts are too small to be read with ease.</summary>
@@ -62,6 +64,8 @@ sealed class ScreenPicture
         }
         await QuickStart.LogIn(secret);
         if (isNew) await QuickStart.PrepareFirstTrack();
+        // The way there leads over the road.
+        if (isLesson) AppLocalStorage.instance!.doneMetaTutorialSteps = new() { [MetaTutorial.Subject.roadmap] = name != nameof(ScreenType.Roadmap) };
         TimekeeperManager.instance.Init();
         if (name == "Race")
         {

@@ -159,8 +159,9 @@ partial class Operations
     [Mutation]
     RegisterLoginResponse SetUserForSecret(string deviceSecret, string name, string password)
     {
-        if (store.accounts.FindBySecret(deviceSecret) != userId) throw new Refusal("This device belongs to another player.");
         var known = store.accounts.FindByPassword(name, password) ?? throw new Refusal(Keys.wrong_name_or_password);
+        // It may be his already, where the answer to this got lost.
+        if (store.accounts.FindBySecret(deviceSecret) is var owner && owner != userId && owner != known) throw new Refusal("This device belongs to another player.");
         store.accounts.BindSecret(deviceSecret, known);
         return LogIn(known, deviceSecret);
     }

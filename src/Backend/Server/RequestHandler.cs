@@ -7,7 +7,7 @@ namespace Backend;
 /// <summary>Answers one request after the other. All of its parts happen, or none.</summary>
 sealed class RequestHandler : IDisposable
 {
-    const int DiskFull = 13, RememberedAnswers = 100;
+    const int DiskFull = 13;
     readonly ArrayBufferWriter<byte> answer = new(1024 * 1024);
     readonly Action<string> report;
     /// <summary>Takes longer than all else at the start, and the game's first questions don't need it.</summary>
@@ -54,8 +54,7 @@ sealed class RequestHandler : IDisposable
             store.Begin();
             var userId = store.accounts.FindByToken(token);
             // An answer can get lost, and its request come again, also after a restart. It is for this player alone.
-            id = id == null || userId == null ? null : $"{userId} {id}";
-            if (id != null && store.answers.TryGetValue(id, out var known))
+            if (id != null && userId != null && store.FindAnswer(userId, id) is { } known)
             {
                 store.Rollback();
                 return known;
@@ -65,12 +64,8 @@ sealed class RequestHandler : IDisposable
             using (var json = new Utf8JsonWriter(answer, new() { Encoder = RecordJson.options.Encoder }))
                 Answer(json, now, body, userId, ref field, ref isSecret);
             var written = answer.WrittenSpan.ToArray();
-            if (isSecret) id = null;
-            if (id != null) store.Remember(id, written, RememberedAnswers);
-            store.Commit();
+            store.Commit(id == null || userId == null || isSecret ? null : (userId, id, written));
             store.isServed |= field == "startSession";
-            if (id != null) store.answers[id] = written;
-            if (store.answers.Count > RememberedAnswers) store.answers.RemoveAt(0);
             return written;
         }
         catch (Refusal refusal)

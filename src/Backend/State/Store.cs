@@ -11,7 +11,7 @@ namespace Backend;
 /// </summary>
 sealed class Store : IDisposable
 {
-    const int Busy = 5;
+    const int Busy = 5, AnswersOfEach = 100;
     /// <summary>All at once: whoever is killed at the very first start leaves a file with all of them, or with none.</summary>
     const string tables = """
         begin;
@@ -38,8 +38,8 @@ sealed class Store : IDisposable
     public Documents<ClubData> clubs { get; }
     public Accounts accounts { get; }
     public GameClock clock { get; }
-    /// <summary>The last ones by the ids of their requests, oldest first.</summary>
-    public OrderedDictionary<string, byte[]> answers { get; } = [];
+    /// <summary>Of each player the last ones by the ids of his requests, oldest first. However busy the others are, his own are kept.</summary>
+    readonly Dictionary<string, OrderedDictionary<string, (long number, byte[] answer)>> answers = [];
     /// <summary>What the players have to be told of this file.</summary>
     public Damage? damage { get; }
     /// <summary>A player has come home with it. Only then it may take the place of the last copy.</summary>
@@ -254,33 +254,52 @@ sealed class Store : IDisposable
     /// <summary>Part of the request's transaction.</summary>
     public void DamageIsTold() => Execute(connection, "delete from damage");
 
+    public byte[]? FindAnswer(string user, string id) => answers.GetValueOrDefault(user)?.GetValueOrDefault(id).answer;
+
     void ReadAnswers()
     {
         using var read = connection.CreateCommand();
-        read.CommandText = "select id, answer from answers order by number";
+        read.CommandText = "select id, number, answer from answers order by number";
         using var rows = read.ExecuteReader();
-        while (rows.Read()) answers[rows.GetString(0)] = rows.GetFieldValue<byte[]>(1);
+        while (rows.Read())
+            if (rows.GetString(0).Split(' ', 2) is [var user, var id]) Keep(user, id, rows.GetInt64(1), rows.GetFieldValue<byte[]>(2));
     }
 
-    /// <summary>Part of the request's transaction: what was done is never done again.</summary>
-    public void Remember(string id, byte[] answer, int most)
+    void Keep(string user, string id, long number, byte[] answer)
     {
+        if (!answers.TryGetValue(user, out var his)) answers.Add(user, his = []);
+        his[id] = (number, answer);
+    }
+
+    /// <summary>How many of his answers are no longer needed when another one comes. Of a player who was deleted nothing else is left.</summary>
+    int CountOld(string user) => answers.GetValueOrDefault(user) is not { } his ? 0 : players.Find(user) == null ? his.Count : Math.Max(0, his.Count + 1 - AnswersOfEach);
+
+    /// <summary>Returns its number.</summary>
+    long Write(string user, string id, byte[] answer)
+    {
+        foreach (var (number, _) in answers.GetValueOrDefault(user)?.Values.Take(CountOld(user)) ?? []) Execute(connection, $"delete from answers where number = {number}");
         using var write = connection.CreateCommand();
-        write.CommandText = "insert into answers (id, answer) values ($id, $answer); delete from answers where number <= last_insert_rowid() - $most";
-        write.Parameters.AddWithValue("$id", id);
+        write.CommandText = "insert into answers (id, answer) values ($id, $answer) returning number";
+        write.Parameters.AddWithValue("$id", $"{user} {id}");
         write.Parameters.AddWithValue("$answer", answer);
-        write.Parameters.AddWithValue("$most", most);
-        write.ExecuteNonQuery();
+        return (long)write.ExecuteScalar()!;
     }
 
     public void Begin() => Execute(connection, "begin");
 
-    public void Commit()
+    /// <param name="told">The answer to a request that may come again: it is kept with what it has changed, so nothing is done twice.</param>
+    public void Commit((string user, string id, byte[] answer)? told = null)
     {
         players.Save();
         clubs.Save();
+        var number = told is var (asking, request, written) ? Write(asking, request, written) : 0;
         if (clock.Save() | accounts.TakeChanges()) Execute(connection, $"insert or replace into sums values (1, {SmallTables()})");
         Execute(connection, "commit");
+        if (told is var (user, id, answer))
+        {
+            for (var old = CountOld(user); old > 0; old--) answers[user].RemoveAt(0);
+            Keep(user, id, number, answer);
+        }
         players.Saved();
         clubs.Saved();
     }

@@ -19,7 +19,6 @@ public static partial class RaceStarter
         Log.Info($"Simulating track {track.id_track} x{timesSimulated} with force return to roadmap: {forceReturnToRoadmap}");
         var sent = await SendSimulation(track, reward, teamNotNull, place, budget.team, budget.permanent, timesSimulated);
         if (sent != Result.Success) return sent;
-        PlayerResources.Apply(GetEnergyCostTransaction(track, timesSimulated), asCost: true);
         await Wait.Until(static () => Achievements.instance is not { isCheckingAchievement: true } && !AbstractPopup.popupShown);
         AppLocalStorage.instance?.SetLastPlayedTrackOfRoadmap(track.roadmap!.id_roadmap, track.id_track);
         PlayResult(won);
@@ -42,8 +41,7 @@ public static partial class RaceStarter
     {
         try
         {
-            var report = () => ServerApi.instance!.TrackSimulated(track.id_track, reward, cyclists ?? [], place, power, permanentPower, timesSimulate);
-            await Task.WhenAll(report.Try(), Moment()).ShowLoadingBar(delay: 0, fadeInDuration: 0.25f, progressBarDuration: (int)(simulationDuration * 1000));
+            await Task.WhenAll(Report(), Moment()).ShowLoadingBar(delay: 0, fadeInDuration: 0.25f, progressBarDuration: (int)(simulationDuration * 1000));
             return Result.Success;
         }
         catch (GraphQLException refusal)
@@ -53,6 +51,13 @@ public static partial class RaceStarter
                 + $"have energy: {Player.instance.energy},reward: {reward.simpleResources.Serialize(stringEnums: true)}");
             Log.Exception(error);
             return GetResultFromException(error);
+        }
+
+        // The energy is gone at once: what the server counts a moment later doesn't have it any more.
+        async Task Report()
+        {
+            await ServerApi.instance!.TrackSimulated(track.id_track, reward, cyclists ?? [], place, power, permanentPower, timesSimulate);
+            PlayerResources.Apply(GetEnergyCostTransaction(track, timesSimulate), asCost: true);
         }
     }
 

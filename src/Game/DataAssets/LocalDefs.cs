@@ -44,7 +44,9 @@ public sealed class LocalDefs
         tierUpgradingAvailability = Track("tier upgrades", 4),
         quickSimulationAvailability = Track("quick simulation", 5),
         trainersAvailability = Track("trainers", 18, visible: 12),
-        interstitialsAvailability = Level("interstitials", 8);
+        interstitialsAvailability = Level("interstitials", 8),
+        // It is greeted with in the camp.
+        legendaryChainAvailability = Track("legendary chain", 3);
 
     /// <summary>Scenes that a race can be run in.</summary>
     public StringList minigameLevels = new("Level1", "CoastRoad", "AutumnHills", "CityLoop", "MountainPass"), minigameLevelsZel = new("ValleyMorning", "CoastRoad", "MountainPass");
@@ -62,7 +64,7 @@ public sealed class LocalDefs
         advancedLeaderboardsAvailability, pvpSlotsAvailability, pvpFightsAvailability, pvpMultifightAvailability,
         mergeAvailability, quickMenuAvailability, recruitAvailability, seasonPassAvailability, techtreeAvailability, villaAvailability,
         worldMapAvailability, interstitialsAvailability, cyclistsAvailability, instantTrainingAvailability, maxTierAvailability,
-        skillUpgradesAvailability, tierUpgradingAvailability, quickSimulationAvailability, trainersAvailability,
+        skillUpgradesAvailability, tierUpgradingAvailability, quickSimulationAvailability, trainersAvailability, legendaryChainAvailability,
     }.OfType<FeatureAvailability>();
 
     static AvailabilityTrack Track(string name, int at, int? visible = null) =>

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Game;
 
-/// <summary>Darkens the screen around one thing: the bright window closes in from the whole screen.</summary>
+/// <summary>Darkens the screen around one thing: the bright window closes in from the whole screen. Without a thing all is dark.</summary>
 public sealed class FocusShader : Graphic
 {
     /// <summary>Clear inside a rectangle with round corners, and darker with the distance from it.</summary>
@@ -28,6 +28,8 @@ public sealed class FocusShader : Graphic
     public float duration = 3;
     /// <summary>Width of the soft edge, and radius of the corners.</summary>
     public float distance = 40, radius = 100;
+    /// <summary>So much of the screen's lower end stays dark, whatever lies behind it.</summary>
+    public float floor;
 
     [Template("FocusShader")]
     void Build()
@@ -36,13 +38,18 @@ public sealed class FocusShader : Graphic
         this.Fill(-2000, 0, -2000, 0);
     }
 
-    public void Restart(RectTransform target) => (referenceImage, time) = (target, 0);
+    public void Restart(RectTransform? target) => (referenceImage, time) = (target, 0);
 
     protected override void OnFrame() => time += Time.unscaledDeltaTime;
 
     protected override void Draw(CanvasSurface surface, SKRect box)
     {
-        if (referenceImage?.sceneObject.Exists() != true) return;
+        if (referenceImage?.sceneObject.Exists() != true)
+        {
+            (paint.Color, paint.Shader) = (color, null);
+            surface.skia.DrawRect(box, paint);
+            return;
+        }
         var window = Window(box);
         var alpha = color.Alpha / 255f;
         var corner = MathF.Min(radius, MathF.Min(window.Width, window.Height) / 2);
@@ -75,7 +82,7 @@ public sealed class FocusShader : Graphic
         var (own, _, _, _) = rectTransform.corners;
         float Between(float from, float to) => from + (to - from) * part;
         var (left, right) = (Between(-half.X - Screen.sideMargin, target.Left), Between(half.X + Screen.sideMargin, target.Right));
-        var (low, high) = (Between(-half.Y, MathF.Min(target.Top, target.Bottom)), Between(half.Y, MathF.Max(target.Top, target.Bottom)));
+        var (low, high) = (Between(-half.Y, MathF.Max(MathF.Min(target.Top, target.Bottom), floor - half.Y)), Between(half.Y, MathF.Max(target.Top, target.Bottom)));
         return new(left - own.X, box.Bottom - (high - own.Y), right - own.X, box.Bottom - (low - own.Y));
     }
 }

@@ -99,7 +99,7 @@ public sealed partial class MetaTutorial : Widget
         if (!this.Exists() || IsStepFinished(asked) || ScreenManager.instance?.currentScreenType != place) return;
         if (steps.FirstOrDefault(step => step.subject == asked) is not { } step) return;
         tutorialStarted?.Invoke(asked);
-        Say(step, tutorSprite, step.bubbleTextPhrase.Translate());
+        Say(step, tutorSprite, step.bubbleTextPhrase.Translate(), isAboutPlace: true);
         done[asked] = true;
         ServerApi.instance!.SetMetaTutorialSubjectOrderAuthorized(asked.ToString(), done.Values.Count(static isDone => isDone)).Forget("a lesson that was read");
         AppLocalStorage.Save();
@@ -124,7 +124,7 @@ public sealed partial class MetaTutorial : Widget
         if (!IsFree()) await Wait.Until(IsFree);
     }
 
-    void Say(TutorialSteps.Step step, Picture? face, string text)
+    void Say(TutorialSteps.Step step, Picture? face, string text, bool isAboutPlace = false)
     {
         (isShown, subject, shownAt) = (true, step.subject, Time.unscaledTime);
         bubbleHeaderText.text = step.bubbleHeaderText is { Length: > 0 } key ? key.Translate() : step.subject.ToString();
@@ -134,11 +134,21 @@ public sealed partial class MetaTutorial : Widget
         bubbleText.SetBestSize();
         AudioPlayer.PlayOneShotSfx2D(AudioPlayer.library.tutorialTutorAppear);
         // He stands where he hides nothing that he speaks of.
-        var explained = FindExplained().OfType<Widget>().Where(static thing => thing.sceneObject.activeInHierarchy).ToList();
+        var explained = ShownOfExplained().ToList();
         var rise = places.FirstOrDefault(place => !explained.Exists(thing => Covers(thing.rectTransform, place)));
         tutor.Fill(0, -rise, 0, rise);
+        dark.Restart(null);
+        if (isAboutPlace) Run(LightUp());
         animator.SetBool(SHOW_BOOL, true);
         animator.Play(WriteState);
+    }
+
+    /// <summary>In the camp it comes only with the world.</summary>
+    IEnumerator<Wait?> LightUp()
+    {
+        Widget? thing;
+        while ((thing = ShownOfExplained().FirstOrDefault()) == null && isShown) yield return Wait.Seconds(0.1f, Clock.Real);
+        if (thing != null) dark.Restart(thing.rectTransform);
     }
 
     static bool Covers(RectTransform thing, float rise) => Math.Abs(thing.center.Y + Screen.size.Y / 2 - rise - (Feet + Head) / 2) < (thing.size.Y + Head - Feet) / 2;
@@ -150,10 +160,16 @@ public sealed partial class MetaTutorial : Widget
         TrainScreen training => [training.upgradeLevelPanel],
         PreplayScreen preplay => [preplay.crew.crewCards.FirstOrDefault(), preplay.team.mainSlot],
         GymScreen gym => [gym.cyclists is [var first, ..] ? gym.GetEntry(first) : null],
-        CampScreen camp => [camp.FindNearestReward()],
+        // The smiles come after him: he stays where he is.
+        CampScreen camp => [camp.FindRewards().FirstOrDefault(static spot => !Covers(spot.rectTransform, 0))],
+        RecruitmentScreen recruitment => [recruitment.recruitmentEntries.FirstOrDefault()],
+        DeliveryScreen delivery => [delivery.cards.FirstOrDefault()],
+        SkillsScreen skills => [skills.upgradePanels.FirstOrDefault()],
         ShopScreen shop => [shop.offerButtons.Find(static offer => offer.trade is { cost_ad: > 0 })],
         _ => [],
     };
+
+    static IEnumerable<Widget> ShownOfExplained() => FindExplained().OfType<Widget>().Where(static thing => thing.sceneObject.activeInHierarchy);
 
     public void OnClickBackground()
     {

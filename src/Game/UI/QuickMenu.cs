@@ -55,8 +55,7 @@ public sealed partial class QuickMenu : Widget
         foreach (var (mark, isIdle) in idleMarks) mark.active = ScreenManager.IsInGameplayScreen() && isIdle();
     }
 
-    public void ShowLegendaryChainButton() => legendaryChainButton.isWanted =
-        Defs.currentLegendaryChain != null && Player.instance?.legendaryChainProgress is { isActiveForPlayer: true };
+    public void ShowLegendaryChainButton() => legendaryChainButton.isWanted = LegendaryChainScreen.isOffered;
 
     public void OnClickVisit(ScreenType type, Bundle? payload = null)
     {

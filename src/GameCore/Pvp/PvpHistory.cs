@@ -16,7 +16,7 @@ public class PvpHistory
         // Without a reward the player had no place, whatever the server says.
         if (reward == null) data.position = -1;
         contestants = [.. data.leaderboard.OrderBy(row => row.position).Select(row => new PvpContestant(row, type))];
-        self = contestants.Find(contestant => contestant.userId == Player.instance.id_user);
+        self = contestants.Find(contestant => contestant.userId == Player.instance?.id_user);
     }
 
     public Resource? reward { get; }

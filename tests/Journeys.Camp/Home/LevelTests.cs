@@ -62,6 +62,27 @@ public sealed class LevelTests
         Assert.Equal((4, gold + GoldOf(2, 3, 4)), (Player.instance.level, Player.instance.gold));
     }
 
+    /// <summary>The server counts the reward already, and tells how much he has when the next piece is due.</summary>
+    [Fact]
+    public void EnergyThatComesWhileHeReadsIsCountedOnce()
+    {
+        using var player = GainThreeLevels();
+        player.Tap("Collect");
+        player.WaitFor<AchievementPopup>();
+        var before = Player.instance.energy;
+        player.MoveClock(TimeSpan.FromMinutes(6));
+        player.Until(() => Player.instance.energy > before);
+        for (var second = 0; second < 8; second++)
+        {
+            player.TryTap("Collect");
+            player.Play(1);
+        }
+        var energy = Player.instance.energy;
+        player.Restart();
+        player.WaitForHome();
+        Assert.Equal(Player.instance.energy, energy);
+    }
+
     /// <summary>What is missing comes with the next start.</summary>
     [Fact]
     public void ALevelThatIsRefusedTakesNoOtherAlong()

@@ -10,6 +10,10 @@ partial class Clubs
 
     static CvcDef league => Defs.game.cvc;
 
+    readonly SemaphoreSlim counting = new(1, 1);
+    /// <summary>The last one whose prize has arrived here.</summary>
+    int paidRound;
+
     /// <summary>Null until it was downloaded.</summary>
     public CvcRoundDb? currentRound { get; private set; }
     /// <summary>Whom the player may challenge. Null until they were downloaded.</summary>
@@ -30,9 +34,10 @@ partial class Clubs
             if (i > 0) await Wait.Seconds(PauseBetweenTries, Clock.Real);
             var found = await api.GetCurrentCvcRound();
             if (isOver) return;
-            var ended = currentRound is { } last && found != null ? found.id - last.id : 0;
+            var isNew = found?.id > currentRound?.id;
+            if (currentRound == null && found != null) paidRound = found.id - 1;
             currentRound = found;
-            if (ended > 0) BeginAnew(ended).Forget();
+            if (isNew) BeginAnew().Forget();
             var next = currentRound is { isActive: true } running ? running.endAt : NextCvcRoundStart();
             if (next == default) continue;
             var timer = TimekeeperManager.instance.miscellaneous!.SetTimer(MiscellaneousTimekeeper.CVC_ROUND, next);
@@ -43,17 +48,24 @@ partial class Clubs
     }
 
     /// <summary>The server has paid every member for the club's place; nobody else tells the player.</summary>
-    /// <param name="ended">Several rounds, when the machine has slept.</param>
-    async Task BeginAnew(int ended)
+    async Task BeginAnew()
     {
         (allOpponents, cvcReports) = (null, []);
-        await RefreshClubInfo();
-        if (isOver) return;
-        if (ended > 1)
+        await counting.WaitAsync();
+        try
         {
-            if (await api.GetClubCoins() is { } coins && !isOver) player.club_coins = coins.amount;
+            await RefreshClubInfo();
+            if (isOver || await api.GetCurrentCvcRound() is not { } round || isOver) return;
+            // Several, when the machine has slept; none, when the last look has told of this one already.
+            var ended = round.id - 1 - paidRound;
+            paidRound = round.id - 1;
+            if (ended == 1 && player.club?.lastRoundResult is { clubCoinsGain: > 0 } result) PlayerResources.Apply(new Transaction(ResourceType.club_coins, result.clubCoinsGain));
+            if (ended > 1 && await api.GetClubCoins() is { } coins && !isOver) player.club_coins = coins.amount;
         }
-        else if (player.club?.lastRoundResult is { clubCoinsGain: > 0 } result) PlayerResources.Apply(new Transaction(ResourceType.club_coins, result.clubCoinsGain));
+        finally
+        {
+            counting.Release();
+        }
     }
 
     public async void ResetCvcRoundTimer(Timer timer)

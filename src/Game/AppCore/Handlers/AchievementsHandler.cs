@@ -71,6 +71,16 @@ public sealed class AchievementsHandler : IDisposable
         // The rest lies with the server already, and the game may end while the player reads.
         PlayerResources.Apply(new Transaction(reward.mergeItemsNoNulls));
         AppManager.instance?.mergeItemsHandler?.SendMergeItemsStatus();
+        await PlayerResources.UntilRead(reward, TellOfAward(type, newLevel, reward));
+        // Whoever signs in next has it already.
+        if (disposed) return;
+        PlayerResources.Apply(new Transaction(reward.simpleResources), isAnimated: true);
+        RewardAnimator.instance?.Animate(reward);
+        if (ReviewPopup.ShouldShow(type, newLevel)) await ReviewPopup.Show();
+    }
+
+    async Task TellOfAward(AchievementType type, int newLevel, Transaction reward)
+    {
         await Wait.Until(static () => ScreenManager.IsInGameplayScreen() && ScreenManager.instance?.currentScreen?.screenType != ScreenType.AfterSimulation
             && !RuntimeStorage.GetBool(RaceKeys.Debriefing, false));
         await UntilHandsRest();
@@ -78,11 +88,6 @@ public sealed class AchievementsHandler : IDisposable
         // Whoever can't look at his achievements yet is not stopped for each of them. He only reads what the reward is for.
         if (Place.Of(ScreenType.Achievements).gate?.isAvailable != false) await AchievementPopup.ShowAchievement(type, newLevel, reward);
         else ShowName(type);
-        // Whoever signs in next has it already.
-        if (disposed) return;
-        PlayerResources.Apply(new Transaction(reward.simpleResources), isAnimated: true);
-        RewardAnimator.instance?.Animate(reward);
-        if (ReviewPopup.ShouldShow(type, newLevel)) await ReviewPopup.Show();
     }
 
     /// <summary>Nobody who trains, collects or merges is interrupted, and no press meant for that hits the reward.</summary>

@@ -128,7 +128,7 @@ public sealed class ResourcesHandler
         // The game may end while the player reads.
         PlayerResources.Apply(new Transaction(reward.mergeItemsNoNulls));
         AppManager.instance?.mergeItemsHandler?.SendMergeItemsStatus();
-        await AchievementPopup.ShowLevelUp(level, reward);
+        await PlayerResources.UntilRead(reward, AchievementPopup.ShowLevelUp(level, reward));
         if (ServerApi.instance != session) return;
         PlayerResources.Apply(new Transaction(reward.simpleResources), isAnimated: true);
         RewardAnimator.instance?.Animate(reward);

@@ -85,6 +85,7 @@ public abstract class PeriodicResourceGenerator : IDisposable
         {
             var (amount, produced) = await SendGenerateRequest();
             if (IsOver()) return;
+            amount -= PlayerResources.unread.Sum(reward => reward.GetAmount(type));
             var before = resourceAmount;
             Take(amount);
             UpdateTimeResourceProduced(produced);

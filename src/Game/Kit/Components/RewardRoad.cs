@@ -79,18 +79,14 @@ public sealed class RewardStep : Widget
     public const float Height = 194;
     const float Edge = 8;
     readonly RewardLayout layout;
-    readonly Image road;
 
-    /// <summary>Nothing lies beyond.</summary>
-    public void EndRoad() => road.At(-36, 0, 72, Height / 2, 0, 1).Across(layout.middle, layout.middle);
-
-    /// <summary>Done is behind the player, Open is where he stands.</summary>
-    public RewardStep(int level, NodeState state, RewardLayout? layout = null)
+    /// <summary>Done is behind the player, Open is where he stands. Beyond the last one lies nothing.</summary>
+    public RewardStep(int level, NodeState state, RewardLayout? layout = null, bool isLast = false)
     {
         this.layout = layout ?? RewardLayout.Three;
         var look = state switch { NodeState.Done => Look.Green, NodeState.Open => Look.Yellow, _ => Look.Navy };
         var middle = this.layout.middle;
-        Add((road = new Image(Skins.RoadPiece(state)) { takesTouches = false }).At(-36, 0, 72, Height, 0, 1).Across(middle, middle),
+        Add(new Image(Skins.RoadPiece(state)) { takesTouches = false }.At(-36, 0, 72, isLast ? Height / 2 : Height, 0, 1).Across(middle, middle),
             state == NodeState.Open ? new Image(Skins.Halo) { takesTouches = false }.At(-130, 0, 260, 260, 0).Across(middle, middle) : null,
             new Image(Skins.TechNode(state)) { takesTouches = false }.At(-58, 0, 116, 122, 0).Across(middle, middle).With(
                 Kit.Line(level.ToString(), Lettering.Number.Sized(46).Outlined(look.lip), TextAlign.Center).Fill(10, 6, 10, 16)));
@@ -140,15 +136,8 @@ public sealed class RewardRoad : Widget
     public void Set(int count, int done, Func<int, Widget> make)
     {
         this.done = done;
-        fill = () => levels.Set(count, RewardStep.Height, MakeLine, gap: 0);
+        fill = () => levels.Set(count, RewardStep.Height, make, gap: 0);
         FillLevels();
-
-        Widget MakeLine(int index)
-        {
-            var line = make(index);
-            if (index == count - 1 && line is RewardStep last) last.EndRoad();
-            return line;
-        }
     }
 
     void FillLevels()

@@ -168,6 +168,9 @@ public static partial class Skins
     public static Picture Ground(SKColor top, SKColor bottom) =>
         Keep((nameof(Ground), top, bottom), (b, box) => b.Fill(Box(box, box.Width * GroundRadius), top, bottom), 0);
 
+    /// <summary>Under every second part of a long list on color.</summary>
+    public static Picture Shade => Keep(nameof(Shade), static (b, box) => b.Fill(Box(box, 44), White.Fade(0.2f)), 0, new Edges(48), new SKSize(120, 120));
+
     /// <summary>White with round ends, to be tinted.</summary>
     public static Picture Round => Keep(nameof(Round), (b, box) => b.Fill(Box(box, Math.Min(box.Width, box.Height) / 2), White), 0);
 

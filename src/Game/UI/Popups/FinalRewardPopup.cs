@@ -22,6 +22,7 @@ public sealed partial class FinalRewardPopup : AbstractPopup
     public Task Init(Transaction reward, MergeItemResource bonus, Action<MergeItemResource>? rewardEarned)
     {
         (resourceReward, itemReward, this.rewardEarned) = (reward, bonus, rewardEarned);
+        PlayerResources.unread.Add(reward);
         if (reward.simpleResources.FirstOrDefault() is { } shown)
         {
             rewardText.text = $"+{shown.amount:N0} <size=1.2em>{shown.type.Glyph()}</size>";
@@ -97,10 +98,17 @@ public sealed partial class FinalRewardPopup : AbstractPopup
 
     protected override void OnEnter() => OnClickClaim();
 
+    protected override void OnDestroyed()
+    {
+        PlayerResources.unread.Remove(resourceReward);
+        base.OnDestroyed();
+    }
+
     void Grant()
     {
         if (isClaimed) return;
         isClaimed = true;
+        PlayerResources.unread.Remove(resourceReward);
         PlayerResources.Apply(resourceReward, isAnimated: true);
         RewardAnimator.instance?.Animate(isRewardEarned ? new([.. resourceReward.resources, itemReward]) : resourceReward, icon.rectTransform);
     }

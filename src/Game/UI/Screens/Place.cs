@@ -9,7 +9,7 @@ public sealed record Place(string icon, LocalText name, Hue hue, int column, int
     {
         ScreenType.Shop => new("shop", Keys.Shop, Hue.Shop, -2, 0),
         ScreenType.Delivery => new("delivery", Keys.Delivery, Hue.Race, -2, gate: gates.deliveryAvailability),
-        ScreenType.LegendaryChain => new("chest", Keys.Legendary_chain, Hue.Legendary, -2),
+        ScreenType.LegendaryChain => new("chest", Keys.Legendary_chain, Hue.Legendary, -2, gate: gates.legendaryChainAvailability),
         ScreenType.Gym => new("crew", Keys.Crew, Hue.Race, -1, 0),
         ScreenType.Train => new("gym", Keys.Train, Hue.Race, -1),
         ScreenType.Recruitment => new("people", Keys.Recruitment, Hue.Race, -1, gate: gates.recruitAvailability),

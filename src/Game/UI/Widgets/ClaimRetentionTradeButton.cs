@@ -45,7 +45,8 @@ public sealed class ClaimRetentionTradeButton : Component
     }
 
     /// <summary>Whose gems of today can be taken now.</summary>
-    public static Trade? FindClaimable() => GameCore.instance?.trades.Find(static trade => trade is { retention_days: > 0, record.purchased_at.Count: > 0, canRetentionBeClaimedToday: true });
+    public static Trade? FindClaimable() => GameCore.instance is not { isInitialized: true } game ? null
+        : game.trades.Find(static trade => trade is { retention_days: > 0, record.purchased_at.Count: > 0, canRetentionBeClaimedToday: true });
 
     public void OnClick()
     {

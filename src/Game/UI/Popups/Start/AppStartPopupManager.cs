@@ -14,7 +14,7 @@ public sealed class AppStartPopupManager : Component
     public static bool firstLoad { get; set; } = true;
 
     public FeatureAvailability? leaderboardsAvailability = LocalDefs.instance.leaderboardsAvailability, techtreeAvailability = LocalDefs.instance.techtreeAvailability,
-        legendaryChainAvailability, pvpAvailability = LocalDefs.instance.leaderboardsAvailability;
+        pvpAvailability = LocalDefs.instance.leaderboardsAvailability;
     public Picture clubsIcon = Icons.Get("club");
 
     static Player player => Player.instance;
@@ -132,8 +132,7 @@ public sealed class AppStartPopupManager : Component
     }
 
     /// <summary>It comes back until the player has looked at the chain itself.</summary>
-    bool HasNewChain() => Defs.currentLegendaryChain is { } chain
-        && player.legendaryChainProgress is { isActiveForPlayer: true } && IsOpen(legendaryChainAvailability) && seen.legendaryChainPopupIDSeenLast < chain.id;
+    bool HasNewChain() => LegendaryChainScreen.isOffered && seen.legendaryChainPopupIDSeenLast < Defs.currentLegendaryChain.id;
 
     static Trade? FindOffer()
     {

@@ -47,9 +47,11 @@ partial class CampScreen
         tent.size = 1;
     }
 
-    /// <summary>To the middle of the screen.</summary>
-    public Widget? FindNearestReward() => view?.rewards.campRewards.Where(static spot => spot is { state: CampReward.State.HasReward, rewardButton: not null })
-        .MinBy(spot => Vector2.Distance(spot.rewardButton!.rectTransform.center, rectTransform.center))?.rewardButton!.tutorialClickSpot;
+    /// <summary>The nearest to the middle of the screen first.</summary>
+    public IEnumerable<Widget> FindRewards() => (view?.rewards.campRewards ?? []).Where(static spot => spot is { state: CampReward.State.HasReward, rewardButton: not null })
+        .OrderBy(spot => Vector2.Distance(spot.rewardButton!.rectTransform.center, rectTransform.center)).Select(static spot => spot.rewardButton!.tutorialClickSpot);
+
+    Widget? FindNearestReward() => FindRewards().FirstOrDefault();
 
     void SlideInRaceButton(int waiting, int most)
     {

@@ -32,7 +32,7 @@ public static class DailyReward
         player.daily_chain_day = (Math.Clamp(player.daily_chain_day, 0, days - 1) + 1) % days;
         player.timestamp_daily_reward = ServerTime.UtcNow;
         TimekeeperManager.instance.miscellaneous!.SetDailyRewardTimer(player.timestamp_daily_reward);
-        await DailyRewardPopup.Show(reward, player.daily_chain_day);
+        await PlayerResources.UntilRead(reward, DailyRewardPopup.Show(reward, player.daily_chain_day));
         PlayerResources.Apply(reward, isAnimated: true);
         RewardAnimator.instance?.Animate(reward);
         player.pick_daily_rewards++;

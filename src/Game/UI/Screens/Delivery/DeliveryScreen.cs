@@ -6,7 +6,7 @@ public sealed partial class DeliveryScreen : UIScreen
     const int deliveryLevel = 1;
     const string MovingStart = "MovingStart", MovingEnd = "MovingEnd";
 
-    readonly List<DeliveryCard> cards = [];
+    public readonly List<DeliveryCard> cards = [];
 
     /// <summary>One, and what the club lends.</summary>
     public int maxSimultaneousDeliveries { get; private set; } = 1;

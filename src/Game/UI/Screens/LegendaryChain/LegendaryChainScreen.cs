@@ -16,9 +16,13 @@ public sealed partial class LegendaryChainScreen : UIScreen
 
     public static void Open() => ScreenManager.instance?.ActivateScreen(ScreenType.LegendaryChain);
 
+    /// <summary>A chain runs, and the player has come far enough to be told of it.</summary>
+    public static bool isOffered => Defs.currentLegendaryChain != null && Player.instance?.legendaryChainProgress is { isActiveForPlayer: true }
+        && LocalDefs.instance.legendaryChainAvailability?.isAvailable != false;
+
     /// <summary>Up to the first thing that is sold everything can be taken.</summary>
-    public static bool HasFreeGift() => Defs.currentLegendaryChain is { } chain && Player.instance?.legendaryChainProgress is { isActiveForPlayer: true, entryOrdersClaimed: var claimed }
-        && chain.legendaryChainEntries.Where(entry => !claimed.Contains(entry.order)).MinBy(static entry => entry.order) is { priceType: LegendaryChainPriceType.FREE };
+    public static bool HasFreeGift() => isOffered
+        && Defs.currentLegendaryChain.legendaryChainEntries.Where(static entry => !progress.entryOrdersClaimed.Contains(entry.order)).MinBy(static entry => entry.order) is { priceType: LegendaryChainPriceType.FREE };
 
     public override void Init(Intent intent)
     {

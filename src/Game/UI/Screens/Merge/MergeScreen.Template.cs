@@ -6,7 +6,8 @@ partial class MergeScreen
     /// <summary>From the edge of the wood to the first tile.</summary>
     const float Side = 24, Rim = 24, Lip = 38;
 
-    public int minColumns = 4, maxColumns = 10;
+    const int Fewest = 4, FewestInWide = 6;
+    public int minColumns = Fewest, maxColumns = 10;
     /// <summary>In seconds.</summary>
     public float timeBetweenTutorialHands = 3, timeBetweenMergeItemsShakes = 5;
     /// <summary>Between two columns, and between two tiles of a column.</summary>
@@ -39,6 +40,7 @@ partial class MergeScreen
         {
             // In a wide window the board has all the room beside the title, and the rest stands below that.
             const float Aside = -980, Width = 960;
+            minColumns = isWide ? FewestInWide : Fewest;
             if (isWide)
             {
                 storage.At(Aside, -140, Width, CardHeight, 0, 1);

@@ -59,8 +59,8 @@ partial class PvpScreen
             energy.At(28, BottomPanel.Height + FightsHeight + 40, 480, 54, 0, 0);
             races.At(28, BottomPanel.Height + 24, Left - 56, FightsHeight, 0, 0);
             crewGround.Fill(Left, -20, -2000, -20);
-            team.Top(Spread.Top + 24, PvpCyclistCardUI.Height + 10, Left + 8);
-            crew.Fill(Left, Spread.Top + 340, 0, BottomPanel.Height);
+            team.Top(Spread.Top + 50, PvpCyclistCardUI.Height + 10, Left + 8);
+            crew.Fill(Left, Spread.Top + 390, 0, BottomPanel.Height);
         }
         else
         {

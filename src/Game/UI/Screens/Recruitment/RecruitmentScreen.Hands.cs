@@ -43,7 +43,7 @@ partial class RecruitmentScreen
         }
         OnClickSpeedUp();
         yield return Wait.Seconds(0.3f, Clock.Real);
-        yield return Wait.For(PointAt(ways.refresher.button));
+        if (ways.refresher.button.sceneObject.activeInHierarchy) yield return Wait.For(PointAt(ways.refresher.button));
     }
 
     void UpgradeTutorialClick()

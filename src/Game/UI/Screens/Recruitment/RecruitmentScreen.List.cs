@@ -8,7 +8,7 @@ partial class RecruitmentScreen
 
     /// <summary>Keys of texts.</summary>
     public StringList messageCollection = new([.. Enumerable.Range(1, 12).Select(static number => $"prospect_message_{number}")]);
-    readonly List<RecruitmentCyclistEntry> recruitmentEntries = [];
+    public readonly List<RecruitmentCyclistEntry> recruitmentEntries = [];
     RecruitmentCyclistEntry? cyclistOfferEntry;
     /// <summary>By the rider's id, so that he says the same the next time.</summary>
     Dictionary<int, string> messages = [];

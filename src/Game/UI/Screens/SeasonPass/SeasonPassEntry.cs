@@ -52,7 +52,7 @@ public sealed partial class SeasonPassEntry : Widget
         (this.roadState, this.freeState, this.classicState, this.tourState, this.isFreeRewardHidden) = (roadState, freeState, classicState, tourState, isFreeRewardHidden);
         foreach (var old in sceneObject.children.ToArray()) old.Destroy();
         var step = new RewardStep(level, isFreeRewardHidden ? NodeState.Locked : roadState switch { State.Finished => NodeState.Done, State.Active => NodeState.Open, _ => NodeState.Locked },
-            tourBranchShown ? RewardLayout.Three : RewardLayout.Two);
+            tourBranchShown ? RewardLayout.Three : RewardLayout.Two, isLast: level == Defs.currentSeason.objectives.Length);
         Put(step, SeasonPassType.FREE, OnClickClaimFree, "free");
         Put(step, SeasonPassType.CLASSIC, OnClickClaimClassic, "classic");
         if (tourBranchShown) Put(step, SeasonPassType.TOUR, OnClickClaimTour, "tour");

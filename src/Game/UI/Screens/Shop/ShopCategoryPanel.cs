@@ -15,6 +15,10 @@ public sealed class ShopCategoryPanel : Widget
     DateTime? closestEndTime;
     Plate coins;
     Box header;
+    readonly Image ground = new(Skins.Shade) { name = "Ground", takesTouches = false };
+
+    /// <summary>Every second category lies on a ground of its own, so that one sees where it ends.</summary>
+    public bool isRaised { set => ground.active = value; }
 
     public ShopCategory category { get; set; }
     static Player player => Player.instance;
@@ -32,7 +36,7 @@ public sealed class ShopCategoryPanel : Widget
         header = new Box { name = "Header" }.Sized(0, 92).With(
             categoryLabel.At(-28, -8, 0, 72, 0, 1), new Box { name = "Right" }.Fill(left: 480, top: 8).With(
                 new Row { gap = 14, align = new(1, 0.5f) }, timerDescription, coins, timerUI.Sized(0, 50), infoButton.Sized(72, 76)));
-        Add(new Column { gap = RowGap, stretch = true }, new SizeFitter(), header);
+        Add(new Column { gap = RowGap, stretch = true }, new SizeFitter(), ground.Fill(-28, 26, -28, -26).Free(), header);
     }
 
     public void Init(ShopCategory category, PlayerObject playerJObject)

@@ -86,11 +86,12 @@ public partial class ShopScreen : UIScreen, IClickedWhileActive
             }
             AddOffer(trade, panel);
         }
-        if (Defs.currentLegendaryChain != null && Player.instance.legendaryChainProgress is { isActiveForPlayer: true })
-            categoryPanels.Values.FirstOrDefault()?.Add(new LegendaryChainOfferButton());
+        if (LegendaryChainScreen.isOffered) categoryPanels.Values.FirstOrDefault()?.Add(new LegendaryChainOfferButton());
+        var isRaised = true;
         foreach (var panel in categoryPanels.Values)
         {
             panel.LayRows();
+            if (panel.active) panel.isRaised = isRaised = !isRaised;
             categoryContainer.Add(panel);
         }
         dailyRewardButton.sceneObject.SetAsLastSibling();
@@ -135,7 +136,8 @@ public partial class ShopScreen : UIScreen, IClickedWhileActive
         var found = offerButtons.FindAll(button => button.Exists() && sells(button.trade));
         if (found.Count == 0)
         {
-            Log.Error($"No focus item for section {section} was found");
+            // Whoever comes back here may have bought it since.
+            Log.Info($"No focus item for section {section} was found");
             return;
         }
         ScrollTo(found[0], finished);

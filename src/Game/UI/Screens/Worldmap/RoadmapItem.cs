@@ -20,7 +20,7 @@ public sealed partial class RoadmapItem : Button
         (isVisible, availability) = (roadmap.IsVisible(), roadmap.GetAvailability());
         active = isVisible;
         if (!isVisible) return;
-        canBuyEarlyAccess = availability == Roadmap.Availability.NAStartTime && SellsEarlyAccess();
+        canBuyEarlyAccess = availability == Roadmap.Availability.NAStartTime && ShopScreen.Sells(ShopScreen.Section.EarlyAccessEvent);
         Lay(isRight, isNext, across);
         nameText.text = roadmap.label.TryTranslate();
         if (isEvent)
@@ -31,12 +31,6 @@ public sealed partial class RoadmapItem : Button
         SetStatusPanel();
         plate.Add(badge);
         badge.Get<BadgeAlertReceiver>()!.SubscribeToGroup(roadmap);
-    }
-
-    static bool SellsEarlyAccess()
-    {
-        var player = Trade.GetPlayerObject();
-        return GameCore.instance.trades.Exists(trade => trade.earlyAccessReward >= 1 && trade.EvaluateShowCondition(player));
     }
 
     void ShowTime()

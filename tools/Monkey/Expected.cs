@@ -25,7 +25,7 @@ static class Expected
     public static bool IsAskedOnce(string request) => request.Contains("mutation") && !request.Contains("claimAchievement") && !request.Contains("insertTrackTeam");
 
     public static bool IsLine(string line, bool hasMovedClock, bool isLineBad) =>
-        Array.Exists(deserved, line.Contains) || hasMovedClock && Array.Exists(afterHours, line.Contains) || isLineBad && line.Contains("502");
+        Array.Exists(deserved, line.Contains) || hasMovedClock && Array.Exists(afterHours, line.Contains) || isLineBad && (line.Contains("502") || line.Contains("Data downloading failed"));
 
     public static bool IsChange(string change, bool hasMovedClock) =>
         Array.Exists(own, change.StartsWith) || hasMovedClock && Array.Exists(ofADay, change.StartsWith)

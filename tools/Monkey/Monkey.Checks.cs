@@ -36,7 +36,7 @@ partial class Monkey
         lock (log) (fresh, said) = ([.. log.Skip(said)], log.Count);
         foreach (var line in fresh)
         {
-            if (Expected.IsLine(line, hasMovedClock, wish.net == "lossy" || steps.Count - isCutNow < 15)) continue;
+            if (Expected.IsLine(line, hasMovedClock, isLossy || steps.Count - isCutNow < 15)) continue;
             Tell(Sight.First(line), line);
         }
     }

@@ -112,11 +112,14 @@ sealed partial class Monkey(Wish wish)
         var line = player.line;
         Heal();
         if (wish.net == "late") line.delay = random.Next(2) == 0 ? 0 : random.NextSingle() * 3;
-        if (wish.net != "lossy") return;
+        if (!isLossy) return;
+        var lost = wish.net == "awful" ? 0.2f : 0.04f;
         line.delay = random.Next(3) > 0 ? 0 : random.NextSingle() * 2;
-        line.loses = static _ => Random.Shared.NextSingle() < 0.04f;
-        line.losesAnswer = static _ => Random.Shared.NextSingle() < 0.04f;
+        line.loses = _ => Random.Shared.NextSingle() < lost;
+        line.losesAnswer = _ => Random.Shared.NextSingle() < lost;
     }
+
+    bool isLossy => wish.net is "lossy" or "awful";
 
     void Heal() => (player.line.delay, player.line.loses, player.line.losesAnswer) = (0, null, null);
 

@@ -42,14 +42,13 @@ public static partial class Kit
         window.headerText.Say(title);
         if (close != null) window.closeButton.clicked += close;
         window.closeButton.active = close != null;
-        return window.At(0, 0, 940, height);
+        window.At(0, 0, 0, 0).height = height;
+        return window;
     }
 
-    /// <summary>How far a window's only button stays away from its sides.</summary>
-    public const float BesideButton = 130;
-
-    /// <summary>The only button of a window, at its lower edge.</summary>
-    public static T Alone<T>(this T button) where T : Widget => button.Bottom(0, 140, BesideButton, BesideButton);
+    /// <summary>The only button of a window, in the middle of its lower edge.</summary>
+    public static T Alone<T>(this T button) where T : Widget => button.Bottom(0, 140, -AloneWidth / 2, -AloneWidth / 2).Across(0.5f, 0.5f);
+    public const float AloneWidth = 592;
 
     /// <summary>Lies over the screen behind a popup and takes its touches.</summary>
     public static SoftBackground Dim() => new SoftBackground(Palette.Dim) { name = "Dim" }.Fill(-3000, 0, -3000, 0);

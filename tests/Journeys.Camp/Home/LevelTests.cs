@@ -69,8 +69,9 @@ public sealed class LevelTests
         using var player = GainThreeLevels();
         player.Tap("Collect");
         player.WaitFor<AchievementPopup>();
+        var before = Player.instance.energy;
         player.MoveClock(TimeSpan.FromMinutes(6));
-        player.Play(3);
+        player.Until(() => Player.instance.energy > before);
         for (var second = 0; second < 8; second++)
         {
             player.TryTap("Collect");

@@ -38,6 +38,8 @@ public class ResultBand : Image
 {
     const float Tilt = 3.2f;
     public readonly Label titleText = new() { align = TextAlign.Center, wraps = false, autoSize = true, fontSizeMin = 50 };
+    /// <summary>By whatever it lies in: it ends at the edges of the window all the same.</summary>
+    public float enlarged = 1;
 
     public ResultBand() : this("", Look.Red) { }
 
@@ -54,7 +56,8 @@ public class ResultBand : Image
     /// <summary>It runs off the edges of a wide window, too, and drops by the same height there.</summary>
     protected override void Draw(CanvasSurface surface, SKRect box)
     {
-        var whole = box with { Left = box.Left - Screen.sideMargin, Right = box.Right + Screen.sideMargin };
+        var margin = (Screen.sideMargin + Screen.Width / 2) / enlarged - Screen.Width / 2;
+        var whole = box with { Left = box.Left - margin, Right = box.Right + margin };
         titleText.angle = Tilt * box.Width / whole.Width;
         base.Draw(surface, whole);
     }

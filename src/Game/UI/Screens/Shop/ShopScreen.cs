@@ -136,7 +136,8 @@ public partial class ShopScreen : UIScreen, IClickedWhileActive
         var found = offerButtons.FindAll(button => button.Exists() && sells(button.trade));
         if (found.Count == 0)
         {
-            Log.Error($"No focus item for section {section} was found");
+            // Whoever comes back here may have bought it since.
+            Log.Info($"No focus item for section {section} was found");
             return;
         }
         ScrollTo(found[0], finished);

@@ -42,7 +42,8 @@ public sealed partial class ExtraSkillPopup : AbstractPopup
 
     async Task Offer(SkillDb drawn)
     {
-        while (await ExtraSkillConfirmDialog.Show(new(drawn)) == DialogButton.First)
+        DialogButton answer;
+        while ((answer = await ExtraSkillConfirmDialog.Show(new(drawn))) == DialogButton.First)
         {
             // The offer stands when it fails.
             string? reason = null;
@@ -50,8 +51,9 @@ public sealed partial class ExtraSkillPopup : AbstractPopup
             {
                 if (reason == null) return;
                 await Dialog.ShowAlert(Keys.Info, reason, Keys.Ok);
-                if (reason == Keys.offer_is_over.Translate()) break;
-                continue;
+                if (reason != Keys.offer_is_over.Translate()) continue;
+                Remember(null);
+                return;
             }
             Remember(null);
             cyclist.AddSkill(drawn);
@@ -59,7 +61,8 @@ public sealed partial class ExtraSkillPopup : AbstractPopup
             skillBought?.Invoke(cyclist.skills[^1]);
             return;
         }
-        Remember(null);
+        // When the game starts anew under it, he hasn't answered yet.
+        if (answer == DialogButton.Second) Remember(null);
     }
 
     void Remember(SkillDb? drawn)

@@ -5,8 +5,8 @@ public sealed class OthersHandler : IDisposable
 {
     /// <summary>Seconds between two looks for new post.</summary>
     const float PostInterval = 60;
-    static readonly BadgeAlertSource inboxAlertSource = new(AlertGroup.Inbox), inboxMinigameRewardAlertSource = new(AlertGroup.Inbox);
 
+    readonly BadgeAlertSource inboxAlertSource = new(AlertGroup.Inbox), inboxMinigameRewardAlertSource = new(AlertGroup.Inbox);
     BonusMinigameRewards? rewards;
     bool disposed;
 
@@ -28,6 +28,8 @@ public sealed class OthersHandler : IDisposable
         InboxPopup.inboxChecked -= OnInboxChecked;
         Localizer.languageChanged -= OnLanguageChanged;
         if (rewards != null) rewards.rewardsChanged -= HandleMinigameRewardsChanged;
+        inboxAlertSource.Dispose();
+        inboxMinigameRewardAlertSource.Dispose();
     }
 
     async Task Init()

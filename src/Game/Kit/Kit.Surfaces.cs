@@ -14,8 +14,6 @@ public static partial class Kit
     /// <summary>A picture repeated across the screen: "awning".</summary>
     public static Tiles Tiled(string name) => new(name == "awning" ? Skins.Awning : Icons.Get(name));
 
-    public static Image Bunting() => new Image(Skins.Bunting) { name = "Bunting", takesTouches = false };
-
     /// <summary>The upper line of a full screen. It places itself.</summary>
     public static TitleRow TitleRow(LocalText title, string? icon = null, Action? back = null, Component? right = null)
     {

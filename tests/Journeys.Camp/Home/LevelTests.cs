@@ -24,7 +24,7 @@ public sealed class LevelTests
 
     static int GoldOf(params int[] levels) => Defs.levelUps.Where(def => levels.Contains(def.level)).Sum(static def => def.gold);
 
-    /// <summary>He closes the game while he reads of the second.</summary>
+    /// <summary>The player closes the game while he reads of the second.</summary>
     [Fact]
     public void ALevelThatIsYetToBeToldOutlivesTheWindow()
     {

@@ -2,27 +2,6 @@ using SkiaSharp;
 
 namespace Game;
 
-/// <summary>Something to buy: goods with their amount, the old amount struck out, and the button with the price over its whole width.</summary>
-public class OfferCard : Image
-{
-    public readonly Image goods = new() { name = "Goods", preserveAspect = true, takesTouches = false };
-    public readonly Label amountText = new("", Lettering.BigNumber) { align = TextAlign.Center, wraps = false, autoSize = true };
-    public readonly Label oldAmountText = new("", Lettering.Label.Sized(28).In(Palette.Slate)) { align = TextAlign.Center, wraps = false };
-    public readonly PushButton button = new();
-
-    public OfferCard() => Add(goods.Top(10, 204, left: 20, right: 20), amountText.Top(206, 62, left: 16, right: 16),
-        oldAmountText.Top(262, 34), button.Bottom(26, 96, left: 20, right: 20));
-
-    /// <summary>Larger packs show larger piles: 0 is a single piece.</summary>
-    public void Show(string resource, int pile, string amount, string? oldAmount = null)
-    {
-        sprite = Skins.RewardTile(Tint.Of(resource), rays: true);
-        goods.sprite = Icons.Get(Icons.Exists($"mergePile{resource}{pile}") ? $"mergePile{resource}{pile}" : resource);
-        amountText.text = amount;
-        oldAmountText.text = oldAmount == null ? "" : $"<s>{oldAmount}</s>";
-    }
-}
-
 /// <summary>The player's level, with the bar of experience under it. 120 by 150.</summary>
 public class LevelBadge : Widget
 {

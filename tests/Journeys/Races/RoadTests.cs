@@ -103,6 +103,20 @@ public sealed class RoadTests : IDisposable
         player.WaitFor<PreplayScreen>();
     }
 
+    /// <summary>He stands right below the eighth track, which is the next.</summary>
+    [Fact]
+    public void WhoAsksForGoldCanBeGivenItBesideTheChosenTrack()
+    {
+        ComeBackAfter(7);
+        var quest = Player.instance.questDbs!.Find(static quest => quest.questGiverType == QuestGiverType.NORMAL)!;
+        (quest.type, quest.requiredProgress) = (QuestObjectiveType.SINK_GOLD, 1);
+        player.Tap("Race");
+        player.Until(static () => IsOnRoad);
+        var giver = screen.builder.questGiver!;
+        player.Tap("Quest");
+        player.Until(() => Eyes.TryReach(giver.giveButton, out _));
+    }
+
     /// <summary>Races have been ridden enough, so the first quest is done; the next one is skipped. Both are tapped in a hurry.</summary>
     [Fact]
     public void AQuestIsRewardedOnceAndItsSuccessorSkippedOnce()

@@ -11,6 +11,7 @@ partial class QuestGiver
     Box buttons;
     readonly Group touches = new();
     bool isOpen;
+    int closedPlace;
 
     void Build()
     {
@@ -38,6 +39,14 @@ partial class QuestGiver
             return;
         }
         isOpen = !isOpen;
+        // His buttons lie before the stones, also before the chosen one.
+        var all = sceneObject.parent!;
+        if (isOpen)
+        {
+            closedPlace = all.siblingIndex;
+            all.SetAsLastSibling();
+        }
+        else all.siblingIndex = closedPlace;
         Arrange();
     }
 

@@ -32,7 +32,7 @@ partial class Operations
         var day = (now + untilTasksEnd).Date;
         if (player.chestsDay == day) return;
         player.chestsDay = day;
-        // They stood ready when he saw them last. What they hold for the club is gone.
+        // The chests stood ready when the player saw them last. What they hold for the club is gone.
         var unopened = game.club.chestDefinitions.Take(reached).Where((_, i) => !user.claimed_club_chests.ElementAtOrDefault(i));
         SendLater("letter_club_chest", unopened.SelectMany(chest => Unpack(Fill(chest))).Where(static item => item.type != ResourceType.prestige_points));
         user.claimed_club_chests = [.. game.club.chestDefinitions.Select(_ => false)];

@@ -78,7 +78,6 @@ public sealed class RaceResultTests : IDisposable
         me.AddStamina(0.2f * me.maxStamina - me.stamina);
         Ride(3);
         Home();
-        Assert.NotEmpty(result!.losePanel.reasonText.text!);
         rider.Until(static () => ScreenManager.instance is { inTransition: false, currentScreen: RoadmapScreen });
         var (before, won, track) = (Player.instance.gold, result!.afterPlay.reward.GetAmount(ResourceType.gold), (SprintTrack)result.afterPlay.track);
         Assert.True(result.losePanel is { againButton.active: true, reasonText.text.Length: > 0 });

@@ -163,10 +163,12 @@ partial class Operations
     ClubDb? ClubOf(string userId)
     {
         if (clubByMember != null) return clubByMember.GetValueOrDefault(userId);
-        clubByMember = [];
+        Dictionary<string, ClubDb> found = [];
+        // The player's own may get new members as it is looked at, and then all are forgotten.
         foreach (var club in AllClubs())
-            foreach (var member in club.clubMembers!) clubByMember.TryAdd(member.user_id, club);
-        return clubByMember.GetValueOrDefault(userId);
+            foreach (var member in club.clubMembers!) found.TryAdd(member.user_id, club);
+        clubByMember = found;
+        return found.GetValueOrDefault(userId);
     }
 
     /// <summary>A simulated club begins a life of its own with its first player.</summary>

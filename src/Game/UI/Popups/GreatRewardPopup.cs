@@ -136,8 +136,8 @@ public abstract class GreatRewardPopup : AbstractPopup
         if (isWide)
         {
             contents.At(0, 0, Screen.Width, Screen.LeastHeight);
-            rewardPanel.At(Aside, shownCards.Count > 0 ? 560 : 400, 900, 262);
-            mergeCapacityStatusText.At(Aside, 375, 0, 54);
+            rewardPanel.At(Aside, shownCards.Count > 0 ? 575 : 400, 900, 262);
+            mergeCapacityStatusText.At(Aside, 400, 0, 54);
             mergeCapacityFullText.At(0, -330, 0, 64);
         }
         else
@@ -147,7 +147,7 @@ public abstract class GreatRewardPopup : AbstractPopup
             mergeCapacityStatusText.At(0, 646, 0, 54, 0.5f, 0);
             mergeCapacityFullText.At(0, 320, 0, 64, 0.5f, 0);
         }
-        foreach (var cards in (Widget[])[emptyCardContainer, itemCardContainer]) cards.At(isWide ? Aside : 0, isWide ? 1140 : 420, 1300, MergeItemRewardCard.Height, 0.5f, 0);
+        foreach (var cards in (Widget[])[emptyCardContainer, itemCardContainer]) cards.At(isWide ? Aside : 0, isWide ? 1130 : 420, 1300, MergeItemRewardCard.Height, 0.5f, 0);
         band.At(0, seamHeight, Screen.Width, 196);
         SetBottomBackgroundAngle();
     }

@@ -73,6 +73,9 @@ public sealed class RaceResultTests : IDisposable
     public void WhoLosesCanTryAgain()
     {
         StartRace();
+        // Nothing was done wrong, and nothing is left: there is still something to be told.
+        var me = SprintManager.instance!.racerPlayer;
+        me.AddStamina(0.2f * me.maxStamina - me.stamina);
         Ride(3);
         Home();
         rider.Until(static () => ScreenManager.instance is { inTransition: false, currentScreen: RoadmapScreen });

@@ -17,7 +17,7 @@ public sealed partial class LosePanel : ResultPanel, IResultPanel
             _ => Keys.You_finished_place.Translate(("{number}", $"<size=90>#{place}</size>")),
         };
         ShowPlace(place);
-        ShowReason(advice ?? (simulated && place < 0 ? Keys.Not_finished_too_weak : null), simulated);
+        ShowReason(advice ?? (simulated && place < 0 ? Keys.Not_finished_too_weak.ToString() : null), simulated);
         SetBackgroundAngle();
         SetRewards(reward);
         Show(simulated);

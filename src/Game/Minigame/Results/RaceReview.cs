@@ -18,18 +18,18 @@ public sealed class RaceReview : Component
     public string Advice(bool hasQuit)
     {
         if (hasQuit) return Keys.Not_finished_race_left;
-        string? advice = Mistake()?.ToString();
+        var advice = Mistake();
         // Whoever rides for the first time hasn't heard of simulating.
         if (SprintManager.instance!.trackDefinitionsLoader is { powerBalance: < 1 } or { track.isTutorial: true }) return advice ?? Keys.Lose_panel_pro_tip;
         return advice == null ? Keys.Race_lost_strong_team : $"{advice}<br>{Keys.Race_lost_strong_team}";
     }
 
-    LocalText? Mistake()
+    string? Mistake()
     {
         if (windShare > Alone) return Keys.Race_lost_alone;
         if (!hasSprinted || windShare > Windy && fresh < Weary) return Keys.Race_lost_in_the_wind;
         if (isSpent) return fresh < Weary ? Keys.Not_finished_out_of_breath : Keys.Race_lost_tapped_early;
-        return player.stamina > Unused * player.maxStamina ? Keys.Race_lost_held_back : null;
+        return player.stamina > Unused * player.maxStamina ? Keys.Race_lost_held_back.ToString() : null;
     }
 
     protected override void OnStarted()

@@ -37,6 +37,7 @@ public class GameCore : IDisposable
         this.appVersion = appVersion;
         _random = randomSeed is { } seed ? new(seed) : new();
         instance = this;
+        PlayerResources.unread.Clear();
     }
 
     /// <summary>The parts read each other while they are built, so their order matters. The player exists already.</summary>

@@ -13,7 +13,7 @@ public partial class Trade
     /// <summary>What it gives and how long it is sold can change from day to day.</summary>
     public void Renew(TradeDef tradeDef)
     {
-        // He may have bought it while the definition was on its way.
+        // The player may have bought it while the definition was on its way.
         if (this.tradeDef?.record?.purchased_at is { } bought && bought.Count > (tradeDef.record?.purchased_at?.Count ?? 0)) tradeDef.record = record;
         this.tradeDef = tradeDef;
         category = tradeDef.category ?? new() { id = -1, order = int.MaxValue };

@@ -60,7 +60,7 @@ public class DamageTests
         Assert.Equal(["its copy", "the game"], kept.Order());
     }
 
-    /// <summary>It was killed before it had made its tables.</summary>
+    /// <summary>The first server was killed before it had made its tables.</summary>
     [Fact]
     public async Task AFirstStartThatWasCutOffIsNoDamage()
     {

@@ -23,7 +23,7 @@ public class NewsTests
         client.server.clockOffset += TimeSpan.FromDays(20);
         await client.LogIn();
         var news = await News();
-        Assert.Contains("There are gifts in your inbox.", news);
+        Assert.Equal("There are gifts in your inbox.", news[0]);
         Assert.Contains(Chain, news);
 
         async Task<string[]> News() => Assert.Single((await client.api.GetActiveFlashNews())!).text.Split("\n\n");

@@ -152,6 +152,18 @@ public class StateTests
         Assert.Contains(Keys.signed_out, Encoding.UTF8.GetString(await client.server.Answer(Order, token, "more")));
     }
 
+    /// <summary>Nobody has asked for anything since, so this is the first look at a club that has changed.</summary>
+    [Fact]
+    public async Task SomebodysProfileIsThereAlsoWhenTheGameWasLeftOpenForWeeks()
+    {
+        using var client = new Client();
+        await client.Register();
+        var club = (await client.api.GetRecommendedClubs("NLD"))![0];
+        await client.api.JoinClub(club.id);
+        client.server.clockOffset += TimeSpan.FromDays(30);
+        Assert.NotNull(await client.api.GetOtherPlayerInfoAuthorized(client.api.userId!));
+    }
+
     public static int FreePort()
     {
         using var listener = new TcpListener(IPAddress.Loopback, 0);

@@ -57,7 +57,7 @@ public class ClientTests
         Assert.Equal(["retried 0", "retried 1", "failed HttpRequestException"], events);
     }
 
-    /// <summary>It may have heard the first request: whoever sends it again sends the same id.</summary>
+    /// <summary>The server may have heard the first request: whoever sends it again sends the same id.</summary>
     [Fact]
     public async Task ASilentServerIsGivenUpAndAskedTheSameAgain()
     {

@@ -2,7 +2,7 @@ namespace Journeys;
 
 public sealed class FirstSprintTests
 {
-    /// <summary>He taps half a second after he is told to, and not before.</summary>
+    /// <summary>The player taps half a second after he is told to, and not before.</summary>
     [Fact]
     public void WhoSprintsWhenTheLessonSaysSoWinsHisFirstRace()
     {

@@ -12,7 +12,7 @@ static class VisitBench
 {
     const int Rounds = 12;
     const float FrameSeconds = 1 / 60f, Patience = 8;
-    /// <summary>They belong to a start, or to a race that was ridden, or are no screens.</summary>
+    /// <summary>Screens that belong to a start or to a race that was ridden, and members that are no screens.</summary>
     static readonly ScreenType[] elsewhere =
         [ScreenType.None, ScreenType.Cave, ScreenType.Splash, ScreenType.Login, ScreenType.Loading, ScreenType.ForcedUpdate, ScreenType.Username, ScreenType.AfterSimulation, ScreenType.PvpResult, ScreenType.CvcResult];
     static readonly Dictionary<string, (double first, double again, double longest)> times = [];

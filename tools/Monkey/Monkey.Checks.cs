@@ -87,7 +87,7 @@ partial class Monkey
         GoHome("after the back key");
     }
 
-    /// <summary>They wait for what they teach, so nobody can be put before the finish.</summary>
+    /// <summary>Lessons wait for what they teach, so nobody can be put before the finish.</summary>
     bool HasLessons => player.isGuided || !Player.instance.IsTutorialComplete(TutorialState.MinigameTutorialFinished);
 
     void Unpause()

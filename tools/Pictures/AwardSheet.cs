@@ -2,15 +2,14 @@ using System.Numerics;
 using Engine;
 using Game;
 
-/// <summary>Trees, roads of rewards, medals, chests, contests and chats.</summary>
+/// <summary>Trees, roads of rewards, medals, leagues and chats.</summary>
 sealed class AwardSheet : Widget
 {
     [Template("Samples/Tree")]
     void Tree()
     {
         var lines = new TechLines();
-        this.Fill().Add(Kit.Backdrop(Hue.Merge), Kit.TitleRow("Chain", "chain", Nothing), lines.Fill(),
-            Kit.TechGroup("chain", "Chain", "25 / 46", false, Nothing).At(28, -300, 262, 96, 0, 1), Kit.TechGroup("frame", "Frame", "Level 38", true, Nothing).At(-28, -300, 262, 96, 1, 1));
+        this.Fill().Add(Kit.Backdrop(Hue.Merge), Kit.TitleRow("Chain", "chain", Nothing), lines.Fill());
         Put(540, 560, "power", "Waxed links", NodeState.Done, "7 / 7");
         Put(360, 844, "skillTeamplayer", "Clean cogs", NodeState.Open, "4 / 7").Offer(Timer());
         Put(720, 844, "skillGolddigger", "Lucky link", NodeState.Open, "3 / 7").Offer(Kit.Button("Claim", Nothing).Sized(200, 80), calls: true);
@@ -63,16 +62,11 @@ sealed class AwardSheet : Widget
     [Template("Samples/Contests")]
     void Contests()
     {
-        var board = Kit.Versus();
-        board.Show(Icons.GetRimmed("eliteLeague"), "Chain Gang", "7", Icons.GetRimmed("club"), "Flat Tyre Society", "12");
-        var card = Kit.Card(onColor: true);
-        var chests = Kit.ChestBar(1400, static _ => { }, ("woodenChest", 300), ("goldenChest", 800), ("diamondChest", 1300));
-        chests.Show(965, 1);
         var tabs = Kit.Tabs(("Info", new Box()), ("League", new Box()), ("Upgrades", new Box()));
-        this.Fill().Add(Kit.Backdrop(Hue.Club), Kit.TitleRow("Contests", "pvp", Nothing), board.Top(292, 230, 28, 28), tabs.Top(560, 98, 28, 28),
-            card.Top(672, 260, 28, 28).With(chests.Top(30, 204, 34, 34)), Kit.League("eliteLeague", "A").At(28, -960, 144, 156, 0, 1),
-            Kit.Medal("PvpMedalGold", 2).At(220, -980, 104, 104, 0, 1), Kit.Medal("ZelYellow", 14).At(350, -980, 104, 104, 0, 1), Kit.Medal("PellornDiamond").At(480, -980, 104, 104, 0, 1),
-            Kit.List(out var messages, gap: 16).Fill(top: 1130));
+        this.Fill().Add(Kit.Backdrop(Hue.Club), Kit.TitleRow("Contests", "pvp", Nothing), tabs.Top(292, 98, 28, 28),
+            Kit.League("eliteLeague", "A").At(28, -420, 144, 156, 0, 1),
+            Kit.Medal("PvpMedalGold", 2).At(220, -440, 104, 104, 0, 1), Kit.Medal("ZelYellow", 14).At(350, -440, 104, 104, 0, 1), Kit.Medal("PellornDiamond").At(480, -440, 104, 104, 0, 1),
+            Kit.List(out var messages, gap: 16).Fill(top: 590));
         tabs.Count(1, "3");
         messages.sceneObject.Add(Kit.Message(4, "GearGina", "12:04", "Who has energy left for the last stage?"), Kit.Message(0, "Penny Pedal", "12:06", "Me! I ride it as soon as my tea is ready.", own: true),
             Kit.Message(7, "Wheelie Nelson", "12:07", "Then we have it. Three more wins, and the golden chest is ours. I have been waiting for that one since Monday morning."));

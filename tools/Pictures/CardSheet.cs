@@ -25,7 +25,6 @@ sealed class CardSheet : Widget
         var ending = Next("eventToken", "Hill Festival", "7 / 12");
         ending.ShowOpen("Ride", Nothing);
         ending.ShowHead("Ends soon", Look.Red).text = "2d 14h";
-        cards.sceneObject.Add(Kit.EmptyPlace("Empty place", Nothing), Kit.EmptyPlace("Another place", Nothing, Kit.Button("10k", Nothing, Look.Yellow, icon: "gold")));
 
         StateCard Next(string icon, string title, string caption)
         {
@@ -38,11 +37,10 @@ sealed class CardSheet : Widget
     [Template("Samples/Rows")]
     void Rows()
     {
-        this.Fill().Add(Kit.Backdrop(Hue.Club), Kit.TitleRow("Rows", "podium", Nothing, Kit.Amount("techPoint", out var amount)),
+        this.Fill().Add(Kit.Backdrop(Hue.Club), Kit.TitleRow("Rows", "podium", Nothing),
             Kit.Summary(("5 / 7", "Open groups"), ("21 / 26", "Open techs"), ("64 / 158", "Upgrades")),
             Kit.NumberBand("power", "2,840", "Team power").Top(432, 150), Kit.NumberBand("power", "803", right: Kit.IconButton("info", Nothing).Sized(80, 84)).Top(590, 176),
             Kit.List(out var rows, gap: 8).Fill(top: 770));
-        amount.text = "46";
         foreach (var (place, name, country, role) in new[] { (1, "GearGina", "NLD", "Leader"), (2, "Penny Pedal", "BEL", "Assistant"), (1204, "Wheelie Nelson", "GBR", "") })
         {
             var row = new PersonRow();

@@ -7,7 +7,7 @@ static partial class Display
     public static void Prepare()
     {
         if (!OperatingSystem.IsLinux() || Environment.GetEnvironmentVariable("DISPLAY") is { Length: > 0 }) return;
-        // It looks for a free number itself, and tells it.
+        // Xvfb looks for a free number itself, and tells it.
         var display = Process.Start(new ProcessStartInfo("Xvfb", ["-displayfd", "1", "-screen", "0", "2560x2560x24", "-nolisten", "tcp"])
         {
             RedirectStandardOutput = true, RedirectStandardError = true,

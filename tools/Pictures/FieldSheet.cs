@@ -23,8 +23,7 @@ sealed class FieldSheet : Widget
         var slider = Kit.Slider(value => Tell($"slider {value:0.00}"));
         this.Fill().Add(Kit.Backdrop(Hue.Race),
             name.Top(40, 92, 28, 28), password.Top(180, 92, 28, 28), message.Top(320, 220, 28, 28), fixedText.Top(580, 92, 28, 28),
-            country.Top(720, 92, 28, 400), Kit.Switch(on => Tell($"switch {on}")).At(-200, -730, 140, 72, 1, 1),
-            Kit.Checkbox(on => Tell($"box {on}")).At(-60, -730, 72, 72, 1, 1), slider.Top(860, 73, 28, 28),
+            country.Top(720, 92, 28, 400), Kit.Switch(on => Tell($"switch {on}")).At(-60, -730, 140, 72, 1, 1), slider.Top(860, 73, 28, 28),
             Kit.Button("Press", () => Tell("button")).Top(970, 132, 28, 28),
             Kit.Card().Top(1140, 640, 28, 28).With(told.Fill(24, 24, 24, 24)));
         name.changed += text => Tell($"name '{text}'");

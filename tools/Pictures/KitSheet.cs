@@ -57,9 +57,6 @@ sealed class KitSheet : Widget
         var small = Kit.Bar(Look.Red, framed: true);
         small.value = 0.46f;
         Next(small, 300, 48);
-        var pips = Kit.Pips(8);
-        pips.filled = 6;
-        Next(pips, 190, 48);
         Break(70);
         var row = Kit.Row("skillGolddigger", "Gold digger", "14 % more gold after a win", "+14");
         Next(row, 1024, 108);
@@ -93,8 +90,6 @@ sealed class KitSheet : Widget
 
         var on = Kit.Switch();
         on.SetWithoutNotify(true);
-        var check = Kit.Checkbox();
-        check.SetWithoutNotify(true);
         var slider = Kit.Slider();
         slider.value = 0.6f;
         var field = Kit.Field("Name of your club", icon: "search");
@@ -103,7 +98,7 @@ sealed class KitSheet : Widget
         wrong.error = "This name is taken";
         var country = Kit.Choice();
         country.SetOptions([new("Netherlands", Flags.Get("NLD")), new("Norway", Flags.Get("NOR"))]);
-        root.Add(on.At(28, -270, 140, 72, 0, 1), Kit.Switch().At(190, -270, 140, 72, 0, 1), check.At(350, -270, 72, 72, 0, 1),
+        root.Add(on.At(28, -270, 140, 72, 0, 1), Kit.Switch().At(190, -270, 140, 72, 0, 1),
             slider.At(450, -270, 440, 73, 0, 1), field.At(28, -370, 500, 92, 0, 1), wrong.At(552, -370, 500, 92, 0, 1),
             country.At(28, -490, 500, 92, 0, 1), Kit.Section("Gems", "gem").At(0, -610, 0, 72, 0, 1),
             Kit.Strip("Best value").At(560, -510, 0, 56, 0, 1), Kit.PlaceLabel("camp", "Clubhouse 6").At(560, -600, 0, 64, 0, 1));

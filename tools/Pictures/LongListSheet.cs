@@ -1,7 +1,7 @@
 using Engine;
 using Game;
 
-/// <summary>A ranking of a thousand between the bars, with the own row at the edge, and a list whose titles stay in sight.</summary>
+/// <summary>A ranking of a thousand between the bars, with the own row at the edge, and a list in parts.</summary>
 sealed class LongListSheet : Widget
 {
     readonly LongList ranking = Kit.LongList();
@@ -15,7 +15,7 @@ sealed class LongListSheet : Widget
             (parts = Kit.List(out var rows)).Top(290, 560), ranking.Fill(top: 880, bottom: BottomPanel.Height).BehindBar(), bottom);
         foreach (var (title, icon) in new[] { ("Gold", "gold"), ("Gems", "gem"), ("Energy", "energy") })
         {
-            rows.sceneObject.Add(Kit.Sticky(Kit.Section(title, icon)));
+            rows.sceneObject.Add(Kit.Section(title, icon));
             for (var i = 1; i <= 4; i++) rows.sceneObject.Add(Kit.Row(icon, $"{title} {i}", "A line of this part", $"{i * 40}"));
         }
         Wait.Frames(2).Then(() => bottom.animator.SetBool("Show", true));

@@ -1,21 +1,13 @@
 using Engine;
 using Game;
 
-/// <summary>Offers, results, chat and the race's ranking.</summary>
+/// <summary>Results, chat and the race's ranking.</summary>
 sealed class MomentSheet : Widget
 {
     [Template("Samples/Moments")]
     void Build()
     {
         this.Fill().Add(Kit.Backdrop(Hue.Shop), Kit.Tiled("awning").Top(0, 140));
-        for (var i = 0; i < 3; i++)
-        {
-            var offer = new OfferCard();
-            offer.Show("gems", i, new[] { "80", "500", "1,200" }[i], new[] { null, "400", "800" }[i]);
-            offer.button.text = new[] { "0.99 €", "4.99 €", "9.99 €" }[i];
-            Add(offer.At(28 + i * 348, -190, 328, 424, 0, 1));
-            if (i > 0) offer.Add(Kit.Strip(i == 1 ? "Most popular" : "Best value", i == 1 ? Look.Blue : Look.Red).At(0, 24, 0, 56, 0.5f, 1));
-        }
         var level = new LevelBadge();
         level.levelText.text = "27";
         level.bar.value = 0.6f;

@@ -43,7 +43,7 @@ public sealed partial class GameContent
     public List<TechGroupDef> techGroups { get; } = Read<List<TechGroupDef>>("techGroups");
     public List<TechTreeDef> techTree { get; } = Read<List<TechTreeDef>>("techTree");
     public List<DeliveryDef> deliveries { get; } = Read<List<DeliveryDef>>("deliveries");
-    /// <summary>They follow one another in this order, and begin again. LegendaryChain() gives the running one its dates.</summary>
+    /// <summary>The chains follow one another in this order, and begin again. LegendaryChain() gives the running one its dates.</summary>
     public List<LegendaryChainDef> legendaryChains { get; } = Read<List<LegendaryChainDef>>("legendaryChains");
     public List<CvcBoosterDef> cvcBoosters { get; } = Read<List<CvcBoosterDef>>("cvcBoosters");
     public List<ClubUpgradeDef> clubUpgrades { get; } = Curve.Rows<ClubUpgradeDef>(ReadNode("clubUpgrades"), readable);
@@ -70,7 +70,7 @@ public sealed partial class GameContent
     /// <summary>Riders' faces that have a woman's name.</summary>
     public static readonly HashSet<int> womensFaces = [0, 3, 6, 8, 12, 17, 19, 21, 23, 26, 28, 32, 34, 36, 38, 45, 46];
 
-    /// <summary>It fits the face.</summary>
+    /// <summary>A name that fits the rider's face.</summary>
     public string RiderName(CyclistDb rider, Random random)
     {
         var list = NamesOf(rider.country) ?? NamesOf(CyclistNames.FALLBACK_COUNTRY)!;

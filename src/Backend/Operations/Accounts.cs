@@ -160,7 +160,7 @@ partial class Operations
     RegisterLoginResponse SetUserForSecret(string deviceSecret, string name, string password)
     {
         var known = store.accounts.FindByPassword(name, password) ?? throw new Refusal(Keys.wrong_name_or_password);
-        // It may be his already, where the answer to this got lost.
+        // The device may be his already, where the answer to this got lost.
         if (store.accounts.FindBySecret(deviceSecret) is var owner && owner != userId && owner != known) throw new Refusal("This device belongs to another player.");
         store.accounts.BindSecret(deviceSecret, known);
         return LogIn(known, deviceSecret);

@@ -32,7 +32,7 @@ partial class Operations
         var day = (now + untilTasksEnd).Date;
         if (player.chestsDay == day) return;
         player.chestsDay = day;
-        // They stood ready when he saw them last. What they hold for the club is gone.
+        // The chests stood ready when the player saw them last. What they hold for the club is gone.
         var unopened = game.club.chestDefinitions.Take(reached).Where((_, i) => !user.claimed_club_chests.ElementAtOrDefault(i));
         SendLater("letter_club_chest", unopened.SelectMany(chest => Unpack(Fill(chest))).Where(static item => item.type != ResourceType.prestige_points));
         user.claimed_club_chests = [.. game.club.chestDefinitions.Select(_ => false)];
@@ -163,10 +163,12 @@ partial class Operations
     ClubDb? ClubOf(string userId)
     {
         if (clubByMember != null) return clubByMember.GetValueOrDefault(userId);
-        clubByMember = [];
+        Dictionary<string, ClubDb> found = [];
+        // The player's own may get new members as it is looked at, and then all are forgotten.
         foreach (var club in AllClubs())
-            foreach (var member in club.clubMembers!) clubByMember.TryAdd(member.user_id, club);
-        return clubByMember.GetValueOrDefault(userId);
+            foreach (var member in club.clubMembers!) found.TryAdd(member.user_id, club);
+        clubByMember = found;
+        return found.GetValueOrDefault(userId);
     }
 
     /// <summary>A simulated club begins a life of its own with its first player.</summary>

@@ -110,7 +110,7 @@ partial class Operations
         return Done();
     }
 
-    /// <summary>What he has done today stays with the club.</summary>
+    /// <summary>What the member has done today stays with the club.</summary>
     void Remove(ClubData data, ClubMemberDb member, DateTime? at = null)
     {
         var members = data.club.clubMembers!;

@@ -21,10 +21,13 @@ partial class Operations
         return news;
     }
 
-    /// <summary>The most important first. What waits every morning is no news, unless he was away for long.</summary>
+    /// <summary>The most important first. What waits every morning is no news, unless he was away for long: then all that he earned lies there.</summary>
     IEnumerable<string> HappenedSince(DateTime time)
     {
+        var wasAway = now - time >= longAway;
+        var hasLetters = player.inboxRewards.Exists(letter => letter.createdAt > time && !letter.isClaimed && !letter.IsExpired(now));
         if (BestPlace(time) is > 0 and var place) yield return InWords("happened_duels", ("{number}", place));
+        if (wasAway && hasLetters) yield return InWords("happened_letters");
         if (content.Season(now).dateStart > time && IsWon(TrackThatOpensSeason)) yield return InWords(player.hadPaidPass ? "happened_season_pass" : "happened_season");
         if (content.Roadmaps(now).Find(road => road.startTime > time && road.startTime <= now && road.endTime > now && IsVisible(road)) is { } road)
             yield return InWords("happened_event").Replace("{name}", InWords(road.label), StringComparison.Ordinal);
@@ -34,8 +37,8 @@ partial class Operations
             if (player.leagueTold > 0 && league != player.leagueTold) yield return InWords(league < player.leagueTold ? "happened_club_up" : "happened_club_down");
             player.leagueTold = league;
         }
-        if (player.inboxRewards.Exists(letter => letter.createdAt > time && !letter.isClaimed && !letter.IsExpired(now))) yield return InWords("happened_letters");
-        if (now - time < longAway) yield break;
+        if (!wasAway && hasLetters) yield return InWords("happened_letters");
+        if (!wasAway) yield break;
         if (player.deliveries.Exists(truck => HasPassed(truck.finishedAt))) yield return InWords("happened_truck");
         if (player.techs.Exists(tech => HasPassed(tech.upgradeFinishedAt))) yield return InWords("happened_research");
     }

@@ -66,7 +66,7 @@ partial class Operations
         for (var i = 0; i < table.Count; i++)
         {
             var (other, score) = table[i];
-            // Who came later sees himself, too.
+            // A player who came later sees himself, too.
             if (i >= RowsOfHistory && other != user) continue;
             var club = ClubOf(other.id);
             history.leaderboard.Add(new()

@@ -109,7 +109,7 @@ partial class Operations
         return player.dailyQuests;
     }
 
-    /// <summary>What was offered stays until he is done with it, also when he has a higher level by then.</summary>
+    /// <summary>A quest that was offered stays until the player is done with it, also when he has a higher level by then.</summary>
     [Query]
     QuestForPlayerLevelDef? GetCurrentQuestForPlayerLevelDef()
     {

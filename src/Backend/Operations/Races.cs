@@ -199,7 +199,7 @@ partial class Operations
         player.trophies.Add(new() { name = track.label, image = roadmap.cup_img, acquiredDate = now, type = type });
     }
 
-    /// <summary>They are called alike.</summary>
+    /// <summary>A medal is named like the track's trophy.</summary>
     public static MedalType MedalOf(SprintTrackDef track) => Enum.TryParse<MedalType>(track.subTrophy.ToString(), out var medal) ? medal : MedalType.Undefined;
 
     /// <summary>Behind a name there is room for one. The others stay in his profile.</summary>

@@ -31,7 +31,7 @@ partial class Operations
         return new() { result = true, time = user.timestamp_new_recruits };
     }
 
-    /// <summary>Who was hired from the last offer stays; the others go.</summary>
+    /// <summary>Riders who were hired from the last offer stay; the others go.</summary>
     [Mutation]
     List<CyclistDb> GenerateProspects(BuyMethod buyMethod, int availableFacesCount)
     {

@@ -6,7 +6,7 @@ partial class Operations
     const int MostOwned = 1_000_000_000;
     const string ClassicPass = "tnw_season_pass_classic", TourPass = "tnw_season_pass_tour";
 
-    /// <summary>What he buys lasts as long as he was told.</summary>
+    /// <summary>A trade lasts as long as the player was told when he saw it.</summary>
     List<TradeDef> trades => content.Trades(player.tradesSeen == default ? now.Date : player.tradesSeen);
 
     [Query]

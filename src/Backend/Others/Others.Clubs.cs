@@ -15,7 +15,7 @@ partial class Others
     /// <summary>The club as it is without any real player.</summary>
     public ClubDb? Club(int id, DateTime now) => At(now).clubs.Find(club => club.id == id);
 
-    /// <summary>What it says of itself, as the key of a text.</summary>
+    /// <summary>What the club says of itself, as the key of a text.</summary>
     public string Motto(int club) => Dice.Pick(def.mottos, club, (int)About.Motto);
 
     static List<(int first, int count)> PlaceClubs(GameContent content)

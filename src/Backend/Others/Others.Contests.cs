@@ -71,7 +71,7 @@ partial class Others
         return best;
     }
 
-    /// <summary>It grows from contest to contest, not by the minute.</summary>
+    /// <summary>The score grows from contest to contest, not by the minute.</summary>
     static int DayScore(Person who, DateTime day, DateTime until)
     {
         if (!who.IsPastFirstDay(day)) return 0;

@@ -97,7 +97,7 @@ sealed class RequestHandler : IDisposable
                 throw new Refusal($"There is no {(isMutation ? "mutation" : "query")} {field.name}.");
             if (!operation.isOpen) operations.RequireLogin();
             var result = operation.Run(operations, field.arguments);
-            // Who logs in gets what no file may hold.
+            // The answer to a login holds a token, which no file may keep.
             isSecret |= result is RegisterLoginResponse;
             json.WritePropertyName(field.name);
             AnswerWriter.Write(json, result, field.selection, operations.asking);

@@ -5,7 +5,7 @@ public sealed class ServerOptions
     /// <summary>The one file that everything is kept in. None keeps it in memory.</summary>
     public string? file { get; init; }
 
-    /// <summary>It works inside the game, for whoever sits at this machine: all players in the file are he.</summary>
+    /// <summary>The server works inside the game, for whoever sits at this machine: all players in the file are he.</summary>
     public bool isInsideGame { get; init; }
 
     /// <summary>Moves the server's clock, to try another day or season.</summary>

@@ -74,7 +74,7 @@ public sealed class PlayerData : IJsonOnSerializing, IJsonOnSerialized
     public string news = "";
     /// <summary>His club's league, as the news have it.</summary>
     public int leagueTold;
-    /// <summary>He had paid for the pass of the season before.</summary>
+    /// <summary>The pass of the season before was paid.</summary>
     public bool hadPaidPass;
 
     public PvpData pvp = new();

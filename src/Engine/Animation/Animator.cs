@@ -116,8 +116,6 @@ public sealed class Animator(Clock clock = Clock.Game) : Component
         SetFloat(parameter, value ? 1 : 0);
     }
 
-    public void SetInteger(string parameter, int value) => SetFloat(parameter, value);
-
     public void SetFloat(string parameter, float value)
     {
         values[parameter] = value;
@@ -125,7 +123,6 @@ public sealed class Animator(Clock clock = Clock.Game) : Component
     }
 
     public bool GetBool(string parameter) => GetFloat(parameter) != 0;
-    public int GetInteger(string parameter) => (int)GetFloat(parameter);
     public float GetFloat(string parameter) => values.GetValueOrDefault(parameter);
 
     /// <summary>Plays a movement from a part of its way, 0 to 1. At 1 it ends with the next frame.</summary>

@@ -97,7 +97,7 @@ sealed class PictureCache(GRContext? context, int patience) : IDisposable
             }
             catch (Exception)
             {
-                // It fails again where its widget draws it, and is told there.
+                // The picture fails again where its widget draws it, and is told there.
             }
         });
         foreach (var (key, image) in painted) Keep(key, image);

@@ -47,12 +47,6 @@ public sealed class Canvas : Component
     public bool isRoot => sceneObject.parent?.FindAbove<Canvas>() == null;
     public Canvas root => sceneObject.parent?.FindAbove<Canvas>()?.root ?? this;
 
-    public void BringToFront()
-    {
-        arrival = ++count;
-        sorted = false;
-    }
-
     internal override void Joined() => rectTransform.canvas = this;
     internal override void Parted() => rectTransform.canvas = null;
 

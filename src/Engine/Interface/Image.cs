@@ -56,12 +56,6 @@ public class Image : Graphic
     protected internal override float PreferredWidth() => shown?.size.Width ?? 0;
     protected internal override float PreferredHeight(float width) => shown?.size.Height ?? 0;
 
-    /// <summary>Gives the box the size of the picture.</summary>
-    public void SetNativeSize()
-    {
-        if (shown is { } picture) rectTransform.size = new(picture.size.Width, picture.size.Height);
-    }
-
     protected internal override void Draw(CanvasSurface surface, SKRect box)
     {
         if (shown is not { } picture || color.Alpha == 0 || fill != FillKind.Whole && fillAmount <= 0) return;

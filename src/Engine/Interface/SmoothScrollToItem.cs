@@ -108,7 +108,7 @@ public sealed class SmoothScrollToItem : Component, IBeginDrag
             Strategy.Center => (above + below) / 2,
             _ => new(Least(above.X, below.X), Least(above.Y, below.Y)),
         };
-        // It only moves the way that it scrolls.
+        // The view only moves the way that it scrolls.
         wrong *= new Vector2(view.horizontal ? 1 : 0, view.vertical ? 1 : 0);
         return view.Clamped(view.content.anchoredPosition - wrong);
     }

@@ -33,6 +33,7 @@ sealed class TextEditor
 
     public void SelectWord(int index)
     {
+        index = Math.Clamp(index, 0, text.Length);
         var (from, to) = (index, index);
         while (from > 0 && !char.IsWhiteSpace(text[from - 1])) from--;
         while (to < text.Length && !char.IsWhiteSpace(text[to])) to++;

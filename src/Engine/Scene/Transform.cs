@@ -87,10 +87,6 @@ public class Transform(SceneObject sceneObject)
         set => localRotation = parent == null ? value : Quaternion.Inverse(parent.rotation) * value;
     }
 
-    public Vector3 ToWorld(Vector3 local) => Vector3.Transform(local, toWorld);
-
-    public Vector3 FromWorld(Vector3 world) => Matrix4x4.Invert(toWorld, out var inverse) ? Vector3.Transform(world, inverse) : default;
-
     /// <summary>The part of the place that layout decides; plain transforms have none.</summary>
     protected virtual Vector3 PlaceInParent() => ownPosition;
     /// <summary>Before a place is read: whatever above must be laid out for it.</summary>

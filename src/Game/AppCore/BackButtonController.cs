@@ -14,7 +14,7 @@ public class BackButtonController : Component
 
     public static BackButtonController? instance { get; private set; }
     public int listenersCount => registeredListeners.Count;
-    /// <summary>Whom the keys reach now.</summary>
+    /// <summary>The part that Escape and Enter reach now.</summary>
     public object? first => registeredListeners.Count > 0 ? registeredListeners[^1].owner : null;
 
     protected override void OnCreated()

@@ -17,9 +17,6 @@ public static partial class Kit
     public static Box League(string icon, LocalText division) => new Box { name = "League" }.Sized(144, 156).With(
         Icon(icon, rimmed: true).Top(0, 144), Chip(null, division, framed: true).At(0, 0, 0, 52, 0.5f, 0));
 
-    /// <summary>Chests over the points that open them: <c>Kit.ChestBar(1400, Open, ("woodenChest", 300), ("goldenChest", 800))</c>, then Show.</summary>
-    public static ChestBar ChestBar(int most, Action<int> clicked, params ReadOnlySpan<(string icon, int needed)> chests) => new(most, clicked, chests);
-
     /// <summary>Levels between a free and two paid branches. Set the heads, then the levels, each a <see cref="RewardStep"/>.</summary>
     public static RewardRoad RewardRoad() => new();
 
@@ -28,12 +25,4 @@ public static partial class Kit
 
     /// <summary>A technology in its tree, 300 by 260; then Show with its state, and Offer for what can be done. Lines between them: <see cref="TechLines"/>.</summary>
     public static TechNode TechNode(string icon, LocalText name, Action? clicked = null) => new(icon, name, clicked);
-
-    /// <summary>A part of something large, such as the bike, with how far it is. Locked ones are navy. 262 by 96. Lines lead to the parts: <see cref="PartLines"/>.</summary>
-    public static TechPart TechGroup(string icon, LocalText name, LocalText caption, bool isLocked, Action? clicked = null)
-    {
-        var part = new TechPart(icon, clicked);
-        part.Show(name, caption, isLocked);
-        return part;
-    }
 }

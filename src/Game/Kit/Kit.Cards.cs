@@ -14,9 +14,6 @@ public static partial class Kit
     /// <summary>The same states on a large card with a road, on which the vehicle drives as the time passes.</summary>
     public static SceneCard SceneCard(string vehicle, LocalText title, string resource, string amount, params string[] things) => new(vehicle, title, resource, amount, things);
 
-    /// <summary>A place that can be filled, or first bought if it has a price: <c>Kit.Button("10k", Buy, Look.Yellow, icon: "gold")</c>.</summary>
-    public static EmptyPlace EmptyPlace(LocalText text, Action clicked, PushButton? price = null) => new(text, clicked, price);
-
     /// <summary>"How far am I" in one bar. It places itself under the title; its timer is hidden at first.</summary>
     public static Summary Summary(string icon, LocalText title) => new(icon, title);
 
@@ -36,13 +33,6 @@ public static partial class Kit
 
     public static Image Counter(string icon, LocalText name, out Label number) => Inset().Sized(0, 84).With(
         Icon(icon).At(12, 0, 66, 66, 0), (number = Line(default, Lettering.Number.Sized(38))).Top(6, 42, 90, 10), Line(name, Lettering.Caption.Sized(25)).Top(46, 32, 90, 10));
-
-    /// <summary>At the right of a screen's title: how much the player has of what is spent here.</summary>
-    public static Image Amount(string icon, out Label number)
-    {
-        number = Number("");
-        return new Image(Skins.BlueCard) { name = "Amount" }.Sized(190, 104).With(Icon(icon).At(16, 4, 74, 74, 0), number.Fill(104, 0, 14, 8));
-    }
 
     /// <summary>At the right of a screen's title: up to three icon buttons.</summary>
     public static Box TitleButtons(params ReadOnlySpan<PushButton> buttons)

@@ -17,18 +17,9 @@ public static partial class Kit
         return new Box { name = "Progress" }.With(bar, new Image(Skins.RingTrack) { takesTouches = false }.Fill(), fill.Fill(), knob);
     }
 
-    public static Pips Pips(int count, SKColor? color = null) => new(count, color ?? Palette.Orange);
     public static RewardTile Reward(string resource, LocalText amount) => new(resource, amount);
 
     public static Switch Switch(Action<bool>? changed = null) => new(changed);
-
-    public static Toggle Checkbox(Action<bool>? changed = null)
-    {
-        var (off, on) = (new Image(Skins.Checkbox(false)), new Image(Skins.Checkbox(true)) { takesTouches = false });
-        var box = new Toggle { mark = on };
-        if (changed != null) box.changed += changed;
-        return box.With(off.Fill(), on.Fill()).Sized(72, 72);
-    }
 
     /// <summary>From 0 to 1 unless it gets another range. Give it a height of 73.</summary>
     public static Slider Slider(Action<float>? changed = null)

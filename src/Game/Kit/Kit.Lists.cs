@@ -32,23 +32,11 @@ public static partial class Kit
         return view;
     }
 
-    /// <summary>Cells of equal size in rows, scrolling up and down.</summary>
-    public static SmoothScrollToItem Grid(out RectTransform container, float width, float height, float gap = 18, float side = 28)
-    {
-        var view = Scroll(out container, vertical: true);
-        container.sceneObject.Attach(new Grid { cell = new(width, height), gap = new(gap), padding = new(side, 12, side, 24), align = new(0.5f, 1) });
-        container.sceneObject.Attach(new SizeFitter());
-        return view;
-    }
-
     /// <summary>
     /// For hundreds of lines, such as a ranking: <c>list.Set(count, 107, MakeLine, own: index)</c>. Only the lines near the window exist, and
     /// the player's own one stays at the edge while it is scrolled away.
     /// </summary>
     public static LongList LongList(float side = 28) => new(side);
-
-    /// <summary>In a list: a title, such as a <see cref="Section"/>, that stays at the upper edge while its part of the list is seen.</summary>
-    public static StickyTitle Sticky(Plate title) => new(title.At(0, 0, 0, title.rectTransform.sizeDelta.Y, 0, 1), title.rectTransform.sizeDelta.Y);
 
     /// <summary>
     /// For what scrolls right above the bottom bar: it is also seen behind the bar, and its end comes to rest above it. A page does

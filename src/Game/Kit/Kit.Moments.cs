@@ -14,9 +14,12 @@ public static partial class Kit
             Text(text, Lettering.Body, TextAlign.Center).Top(272, 140, 40, 40), button?.Bottom(44, 132, 180, 180)));
 
     /// <summary>The one picture of a window, at its upper edge. What comes below it begins at 250.</summary>
-    public static Image Poster(string icon, Look? look = null) => Poster(Icon(icon, rimmed: true), look);
-    public static Image Poster(Widget picture, Look? look = null) =>
-        new Image(Skins.Poster(look ?? Look.Blue)) { name = "Poster", takesTouches = false }.Top(0, 230).With(picture.At(0, 0, 180, 180));
+    public static Poster Poster(string icon, Look? look = null) => Poster(Icon(icon, rimmed: true), look);
+    public static Poster Poster(Widget picture, Look? look = null) => new Poster(picture, look ?? Look.Blue).Top(0, 230);
+
+    /// <summary>A larger one, in soft light instead of on a ground. Both are so large, and their middles lie so far above that of the poster.</summary>
+    public static Poster LitPoster(Widget picture, float size, float y, float light, float lightY, Look? look = null) =>
+        new(picture, size, y, look ?? Look.Blue, Glow().At(0, lightY, light, light));
 
     /// <summary>The one button below what was won.</summary>
     public static PushButton MomentButton(LocalText text, Action clicked)

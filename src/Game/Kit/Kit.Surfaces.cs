@@ -14,8 +14,6 @@ public static partial class Kit
     /// <summary>A picture repeated across the screen: "awning".</summary>
     public static Tiles Tiled(string name) => new(name == "awning" ? Skins.Awning : Icons.Get(name));
 
-    public static Image Bunting() => new Image(Skins.Bunting) { name = "Bunting", takesTouches = false };
-
     /// <summary>The upper line of a full screen. It places itself.</summary>
     public static TitleRow TitleRow(LocalText title, string? icon = null, Action? back = null, Component? right = null)
     {
@@ -42,14 +40,13 @@ public static partial class Kit
         window.headerText.Say(title);
         if (close != null) window.closeButton.clicked += close;
         window.closeButton.active = close != null;
-        return window.At(0, 0, 940, height);
+        window.At(0, 0, 0, 0).height = height;
+        return window;
     }
 
-    /// <summary>How far a window's only button stays away from its sides.</summary>
-    public const float BesideButton = 130;
-
-    /// <summary>The only button of a window, at its lower edge.</summary>
-    public static T Alone<T>(this T button) where T : Widget => button.Bottom(0, 140, BesideButton, BesideButton);
+    /// <summary>The only button of a window, in the middle of its lower edge.</summary>
+    public static T Alone<T>(this T button) where T : Widget => button.Bottom(0, 140, -AloneWidth / 2, -AloneWidth / 2).Across(0.5f, 0.5f);
+    public const float AloneWidth = 592;
 
     /// <summary>Lies over the screen behind a popup and takes its touches.</summary>
     public static SoftBackground Dim() => new SoftBackground(Palette.Dim) { name = "Dim" }.Fill(-3000, 0, -3000, 0);

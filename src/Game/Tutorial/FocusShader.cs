@@ -60,9 +60,12 @@ public sealed class FocusShader : Graphic
         shader.Uniforms["dark"] = new[] { color.Red / 255f * alpha, color.Green / 255f * alpha, color.Blue / 255f * alpha, alpha };
         using var edge = shader.Build();
         var near = SKRect.Inflate(window, distance + 1, distance + 1);
+        // The soft part costs more for each point, so it is drawn only where it is. Between the round corners all is clear.
+        surface.skia.Save();
+        surface.skia.ClipRect(SKRect.Inflate(window, -0.3f * corner, -0.3f * corner), SKClipOperation.Difference);
         Fill(surface.skia, box, near, SKClipOperation.Difference, null);
-        // The soft part costs more for each point, so it is drawn only where it is.
         Fill(surface.skia, box, near, SKClipOperation.Intersect, edge);
+        surface.skia.Restore();
     }
 
     void Fill(SKCanvas canvas, SKRect box, SKRect near, SKClipOperation clip, SKShader? filling)

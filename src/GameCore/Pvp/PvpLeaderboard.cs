@@ -8,7 +8,7 @@ public class PvpLeaderboard
         this.type = type;
         this.creationTime = creationTime;
         contestants = [.. rows.OrderBy(row => row.position).Select(row => new PvpContestant(row, type))];
-        self = contestants.Find(contestant => contestant.userId == Player.instance.id_user);
+        self = contestants.Find(contestant => contestant.userId == Player.instance?.id_user);
     }
 
     public PvpLeaderboardType type { get; set; }

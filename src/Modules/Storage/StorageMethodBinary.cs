@@ -36,7 +36,7 @@ public sealed class StorageMethodBinary
         if (content.Length == 0) return null;
         try
         {
-            // It can be whole and still be another kind of record.
+            // The file can be whole and still hold another kind of record.
             return (T)RecordReader.Read(content, binder);
         }
         catch (Exception error)

@@ -23,6 +23,7 @@ public class MonthTests
             await player.PlayDay(day);
             await player.ComeBackTomorrow(restartServer: day % 3 == 0);
         }
-        Assert.Empty(player.Untried(elsewhere));
+        var untried = string.Join(", ", player.Untried(elsewhere));
+        Assert.True(untried == "", $"ScriptedPlayer never calls {untried}. Let him do it on a day of his, or name it above if another test does.");
     }
 }

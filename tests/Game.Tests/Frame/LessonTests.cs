@@ -63,7 +63,7 @@ public sealed partial class LessonTests : ScreenTest
             Loop.Frame(0.1f);
             button.Click();
         }
-        // They may pass each other on their way.
+        // The requests may pass each other on their way.
         SpinWait.SpinUntil(() => backend.queries.Count == expected.Split(',').Length, 2000);
         Assert.Equal(expected, string.Join(", ", backend.queries.Select(static query => Report().Match(query)).Select(static found => $"{found.Groups[1]} {found.Groups[2]}").Order()));
     }

@@ -164,7 +164,7 @@ public sealed class CampTests : IDisposable
         player.WaitFor("Completed");
         player.TakePicture("camp-quest");
         player.Tap("Claim");
-        // He taps on while it closes.
+        // The player taps on while the popup closes.
         player.Until(() => !player.TryTap("Claim") && GamePlayer.Find<GiverOfQuestForLevelPopup>() == null);
         Assert.Equal(had + 1, me.refreshersEpic);
         player.Restart();

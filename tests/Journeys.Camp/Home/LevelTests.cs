@@ -24,7 +24,7 @@ public sealed class LevelTests
 
     static int GoldOf(params int[] levels) => Defs.levelUps.Where(def => levels.Contains(def.level)).Sum(static def => def.gold);
 
-    /// <summary>He closes the game while he reads of the second.</summary>
+    /// <summary>The player closes the game while he reads of the second.</summary>
     [Fact]
     public void ALevelThatIsYetToBeToldOutlivesTheWindow()
     {
@@ -69,8 +69,9 @@ public sealed class LevelTests
         using var player = GainThreeLevels();
         player.Tap("Collect");
         player.WaitFor<AchievementPopup>();
+        var before = Player.instance.energy;
         player.MoveClock(TimeSpan.FromMinutes(6));
-        player.Play(3);
+        player.Until(() => Player.instance.energy > before);
         for (var second = 0; second < 8; second++)
         {
             player.TryTap("Collect");

@@ -22,7 +22,7 @@ public sealed class WideWindowTests : IDisposable
     }
 
     /// <summary>Of all parts, without what moves them for a moment, and without timers, which come with the server's answer.</summary>
-    static List<(string, Vector2, Vector2)> Places() => [.. GamePlayer.Find<Spread>()!.sceneObject.FindAll<Widget>().Where(static part => part.name != "Timer")
+    static List<(string, Vector2, Vector2)> Places(Widget? whole = null) => [.. (whole ?? GamePlayer.Find<Spread>()!).sceneObject.FindAll<Widget>().Where(static part => part.name != "Timer")
         .Select(static part => (part.name, Vector2.Round(part.rectTransform.offsetMin), Vector2.Round(part.rectTransform.size)))];
 
     [Fact]
@@ -42,6 +42,32 @@ public sealed class WideWindowTests : IDisposable
             Assert.NotEqual(before, Places());
             Turn(usual);
             Assert.Equal(before, Places());
+        }
+        Assert.Empty(player.errors);
+    }
+
+    [Fact]
+    public void APopupThatWasWideForAWhileIsAsBefore()
+    {
+        player.Open(ScreenType.Camp);
+        foreach (var open in new Action[]
+        {
+            static () => Dialog.ShowAndGetDialog("Closed", "Not yet.", firstButtonText: "OK").SetIcon(Icons.Get("lock")), static () => OthersPopup.Show().Forget(),
+            static () => InboxPopup.Show().Forget(), static () => UserDetailPopup.Show(Player.instance.id_user).Forget(),
+            static () => DailyRewardPopup.Show(new([new SimpleResource(ResourceType.gold, 5)]), 1).Forget(),
+        })
+        {
+            open();
+            // Until the confetti has fallen.
+            player.Play(6);
+            var popup = AbstractPopup.top!;
+            var before = Places(popup);
+            Turn(wide);
+            Assert.NotEqual(before, Places(popup));
+            Turn(usual);
+            Assert.Equal(before, Places(popup));
+            popup.OnClickClose();
+            player.Play(1);
         }
         Assert.Empty(player.errors);
     }

@@ -39,7 +39,7 @@ public sealed class RecruitmentTests : IDisposable
         TapPast("Visit");
         WaitForScreen<RecruitmentScreen>();
         var (gold, price) = (me.gold, Cyclists.instance.GetUnhiredProspects()[0].cost_gold);
-        // He is back at the team before the answer comes.
+        // The player is back at the team before the answer comes.
         player.line.delay = 3;
         TapPast($"{price}");
         player.Press(Key.Escape);

@@ -121,7 +121,7 @@ public sealed class RiderTests : IDisposable
             player.Tap(card.name);
             player.Until(() => card.state == CyclistCard.State.Team);
         }
-        // He is asked whether he wants to ride such an easy one.
+        // The player is asked whether he wants to ride such an easy track.
         player.Until(() => !player.TryTap("Race") && GamePlayer.Find<MinigameCanvas>() != null);
         player.RideRace();
         player.Until(() => rider.races_played == 1);

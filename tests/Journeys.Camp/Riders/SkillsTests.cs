@@ -62,11 +62,14 @@ public sealed class SkillsTests : IDisposable
         TapPast("Try again");
         player.WaitFor<ExtraSkillConfirmDialog>();
         Assert.Equal(gold - 10_000, me.gold);
-        // What was paid for is still on offer after a crash notice, and after the window was closed.
-        GameStart.Restart();
-        player.WaitFor<SplashScreen>();
-        player.WaitForHome();
-        player.Play(2);
+        // What was paid for is still on offer after a crash notice, after he has signed out, and after the window was closed.
+        foreach (var leave in new Action[] { GameStart.Restart, static () => Login.Logout(showLoading: true) })
+        {
+            leave();
+            player.WaitFor<SplashScreen>();
+            player.WaitForHome();
+            player.Play(2);
+        }
         Restart();
         Assert.Equal(2, star.skills.Count);
         Open();

@@ -46,7 +46,7 @@ public sealed class DeliveryTests : IDisposable
         player.Until(static () => Card(TechTruck).state == DeliveryCard.State.Claim, 60);
         Assert.InRange((ServerTime.UtcNow - end).TotalSeconds, 0, 1);
 
-        // It is free again before anybody has unloaded it.
+        // The truck is free again before anybody has unloaded it.
         Press(LabTruck);
         player.Until(static () => Card(LabTruck).state == DeliveryCard.State.Delivering);
         player.TakePicture("delivery-claim");

@@ -42,7 +42,7 @@ public sealed class MergeTests : IDisposable
         Merge(ResourceType.energy, 0, frames: 1);
         Merge(ResourceType.gold, 2);
         player.TakePicture("merge-chain");
-        // He collects before the server has heard of the merges.
+        // The player collects before the server has heard of the merges.
         player.line.delay = 1;
         Merge(ResourceType.gold, 3);
         Merge(ResourceType.gold, 3);

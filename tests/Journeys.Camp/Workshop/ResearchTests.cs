@@ -28,7 +28,7 @@ public sealed class ResearchTests : IDisposable
     {
         player.Start();
         player.WaitForHome();
-        // It opens with a later track.
+        // The tech tree opens with a later track.
         LocalDefs.instance.techtreeAvailability = null;
         if (me.tech_bike_count == 0) BecomeRich();
         TechtreeScreen.Open();

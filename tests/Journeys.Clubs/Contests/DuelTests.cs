@@ -59,7 +59,7 @@ public sealed class DuelTests
         // The team, the points and the price are kept.
         Assert.Equal((before.dailyScore + gain, energy - 3), (Pvp.instance!.dailyScore, Player.instance.energy_champ));
         Assert.Single(GamePlayer.Find<PvpScreen>()!.team.GetTeam(removeEmptyPositions: true));
-        Assert.Equal("", string.Join("\n", player.errors));
+        Assert.True(!player.errors.Any(), string.Join("\n", player.errors));
     }
 
     [Fact]
@@ -99,7 +99,7 @@ public sealed class DuelTests
         player.MoveClock(end - ServerTime.UtcNow + TimeSpan.FromSeconds(1));
         player.Until(() => pvp.GetScore(type) == 0);
         player.Until(() => isNewTable);
-        Assert.Equal("", string.Join("\n", player.errors));
+        Assert.True(!player.errors.Any(), string.Join("\n", player.errors));
     }
 
     [Fact]

@@ -34,6 +34,23 @@ public sealed class AttentionTests
         }
     }
 
+    [Fact]
+    public void AnEventCallsNobodyWhoHasToWinMoreTracksFirst()
+    {
+        using var player = GamePlayer.At(ScreenType.Shop, static (him, content) =>
+        {
+            LatePlayer.BecomeUndisturbed(him, content);
+            him.tracks.Clear();
+            LatePlayer.WinTracks(him, content, 17);
+        });
+        var bar = ScreenManager.instance!.bottomPanel;
+        var badge = bar.GetButton(ScreenType.Roadmap)!.tab.sceneObject.Find<BadgeAlertUI>()!.badge;
+        player.Play(1);
+        Assert.False(Eyes.IsVisible(bar.roadmapEventLabel) || Eyes.IsVisible(badge));
+        Worldmap.instance.roadmaps.Find(static road => road.isEvent && road.GetAvailability() == Roadmap.Availability.NARequiredTrack)!.requiredTrack!.SetState(TrackState.Completed);
+        player.Until(() => Eyes.IsVisible(badge));
+    }
+
     /// <summary>At home, with a lesson that he began yesterday.</summary>
     static GamePlayer Learning(Action<PlayerData, GameContent> become)
     {

@@ -4,7 +4,7 @@ namespace Journeys.Races;
 
 public sealed class NextRoadTests
 {
-    /// <summary>He looked at an event last, and came back when it was long over.</summary>
+    /// <summary>The player looked at an event last, and came back when it was long over.</summary>
     [Fact]
     public void RaceLeadsToTheRoadWithTheNextTrack()
     {

@@ -97,7 +97,7 @@ public sealed class TeamTests : IDisposable
         OpenTrack();
         ChooseAll();
         Assert.False(screen.hasOptimalPower);
-        // He is in a hurry.
+        // The player is in a hurry.
         var start = Screen.ToPixels(screen.startButton.rectTransform.center);
         player.Tap(start);
         player.Tap(start);

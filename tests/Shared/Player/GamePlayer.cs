@@ -133,7 +133,7 @@ public sealed partial class GamePlayer : IDisposable
         Start();
     }
 
-    /// <summary>It is later, for the server and, once he has heard of it, for the player.</summary>
+    /// <summary>Time passes: at once for the server, and for the player when he hears of it.</summary>
     public void MoveClock(TimeSpan ahead)
     {
         clockOffset += ahead;

@@ -67,7 +67,7 @@ public sealed class Prop
     /// <summary>Another number when it looks different.</summary>
     internal int look { get; private set; }
 
-    /// <summary>It has looked the same for some frames. Asked once a frame.</summary>
+    /// <summary>The prop has looked the same for some frames. Asked once a frame.</summary>
     internal bool Rests()
     {
         const int Patience = 10;

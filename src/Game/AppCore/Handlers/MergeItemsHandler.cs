@@ -28,6 +28,8 @@ public sealed class MergeItemsHandler : IDisposable
         {
             items.mergeItemsAltered = true;
             Log.Exception(error is GraphQLException refusal ? new GraphQLExceptionTW(refusal, logErorrs: true) : error);
+            // Nothing may change on the board for long.
+            if (ConnectionLost.IsNetworkFailure(error)) HandleChange(default, []);
         }
     }
 

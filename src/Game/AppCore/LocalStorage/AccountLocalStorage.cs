@@ -60,7 +60,7 @@ public sealed class AccountLocalStorage : LocalStore<AccountLocalStorage>, IStor
     /// <summary>Null for no team.</summary>
     public List<int>? cvcTeamIds { get => _cvcTeamIds; set => Set(ref _cvcTeamIds, value); }
     /// <summary>Paid, and neither kept nor sent away yet, by the ids of the riders whom they were drawn for.</summary>
-    public Dictionary<int, SkillDb> drawnSkills => _drawnSkills;
+    public Dictionary<int, SkillDb> drawnSkills { get => _drawnSkills; init => _drawnSkills = value; }
     public DateTime crossPromoPopupLastSeen { get => _crossPromoPopupLastSeen; set => Set(ref _crossPromoPopupLastSeen, value); }
     public DateTime crossPromoCampButtonLastSeen { get => _crossPromoCampButtonLastSeen; set => Set(ref _crossPromoCampButtonLastSeen, value); }
 

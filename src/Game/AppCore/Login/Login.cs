@@ -42,10 +42,11 @@ public static class Login
     public static void Logout(Account? account = null, string? nextScene = null, bool showLoading = false)
     {
         // Its file is named after the player who leaves.
-        if (AccountLocalStorage.instance != null)
+        if (AccountLocalStorage.instance is { } known)
         {
             Log.Info("Creating new AccountLocalStorage on logout");
-            AccountLocalStorage.instance = new();
+            // He has paid for them.
+            AccountLocalStorage.instance = new() { drawnSkills = known.drawnSkills };
         }
         AccountManager.LogOutAccount();
         // While the server is known, because its kind decides on the file.

@@ -58,8 +58,15 @@ public sealed class RoadmapTimekeeper(bool initialize, int tickInterval) : Timek
         alertSources[id] = new(LocalDefs.instance.worldMapAvailability, this, AlertGroup.Worldmap, roadmap);
         roadmap.startingTrack.stateChanged += HandleTrackChanged;
         AtEnd(() => roadmap.startingTrack.stateChanged -= HandleTrackChanged);
+        if (roadmap.requiredTrack is { } required)
+        {
+            required.stateChanged += HandleRequired;
+            AtEnd(() => required.stateChanged -= HandleRequired);
+        }
         UpdateAlert(roadmap);
         return timer;
+
+        void HandleRequired(Track _) => UpdateAlert(roadmap);
     }
 
     void LoadTimers()
@@ -96,7 +103,7 @@ public sealed class RoadmapTimekeeper(bool initialize, int tickInterval) : Timek
     static bool IsNew(Roadmap roadmap, DateTime now)
     {
         var isOpen = roadmap.isEvent ? !(roadmap.start_time > now) : roadmap.GetResultingStartTime() <= now;
-        return isOpen && roadmap.GetAvailability() != Roadmap.Availability.NAInvisible && !IsStarted(roadmap.startingTrack) && !(now >= roadmap.end_time);
+        return isOpen && roadmap.GetAvailability() is not (Roadmap.Availability.NAInvisible or Roadmap.Availability.NARequiredTrack) && !IsStarted(roadmap.startingTrack) && !(now >= roadmap.end_time);
     }
 
     static bool IsStarted(Track track) => track.state is TrackState.InProgress or TrackState.Completed;

@@ -51,22 +51,6 @@ sealed class BarFace(Look look, bool framed) : Graphic
     }
 }
 
-/// <summary>A small count as slanted steps.</summary>
-public sealed class Pips(int count, SKColor stepColor) : Graphic
-{
-    readonly Picture full = Skins.Pip(stepColor), empty = Skins.Pip(null);
-    public int count = count, filled;
-
-    protected override float PreferredWidth() => count * 22 + 8;
-    protected override float PreferredHeight(float width) => 26;
-
-    protected override void Draw(CanvasSurface surface, SKRect box)
-    {
-        for (var i = 0; i < count; i++)
-            surface.Draw(i < filled ? full : empty, SKRect.Create(i * 22, box.MidY - 13, 23, 26), color, grey);
-    }
-}
-
 /// <summary>A cyclist's tier as stars, the open ones in grey.</summary>
 public sealed class TierStars : Graphic
 {

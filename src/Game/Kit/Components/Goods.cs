@@ -2,27 +2,6 @@ using SkiaSharp;
 
 namespace Game;
 
-/// <summary>Something to buy: goods with their amount, the old amount struck out, and the button with the price over its whole width.</summary>
-public class OfferCard : Image
-{
-    public readonly Image goods = new() { name = "Goods", preserveAspect = true, takesTouches = false };
-    public readonly Label amountText = new("", Lettering.BigNumber) { align = TextAlign.Center, wraps = false, autoSize = true };
-    public readonly Label oldAmountText = new("", Lettering.Label.Sized(28).In(Palette.Slate)) { align = TextAlign.Center, wraps = false };
-    public readonly PushButton button = new();
-
-    public OfferCard() => Add(goods.Top(10, 204, left: 20, right: 20), amountText.Top(206, 62, left: 16, right: 16),
-        oldAmountText.Top(262, 34), button.Bottom(26, 96, left: 20, right: 20));
-
-    /// <summary>Larger packs show larger piles: 0 is a single piece.</summary>
-    public void Show(string resource, int pile, string amount, string? oldAmount = null)
-    {
-        sprite = Skins.RewardTile(Tint.Of(resource), rays: true);
-        goods.sprite = Icons.Get(Icons.Exists($"mergePile{resource}{pile}") ? $"mergePile{resource}{pile}" : resource);
-        amountText.text = amount;
-        oldAmountText.text = oldAmount == null ? "" : $"<s>{oldAmount}</s>";
-    }
-}
-
 /// <summary>The player's level, with the bar of experience under it. 120 by 150.</summary>
 public class LevelBadge : Widget
 {
@@ -38,6 +17,8 @@ public class ResultBand : Image
 {
     const float Tilt = 3.2f;
     public readonly Label titleText = new() { align = TextAlign.Center, wraps = false, autoSize = true, fontSizeMin = 50 };
+    /// <summary>By whatever it lies in: it ends at the edges of the window all the same.</summary>
+    public float enlarged = 1;
 
     public ResultBand() : this("", Look.Red) { }
 
@@ -54,7 +35,8 @@ public class ResultBand : Image
     /// <summary>It runs off the edges of a wide window, too, and drops by the same height there.</summary>
     protected override void Draw(CanvasSurface surface, SKRect box)
     {
-        var whole = box with { Left = box.Left - Screen.sideMargin, Right = box.Right + Screen.sideMargin };
+        var margin = (Screen.sideMargin + Screen.Width / 2) / enlarged - Screen.Width / 2;
+        var whole = box with { Left = box.Left - margin, Right = box.Right + margin };
         titleText.angle = Tilt * box.Width / whole.Width;
         base.Draw(surface, whole);
     }

@@ -46,9 +46,6 @@ public class RiderCard : Widget
         }
     }
 
-    public void Show(Cyclist rider) => Show(
-        rider.face_composition is [var face, ..] ? face : 0, RarityLook.Of((int)rider.rarity), rider.name ?? "", rider.power, rider.level, rider.tier, rider.max_tier);
-
     public void Show(int face, RarityLook rarity, string name, int power, int level, int tier, int maxTier)
     {
         (this.face, this.rarity) = (face, rarity);

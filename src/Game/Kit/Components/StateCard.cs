@@ -232,17 +232,3 @@ public sealed class SceneCard : StateCard
 
     protected override void LayTexts() => titleText.Top(18, 58, 34, Side + 190);
 }
-
-/// <summary>A place that is still empty: a dashed frame with a plus. One that can be bought has its price on the lower edge.</summary>
-public sealed class EmptyPlace : Button
-{
-    public EmptyPlace(LocalText text, Action clicked, PushButton? price = null) : base(clicked)
-    {
-        targetGraphic = new Image(Skins.EmptyPlace);
-        Add(targetGraphic.Fill(), new Plate
-        {
-            icon = Icons.Get(price == null ? "plus" : "lock"), iconSize = 60, gap = 18, style = Lettering.RowTitle.Outlined(),
-        }.Say(text).Fill(bottom: price == null ? 0 : 44), price?.At(0, -30, 260, 80, 0.5f, 0));
-        this.Sized(0, 130);
-    }
-}

@@ -92,38 +92,6 @@ public class Panel : Image
     }
 }
 
-/// <summary>The window of a dialog or popup: header in a color, round close button, room for text and buttons.</summary>
-public class DialogWindow : Image
-{
-    public readonly Label headerText = new("", Lettering.DialogTitle) { align = TextAlign.Center, wraps = false, autoSize = true };
-    public readonly Box body = new() { name = "Body" };
-    public readonly PushButton closeButton = Kit.IconButton("close", null, Look.White);
-    Look ownLook = Look.Blue;
-
-    public DialogWindow() : this("", Look.Blue) { }
-
-    public DialogWindow(string title, Look look)
-    {
-        headerText.text = title;
-        this.look = look;
-        Add(headerText.Top(4, Skins.DialogHeader - 8, left: 110, right: 110),
-            body.Fill(44, Skins.DialogHeader + Skins.DialogLine + 30, 44, 48),
-            closeButton.At(26, 30, 104, 108, 1, 1));
-    }
-
-    /// <summary>Red warns, purple sells.</summary>
-    public Look look
-    {
-        get => ownLook;
-        set
-        {
-            ownLook = value;
-            sprite = Skins.Dialog(value);
-            headerText.style = Lettering.DialogTitle.Outlined(value.lip);
-        }
-    }
-}
-
 /// <summary>A line of a list: icon tile, title over a caption, a number at the right.</summary>
 public class ListRow : Image
 {

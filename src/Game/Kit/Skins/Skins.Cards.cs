@@ -264,19 +264,8 @@ public static partial class Skins
         });
     });
 
-    /// <summary>Two sides of a fight: blue for us, red for them.</summary>
-    public static Picture Versus => Keep(nameof(Versus), (b, box) => DrawFight(b, box, Look.Red, () =>
-    {
-        var h = box.Height;
-        var lean = h * 0.12f;
-        b.Fill(Polygon(0, 0, 0, box.MidX + lean, 0, box.MidX - lean, h, 0, h), Look.Blue.top, Look.Blue.face);
-        b.Fill(Polygon(0, box.MidX + lean - 9, 0, box.MidX + lean + 9, 0, box.MidX - lean + 9, h, box.MidX - lean - 9, h), White);
-    }));
-
-    /// <summary>One of the sides, for all who stand on it.</summary>
-    public static Picture FightSide(Look look) => Keep((nameof(FightSide), look), (b, box) => DrawFight(b, box, look, static () => { }));
-
-    static void DrawFight(SkinBrush b, SKRect box, Look look, Action inside)
+    /// <summary>One side of a contest, for all who stand on it.</summary>
+    public static Picture FightSide(Look look) => Keep((nameof(FightSide), look), (b, box) =>
     {
         b.Shadow(Box(box, 44), 12, 10, 0.28f);
         b.Fill(Box(box, 44), Deep);
@@ -284,8 +273,7 @@ public static partial class Skins
         b.Inside(Box(box.Above(10).Within(8), 36), () =>
         {
             b.Fill(Box(box), look.top, look.face);
-            inside();
             b.Paint(box, White.Fade(0.2f), 0, 90, 22, 20, 0.24f);
         });
-    }
+    });
 }

@@ -47,9 +47,6 @@ public static partial class Skins
         return Data($"M{box.MidX - x} {y}A{RingRadius} {RingRadius} 0 1 1 {box.MidX + x} {y}");
     }
 
-    /// <summary>One of a few counted steps, 23 by 26.</summary>
-    public static Picture Pip(SKColor? color) => Keep((nameof(Pip), color), (b, box) => b.Fill(Slanted(box, 7, 5), color ?? PipEmpty), 0);
-
     public static Picture SliderTrack => Keep(nameof(SliderTrack), (b, box) => b.Fill(Box(box, box.Height / 2), Navy), 0);
 
     /// <summary>66 wide, 73 high with its lip.</summary>
@@ -74,13 +71,6 @@ public static partial class Skins
         b.Fill(Box(box, box.Width / 2), on ? Good : 0xFF7F92AD);
         b.Fill(Box(box.Above(6), box.Width / 2), White);
     }, 0);
-
-    public static Picture Checkbox(bool on) => Keep((nameof(Checkbox), on), (b, box) =>
-    {
-        b.Fill(Box(box, 22), Mist);
-        b.Fill(Box(box.Within(6), 16), White);
-        if (on) b.Icon("check-green", 0, 0, box.Height);
-    }, 8);
 
     public static Picture Input(InputState state) => Keep((nameof(Input), state), (b, box) =>
     {

@@ -79,23 +79,6 @@ public static partial class Skins
         }
     }, 0, size: new(240, 206));
 
-    /// <summary>A string of pennants from edge to edge.</summary>
-    public static Picture Bunting => Keep(nameof(Bunting), (b, box) =>
-    {
-        const int Flags = 15;
-        ReadOnlySpan<uint> colors = [0xFFF2473F, 0xFFFFC928, 0xFFFFFFFF, 0xFF3CC53A, 0xFFFF8A1F];
-        var sag = box.Height - 66;
-        SKPoint At(float part) => new(part * box.Width, 4 + sag * 4 * part * (1 - part));
-        b.Line(Data($"M0 4Q{box.MidX} {4 + sag * 2} {box.Width} 4"), White, 6);
-        for (var i = 0; i < Flags; i++)
-        {
-            var (left, right) = (At((i + 0.12f) / Flags), At((i + 0.88f) / Flags));
-            var pennant = Polygon(5, left.X, left.Y, right.X, right.Y, (left.X + right.X) / 2, (left.Y + right.Y) / 2 + 56);
-            b.Fill(pennant, colors[i % colors.Length]);
-            b.Edge(pennant, Ink.Fade(0.14f), 9);
-        }
-    }, 4);
-
     /// <summary>A board on two posts beside the road, for events. The lower third is ink.</summary>
     public static Picture Billboard(Look look) => Keep((nameof(Billboard), look), (b, box) =>
     {

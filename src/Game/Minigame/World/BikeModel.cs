@@ -31,7 +31,7 @@ public static partial class BikeModel
     /// <summary>How a bicycle that stands holds its pedals.</summary>
     const float Standing = 2.05f;
 
-    static readonly Rgb ink = 0x14233B, carbon = 0x1C2740, steel = 0xC4CDDC, white = 0xFFFFFF;
+    static readonly Rgb carbon = 0x1C2740, steel = 0xC4CDDC, white = 0xFFFFFF;
     static readonly int[] sides = [-1, 1];
 
     /// <summary>With bones each turning part is built around its own axle; without, in its place.</summary>

@@ -151,6 +151,6 @@ public abstract class AbstractPopup : Widget
     protected void AddWindow(Widget window)
     {
         var dim = Kit.Dim();
-        Add(dim, window, animator = Motion.Popup(window, dim, OnAnimEventFinishClosing));
+        Add(dim, new PopupFrame(window).Fill().With(window), animator = Motion.Popup(window, dim, OnAnimEventFinishClosing));
     }
 }

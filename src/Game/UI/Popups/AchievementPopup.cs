@@ -44,8 +44,19 @@ public sealed class AchievementPopup : GreatRewardPopup
     void BuildAchievement()
     {
         headerText1 = Build(default);
-        contents.Add(headerText2 = Kit.Line(default, Lettering.Body.In(Palette.White), TextAlign.Center).Top(860, 56, 100, 100));
-        rewardPanel.Top(946, 262);
+        contents.Add(headerText2 = Kit.Line(default, Lettering.Body.In(Palette.White), TextAlign.Center));
+    }
+
+    protected override void Arrange(bool isWide)
+    {
+        base.Arrange(isWide);
+        if (headerText2 == null) return;
+        if (isWide) headerText2.At(0, -250, 1500, 56);
+        else
+        {
+            headerText2.Top(860, 56, 100, 100);
+            rewardPanel.Top(946, 262);
+        }
     }
 
     /// <summary>The player's own level stands on his hexagon.</summary>

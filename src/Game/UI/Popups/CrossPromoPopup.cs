@@ -54,7 +54,7 @@ public partial class CrossPromoPopup : AbstractPopup
         infoText = Kit.Text(default, align: TextAlign.Center);
         button = Kit.Button(Keys.Show_me, OnClick);
         button.shines = true;
-        window.body.Add(Kit.Glow().At(0, 40, 640, 640, 0.5f, 1), picture.At(0, -20, 260, 260, 0.5f, 1), titleText.Top(300, 90), infoText.Top(396, 190), button.Alone());
+        window.ShowFirst(Kit.LitPoster(picture, 260, 0, 640, -130, Look.Purple), 300, 300).body.Add(titleText.Top(300, 90), infoText.Top(396, 190), button.Alone());
         AddWindow(window);
     }
 }

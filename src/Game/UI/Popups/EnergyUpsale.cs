@@ -48,7 +48,7 @@ public static class EnergyUpsale
         if (missing < 1)
         {
             dialog.Set(Keys.nevermind.Translate(), Keys.have_everything_needed.Translate(), null, Keys.race.Translate(), null,
-                ButtonStyle.Green, ButtonStyle.Green, closeButtonOn: false, firstButtonIsOn: true);
+                ButtonStyle.Green, ButtonStyle.Green, closeButtonOn: true, firstButtonIsOn: true);
             return;
         }
         var amount = $"{missing}{type.Glyph()}";

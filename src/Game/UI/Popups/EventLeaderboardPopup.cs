@@ -69,7 +69,7 @@ public sealed class EventLeaderboardPopup : AbstractPopup
     [Template("Popups/EventLeaderboardPopup")]
     void Build()
     {
-        var window = Kit.Window(Keys.Event_leaderboard, OnClickClose, height: 1500);
+        var window = Kit.Window(Keys.Event_leaderboard, OnClickClose, height: 1500).Wide(1300);
         var (players, clubs) = (Page(out playerEntriesContent, out noPlayersText), Page(out clubEntriesContent, out noClubsText));
         var tabs = Kit.Tabs((Keys.Top_players, players), (Keys.Top_clubs, clubs));
         window.body.Add(tabs.sceneObject.Get<Widget>()!.Fill(-16, -10, -16, -26), (loadingAnimator = Kit.Spinner()).At(0, 0, 170, 170));

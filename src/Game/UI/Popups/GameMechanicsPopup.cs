@@ -14,7 +14,7 @@ public partial class GameMechanicsPopup : AbstractPopup
     {
         this.track = track;
         powerCalculatorButton.active = team.teamPower != 0;
-        if (team.teamPower == 0) window.At(0, 0, 940, 710);
+        if (team.teamPower == 0) window.height = 710;
         if (team.teamPower != 0) this.team = team.GetTeam(removeEmptyPositions: false);
     }
 
@@ -29,8 +29,7 @@ public partial class GameMechanicsPopup : AbstractPopup
     {
         window = Kit.Window(Keys.Game_mechanics, OnClickClose, height: 860);
         powerCalculatorButton = Kit.Button(Keys.Power_calculator, OnClickShowPowerCalculator, icon: "power");
-        window.body.Add(
-            Kit.Poster("power"),
+        window.ShowFirst(Kit.Poster("power")).body.Add(
             Kit.Text(Keys.Game_mechanics_power_info, align: TextAlign.Center).Top(256, 220),
             powerCalculatorButton.Alone());
         AddWindow(window);

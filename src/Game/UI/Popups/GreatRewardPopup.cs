@@ -7,7 +7,7 @@ public abstract class GreatRewardPopup : AbstractPopup
 {
     const string HasMerge = "HasMerge", Level = "Level";
     const int LevelWithCapacity = 3;
-    const float Seam = 760, Lean = 3.18f, CardSize = 0.72f, CardDelay = 0.2f;
+    const float Seam = 760, WideSeam = 1040, Lean = 3.18f, CardSize = 0.72f, CardDelay = 0.2f;
 
     public Label levelText;
     public Image levelPanel;
@@ -24,8 +24,13 @@ public abstract class GreatRewardPopup : AbstractPopup
     protected bool isOnBoard;
     protected PushButton claimButton;
     protected Box contents;
+    readonly Spread page;
+    readonly Box light = new() { name = "Reward" };
+    readonly ResultBand band = new("", Look.Purple);
 
     readonly List<MergeItemRewardCard> shownCards = [];
+
+    protected GreatRewardPopup() => page = new(Arrange);
 
     protected override void OnCreated()
     {
@@ -69,6 +74,7 @@ public abstract class GreatRewardPopup : AbstractPopup
         }
         mergeCapacityFullText.active = shownCards.Count < items.Count;
         animator!.SetBool(HasMerge, shownCards.Count > 0);
+        Arrange(page.isWide);
         if (items.Count > 0 && Player.instance.level >= LevelWithCapacity) SetMergeCapacityStatus();
     }
 
@@ -100,21 +106,19 @@ public abstract class GreatRewardPopup : AbstractPopup
         levelText = Kit.Line(default, Lettering.Display.Sized(64).Outlined(Look.Yellow.lip), TextAlign.Center);
         levelPanel = new Image(Skins.Burst) { name = "Level" }.At(350, -440, 220, 230, 0.5f, 1).With(levelText.Fill(18, 10, 18, 20));
         levelText.angle = -8;
-        rewardPanel = new RewardPanel().Top(Seam + 150, 262);
+        rewardPanel = new RewardPanel();
         (emptyCardContainer, itemCardContainer) = (Cards("Places"), Cards("Items"));
-        mergeCapacityStatusText = Kit.Chip("mergeBox").At(0, 646, 0, 54, 0.5f, 0);
-        mergeCapacityFullText = Kit.Chip("mergeBox", Keys.Merge_storage_is_full).At(0, 320, 0, 64, 0.5f, 0);
+        mergeCapacityStatusText = Kit.Chip("mergeBox");
+        mergeCapacityFullText = Kit.Chip("mergeBox", Keys.Merge_storage_is_full);
         mergeCapacityFullText.style = mergeCapacityStatusText.style = mergeCapacityStatusText.style.Sized(30);
-        var band = new ResultBand("", Look.Purple);
         band.titleText.Say(title);
         claimButton = Kit.MomentButton(Keys.Collect, OnClickClaim);
         var cards = new Box { name = "Cards", scale = 0 }.Fill().With(emptyCardContainer, itemCardContainer);
-        var top = new Box { name = "Reward" }.Fill();
         contents = new Box { name = "Contents" }.Fill();
-        top.Add(Kit.Glow().At(0, 480, 1900, 1900, 0.5f, 1), icon.Top(190, 520, left: 230, right: 230), levelPanel);
+        light.Add(Kit.Glow().At(0, 480, 1900, 1900, 0.5f, 1), icon.Top(190, 520, left: 230, right: 230), levelPanel);
         contents.Add(rewardPanel, cards, mergeCapacityStatusText, mergeCapacityFullText, claimButton);
         var (dim, window) = (Kit.Dim(), new Box { name = "Window" }.At(0, 0, Screen.Width, Screen.LeastHeight));
-        window.Add(top, backgroundBottom, contents, band.At(0, Screen.LeastHeight / 2 - Seam, Screen.Width, 196));
+        window.Add(light.Fill(), backgroundBottom, page.With(contents), band);
         window.Add(new Confetti(80, 1600).At(0, 260, 10, 10));
         Add(dim, window, animator = Motion.Popup(window, dim, OnAnimEventFinishClosing)
             .On(Level, 0.9f, end: OnAnimEventChangeLevelText, layer: 1)
@@ -122,8 +126,37 @@ public abstract class GreatRewardPopup : AbstractPopup
         return band.titleText;
     }
 
+    /// <summary>In a wide window what one gets stands beside the picture, not below the band, and only the button is under it.</summary>
+    protected virtual void Arrange(bool isWide)
+    {
+        const float Aside = 500;
+        light.scale = isWide ? 1.3f : 1;
+        light.shift = isWide ? new(-Aside * Spread.Larger, -170) : default;
+        claimButton.shift = new(0, isWide ? 200 : 0);
+        if (isWide)
+        {
+            contents.At(0, 0, Screen.Width, Screen.LeastHeight);
+            rewardPanel.At(Aside, shownCards.Count > 0 ? 575 : 400, 900, 262);
+            mergeCapacityStatusText.At(Aside, 400, 0, 54);
+            mergeCapacityFullText.At(0, -330, 0, 64);
+        }
+        else
+        {
+            contents.Fill();
+            rewardPanel.Top(Seam + 150, 262);
+            mergeCapacityStatusText.At(0, 646, 0, 54, 0.5f, 0);
+            mergeCapacityFullText.At(0, 320, 0, 64, 0.5f, 0);
+        }
+        foreach (var cards in (Widget[])[emptyCardContainer, itemCardContainer]) cards.At(isWide ? Aside : 0, isWide ? 1130 : 420, 1300, MergeItemRewardCard.Height, 0.5f, 0);
+        band.At(0, seamHeight, Screen.Width, 196);
+        SetBottomBackgroundAngle();
+    }
+
+    /// <summary>From the middle of the window.</summary>
+    float seamHeight => Screen.LeastHeight / 2 - (page.isWide ? WideSeam : Seam);
+
     /// <summary>The newcomers lie over their places.</summary>
-    static Box Cards(string name) => new Box { name = name, scale = CardSize }.At(0, 420, 1300, MergeItemRewardCard.Height, 0.5f, 0).With(
+    static Box Cards(string name) => new Box { name = name, scale = CardSize }.With(
         new Grid { cell = new(MergeItemRewardCard.Width, MergeItemRewardCard.Height), gap = new(24), align = new(0.5f, 0.5f) });
 
     void OpenCards()
@@ -135,7 +168,7 @@ public abstract class GreatRewardPopup : AbstractPopup
     public void SetBottomBackgroundAngle()
     {
         var width = Screen.Width + 2 * Screen.sideMargin;
-        backgroundBottom.At(0, Screen.LeastHeight / 2 - Seam, width + 160, Screen.size.Y / 2 + 460);
+        backgroundBottom.At(0, seamHeight, width + 160, Screen.size.Y / 2 + 460);
         backgroundBottom.rectTransform.pivot = new(0.5f, 1);
         backgroundBottom.angle = MathF.Atan2(MathF.Tan(Lean * MathF.PI / 180) * Screen.Width, width) * 180 / MathF.PI;
     }

@@ -35,8 +35,8 @@ public sealed partial class RoadmapEventPopup : AbstractPopup
         island = new Image { name = "Island", takesTouches = false };
         var go = Kit.Button(Keys.Play_event, OnClick);
         go.shines = true;
-        window.body.Add(new Image(Skins.Inset) { name = "Ground" }.Top(0, 430).With(
-                new Mask { radius = 26 }, Kit.Glow().At(0, 0, 900, 900), island.At(0, -14, 726, 350), popupUpperImage.At(0, 24, 190, 190)),
+        window.ShowFirst(new Image(Skins.Inset) { name = "Ground" }.With(
+                new Mask { radius = 26 }, Kit.Glow().At(0, 0, 900, 900), island.At(0, -14, 726, 350), popupUpperImage.At(0, 24, 190, 190)), 430, 452, beside: 760).body.Add(
             popupLabelText.Top(452, 90), Kit.Text(Keys.Events_info, align: TextAlign.Center).Top(546, 130), go.Alone());
         AddWindow(window);
     }

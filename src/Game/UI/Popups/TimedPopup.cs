@@ -36,6 +36,6 @@ public partial class TimedPopup : AbstractPopup
         var card = Kit.Card();
         card.takesTouches = false;
         messageText = Kit.Text(default, align: TextAlign.Center);
-        Add(card.At(0, 120, 860, 220).With(messageText.Fill(48, 30, 48, 39), Motion.Popup(card, null)));
+        Add(new PopupFrame(card).Fill().With(card.At(0, 120, 860, 220).With(messageText.Fill(48, 30, 48, 39), Motion.Popup(card, null))));
     }
 }

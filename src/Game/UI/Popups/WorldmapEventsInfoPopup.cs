@@ -19,7 +19,7 @@ public sealed partial class WorldmapEventsInfoPopup : AbstractPopup
             allUpgradeTextArea.text = string.Concat(letters.Where(static letter => letter.typeId == InboxType.event_info).Select(static letter => $"{letter.message}\n\n"));
             if (allUpgradeTextArea.text.Length == 0) allUpgradeTextArea.Say(Keys.Events_info);
             // As high as the texts, within the screen.
-            window.At(0, 0, window.rectTransform.sizeDelta.X, Math.Clamp(AroundText + allUpgradeTextArea.HeightFor(TextWidth), 400, 1300));
+            window.height = Math.Clamp(AroundText + allUpgradeTextArea.HeightFor(TextWidth), 400, 1300);
         }
         finally
         {

@@ -19,6 +19,6 @@ public class InboxDefAttributes
 {
     public int invite_club_id;
     public string? clubName;
-    /// <summary>It comes to the player at the start, without his looking for it.</summary>
+    /// <summary>Such a letter opens by itself at the start.</summary>
     public bool isUrgent;
 }

@@ -30,10 +30,10 @@ public sealed partial class OthersPopup : AbstractPopup
     void Build()
     {
         var window = Kit.Window(Keys.More, OnClickClose, height: 1190);
-        var tiles = new Box { name = "First" }.With(new Grid { columns = 2, cell = new(417, 178), gap = new(18) },
-            Tile("gear", Keys.Settings, OnClickSettings), Tile("mail", Keys.Inbox, OnClickInbox, isInbox: true),
-            Tile("gift", Keys.Rewards, OnClickRewards), Tile("crate", Keys.Redeem_bonuses, OnClickBonusRedeem));
-        window.body.Add(tiles.Top(0, 374),
+        var tiles = new Box { name = "First" }.With(new Column { gap = 18, stretch = true, expand = true },
+            Pair(Tile("gear", Keys.Settings, OnClickSettings), Tile("mail", Keys.Inbox, OnClickInbox, isInbox: true)),
+            Pair(Tile("gift", Keys.Rewards, OnClickRewards), Tile("crate", Keys.Redeem_bonuses, OnClickBonusRedeem)));
+        window.ShowFirst(tiles, 374, 394, beside: 852).body.Add(
             Kit.Pressable(Kit.Row("book", Keys.Game_rules, Keys.General_game_rules), OnClickGameRules).Top(394, 108),
             Kit.Pressable(Kit.Row("heart", Keys.Support, Keys.Contact_support), OnClickSupport).Top(516, 108),
             Kit.Heading(Keys.Community, TextAlign.Center).Top(646, 60),
@@ -44,7 +44,7 @@ public sealed partial class OthersPopup : AbstractPopup
 
     static Button Tile(string icon, LocalText name, Action open, bool isInbox = false)
     {
-        var tile = Kit.Pressable(Kit.Card(), open).With(Kit.Icon(icon).Top(18, 92), Kit.Line(name, Lettering.RowTitle, TextAlign.Center).Bottom(18, 50, left: 14, right: 14));
+        var tile = Kit.Pressable(Kit.Card(), open).With(Kit.Icon(icon).Fill(top: 18, bottom: 68), Kit.Line(name, Lettering.RowTitle, TextAlign.Center).Bottom(18, 50, left: 14, right: 14));
         return isInbox ? tile.With(BadgeAlertUI.For(BadgeAlertReceiver.CountMode.Exclamation, [AlertGroup.Inbox])) : tile;
     }
 

@@ -14,7 +14,7 @@ public sealed partial class ProtectAccountPopup : AbstractPopup
     public Widget rewardInfo, reward;
     public TextField emailInputField;
     public Label badEmailMessage;
-    public RectTransform window;
+    public DialogWindow window;
     Action<bool>? emailSaveFinished;
     Trade? trade;
 
@@ -30,7 +30,7 @@ public sealed partial class ProtectAccountPopup : AbstractPopup
         if (trade != null) rewardAmount.text = $"+{trade.reward.simpleResources.Sum(static item => item.amount):N0}";
         if (isFirst) return;
         emailInputField.text = Player.instance.email!;
-        window.sizeDelta = window.sizeDelta with { Y = ShortHeight };
+        window.height = ShortHeight;
     }
 
     protected override void OnStarted()

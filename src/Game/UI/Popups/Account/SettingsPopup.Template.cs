@@ -26,7 +26,7 @@ partial class SettingsPopup
         (versionText, serverNameText) = (Kit.Caption(""), Kit.Caption("", TextAlign.Center));
         gdTestToggle = Kit.Switch(OnCheckGDTest);
 
-        var window = Kit.Window(Keys.Settings, OnClickClose, height: Height);
+        var window = Kit.Window(Keys.Settings, OnClickClose, height: Height).Wide(1900, 980);
         window.body.Add(buttons, Kit.ColumnList(out var rows, gap: 10, side: 0, least: 800).Fill());
         foreach (var row in new Widget[]
         {
@@ -45,9 +45,7 @@ partial class SettingsPopup
             userIdSelectableText,
             new Box { name = "Version" }.Sized(0, 50).With(versionText.Fill(left: 20), serverNameText.Fill(), gdTestToggle.At(0, 0, 120, 50, 1)),
         }) rows.sceneObject.Add(row);
-        var dim = Kit.Dim();
-        Add(dim, new Spread(isWide => window.At(0, 0, isWide ? 1900 : 940, isWide ? 980 : Height)).With(window),
-            animator = Motion.Popup(window, dim, OnAnimEventFinishClosing));
+        AddWindow(window);
     }
 
     static Image Row(string icon, LocalText name, params ReadOnlySpan<Widget> controls)

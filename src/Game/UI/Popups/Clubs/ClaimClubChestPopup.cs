@@ -38,6 +38,7 @@ public sealed partial class ClaimClubChestPopup : AbstractPopup
     void ShowRewards()
     {
         claimButton.active = true;
+        Arrange(page.isWide);
         InstantiateRewards();
         SetMergeCapacityStatus(reward.mergeItemsNoNulls.Count);
     }

@@ -74,7 +74,7 @@ public sealed class ClubDetailPopup : AbstractPopup
     [Template("Popups/ClubDetailPopup")]
     void Build()
     {
-        var frame = Kit.Window(Keys.Club, OnClickClose, height: 1500);
+        var frame = Kit.Window(Keys.Club, OnClickClose, height: 1500).Wide();
         frame.body.Add(Kit.List(out list, side: 0).Get<ScrollView>()!.Fill(-20, -20, -20, -20));
         (window, loadingAnimation) = (frame, Kit.Spinner().At(0, 0, 220, 220));
         AddWindow(frame);

@@ -4,7 +4,7 @@ namespace Game;
 public sealed class CvcInfoPopup : AbstractPopup
 {
     public StringVariable discordURL = StringVariable.discordURL;
-    const float RuleHeight = 104;
+    const float RuleHeight = 104, RulesHeight = 3 * RuleHeight;
     Box movements;
 
     public static Task<CvcInfoPopup> Show() => Open<CvcInfoPopup>(popup => popup.Init(Defs.game.cvc));
@@ -16,13 +16,14 @@ public sealed class CvcInfoPopup : AbstractPopup
     {
         var window = Kit.Window(Keys.Cvc_rules, OnClickClose, height: 920);
         movements = new Box { name = "Places" }.Bottom(186, 170).With(new Row { gap = 16, stretch = true, expand = true });
+        var rules = new Box { name = "Rules" };
         foreach (var (i, rule) in $"{Keys.Cvc_rules_info}".Split('\n').Index())
         {
             var (point, text) = (Kit.Line("•", Lettering.Body.Sized(38)), Kit.Text(rule.TrimStart('•', ' '), Lettering.Body.Sized(38)));
             point.place = text.place = TextPlace.Top;
-            window.body.Add(point.Top(i * RuleHeight, RuleHeight, 10, 10), text.Top(i * RuleHeight, RuleHeight, 44, 10));
+            rules.Add(point.Top(i * RuleHeight, RuleHeight, 10, 10), text.Top(i * RuleHeight, RuleHeight, 44, 10));
         }
-        window.body.Add(movements,
+        window.ShowFirst(rules, RulesHeight, RulesHeight, beside: 760).body.Add(movements,
             Kit.Button(Keys.To_the_community, OnClickDiscord, Look.Blue, icon: "chat").Alone());
         AddWindow(window);
     }

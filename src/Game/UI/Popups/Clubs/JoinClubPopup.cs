@@ -20,8 +20,9 @@ public sealed class JoinClubPopup : AbstractPopup
         dialogText.takesTouches = false;
         var button = Kit.Button(Keys.Find_club, OnClickFindClub, icon: "club");
         button.shines = true;
-        window.body.Add(new Image(Skins.Poster(Look.Blue)) { name = "Poster", takesTouches = false }.Top(0, 250));
-        foreach (var (i, face) in crew.Index()) window.body.Add(Kit.Face(face, PortraitForm.Round).At(250 * (i - 1), i == 1 ? -8 : -26, 210, 210, 0.5f, 1));
+        var poster = new Image(Skins.Poster(Look.Blue)) { name = "Poster", takesTouches = false };
+        foreach (var (i, face) in crew.Index()) poster.Add(Kit.Face(face, PortraitForm.Round).At(250 * (i - 1), i == 1 ? 12 : -6, 210, 210));
+        window.ShowFirst(poster, 250, 276, beside: 800);
         window.body.Add(dialogText.Top(276, 170, 20, 20), button.Alone());
         AddWindow(window);
     }

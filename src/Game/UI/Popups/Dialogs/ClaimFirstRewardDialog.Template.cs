@@ -9,8 +9,7 @@ partial class ClaimFirstRewardDialog
     void Build()
     {
         var dim = Kit.Dim();
-        var frame = Kit.Window(Keys.First_reward, height: Height);
-        window = frame.rectTransform;
+        window = Kit.Window(Keys.First_reward, height: Height);
         descriptionText = dialogText = Kit.Text(default, align: TextAlign.Center);
         rewardText = Kit.Text(default, Lettering.Body.Sized(42) with { weight = FontWeight.Bold }, TextAlign.Center);
         goods = new(220);
@@ -19,7 +18,7 @@ partial class ClaimFirstRewardDialog
         firstButton = claimButton = Kit.Button(Keys.Claim, OnClickFirst);
         firstButtonText = claimButton.label!;
         claimButton.shines = true;
-        frame.body.Add(
+        window.body.Add(
             new Box { name = "Reward" }.Fill(bottom: ButtonRoom).With(
                 new Column { gap = Gap, align = new(0.5f, 0.5f) }, descriptionText.Sized(TextWidth, 0), rewardText.Sized(TextWidth, 0), goods.Sized(TextWidth, GoodsHeight), image),
             claimButton.Alone());
@@ -31,11 +30,11 @@ partial class ClaimFirstRewardDialog
             eventTokensMultiplierImage.At(50, 4, 150, 150, 0),
             Kit.Button(Keys.Claim_and_go_to_shop, OnClickClaimAndGoToShop, Look.Purple, "shop").Bottom(46, 132, left: 236, right: 40));
         goToShopClaimPanel.active = false;
-        frame.Add(goToShopClaimPanel);
+        window.Add(goToShopClaimPanel);
 
         background = new Button(OnClickBackground) { takesTouches = true }.Fill();
-        Add(dim, background, Kit.Glow().At(0, 40, 1500, 1500), new Confetti().At(0, 200, 10, 10), frame,
-            animator = Motion.Popup(frame, dim, OnAnimEventFinishClosing));
+        Add(dim, background, new PopupFrame(window).Fill().With(Kit.Glow().At(0, 40, 1500, 1500), new Confetti().At(0, 200, 10, 10), window),
+            animator = Motion.Popup(window, dim, OnAnimEventFinishClosing));
     }
 
     /// <summary>Much to say makes the window higher.</summary>
@@ -46,6 +45,6 @@ partial class ClaimFirstRewardDialog
         if (goods.active) content += GoodsHeight + Gap;
         foreach (var text in (Label[])[descriptionText, rewardText])
             if (text.active) content += text.HeightFor(TextWidth) + Gap;
-        window.sizeDelta = window.sizeDelta with { Y = Math.Max(Height, Frame + ButtonRoom + content) };
+        window.height = Math.Max(Height, Frame + ButtonRoom + content);
     }
 }

@@ -6,7 +6,7 @@ public partial class ClaimFirstRewardDialog : AbstractDialog
     const int BigPercent = 250;
     const float ListSize = 56;
 
-    public RectTransform window;
+    public DialogWindow window;
     public Label descriptionText, rewardText;
     public PushButton claimButton;
     public bool allowCancel;
@@ -63,7 +63,7 @@ public partial class ClaimFirstRewardDialog : AbstractDialog
         const int Half = 2, Best = 4;
         goToShopClaimPanel.active = offered && multiplier != Best;
         var above = offered ? -0.5f * goToShopClaimPanel.rectTransform.anchoredPosition.Y : 0;
-        window.anchoredPosition = new(window.anchoredPosition.X, above);
+        window.rectTransform.anchoredPosition = new(0, above);
         if (offered && multiplier == Half) eventTokensMultiplierImage.sprite = fourMultiplierSprite;
     }
 

@@ -13,7 +13,7 @@ partial class ConnectionLost
         firstButton = Kit.Button(Keys.Retry, OnClickFirst);
         firstButtonText = firstButton.label!;
         background = new Button(OnClickClose) { enabled = false };
-        window.body.Add(Kit.Poster("globe", Look.Red), dialogText.Top(250, 130), firstButton.Alone());
+        window.ShowFirst(Kit.Poster("globe", Look.Red)).body.Add(dialogText.Top(250, 130), firstButton.Alone());
         AddWindow(window);
     }
 }

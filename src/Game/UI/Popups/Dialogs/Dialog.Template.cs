@@ -2,7 +2,7 @@ namespace Game;
 
 partial class Dialog
 {
-    const float Width = 940, Top = 180, Bottom = 48, TextWidth = Width - 88, ButtonsHeight = 140, Gap = 30, AboveButtons = 24;
+    const float Top = 16, Around = 212, TextWidth = 852, PosterHeight = 210, ButtonsHeight = 140, Gap = 30, AboveButtons = 24;
     DialogWindow window;
     /// <summary>In the header of a dialog that has no title.</summary>
     Image sign;
@@ -21,15 +21,15 @@ partial class Dialog
         dialogText = Kit.Text(default, align: TextAlign.Center);
         dialogText.autoSize = false;
         descriptionText = Kit.Text(default, Lettering.Caption, TextAlign.Center);
-        poster = Kit.Poster(dialogIcon = Kit.Icon("info"));
+        window.ShowFirst(poster = Kit.Poster(dialogIcon = Kit.Icon("info")), PosterHeight, Top + PosterHeight + Gap, top: Top);
         dialogIcon.active = poster.active = false;
         firstButton = Kit.Button(Keys.Ok, OnClickFirst);
         secondButton = Kit.Button(default, OnClickSecond);
         (firstButtonText, secondButtonText) = (firstButton.label!, secondButton.label!);
         buttonsGroup = new Row { gap = 24, stretch = true };
-        windowBottomBg = new Box { name = "Buttons" }.With(buttonsGroup, firstButton.Flexible(), secondButton.Flexible()).Bottom(Bottom, ButtonsHeight, 44, 44);
+        windowBottomBg = new Box { name = "Buttons" }.With(buttonsGroup, firstButton.Flexible(), secondButton.Flexible()).Bottom(0, ButtonsHeight);
         emptyBottom = new Box { name = "No buttons" }.Bottom(0, 0);
-        window.Add(poster, dialogText, descriptionText, windowBottomBg, emptyBottom);
+        window.body.Add(dialogText, descriptionText, windowBottomBg, emptyBottom);
         AddDialog(window);
     }
 
@@ -39,22 +39,21 @@ partial class Dialog
         var y = Top;
         if (dialogIcon.active)
         {
-            poster.sprite = Skins.Poster(window.look);
-            poster.Top(y, 210, left: 44, right: 44);
-            y += 210 + Gap;
+            poster.look = window.look;
+            y += PosterHeight + Gap;
         }
         Place(dialogText);
         Place(descriptionText);
-        var side = 44 + (firstButton.active && secondButton.active ? 0 : Kit.BesideButton);
-        windowBottomBg.Bottom(Bottom, ButtonsHeight, side, side);
-        y += windowBottomBg.active ? AboveButtons + ButtonsHeight + Bottom : Bottom - Gap / 2;
-        window.At(0, 0, Width, Math.Max(y, windowBottomBg.active ? 400 : 290));
+        var side = firstButton.active && secondButton.active ? 0 : (TextWidth - Kit.AloneWidth) / 2;
+        windowBottomBg.Bottom(0, ButtonsHeight, side, side);
+        y += windowBottomBg.active ? AboveButtons + ButtonsHeight : -Gap / 2;
+        window.height = Math.Max(Around + y, windowBottomBg.active ? 400 : 290);
 
         void Place(Label label)
         {
             if (!label.active) return;
             var height = Math.Min(label.HeightFor(TextWidth), 1000);
-            label.Top(y, height, left: 44, right: 44);
+            label.Top(y, height);
             y += height + Gap;
         }
     }

@@ -9,7 +9,7 @@ public partial class Dialog : AbstractDialog
     public Row buttonsGroup;
     public Widget windowBottomBg, emptyBottom;
     public Image dialogIcon;
-    Image poster;
+    Poster poster;
 
     protected override SoundClip openingSound => window.look == Look.Red ? AudioLibrary.refusal : AudioLibrary.popup;
 

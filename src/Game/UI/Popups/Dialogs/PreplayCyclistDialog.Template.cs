@@ -33,6 +33,6 @@ partial class PreplayCyclistDialog
         const float Frame = Skins.DialogHeader + Skins.DialogLine + 30 + 48;
         var height = skillsText.HeightFor(TextWidth);
         skillsText.Top(TextTop, height, 6, 6);
-        window.At(0, 0, 940, Frame + TextTop + height + 34 + Buttons);
+        window.height = Frame + TextTop + height + 34 + Buttons;
     }
 }

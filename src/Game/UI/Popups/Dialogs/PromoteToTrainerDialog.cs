@@ -13,7 +13,7 @@ public sealed class PromoteToTrainerDialog : AbstractDialog
         costText = Kit.Line(default, Lettering.RowTitle, TextAlign.Center);
         firstButton = Kit.Button(Keys.Promote, OnClickFirst);
         firstButtonText = firstButton.label!;
-        window.body.Add(Kit.Poster("skillTrainer"), dialogText.Top(246, 170), costText.Top(420, 50), firstButton.Alone());
+        window.ShowFirst(Kit.Poster("skillTrainer")).body.Add(dialogText.Top(246, 170), costText.Top(420, 50), firstButton.Alone());
         AddDialog(window);
     }
 

@@ -34,7 +34,9 @@ public sealed partial class InboxPopup : AbstractPopup
         rewardsNoMessagesText.active = inboxRewardEntries.Count == 0;
         invitationsNoMessagesText.active = inboxInvitationEntries.Count == 0;
         inboxPopupArrow.active = ScreenManager.instance?.currentScreenType == ScreenType.Camp;
-        if (ScreenManager.instance?.currentScreen is CampScreen camp) PointAt(camp.inboxButton);
+        if (ScreenManager.instance?.currentScreen is not CampScreen camp) return;
+        window.arrange = isWide => Run(Follow(camp.inboxButton, isWide));
+        window.Arrange(Spread.isWindowWide);
     }
 
     void ShowMessages(GameCore core)

@@ -49,7 +49,7 @@ partial class PowerBudgetPopup
         passingTitle.active = HeightOf(passing) > 0;
         if (passingTitle.active) passingTitle.Top(top, TitleHeight);
         top = Place(passing, passingTitle.active ? top + TitleHeight : top);
-        window.At(0, 0, 940, top + ButtonHeight + Frame);
+        window.height = top + ButtonHeight + Frame;
 
         static float Place(Image bloc, float top)
         {

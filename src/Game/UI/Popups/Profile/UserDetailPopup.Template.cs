@@ -4,7 +4,11 @@ namespace Game;
 
 partial class UserDetailPopup
 {
-    const float Width = 1000, Side = 44, Gap = 16, CardHeight = 124, FactHeight = 88;
+    const float Width = 1000, WideWidth = 1900, Side = 44, Gap = 16, ColumnGap = 36, CardHeight = 124, FactHeight = 88;
+
+    readonly Box first = new() { name = "First" }, second = new() { name = "Second" };
+    /// <summary>From above, and in a wide window at the left and at the right.</summary>
+    Widget[] all, left, right;
 
     [Template("Popups/UserDetailPopup")]
     void Build()
@@ -17,7 +21,12 @@ partial class UserDetailPopup
         frame.closeButton.Free();
         activeMedalsPanel = new(Keys.Active_medals) { hideMedalForZeroCount = true, showExpirationDate = true };
         allMedalsPanel = new(Keys.Lifetime_medals) { hideMedalForZeroCount = true };
-        body.Add(new Column { gap = 12, stretch = true }, Rank(), InTwo(CardHeight, Club(), Road()), activeMedalsPanel, allMedalsPanel, Riders(), Facts(), InviteButton());
+        var (rank, places, riders, facts, invite) = (Rank(), InTwo(CardHeight, Club(), Road()), Riders(), Facts(), InviteButton());
+        all = [rank, places, activeMedalsPanel, allMedalsPanel, riders, facts, invite];
+        (left, right) = ([rank, places, riders, facts], [activeMedalsPanel, allMedalsPanel, invite]);
+        body.Add(new Row { gap = ColumnGap }, first.Flexible().With(new Column { gap = 12, stretch = true }), second.Flexible().With(new Column { gap = 12, stretch = true }));
+        frame.arrange = Arrange;
+        Arrange(isWide: false);
         activeMedalsPanel.medalsContent.Get<Grid>()!.columns = 5;
         var season = Kit.IconButton("calendar", null);
         FeatureButton.On(season, LocalDefs.instance.seasonPassAvailability, OnClick);
@@ -25,6 +34,24 @@ partial class UserDetailPopup
         loadingAnimator = Kit.Spinner().At(0, 0, 220, 220);
         AddWindow(frame);
         Add(loadingAnimator);
+    }
+
+    void Arrange(bool isWide)
+    {
+        window.rectTransform.width = isWide ? WideWidth : Width;
+        second.active = isWide;
+        foreach (var side in (Box[])[first, second]) side.Get<LayoutElement>()!.preferredWidth = isWide ? (WideWidth - 2 * Side - ColumnGap) / 2 : Width - 2 * Side;
+        Fill(first, isWide ? left : all);
+        if (isWide) Fill(second, right);
+
+        static void Fill(Box column, Widget[] parts)
+        {
+            foreach (var part in parts)
+            {
+                column.Add(part);
+                part.sceneObject.SetAsLastSibling();
+            }
+        }
     }
 
     Box Rank()

@@ -46,7 +46,7 @@ public sealed class PvpNextOpponentsPopup : AbstractPopup
     [Template("Popups/PvpNextOpponentsPopup")]
     void Build()
     {
-        var window = Kit.Window(Keys.Next_opponents, OnClickClose, height: 1330);
+        var window = Kit.Window(Keys.Next_opponents, OnClickClose, height: 1330).Wide(1300);
         window.body.Add((content = Kit.LongList(side: 0)).Fill(-16, -16, -16, -26), noOpponentsText = Kit.Empty("people", Keys.No_pvp_opponents).Fill(),
             loadingAnimation = Kit.Spinner().At(0, 0, 170, 170));
         AddWindow(window);

@@ -47,7 +47,7 @@ public sealed class PvpTablePopup : AbstractPopup
     [Template("Popups/PvpTablePopup")]
     void Build()
     {
-        var window = Kit.Window(Keys.Championships, OnClickClose, height: 1560);
+        var window = Kit.Window(Keys.Championships, OnClickClose, height: 1560).Wide(1300);
         tabs = Kit.Tabs((Keys.Daily_score, tables[0]), (Keys.Weekly_score, tables[1]), (Keys.Monthly_score, tables[2]));
         refreshInfoText = Kit.Caption(default, TextAlign.Center);
         window.body.Add(tabs.sceneObject.Get<Widget>()!.Fill(-16, -10, -16, 26), refreshInfoText.Bottom(-26, 36));

@@ -17,7 +17,7 @@ public sealed class UnclaimedPvpRewardPopup : AbstractPopup
     void Build()
     {
         var window = Kit.Window(Keys.Pvp, OnClickClose, height: 900);
-        window.body.Add(Kit.Glow().At(0, 90, 640, 640, 0.5f, 1), (image = Kit.Icon("trophy", rimmed: true)).At(0, -20, 340, 340, 0.5f, 1),
+        window.ShowFirst(Kit.LitPoster((image = Kit.Icon("trophy", rimmed: true)), 340, 0, 640, -40), 380, 380).body.Add(
             Kit.Text(Keys.Pvp_popup_unclaimed_body, Lettering.Body, TextAlign.Center).Bottom(190, 110, 40, 40),
             Kit.Button(Keys.Show_me, OnClick, icon: "gift").Alone());
         AddWindow(window);

@@ -20,8 +20,8 @@ partial class GiverOfQuestForLevelPopup
         rewardText = Kit.Line("", Lettering.BigNumber, TextAlign.Right);
         timer = new() { allowPulsing = false };
         button = Kit.Button(Keys.Accept_quest, OnClickButton);
-        window.body.Add(inputGroup,
-            Kit.Poster(smileImage).With(timer.At(-18, -16, 0, 50, 1, 1)), questTypeText.Top(246, 64, 12, 12), progressText.Top(320, 56, 12, 12),
+        window.ShowFirst(Kit.Poster(smileImage).With(timer.At(-18, -16, 0, 50, 1, 1))).body.Add(inputGroup,
+            questTypeText.Top(246, 64, 12, 12), progressText.Top(320, 56, 12, 12),
             Kit.Inset().Top(396, 110).With(rewardLabelText.Fill(28, 0, 560, 0), rewardText.Fill(280, 0, 28, 0)),
             button.Alone());
         AddWindow(window);

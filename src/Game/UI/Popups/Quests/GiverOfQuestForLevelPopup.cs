@@ -44,7 +44,7 @@ public sealed partial class GiverOfQuestForLevelPopup : AbstractPopup
         rewardText.text = string.Join("    ", (isOver ? currentQuestDef.consolationPrize : currentQuestDef.rewards).Select(static item => $"+{item.amount:N0}{item.type.Glyph()}"));
         UpdateProgressText(isOver ? Look.Red : isDone ? Look.Green : Look.Blue);
         button.active = state != QuestForPlayerLevelState.InProgress;
-        window.Sized(window.rectTransform.sizeDelta.X, button.active ? Height : Height - ButtonHeight);
+        window.height = button.active ? Height : Height - ButtonHeight;
         button.text = state == QuestForPlayerLevelState.Available ? Keys.Accept_quest : Keys.Claim;
         if (state == QuestForPlayerLevelState.InProgress && progress.expiresAt is { } end) timer.CountdownToTargetTime(end.AddSeconds(ServerMargin), TimeFormat.StringShort, QuestExpired);
         else timer.SetCustomText(isDone ? Keys.Completed : isOver ? Keys.Times_up : $"{currentQuestDef.hoursToComplete}h", run: false);

@@ -22,10 +22,12 @@ public sealed class AfterPurchasePopup : AbstractPopup
     [Template("Popups/AfterPurchasePopup")]
     void Build()
     {
-        var (content, dim) = (new Box { name = "Content" }.Fill(), Kit.Dim());
-        Add(dim, content.With(chest = Kit.OpenedChest(ChestKind.Golden), new Confetti(80, 1500).At(0, 300, 10, 10),
+        var (content, dim) = (new Box { name = "Content" }, Kit.Dim());
+        var collect = Kit.MomentButton(Keys.Collect, OnClickClose);
+        content.Add(chest = Kit.OpenedChest(ChestKind.Golden), new Confetti(80, 1500).At(0, 300, 10, 10),
             Kit.Line(Keys.Thank_you, Lettering.Display.Outlined(Look.Purple.lip), TextAlign.Center).At(0, -190, 980, 130),
             Kit.Text(Keys.Thank_you_for_purchase, Lettering.Body.Sized(42).In(Palette.White), TextAlign.Center).At(0, -320, 860, 120),
-            Kit.MomentButton(Keys.Collect, OnClickClose)), animator = Motion.Popup(content, dim, OnAnimEventFinishClosing));
+            collect);
+        Add(dim, Moment.Make(content, collect), animator = Motion.Popup(content, dim, OnAnimEventFinishClosing));
     }
 }

@@ -17,7 +17,7 @@ public sealed partial class TradeOfferInfoPopup : AbstractPopup
         InitCyclistPanel();
         InitResourcesPanel();
         var content = resourcesContent.sceneObject.children.Where(static line => line.active).Sum(static line => Math.Max(line.rectTransform!.sizeDelta.Y, 60) + 14);
-        window.At(0, 0, 940, Math.Min(content + 440, 1400));
+        window.height = Math.Min(content + 440, 1400);
     }
 
     void InitCyclistPanel()

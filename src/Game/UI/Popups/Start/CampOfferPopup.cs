@@ -40,7 +40,7 @@ public partial class CampOfferPopup : AbstractPopup
         if (trade.cyclistReward != null) window.headerText.text = trade.label;
         var description = trade.Describe().Replace("{price}", Store.PriceOf(trade));
         window.body.Add(Kit.Text(description, Lettering.Body.Sized(34), TextAlign.Center).Bottom(0, 110));
-        window.At(0, 0, 940, height * enlarged + above + (description.Length > 0 ? 380 : 270));
+        window.height = height * enlarged + above + (description.Length > 0 ? 380 : 270);
     }
 
     void OnClick(OfferButton _) => OnClick();

@@ -28,7 +28,7 @@ public sealed class LegendaryChainPopup : AbstractPopup
         var window = Kit.Window(Keys.Legendary_chain, OnClickClose, Look.Yellow, 1130);
         var button = Kit.Button(Keys.Show_me, OnClick);
         button.shines = true;
-        window.body.Add(Kit.Glow().At(0, 60, 700, 700, 0.5f, 1), new Image(Skins.OpenedChest(ChestKind.Golden)) { name = "Chest", takesTouches = false }.At(0, 40, 470, 470, 0.5f, 1),
+        window.ShowFirst(Kit.LitPoster(new Image(Skins.OpenedChest(ChestKind.Golden)) { name = "Chest", takesTouches = false }, 470, 15, 700, -80, Look.Yellow), 420, 420).body.Add(
             Kit.Text(Keys.Legendary_chain_popup_text, Lettering.Body, TextAlign.Center).Top(420, 100, 20, 20), gifts.Top(546, 170), button.Alone());
         AddWindow(window);
     }

@@ -50,7 +50,7 @@ public sealed class PossibleTechTreePopup : AbstractPopup
     void Build()
     {
         var window = Kit.Window(Keys.New_technologies, OnClickClose, height: 730);
-        window.body.Add(Kit.Poster("techBike"),
+        window.ShowFirst(Kit.Poster("techBike")).body.Add(
             Kit.Text(Keys.New_technologies_info, align: TextAlign.Center).Top(250, 90), Kit.Button(Keys.Show_tech_tree, OnClick, icon: "tech").Alone());
         AddWindow(window);
         Add(touches = new Group());

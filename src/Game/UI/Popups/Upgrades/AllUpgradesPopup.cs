@@ -28,8 +28,8 @@ public sealed class AllUpgradesPopup : AbstractPopup
     [Template("Popups/AllUpgradesPopup")]
     void Build()
     {
-        var window = Kit.Window(Keys.All_upgrades, OnClickClose, height: 1400);
-        smoothScrollToItem = Kit.List(out rows, side: 10);
+        var window = Kit.Window(Keys.All_upgrades, OnClickClose, height: 1400).Wide();
+        smoothScrollToItem = Kit.ColumnList(out rows, side: 10, least: 780);
         window.body.Add(smoothScrollToItem.Get<ScrollView>()!.Fill());
         AddWindow(window);
     }

@@ -38,7 +38,7 @@ public sealed partial class UpgradeDialog : AbstractDialog
         levelText.text = $"{Keys.Level} {building.level}";
         descriptionText.text = Keys.Max_level_info;
         firstButton.active = secondButton.active = false;
-        window.rectTransform.sizeDelta -= new Vector2(0, ButtonsHeight);
+        window.height -= ButtonsHeight;
     }
 
     public void OnClickSecond() => OnClickButton(DialogButton.Second);

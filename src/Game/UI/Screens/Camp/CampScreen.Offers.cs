@@ -13,7 +13,7 @@ partial class CampScreen
 
     void ShowOffers()
     {
-        dailyRewardButton.isWanted = DailyReward.CanClaim();
+        dailyRewardButton.isWanted = DailyReward.CanClaim() && dailyRewardButton.IsAvailable();
         var trades = GameCore.instance.trades;
         var snapshot = Trade.GetPlayerObject();
         if (trades.Find(static trade => trade.retention_days > 0) is { } daily)

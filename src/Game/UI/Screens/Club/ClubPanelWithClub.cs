@@ -9,7 +9,7 @@ public sealed partial class ClubPanelWithClub : ClubPanel
     ClubDb club;
     ClubTab initTab;
 
-    /// <summary>He has confirmed it.</summary>
+    /// <summary>The player has confirmed that he leaves the club.</summary>
     public event Action? clubLeaveClicked;
 
     static Clubs clubs => Clubs.instance!;

@@ -35,7 +35,7 @@ public sealed class ExtraSkillConfirmDialog : AbstractDialog
         firstButton = saveButton = Kit.Button(Keys.Save, OnClickSave);
         firstButtonText = saveButton.label!;
         dialogText = Kit.Text(Keys.Confirm_or_discard_extra_skill_info, Lettering.Caption.Sized(32), TextAlign.Center);
-        window.body.Add(Kit.Glow().At(0, 15, 370, 370, 0.5f, 1), (skillImage = Kit.Icon("gift")).Top(50, 240), skillText.Top(362, 84), effectText.Top(450, 56), dialogText.Top(530, 52),
+        window.ShowFirst(Kit.LitPoster((skillImage = Kit.Icon("gift")), 240, 0, 370, 0, Look.Purple), 340, 350).body.Add(skillText.Top(362, 84), effectText.Top(450, 56), dialogText.Top(530, 52),
             Kit.Choices(discardButton, saveButton).Bottom(0, 140));
         // A tap beside it says nothing.
         Add(background = new Button { name = "Background", enabled = false });

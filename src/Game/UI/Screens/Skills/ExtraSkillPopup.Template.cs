@@ -23,6 +23,6 @@ partial class ExtraSkillPopup
     void FitHeight()
     {
         var choices = new[] { goldChoicePanel, gemChoicePanel1, gemChoicePanel2 }.Where(static choice => choice.active).ToList();
-        window.At(0, 0, 940, Header + TextHeight + choices.Sum(static choice => choice.rectTransform.sizeDelta.Y + Gap) + 40);
+        window.height = Header + TextHeight + choices.Sum(static choice => choice.rectTransform.sizeDelta.Y + Gap) + 40;
     }
 }

@@ -9,7 +9,7 @@ public sealed partial class GroupsView : Widget
     public event Action<TechGroupDef>? groupClicked, groupUnlocked;
     public event Action? upgradeClicked, backClicked;
 
-    /// <summary>Each time that it is shown again.</summary>
+    /// <summary>The camera begins anew each time that the groups are shown.</summary>
     protected override void OnActivated()
     {
         if (techtreeCamera != null) techtreeCamera.ResetToDefaults();

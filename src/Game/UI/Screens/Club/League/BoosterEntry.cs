@@ -8,7 +8,7 @@ public sealed class BoosterEntry : StateCard
     readonly CvcBoosterDef boosterDef;
     PushButton purchaseButton;
 
-    /// <summary>He has confirmed it.</summary>
+    /// <summary>The player has confirmed that he buys the booster.</summary>
     public event Action<BoosterEntry, CvcBoosterDef>? purchased;
 
     public BoosterEntry() : this(new() { effectType = "", name = "", description = "" }) { }

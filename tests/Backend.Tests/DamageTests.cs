@@ -71,6 +71,21 @@ public class DamageTests
         Assert.Empty(client.problems);
     }
 
+    /// <summary>So it comes from many a backup. Its copy is of no use then, either.</summary>
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public async Task AFileThatCanOnlyBeReadIsPlayedOn(bool isMissing)
+    {
+        using var folder = new TemporaryFolder();
+        var file = folder.File("backend.db");
+        var secret = await Play(file);
+        if (isMissing) File.Delete(file);
+        foreach (var name in folder.files.ToList()) File.SetAttributes(folder.File(name), FileAttributes.ReadOnly);
+        using var again = new Client(file);
+        Assert.InRange((await again.LogIn(secret)).gold, 1234, 2000);
+        Assert.False(new FileInfo(file).IsReadOnly);
+    }
+
     /// <summary>Any byte of the file may be the bad one.</summary>
     [Fact]
     public async Task NoByteOfTheFileCanLockThePlayerOut()

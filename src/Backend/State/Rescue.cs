@@ -34,6 +34,7 @@ static class Rescue
 
     static Store? TryOpen(string file, IDisposable hold, Damage? before = null)
     {
+        Store.LetWrite(file);
         try
         {
             return new(file, before, hold);

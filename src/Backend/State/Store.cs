@@ -87,6 +87,7 @@ sealed class Store : IDisposable
     {
         var name = $"{file}.lock";
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
+        LetWrite(name);
         try
         {
             return new FileStream(name, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
@@ -95,6 +96,16 @@ sealed class Store : IDisposable
         {
             throw new IOException(Keys.save_in_use, error);
         }
+    }
+
+    /// <summary>From many a backup, files come as ones that can only be read. Where that can't be changed, opening it says so.</summary>
+    public static void LetWrite(string file)
+    {
+        try
+        {
+            if (new FileInfo(file) is { Exists: true, IsReadOnly: true } found) found.IsReadOnly = false;
+        }
+        catch (UnauthorizedAccessException) { }
     }
 
     /// <summary>For quiet moments: it takes some milliseconds.</summary>

@@ -81,7 +81,7 @@ public class BackButtonController : Component
 
     /// <summary>
     /// Green is what the game would like the player to do next. He must be able to press it with the pointer, too, and of several it is
-    /// the largest: in a list of equals he has to choose himself.
+    /// the largest: in a list of equals he has to choose himself. What he has saved up is spent by the pointer only.
     /// </summary>
     public static void PressGreen()
     {
@@ -94,7 +94,7 @@ public class BackButtonController : Component
             var size = button.rectTransform.size.X * button.rectTransform.size.Y;
             if (size >= largest) (found, largest) = (size > largest ? button : null, size);
         }
-        found?.Click();
+        if (found is { costs: false }) found.Click();
     }
 
     static bool IsOnTop(PushButton button) =>

@@ -23,7 +23,13 @@ public static class ConsentInformation
         PersistentStorage.Save(new ConsentAnswer { status = ConsentStatus.Obtained, personalisedAds = choice }, fileName);
     }
 
-    static ConsentAnswer Answer() => PersistentStorage.Load<ConsentAnswer>(fileName) ?? new ConsentAnswer();
+    static ConsentAnswer Answer()
+    {
+        if (PersistentStorage.Load<ConsentAnswer>(fileName) is { } answer) return answer;
+        // Many ask, and each would report a damaged file again.
+        PersistentStorage.DeleteFile(fileName);
+        return new();
+    }
 }
 
 public sealed class ConsentAnswer

@@ -4,6 +4,8 @@ using GameCoreEngine;
 
 namespace Tests.Frame;
 
+using Kit = Game.Kit;
+
 [Collection("engine")]
 public class PopupTests : IDisposable
 {
@@ -98,13 +100,24 @@ public class PopupTests : IDisposable
 
         PushButton Make(string name, Look look, float y, float width) => (PushButton)new PushButton(() => pressed += name + " ") { look = look }.At(0, y, width, 100);
 
-        static void Press()
-        {
-            Play(0.1f);
-            Input.Add(new(InputKind.KeyDown, key: Key.Enter));
-            Input.Add(new(InputKind.KeyUp, key: Key.Enter));
-            Play(0.1f);
-        }
+    }
+
+    [Theory]
+    [InlineData("gold", "3,600", false), InlineData("gold", "Free", true), InlineData("energy", "5", true)]
+    public void EnterSpendsNothingThatWasSavedUp(string resource, string price, bool expected)
+    {
+        var pressed = false;
+        Scenes.active.Add(new Box().Fill().With(new Canvas(), Kit.Button("Go", () => pressed = true, Look.Green, resource, price).At(0, 300, 500, 100)).sceneObject);
+        Press();
+        Assert.Equal(expected, pressed);
+    }
+
+    static void Press()
+    {
+        Play(0.1f);
+        Input.Add(new(InputKind.KeyDown, key: Key.Enter));
+        Input.Add(new(InputKind.KeyUp, key: Key.Enter));
+        Play(0.1f);
     }
 
     [Fact]

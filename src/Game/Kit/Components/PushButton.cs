@@ -87,6 +87,9 @@ public class PushButton : Button
         }
     }
 
+    /// <summary>Its price is something that the player has saved up. Energy comes back by itself.</summary>
+    public bool costs => ownPrice is { active: true } shown && shown.text.Any(char.IsAsciiDigit) && shown.icon != Icons.Get("energy") && shown.icon != Icons.Get("energyChamp");
+
     /// <summary>The price stands under the text.</summary>
     public bool stacked { get; set; }
 

@@ -24,6 +24,7 @@ public class DamageTests
         ["a digit"] = bytes => Overwrite(bytes, "\"gold\":", [.. "\"gold\":9"u8]),
         ["the name of the table"] = bytes => Overwrite(bytes, "documents", [.. "dokuments"u8]),
         ["a column that only a login needs"] = bytes => Overwrite(bytes, "user text not null, made", [.. "Jser"u8]),
+        ["the name of the sums"] = bytes => Overwrite(bytes, "sum integer, primary", [.. "sun"u8]),
         ["the format"] = bytes => Overwrite(bytes, "SQLite format 3", [.. "SQLite format 3\0\x10\0\x09\x09"u8]),
     };
 

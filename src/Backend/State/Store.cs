@@ -148,8 +148,8 @@ sealed class Store : IDisposable
                 """);
             if (!isNew) Check(connection);
             Execute(connection, tables);
-            // Files of the first versions have no sums.
-            if (Number(connection, "select count(*) from pragma_table_info('documents') where name = 'sum'") == 0)
+            // Files of the first versions have no sums. With a fourth column of another name it is a damaged one.
+            if (Number(connection, "select count(*) from pragma_table_info('documents')") == 3)
                 Execute(connection, "alter table documents add column sum integer");
             if (!isNew) CheckShape(connection);
             return connection;

@@ -237,7 +237,7 @@ public class ScrollView : Widget, IBeginDrag, IDrag, IEndDrag, IScroll
     }
 
     /// <summary>A row that moves sideways leaves the wheel to the page around it.</summary>
-    bool TakesWheel()
+    protected virtual bool TakesWheel()
     {
         if (vertical) return PartSeen(1) < 1;
         return horizontal && PartSeen(0) < 1 && sceneObject.parent?.FindAbove<ScrollView>() is not { vertical: true };

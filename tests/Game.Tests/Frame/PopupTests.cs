@@ -112,6 +112,17 @@ public class PopupTests : IDisposable
         Assert.Equal(expected, pressed);
     }
 
+    [Fact]
+    public void EnterSpendsNothingWhereThePriceStandsElsewhere()
+    {
+        var pressed = false;
+        var button = Kit.Button("Give", () => pressed = true);
+        button.spends = true;
+        Scenes.active.Add(new Box().Fill().With(new Canvas(), button.At(0, 300, 500, 100)).sceneObject);
+        Press();
+        Assert.False(pressed);
+    }
+
     static void Press()
     {
         Play(0.1f);

@@ -65,7 +65,7 @@ public static class Store
         catch (GraphQLException error)
         {
             Log.Exception(new GraphQLExceptionTW(error, logErorrs: true));
-            await Dialog.ShowAlert(Keys.Info, Keys.Payment_failed);
+            await Dialog.ShowAlert(Keys.Info, error.errors?.FirstOrDefault()?.message == Keys.offer_is_over ? Keys.Offer_is_over : Keys.Payment_failed);
             return false;
         }
     }

@@ -87,8 +87,11 @@ public class PushButton : Button
         }
     }
 
+    /// <summary>It takes something that the player has saved up, though it shows no price plate.</summary>
+    public bool spends { get; set; }
+
     /// <summary>Its price is something that the player has saved up. Energy comes back by itself.</summary>
-    public bool costs => ownPrice is { active: true } shown && shown.text.Any(char.IsAsciiDigit) && shown.icon != Icons.Get("energy") && shown.icon != Icons.Get("energyChamp");
+    public bool costs => spends || ownPrice is { active: true } shown && shown.text.Any(char.IsAsciiDigit) && shown.icon != Icons.Get("energy") && shown.icon != Icons.Get("energyChamp");
 
     /// <summary>The price stands under the text.</summary>
     public bool stacked { get; set; }

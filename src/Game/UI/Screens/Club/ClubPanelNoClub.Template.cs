@@ -51,6 +51,7 @@ partial class ClubPanelNoClub
     Box BuildForm()
     {
         createButton = Kit.Button("", OnClickCreateButton);
+        createButton.spends = true;
         var panel = Kit.Panel(Keys.Create_club);
         panel.body.Add(form.Top(0, ClubForm.Height), createButton.Bottom(0, 132));
         return new Box { name = "Create" }.With(panel);

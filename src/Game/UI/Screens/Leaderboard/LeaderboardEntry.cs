@@ -12,7 +12,8 @@ public sealed class LeaderboardEntry : Widget
         row.nameText.isLiteral = false;
         row.Show(data.placement, PlayerName.WithMedals(data.name, data.activeMedals), isSelf ? Player.instance.country : data.country, PlayerName.OfClub(data.clubName),
             isBestFinishedTrackComparison ? $"{data.value:N0}" : $"{data.value:N0} {TmpIcons.power}", isSelf, emblem: LeagueBadge.Small(data.clubLeagueRank, data.clubGroup, isSelf));
-        if (!Flags.Exists(isSelf ? Player.instance.country : data.country)) row.ShowFaceAsFlag(Face());
+        var country = isSelf ? Player.instance.country : data.country;
+        if (country == Flags.Other || !Flags.Exists(country)) row.ShowFaceAsFlag(Face());
         if (isBestFinishedTrackComparison) ShowTrophy(row);
         Add(Kit.Pressable(row, () => UserDetailPopup.Show(data.userId).Forget()).Fill());
         this.Sized(0, Height);

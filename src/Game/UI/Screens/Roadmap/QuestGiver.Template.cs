@@ -20,6 +20,7 @@ partial class QuestGiver
         rewardText = Kit.Line(default, Lettering.Label.Sized(28), TextAlign.Right);
         claimButton = Kit.Button(Keys.Claim, OnClickClaim);
         giveButton = Kit.Button(Keys.Give, OnClickGive);
+        giveButton.spends = true;
         skipButton = Kit.Button(default, OnClickSkip, Look.White);
         exclamationMark = Kit.Badge("!");
         buttons = new Box { name = "Buttons" };

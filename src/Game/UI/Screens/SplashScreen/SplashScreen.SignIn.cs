@@ -164,7 +164,7 @@ partial class SplashScreen
 
     static async Task PrepareForPlayer()
     {
-        if (AppLocalStorage.instance!.notificationsOn)
+        if (AppLocalStorage.instance!.notificationsOn && SettingsPopup.IsPushNotificationAvailable)
         {
             await PushNotifications.Init(true);
             PushNotifications.UpdateToken().Forget();

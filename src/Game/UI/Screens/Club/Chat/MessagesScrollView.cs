@@ -40,6 +40,9 @@ public sealed class MessagesScrollView : ScrollView
         if (willRefresh) loadOlderClubChatMessages?.Invoke();
     }
 
+    /// <summary>Also a list that fits has older messages before it.</summary>
+    protected override bool TakesWheel() => true;
+
     public override void OnScroll(PointerEvent at)
     {
         restsAtBottom = false;

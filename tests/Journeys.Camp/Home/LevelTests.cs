@@ -72,9 +72,9 @@ public sealed class LevelTests
         var before = Player.instance.energy;
         player.MoveClock(TimeSpan.FromMinutes(6));
         player.Until(() => Player.instance.energy > before);
-        for (var second = 0; second < 8; second++)
+        for (var quiet = 0; quiet < 3; quiet++)
         {
-            player.TryTap("Collect");
+            if (player.TryTap("Collect") || AbstractPopup.isAnyOpen || Modules.GraphQL.GraphQLClient.anyPending) quiet = -1;
             player.Play(1);
         }
         var energy = Player.instance.energy;

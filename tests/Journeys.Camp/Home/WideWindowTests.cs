@@ -37,6 +37,8 @@ public sealed class WideWindowTests : IDisposable
         {
             player.Open(screen);
             player.Play(3);
+            player.Until(static () => !Modules.GraphQL.GraphQLClient.anyPending);
+            player.Play(0.5f);
             var before = Places();
             Turn(wide);
             Assert.NotEqual(before, Places());

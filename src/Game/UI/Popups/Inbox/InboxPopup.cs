@@ -34,6 +34,11 @@ public sealed partial class InboxPopup : AbstractPopup
         rewardsNoMessagesText.active = inboxRewardEntries.Count == 0;
         invitationsNoMessagesText.active = inboxInvitationEntries.Count == 0;
         inboxPopupArrow.active = ScreenManager.instance?.currentScreenType == ScreenType.Camp;
+    }
+
+    protected override void OnStarted()
+    {
+        base.OnStarted();
         if (ScreenManager.instance?.currentScreen is not CampScreen camp) return;
         window.arrange = isWide => Run(Follow(camp.inboxButton, isWide));
         window.Arrange(Spread.isWindowWide);

@@ -34,7 +34,7 @@ public static class LanguagePacks
     {
         var assembly = typeof(LanguagePacks).Assembly;
         var texts = new Dictionary<string, string>();
-        foreach (var file in assembly.GetManifestResourceNames().Where(name => name.StartsWith($"Texts/{folder}", StringComparison.Ordinal)).Order(StringComparer.Ordinal))
+        foreach (var file in assembly.GetManifestResourceNames().Where(name => name.Replace('\\', '/').StartsWith($"Texts/{folder}", StringComparison.Ordinal)).Order(StringComparer.Ordinal))
         {
             using var reader = new StreamReader(assembly.GetManifestResourceStream(file)!);
             while (reader.ReadLine() is { } line)

@@ -9,6 +9,18 @@ public sealed partial class StartTests
 
     static bool isClubOpen => Scenes.Find<BottomPanel>()!.GetButton(ScreenType.Club)!.Get<FeatureButton>()!.available;
 
+    /// <summary>With whatever is left of the game's files the player gets home, to the same team.</summary>
+    static void FindsAgain(GamePlayer player, (string id, int gold, int riders) before)
+    {
+        player.Start();
+        player.Until(() =>
+        {
+            player.TryTap("Skip", "Accept");
+            return GamePlayer.IsHome;
+        });
+        Assert.Equal(before, Wealth);
+    }
+
     [Fact]
     public void ANewPlayerRidesAtOnceAndFindsEverythingAgainTheNextDay()
     {
@@ -130,13 +142,7 @@ public sealed partial class StartTests
             if (gone) File.Delete(file);
             else File.WriteAllText(file, "no record");
         }
-        player.Start();
-        player.Until(() =>
-        {
-            player.TryTap("Skip", "Accept");
-            return GamePlayer.IsHome;
-        });
-        Assert.Equal(before, Wealth);
+        FindsAgain(player, before);
     }
 
     /// <summary>That it is all that one needs to keep is a promise.</summary>
@@ -149,13 +155,7 @@ public sealed partial class StartTests
         player.Close();
         foreach (var folder in Directory.GetDirectories(player.folder)) Directory.Delete(folder, recursive: true);
         foreach (var file in Directory.GetFiles(player.folder).Where(static file => !file.EndsWith("backend.db", StringComparison.Ordinal))) File.Delete(file);
-        player.Start();
-        player.Until(() =>
-        {
-            player.TryTap("Skip", "Accept");
-            return GamePlayer.IsHome;
-        });
-        Assert.Equal(before, Wealth);
+        FindsAgain(player, before);
     }
 
     [Fact]

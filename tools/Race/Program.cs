@@ -14,7 +14,7 @@ using GameCoreEngine;
 //   --every 1 --from 0 --until 60 --width 540             their seconds and size
 //   --skill casual       who rides there: skilled, average, casual or idle      high    as a graphics card draws it
 // dotnet run --project tools/Race -c Release -- judge 24 5 11:enemy_behind_start_time=-0.6,enemy_behind_sprint_speed=0.95
-//   rides 24 races for each of three pilots and five teams on these tracks, undrawn, and prints how close they are;
+//   rides 24 races for each of four pilots and six teams on these tracks, undrawn, and prints how close they are;
 //   a track can get other numbers to try them out
 
 if (args is ["judge", _, ..])

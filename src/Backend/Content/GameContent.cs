@@ -108,7 +108,7 @@ public sealed partial class GameContent
 
     static IEnumerable<string> Folder(string folder) =>
         typeof(GameContent).Assembly.GetManifestResourceNames()
-            .Where(name => name.StartsWith($"Content/{folder}/", StringComparison.Ordinal))
+            .Where(name => name.Replace('\\', '/').StartsWith($"Content/{folder}/", StringComparison.Ordinal))
             .Order(StringComparer.Ordinal).Select(name => name["Content/".Length..^".json".Length]);
 
     static JsonNode ReadNode(string name)

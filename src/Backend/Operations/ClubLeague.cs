@@ -112,7 +112,7 @@ partial class Operations
     List<ClubMemberDb> GetFightableCvCOpponents() =>
         [.. GetCvCOpponents().Where(opponent => !self.cvc_challenged_players.Contains(opponent.id))];
 
-    /// <summary>From 70 to 130 % of the player's power where there are enough, or else those who come closest.</summary>
+    /// <summary>From 77 to 130 % of the player's power where there are enough, or else those who come closest.</summary>
     void DealOpponents(CvcData state, List<ClubMemberDb> rivals)
     {
         var byDistance = rivals.OrderBy(Distance).ToArray();

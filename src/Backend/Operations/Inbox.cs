@@ -58,7 +58,7 @@ partial class Operations
     void Write(string letter, DateTime at, (string tag, string value) about) => player.inbox.Add(new()
     {
         id = player.NextId(), typeId = InboxType.personal, timestamp = at, title = letter,
-        message = InWords(letter + "_text").Replace(about.tag, about.value, StringComparison.Ordinal),
+        message = InWords(letter + "_text", (about.tag, about.value)),
     });
 
     /// <summary>What was earned in time but not fetched waits in the inbox, one line for each kind.</summary>
@@ -112,8 +112,8 @@ partial class Operations
     /// <summary>Letters are kept as keys, because a new player has some before his language is known. What is no key was written in words.</summary>
     string InWords(string text) => LanguagePacks.Get(player.language)![text] ?? text;
 
-    string InWords(string key, params IEnumerable<(string tag, int number)> numbers) =>
-        numbers.Aggregate(InWords(key), static (text, each) => text.Replace(each.tag, $"{each.number}", StringComparison.Ordinal));
+    string InWords(string key, params IEnumerable<(string tag, object value)> values) =>
+        values.Aggregate(InWords(key), static (text, each) => text.Replace(each.tag, $"{each.value}", StringComparison.Ordinal));
 
     InboxDef InWords(InboxDef letter)
     {

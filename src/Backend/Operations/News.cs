@@ -30,12 +30,14 @@ partial class Operations
         if (wasAway && hasLetters) yield return InWords("happened_letters");
         if (content.Season(now).dateStart > time && IsWon(TrackThatOpensSeason)) yield return InWords(player.hadPaidPass ? "happened_season_pass" : "happened_season");
         if (content.Roadmaps(now).Find(road => road.startTime > time && road.startTime <= now && road.endTime > now && IsVisible(road)) is { } road)
-            yield return InWords("happened_event").Replace("{name}", InWords(road.label), StringComparison.Ordinal);
+            yield return InWords("happened_event", ("{name}", InWords(road.label)));
         if (content.LegendaryChain(now).dateStart > time && user.legendaryChainProgress?.endsAt > now) yield return InWords("happened_chain");
         if (user.club is { leagueRank: > 0 and var league })
         {
-            if (player.leagueTold > 0 && league != player.leagueTold) yield return InWords(league < player.leagueTold ? "happened_club_up" : "happened_club_down");
+            // Nothing after the last news that is told is reached.
+            var before = player.leagueTold;
             player.leagueTold = league;
+            if (before > 0 && league != before) yield return InWords(league < before ? "happened_club_up" : "happened_club_down");
         }
         if (!wasAway && hasLetters) yield return InWords("happened_letters");
         if (!wasAway) yield break;

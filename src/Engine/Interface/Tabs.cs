@@ -40,7 +40,11 @@ public sealed class Tabs : Component
         for (var i = 0; i < tabButtons.Count; i++)
         {
             var index = i;
-            tabButtons[i].clicked += () => OpenTab(index);
+            tabButtons[i].clicked += () =>
+            {
+                // It may still be on its way.
+                if (change == null || index != currentOpenTab) OpenTab(index);
+            };
         }
     }
 

@@ -45,10 +45,9 @@ public sealed class AfterPlay : Component
     /// <summary>Until the network lets it through. What the server refuses still counts here.</summary>
     public async Task SendMinigameCompleted(Transaction reward, List<Cyclist> cyclists, int place, int power, int permanentPower)
     {
-        var report = () => ServerApi.instance!.MinigameCompleted(track.id_track, reward, cyclists, place, power, permanentPower);
         try
         {
-            await report.Try();
+            await ServerApi.instance!.MinigameCompleted(track.id_track, reward, cyclists, place, power, permanentPower);
         }
         catch (GraphQLException error)
         {

@@ -132,7 +132,9 @@ public sealed class GameCoreManager
         }
         if (!refreshDataLoopRunning || GameCore.instance != game) return;
         game.RenewTrades(rawTradeDefs);
-        if (ScreenManager.instance?.currentScreen is ShopScreen shop && !AbstractPopup.isAnyOpen) shop.GenerateOffers();
+        // The player may still be reading why an offer was refused.
+        await Wait.Until(static () => !AbstractPopup.isAnyOpen);
+        if (GameCore.instance == game && ScreenManager.instance?.currentScreen is ShopScreen shop) shop.GenerateOffers();
     }
 
     public async Task DownloadRecordDbs() => rawRecordDbs = await api.GetRecordDbs();

@@ -47,7 +47,7 @@ public static partial class RaceStarter
         return Result.Success;
     }
 
-    /// <summary>How a track plays is asked once.</summary>
+    /// <summary>Asks how a track plays, unless that is known.</summary>
     public static async Task PrepareForMinigame(SprintTrack track)
     {
         if (track.areMinigameDefsAvailable) return;

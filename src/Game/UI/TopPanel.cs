@@ -33,11 +33,6 @@ public partial class TopPanel : Widget
 
     protected override void OnStarted() => Begin().Forget();
 
-    protected override void OnActivated() => Engine.Window.resized += MakeRoom;
-    protected override void OnDeactivated() => Engine.Window.resized -= MakeRoom;
-
-    void MakeRoom() => MakeRoom(ScreenManager.instance?.currentScreen);
-
     async Task Begin()
     {
         animator.SetBool(SHOW_BOOL, false);

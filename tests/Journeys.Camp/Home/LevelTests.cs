@@ -67,16 +67,13 @@ public sealed class LevelTests
     public void EnergyThatComesWhileHeReadsIsCountedOnce()
     {
         using var player = GainThreeLevels();
+        var gold = Player.instance.gold;
         player.Tap("Collect");
         player.WaitFor<AchievementPopup>();
         var before = Player.instance.energy;
         player.MoveClock(TimeSpan.FromMinutes(6));
         player.Until(() => Player.instance.energy > before);
-        for (var quiet = 0; quiet < 3; quiet++)
-        {
-            if (player.TryTap("Collect") || AbstractPopup.isAnyOpen || Modules.GraphQL.GraphQLClient.anyPending) quiet = -1;
-            player.Play(1);
-        }
+        player.Until(() => !player.TryTap("Collect") && Player.instance.gold == gold + GoldOf(2, 3, 4), what: "the gold of all levels");
         var energy = Player.instance.energy;
         player.Restart();
         player.WaitForHome();

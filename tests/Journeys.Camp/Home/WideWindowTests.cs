@@ -21,6 +21,13 @@ public sealed class WideWindowTests : IDisposable
         player.Play(0.5f);
     }
 
+    /// <summary>A wheel turns as long as the server hasn't answered.</summary>
+    void WaitForContent(Widget whole)
+    {
+        player.Until(() => whole.sceneObject.FindAll<Widget>().All(static part => part.name != "wheel"));
+        player.Play(1);
+    }
+
     /// <summary>Of all parts, without what moves them for a moment, and without timers, which come with the server's answer.</summary>
     static List<(string, Vector2, Vector2)> Places(Widget? whole = null) => [.. (whole ?? GamePlayer.Find<Spread>()!).sceneObject.FindAll<Widget>().Where(static part => part.name != "Timer")
         .Select(static part => (part.name, Vector2.Round(part.rectTransform.offsetMin), Vector2.Round(part.rectTransform.size)))];
@@ -37,8 +44,7 @@ public sealed class WideWindowTests : IDisposable
         {
             player.Open(screen);
             player.Play(3);
-            player.Until(static () => !Modules.GraphQL.GraphQLClient.anyPending);
-            player.Play(0.5f);
+            WaitForContent(GamePlayer.Find<Spread>()!);
             var before = Places();
             Turn(wide);
             Assert.NotEqual(before, Places());
@@ -63,6 +69,7 @@ public sealed class WideWindowTests : IDisposable
             // Until the confetti has fallen.
             player.Play(6);
             var popup = AbstractPopup.top!;
+            WaitForContent(popup);
             var before = Places(popup);
             Turn(wide);
             Assert.NotEqual(before, Places(popup));
@@ -72,6 +79,21 @@ public sealed class WideWindowTests : IDisposable
             player.Play(1);
         }
         Assert.Empty(player.errors);
+    }
+
+    [Theory]
+    [InlineData(ScreenType.Achievements), InlineData(ScreenType.Gym)]
+    public void NoCardLeavesAWindowThatBecomesNarrower(ScreenType screen)
+    {
+        Device.screen = wide;
+        player.Open(screen);
+        player.Play(1);
+        for (var width = wide.width; width > 1100; width -= 30)
+        {
+            Turn((width, wide.height));
+            var cards = GamePlayer.Find<Spread>()!.sceneObject.FindAll<Widget>().Where(static part => part is AchievementEntry or GymCyclistEntry);
+            Assert.InRange(cards.Max(static card => Screen.ToPixels(card.rectTransform.center).X), 0, width * 0.95f);
+        }
     }
 
     [Fact]

@@ -178,17 +178,33 @@ public sealed class LeagueTests : IDisposable
         player.Until(() => me.energy == energy - cost);
     }
 
-    [Fact]
-    public void ABoosterIsBoughtOnceAndRacesAllOpponentsAtOnce()
+    void BuyBooster()
     {
-        Join("Boosters");
-        AccountLocalStorage.instance!.cvcTeamIds = [.. Cyclists.instance.GetCurrentTeam().Take(4).Select(static rider => rider.id)];
         player.WaitFor<BoosterEntry>();
         player.Play(0.5f);
         player.Tap(GamePlayer.Find<BoosterEntry>()!.sceneObject.Find<PushButton>()!);
         player.Tap("Buy");
         player.Tap("OK");
         player.WaitFor("Bought");
+    }
+
+    [Fact]
+    public void ABoosterEndsWithItsRound()
+    {
+        Join("Boosters");
+        BuyBooster();
+        player.Close();
+        player.MoveClock(TimeSpan.FromDays(1));
+        player.Start().WaitForHome();
+        Assert.True(me.cvcBoosters.Count == 0, "Yesterday's booster is back, and can't be bought anew");
+    }
+
+    [Fact]
+    public void ABoosterIsBoughtOnceAndRacesAllOpponentsAtOnce()
+    {
+        Join("Boosters");
+        AccountLocalStorage.instance!.cvcTeamIds = [.. Cyclists.instance.GetCurrentTeam().Take(4).Select(static rider => rider.id)];
+        BuyBooster();
         Assert.Single(me.cvcBoosters);
 
         player.Tap("Races");

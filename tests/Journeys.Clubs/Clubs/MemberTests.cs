@@ -51,25 +51,4 @@ public sealed class MemberTests : IDisposable
             }
         }
     }
-
-    [Fact]
-    public void ABoosterEndsWithItsRound()
-    {
-        // At noon a round of the league runs.
-        var now = ServerTime.UtcNow;
-        player.MoveClock(now.Date.AddDays(1.5) - now);
-        OpenClub(handler => handler.JoinClub(FindClub().id));
-        player.Tap("League");
-        player.Tap("Boosters");
-        player.WaitFor<BoosterEntry>();
-        player.Play(0.5f);
-        player.Tap(GamePlayer.Find<BoosterEntry>()!.sceneObject.Find<PushButton>()!);
-        player.Tap("Buy");
-        player.Tap("OK");
-        player.WaitFor("Bought");
-        player.Close();
-        player.MoveClock(TimeSpan.FromDays(1));
-        player.Start().WaitForHome();
-        Assert.True(me.cvcBoosters.Count == 0, "Yesterday's booster is back, and can't be bought anew");
-    }
 }

@@ -104,7 +104,6 @@ public sealed partial class GamePlayer : IDisposable
         Device.dataFolder = folder;
         server = new(new() { file = Path.Combine(folder, "backend.db"), clockOffset = clockOffset, seed = 5, isInsideGame = !isServerShared });
         ServerApi.backend = line = new(server);
-        ContentDownloader.server = new SponsorPictures();
         GameStart.Boot();
         Frame();
         return this;

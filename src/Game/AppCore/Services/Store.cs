@@ -60,7 +60,7 @@ public static class Store
         var purchase = $"{Guid.NewGuid()}";
         try
         {
-            return await ConnectionLost.Try(() => ServerApi.instance!.ReportStorePurchase(purchase, product).ShowLoadingBar()) is { success: true };
+            return await ServerApi.instance!.ReportStorePurchase(purchase, product).ShowLoadingBar() is { success: true };
         }
         catch (GraphQLException error)
         {

@@ -5,7 +5,7 @@ namespace Game;
 /// <paramref name="place"/> puts the parts where they belong, in a wide window (true) or in a tall one: at first, and whenever the window
 /// gets another shape.
 /// </summary>
-public sealed class Spread(Action<bool> place) : Widget
+public sealed class Spread(Action<bool>? place = null) : Widget
 {
     /// <summary>The smallest text has 11 pixels in a window of 1280 by 720.</summary>
     public const float Larger = 11 / 9f;
@@ -41,7 +41,7 @@ public sealed class Spread(Action<bool> place) : Widget
         this.Fill();
         scale = isWide ? Larger : 1;
         if (isWide) rectTransform.sizeDelta = new Vector2(Math.Min(placedFor.X / placedFor.Y, Most), 1) * Screen.size.Y / Larger - Screen.size;
-        place(isWide);
+        place?.Invoke(isWide);
         placed?.Invoke(isWide);
         scrollsBack = FramesToFill;
     }

@@ -20,7 +20,7 @@ public partial class CrossPromoPopup : AbstractPopup
 
     static Promotion? Find()
     {
-        if (Player.instance is not { } player || Defs.game == null) return null;
+        if (GameCore.instance is not { isInitialized: true } || Player.instance is not { } player) return null;
         if (IsOpen(ScreenType.Club) && player.club == null) return new("club", Keys.Join_club, Keys.Join_a_club_popup_text, Keys.Find_club, static () => ClubScreen.Open());
         if (IsOpen(ScreenType.Worldmap) && Worldmap.instance.roadmaps.Find(static road => road.isEvent && road.IsAvailable()) is { startingTrack.isCompleted: false } road)
             return new("eventToken", road.label.TryTranslate(), Keys.Events_info, Keys.Play_event, () => RoadmapScreen.Open(road));
@@ -39,11 +39,7 @@ public partial class CrossPromoPopup : AbstractPopup
         button.label!.Say(promotion.way);
     }
 
-    public void OnClick()
-    {
-        promotion.go();
-        OnClickClose();
-    }
+    public void OnClick() => promotion.go();
 
     [Template("Popups/CrossPromoPopup")]
     void Build()

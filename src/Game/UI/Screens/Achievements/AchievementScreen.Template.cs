@@ -13,18 +13,27 @@ partial class AchievementScreen
     Box row;
 
     [Template("Screens/AchievementsScreen")]
-    void Build() => AddPage(ScreenType.Achievements, Kit.List(out content));
+    void Build() => AddPage(ScreenType.Achievements, Kit.List(out content)).placed += _ => FitRows();
 
-    /// <summary>A window that has become wider or narrower has room for more or fewer in a row.</summary>
-    protected override void OnLateFrame()
+    /// <summary>Another width has room for more or fewer in a row, or for more between them.</summary>
+    void FitRows()
     {
-        if (rowCapacity == 0 || rowCapacity == Capacity()) return;
+        if (rowCapacity == 0) return;
+        if (rowCapacity == Capacity())
+        {
+            gap = GapInRow();
+            foreach (var line in content.sceneObject.children) line.Get<Row>()!.gap = gap;
+            return;
+        }
         foreach (var old in content.sceneObject.children) old.Destroy();
         entries.Clear();
         (rowCapacity, gap) = (0, LeastGap);
         ConstructAchievements();
         foreach (var entry in entries) entry.Animate();
     }
+
+    /// <summary>What is left of a wide row lies between its cards.</summary>
+    float GapInRow() => rowCapacity > FewestInRow ? (row.rectTransform.size.X - rowCapacity * AchievementEntry.Width) / (rowCapacity - 1) : LeastGap;
 
     int Capacity() => Math.Max(1, (int)((row.rectTransform.size.X + LeastGap) / (AchievementEntry.Width + LeastGap)));
 
@@ -38,8 +47,6 @@ partial class AchievementScreen
         entries.Add(entry);
         if (rowCapacity > 0) return;
         rowCapacity = Capacity();
-        // What is left of a wide row lies between its cards.
-        if (rowCapacity > FewestInRow) gap = (row.rectTransform.size.X - rowCapacity * AchievementEntry.Width) / (rowCapacity - 1);
-        row.Get<Row>()!.gap = gap;
+        row.Get<Row>()!.gap = gap = GapInRow();
     }
 }

@@ -59,7 +59,7 @@ partial class CampScreen
         buildings.Add(rewardButtonContainer);
         raceButton.active = false;
 
-        Add(new Spread(static _ => { }).With(bannerPlace.At(0, BottomPanel.Height + 34, Screen.Width - 56, OfferBanner.Height, 0.5f, 0), raceButton));
+        Add(new Spread().With(bannerPlace.At(0, BottomPanel.Height + 34, Screen.Width - 56, OfferBanner.Height, 0.5f, 0), raceButton));
 
         (left, right) = (SideColumn(0), SideColumn(1));
         dailyRewardButton = Side(left, ScreenType.DailyReward, Keys.Daily, Look.Yellow);

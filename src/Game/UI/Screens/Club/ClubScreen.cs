@@ -120,7 +120,7 @@ public sealed partial class ClubScreen : UIScreen
         var hasLeft = false;
         try
         {
-            var answer = await ServerApi.instance!.LeaveClub().TryOnceRethrow();
+            var answer = await ServerApi.instance!.LeaveClub();
             hasLeft = answer != null;
             if (answer is { result: false }) Log.Warning("Leave club was called, although this player is not in any club (at least in DB)");
         }

@@ -19,7 +19,11 @@ partial class GymScreen
         list = Kit.LongList(Side);
         Add(inputGroup);
         AddPage(ScreenType.Gym, list, Kit.TitleButtons(Order(CrewOrder.Power, "power"), Order(CrewOrder.Tier, "tierStar"), Order(CrewOrder.Time, "clock")), beside: true,
-            contentTop: CardTop + CardHeight, (new TabSwitcherGym { selectedTabIndex = 0 }, TabsTop, 98), (BuildBuilding(), CardTop, CardHeight));
+            contentTop: CardTop + CardHeight, (new TabSwitcherGym { selectedTabIndex = 0 }, TabsTop, 98), (BuildBuilding(), CardTop, CardHeight)).placed += _ =>
+        {
+            // Another width has room for more or fewer in a row, or for more between them.
+            if (columns > 0) ShowTeam();
+        };
         pageTitle.band.Say(Keys.Gym);
     }
 
@@ -63,11 +67,6 @@ partial class GymScreen
 
     float rowWidth => list.rectTransform.size.X - 2 * Side;
     int ColumnsInWindow() => Math.Max(FewestColumns, (int)((rowWidth + Gap) / Column));
-
-    protected override void OnFrame()
-    {
-        if (columns > 0 && columns != ColumnsInWindow()) ShowTeam();
-    }
 
     Widget MakePlace(int index, int places)
     {

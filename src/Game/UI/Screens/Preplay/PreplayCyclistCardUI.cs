@@ -9,8 +9,6 @@ public class PreplayCyclistCardUI : Component
     {
         var face = new PreplayCyclistCardUI { card_ = card };
         card.Add(face);
-        // No team before a race scrolls, so even a level drag takes the card.
-        card.draggingCard.angleForRosterCardDrag = 91;
         face.Build();
     });
 

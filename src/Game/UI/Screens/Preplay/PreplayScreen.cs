@@ -53,7 +53,7 @@ public sealed partial class PreplayScreen : UIScreen
         crew.Init(Cyclists.instance.GetCurrentTeam(), team.HasCyclist);
         teamAssembler.Init();
         teamAssembler.ServeCards(Listen);
-        wasWellChosen = hasOptimalPower && team.hasBestLeader;
+        wasWellChosen = IsWellChosen();
         UpdateCrewTitle();
         ShowSuperTrack(TakeExtra(PayloadKeys.MINIGAME_WON));
         multiSimulateButton.Init(track);
@@ -147,10 +147,13 @@ public sealed partial class PreplayScreen : UIScreen
         PlaceInfo();
         minimumPowerText.text = Keys.min_qualification_power.Translate(
             ("{number}", $"<b>{Math.Max(minPower, 0):N0}</b>"), ("{resource}", ResourceType.power.Glyph().Big()));
-        var isWellChosen = hasOptimalPower && team.hasBestLeader;
-        if (isWellChosen && !wasWellChosen && Player.instance.level <= maxPlayerLevelToShowEffect) Celebrate().Forget();
+        var isWellChosen = IsWellChosen();
+        if (isWellChosen && !wasWellChosen) Celebrate().Forget();
         wasWellChosen = isWellChosen;
     }
+
+    /// <summary>Only asked for those who are praised for it: it tries every rider as the leader.</summary>
+    bool IsWellChosen() => Player.instance.level <= maxPlayerLevelToShowEffect && hasOptimalPower && team.hasBestLeader;
 
     async Task Celebrate()
     {

@@ -74,7 +74,6 @@ public sealed class ContestFilm : Widget
         lines.shift = new(left % LineGap - LineGap, 0);
         foreach (var (i, thing) in scenery.sceneObject.children.Index())
             thing.Get<Widget>()!.shift = new((i * ThingGap + left) % (things.Length * ThingGap) - 120, 0);
-        ShowRiders(part);
     }
 
     /// <summary>Everybody has his moment in front, but at the end only the places count.</summary>

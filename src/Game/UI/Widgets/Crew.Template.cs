@@ -36,6 +36,7 @@ partial class Crew
         (container.anchoredPosition, container.sizeDelta) = (default, default);
         var side = inRows ? (rectTransform.size.X - cardsInRow * (cardSize.X + row.gap.X) + row.gap.X) / 2 : Side;
         row.padding = new(side, 0, side, 0);
+        foreach (var card in crewCards) SetSize(card);
     }
 
     /// <summary>The middle of a card at that place, from the middle of the container's left edge.</summary>

@@ -18,7 +18,7 @@ public partial class Crew : Widget
 
     /// <summary>In the order of the row.</summary>
     public List<CyclistCard> crewCards { get; private set; } = [];
-    public Vector2 preferredCardSize { get; private set; }
+    public Vector2 preferredCardSize => cardSize;
     public bool newCyclistCardActive => newCyclistsCard.active;
 
     /// <summary>True where the card came, false where it left.</summary>
@@ -35,7 +35,6 @@ public partial class Crew : Widget
 
     public void Init(List<Cyclist> cyclists, Predicate<Cyclist> isCyclistInTeam)
     {
-        preferredCardSize = cardSize;
         crewCards = [.. cyclists.Where(cyclist => !isCyclistInTeam(cyclist))
             .OrderByDescending(HasPowerTrain).ThenByDescending(static cyclist => cyclist.power).Select(MakeCard)];
         // Somebody alone needs company for his second race.
@@ -58,6 +57,7 @@ public partial class Crew : Widget
     public void AddCardToCrewPanel(CyclistCard card, int index)
     {
         card.sceneObject.SetParent(container.sceneObject, keepPlace: true);
+        SetSize(card);
         card.sceneObject.siblingIndex = index;
     }
 
@@ -98,9 +98,13 @@ public partial class Crew : Widget
     {
         var card = cardTemplate.Instantiate(container);
         card.Init(cyclist, false);
+        SetSize(card);
         ForwardSwipes(card);
         return card;
     }
+
+    void SetSize(CyclistCard card) =>
+        (card.draggingCard.layoutElement.preferredWidth, card.draggingCard.layoutElement.preferredHeight) = (cardSize.X, cardSize.Y);
 
     void ForwardSwipes(CyclistCard card)
     {

@@ -9,6 +9,7 @@ partial class GymScreen
     public ChangingNumber gymLevelChanger;
     public Label cyclistPoolValueText;
     LongList list;
+    Spread page;
     /// <summary>In a row; a wide window has room for more.</summary>
     int columns;
     readonly List<(CrewOrder order, PushButton button)> orders = [];
@@ -18,8 +19,9 @@ partial class GymScreen
     {
         list = Kit.LongList(Side);
         Add(inputGroup);
-        AddPage(ScreenType.Gym, list, Kit.TitleButtons(Order(CrewOrder.Power, "power"), Order(CrewOrder.Tier, "tierStar"), Order(CrewOrder.Time, "clock")), beside: true,
-            contentTop: CardTop + CardHeight, (new TabSwitcherGym { selectedTabIndex = 0 }, TabsTop, 98), (BuildBuilding(), CardTop, CardHeight)).placed += _ =>
+        page = AddPage(ScreenType.Gym, list, Kit.TitleButtons(Order(CrewOrder.Power, "power"), Order(CrewOrder.Tier, "tierStar"), Order(CrewOrder.Time, "clock")), beside: true,
+            contentTop: CardTop + CardHeight, (new TabSwitcherGym { selectedTabIndex = 0 }, TabsTop, 98), (BuildBuilding(), CardTop, CardHeight));
+        page.placed += _ =>
         {
             // Another width has room for more or fewer in a row, or for more between them.
             if (columns > 0) ShowTeam();
@@ -54,6 +56,7 @@ partial class GymScreen
     /// <summary>Only the rows near the window exist.</summary>
     void FillList(int places)
     {
+        if (page.isWide) Spread.Enlarge(list, ScaleFor(places));
         columns = ColumnsInWindow();
         // What is left of a wide row lies between its cards.
         var gap = columns == FewestColumns ? Gap : (rowWidth - columns * GymCyclistEntry.Width) / (columns - 1);
@@ -63,6 +66,19 @@ partial class GymScreen
             for (var i = row * columns; i < Math.Min(places, (row + 1) * columns); i++) line.Add(MakePlace(i, places).Sized(GymCyclistEntry.Width, GymCyclistEntry.Height));
             return line;
         }, gap: Gap);
+    }
+
+    /// <summary>The largest with which a few of them still have room in a wide window.</summary>
+    float ScaleFor(int places)
+    {
+        const float Largest = 1.6f, Step = 0.05f;
+        var room = list.rectTransform.size * list.scale;
+        for (var scale = Largest; scale > 1; scale -= Step)
+        {
+            var inRow = (int)((room.X / scale - 2 * Side + Gap) / Column);
+            if ((places + inRow - 1) / inRow * (GymCyclistEntry.Height + Gap) * scale <= room.Y) return scale;
+        }
+        return 1;
     }
 
     float rowWidth => list.rectTransform.size.X - 2 * Side;

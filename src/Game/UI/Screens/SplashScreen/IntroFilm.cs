@@ -34,16 +34,19 @@ sealed class IntroFilm : Film
     SKImage? last;
     float time = -1;
 
-    public IntroFilm()
+    /// <summary>As large as a picture of 9 by 16 would be.</summary>
+    /// <param name="shape">Width by height.</param>
+    public IntroFilm(float shape)
     {
         // Where the processor draws, half the size is still a picture.
-        width = Window.isOpen && WorldQuality.isSoftwareRenderer ? 270 : 810;
+        var side = (Window.isOpen && WorldQuality.isSoftwareRenderer ? 270 : 810) * 4 / 3f;
+        (width, height) = ((int)MathF.Round(side * MathF.Sqrt(shape)), (int)MathF.Round(side / MathF.Sqrt(shape)));
         worldPicture = new(width, height);
         canvas = SKSurface.Create(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
     }
 
     public override int width { get; }
-    public override int height => width * 16 / 9;
+    public override int height { get; }
     public override float length => 12;
 
     /// <summary>Begins with what takes longest, while something else is still on the screen.</summary>
@@ -202,16 +205,20 @@ sealed class IntroFilm : Film
     /// <summary>The chest under the roof, and what lay in it.</summary>
     void DrawAttic(SKCanvas to, float part)
     {
+        // A wide picture shows less of the roof and the floor, and more at both sides.
+        var seen = Math.Min(1920, 1080f * height / width + 420);
+        var aside = Math.Max(0, (seen * width / height - 1080) / 2);
         to.Save();
-        to.Scale(width / 1080f);
+        to.Scale(height / seen);
+        to.Translate(aside, (seen - 1920) * 0.55f);
         var brush = new SkinBrush(to);
-        brush.Fill(Shape.Box(0, 0, 1080, 1920), new SKColor(0xFF3A2232), new SKColor(0xFF7A4A33));
-        for (var i = 0; i < 7; i++)
+        brush.Fill(Shape.Box(-aside, 0, 1080 + 2 * aside, 1920), new SKColor(0xFF3A2232), new SKColor(0xFF7A4A33));
+        for (var i = (int)(-aside / 230) - 2; i < 7 + aside / 230; i++)
         {
             brush.Fill(Shape.Polygon(0, 540, 120 + i * 230, 1180, 560 + i * 230, 1180, 600 + i * 230, 540, 160 + i * 230, -100, 600 + i * 230, -100, 560 + i * 230), new SKColor(0x30200F1C));
         }
-        brush.Fill(Shape.Box(0, 1480, 1080, 440), new SKColor(0xFF8A5A38), new SKColor(0xFF5A3626));
-        for (var i = 1; i < 6; i++) brush.Fill(Shape.Polygon(0, 540 + (i - 3) * 190, 1480, 548 + (i - 3) * 190, 1480, 556 + (i - 3) * 330, 1920, 540 + (i - 3) * 330, 1920), new SKColor(0x40200F1C));
+        brush.Fill(Shape.Box(-aside, 1480, 1080 + 2 * aside, 440), new SKColor(0xFF8A5A38), new SKColor(0xFF5A3626));
+        for (var i = 1 - (int)(aside / 190); i < 6 + aside / 190; i++) brush.Fill(Shape.Polygon(0, 540 + (i - 3) * 190, 1480, 548 + (i - 3) * 190, 1480, 556 + (i - 3) * 330, 1920, 540 + (i - 3) * 330, 1920), new SKColor(0x40200F1C));
         brush.Fill(Shape.Polygon(0, 880, -20, 1120, 120, 760, 1620, 260, 1620), new SKColor(0x5CFFF0B8), new SKColor(0x14FFE7A0));
         var rise = Ease.OutBack(Math.Clamp(part * 1.8f, 0, 1));
         to.Save();

@@ -89,7 +89,7 @@ partial class ResultPanel
     public void SetBackgroundAngle()
     {
         margin = Screen.sideMargin;
-        var (width, height) = (Screen.Width + 2 * margin, Screen.size.Y / 2 + 260);
+        var (width, height) = (Screen.Width + 2 * margin, Screen.size.Y / 2 + 260 + (page.isWide ? MathF.Abs(seamHeight) : 0));
         band.At(0, seamHeight, Screen.Width, BandHeight);
         spread.At(0, seamHeight, width, 0);
         angleWhileOpen = MathF.Atan2(MathF.Tan(Lean * MathF.PI / 180) * Screen.Width, width) * 180 / MathF.PI;

@@ -92,7 +92,13 @@ public partial class Crew : Widget
         return true;
     }
 
-    void ShowWhetherEmpty() => emptyNote.active = crewCards.Count == 0 && !newCyclistCardActive;
+    void ShowWhetherEmpty()
+    {
+        const float Least = 560;
+        emptyNote.active = crewCards.Count == 0 && !newCyclistCardActive;
+        figure.active = isInRows && !emptyNote.active && crewCards.Count < cardsInRow && rectTransform.size.Y - cardSize.Y > Least;
+        if (figure.active) figure.Fill(top: cardSize.Y + 20);
+    }
 
     CyclistCard MakeCard(Cyclist cyclist)
     {

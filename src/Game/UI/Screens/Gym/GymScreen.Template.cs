@@ -57,12 +57,16 @@ partial class GymScreen
     void FillList(int places)
     {
         if (page.isWide) Spread.Enlarge(list, ScaleFor(places));
+        const float WidestGap = 80;
         columns = ColumnsInWindow();
+        // A few stand in the middle of a wide window, in rows of the same length.
+        if (page.isWide) columns = (places + (places + columns - 1) / columns - 1) / ((places + columns - 1) / columns);
         // What is left of a wide row lies between its cards.
-        var gap = columns == FewestColumns ? Gap : (rowWidth - columns * GymCyclistEntry.Width) / (columns - 1);
+        var gap = !page.isWide ? Gap : Math.Min((rowWidth - columns * GymCyclistEntry.Width) / Math.Max(columns - 1, 1), WidestGap);
+        var side = page.isWide ? (rowWidth - columns * (GymCyclistEntry.Width + gap) + gap) / 2 : 0;
         list.Set((places + columns - 1) / columns, GymCyclistEntry.Height, row =>
         {
-            var line = new Box { name = "Row" }.With(new Row { gap = gap });
+            var line = new Box { name = "Row" }.With(new Row { gap = gap, padding = new(side, 0, 0, 0) });
             for (var i = row * columns; i < Math.Min(places, (row + 1) * columns); i++) line.Add(MakePlace(i, places).Sized(GymCyclistEntry.Width, GymCyclistEntry.Height));
             return line;
         }, gap: Gap);

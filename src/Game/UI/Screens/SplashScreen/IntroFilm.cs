@@ -206,11 +206,13 @@ sealed class IntroFilm : Film
     void DrawAttic(SKCanvas to, float part)
     {
         // A wide picture shows less of the roof and the floor, and more at both sides.
-        var seen = Math.Min(1920, 1080f * height / width + 420);
-        var aside = Math.Max(0, (seen * width / height - 1080) / 2);
+        const float WideTop = 470;
+        var isWide = width > height;
+        var seen = isWide ? 1270 : 1920;
+        var aside = isWide ? (seen * width / (float)height - 1080) / 2 : 0;
         to.Save();
-        to.Scale(height / seen);
-        to.Translate(aside, (seen - 1920) * 0.55f);
+        to.Scale(height / (float)seen);
+        to.Translate(aside, isWide ? -WideTop : 0);
         var brush = new SkinBrush(to);
         brush.Fill(Shape.Box(-aside, 0, 1080 + 2 * aside, 1920), new SKColor(0xFF3A2232), new SKColor(0xFF7A4A33));
         for (var i = (int)(-aside / 230) - 2; i < 7 + aside / 230; i++)
@@ -231,7 +233,7 @@ sealed class IntroFilm : Film
         Icons.GetRimmed("jerseyYellow").Paint(to, SKRect.Create(540 - size / 2, 1120 - 300 * rise - size / 2, size, size));
         for (var i = 0; i < 34; i++)
         {
-            var (x, y) = (300 + i * 137 % 560 + 24 * MathF.Sin(part * 3 + i), (i * 211 + 1700 - part * 190) % 1500 + 60);
+            var (x, y) = (300 - aside + i * 137 % (560 + 2 * aside) + 24 * MathF.Sin(part * 3 + i), (i * 211 + 1700 - part * 190) % 1500 + 60);
             brush.Fill(Shape.Circle(x, y, 3 + i % 4), new SKColor(0xFFFFF3C4).WithOpacity(0.25f + 0.1f * (i % 5)));
         }
         to.Restore();

@@ -19,8 +19,8 @@ static class NoticeWindow
         void Arrange(bool isWide)
         {
             logo.active = isWide;
-            logo.At(0, -70, 1080, 330, 0.5f, 1);
-            window.At(0, isWide ? -130 : 0, 940, height).scale = isWide ? 1.1f : 1;
+            logo.At(0, -180, 1080, 330, 0.5f, 1);
+            window.At(0, isWide ? -180 : 0, 940, height).scale = isWide ? 1.1f : 1;
         }
     }
 

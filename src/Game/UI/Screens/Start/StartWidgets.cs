@@ -12,7 +12,7 @@ static class StartWidgets
     /// <param name="y">Of his middle in a tall window, where he is so wide.</param>
     public static void Lay(bool isWide, Widget host, float y, float width, params Widget[] panels)
     {
-        const float Aside = 600, WideWidth = 1440, Grown = 1.3f;
+        const float Aside = 640, WideWidth = 1440, Grown = 1.3f;
         if (isWide) host.At(-Aside, -30, WideWidth, WideWidth * Winners.Height / Winners.Width, 0.5f, 0);
         else host.At(0, y, width, width * Winners.Height / Winners.Width);
         foreach (var panel in panels)

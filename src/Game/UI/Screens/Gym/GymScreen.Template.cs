@@ -37,7 +37,7 @@ partial class GymScreen
         upgradeButton = new(OnClickUpgradeGym) { name = "Upgrade" };
         return Kit.Card(onColor: true).With(
             Kit.Icon("people").At(20, 4, 84, 84, 0), cyclistPoolValueText.At(118, 18, 190, 58, 0), Kit.Caption(Keys.Cyclists).At(118, -26, 190, 36, 0),
-            Kit.Icon("gym").At(322, 4, 84, 84, 0), gymLevelChanger.At(420, 18, 210, 58, 0), Kit.Caption(Keys.Gym_level).At(420, -26, 230, 36, 0),
+            Kit.Icon("gym").At(322, 4, 84, 84, 0), gymLevelChanger.At(420, 18, 210, 58, 0), Kit.Caption(Keys.Gym_level).At(420, -26, 196, 36, 0),
             upgradeButton.At(-14, 1, 320, 112, 1));
     }
 

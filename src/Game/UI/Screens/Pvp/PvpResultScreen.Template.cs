@@ -39,11 +39,12 @@ partial class PvpResultScreen
         {
             resultText.At(Side, -WideTop, left - 2 * Side, 130, 0, 1);
             trophy.At(Side, -WideFilmTop - 60, left - 2 * Side, 500, 0, 1);
-            // Few rows are larger, and stand beside the film.
-            var room = page.rectTransform.size.Y - WideTop - ActionsHeight;
+            // Few rows are larger, and stand beside the film; many need the whole height.
+            var top = rows > 8 ? Spread.Top + 10 : WideTop;
+            var room = page.rectTransform.size.Y - top - ActionsHeight;
             var grown = Math.Clamp(room / (rows * (RowHeight + 8) + 60), 1, 1.35f);
-            tableColumnNames.At(-Side, -WideTop, (left - Side) / grown, 34, 1, 1).scale = grown;
-            resultTable.At(-Side, -WideTop - 30 * grown, (left - Side) / grown, room / grown, 1, 1).scale = grown;
+            tableColumnNames.At(-Side, -top, (left - Side) / grown, 34, 1, 1).scale = grown;
+            resultTable.At(-Side, -top - 30 * grown, (left - Side) / grown, room / grown - 30, 1, 1).scale = grown;
         }
         else
         {

@@ -45,6 +45,7 @@ partial class WinPanel
             if (isWide) status.At(WideAside, -BelowReward, 0, 64, 0.5f, 1);
             else status.At(0, 510, 0, 64, 0.5f, 0);
         }
+        emptyCardContainer.scale = itemCardContainer.scale = isWide ? 1.35f : 1;
         if (isWide) extraGoldAdButton.At(810, 108, 700, 132, 0.5f, 0);
         else extraGoldAdButton.Bottom(268, 132, left: 150, right: 150);
     }

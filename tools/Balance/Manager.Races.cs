@@ -5,7 +5,7 @@ namespace Balance;
 
 partial class Manager
 {
-    const int RideSeconds = 75, SimulateSeconds = 8, GoodChance = 40;
+    const int RideSeconds = 75, SimulateSeconds = 8, UsualEnergy = 5, GoodChance = 40;
 
     /// <summary>Won by an average player in percent, by the balance of 0, 1/4, 1/2, 3/4 and 1, as tools/Race judges them.</summary>
     static readonly int[] easy = [62, 100, 100, 100, 100], normal = [0, 13, 70, 70, 96], hard = [0, 0, 16, 75, 93];
@@ -143,7 +143,7 @@ partial class Manager
         get
         {
             var bottles = (emptyAt == null ? 30 : 0) + 1.25 * Math.Max(0, user.gems - spareGems);
-            return (end - now).TotalSeconds > (user.energy + bottles) / 5 * RideSeconds;
+            return (end - now).TotalSeconds > (user.energy + bottles) / UsualEnergy * RideSeconds;
         }
     }
 
@@ -151,8 +151,7 @@ partial class Manager
     bool WinAgain(TrackDef track)
     {
         if (!HasEnergy(track.energy_cost)) return false;
-        var isRidden = track is SprintTrackDef
-            && (without.Contains("quick wins") || hasLeisure);
+        var isRidden = track is SprintTrackDef && (without.Contains("quick wins") || hasLeisure);
         if (isRidden) Transfer("minigame_energy_cost", (ResourceType.energy, -track.energy_cost));
         Finish(isRidden ? "minigameCompleted" : "trackSimulated", track, 1);
         Spend(isRidden ? RideSeconds : SimulateSeconds);

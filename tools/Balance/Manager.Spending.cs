@@ -34,15 +34,21 @@ partial class Manager
             if (ResourceRules.Amount(user, cost.type) < cost.amount + (cost.type == ResourceType.gems ? spareGems : 0)) continue;
             if (Do("makeTrade", new { trade.id }) != null) Spend(3);
         }
-        if (content.trades.Find(trade => trade.cost is [{ type: ResourceType.tier_upgraders }]) is { } market)
-            while (user.level >= 20 && user.tier_upgraders - market.cost![0].amount >= neededUpgraders && BoughtToday(market) < market.limit_per_day
+        if (content.trades.Find(static trade => trade.cost is [{ type: ResourceType.tier_upgraders }]) is { } market)
+            while (user.level >= TradeRules.MinimumLevel(market) && user.tier_upgraders - market.cost![0].amount >= neededUpgraders && BoughtToday(market) < market.limit_per_day
                 && Do("makeTrade", new { market.id }) != null) Spend(3);
     }
 
-    /// <summary>For the next two steps of who gets better, or for a higher limit where nobody overtakes the best one.</summary>
-    int neededUpgraders => best is not { } rider ? 0
-        : (heir ?? rider) is var next && (next != rider || rider.tier < rider.max_tier) ? RiderPrices.TierUpgraders(next.tier + 1) + RiderPrices.TierUpgraders(next.tier + 2)
-        : RiderPrices.MaxTierUpgraders(game, rider.tier) + RiderPrices.TierUpgraders(rider.tier + 1);
+    /// <summary>For the next two steps of who gets better. Where nobody overtakes the best one, also for a higher limit.</summary>
+    int neededUpgraders
+    {
+        get
+        {
+            if ((heir ?? best) is not { } rider) return 0;
+            var steps = RiderPrices.TierUpgraders(rider.tier + 1) + RiderPrices.TierUpgraders(rider.tier + 2);
+            return rider.tier < rider.max_tier ? steps : steps + RiderPrices.MaxTierUpgraders(game, rider.tier);
+        }
+    }
 
     CyclistDb? best => team.FirstOrDefault();
 

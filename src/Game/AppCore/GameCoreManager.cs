@@ -30,7 +30,7 @@ public sealed class GameCoreManager
     static ServerApi api => ServerApi.instance!;
 
     readonly Dictionary<Func<Task>, Task> ahead = [];
-    DateTime tradesDay;
+    DateTime knownDay;
 
     Func<Task>[][] batches =>
     [
@@ -112,26 +112,28 @@ public sealed class GameCoreManager
 
     public async Task DownloadTradeDefs()
     {
-        tradesDay = ServerTime.UtcNow.Date;
+        knownDay = ServerTime.UtcNow.Date;
         rawTradeDefs = await api.GetTradeDefsAuthorized($"{appVersion}") ?? [];
     }
 
-    /// <summary>Every day has offers of its own, and what lasts for some days lasts from today. The game may stay open for days.</summary>
-    public async Task RenewTrades()
+    /// <summary>Every day has offers and quests of its own, and what lasts for some days lasts from today. The game may stay open for days.</summary>
+    public async Task RenewDay()
     {
-        if (tradesDay == ServerTime.UtcNow.Date || AbstractPopup.isAnyOpen) return;
+        if (knownDay == ServerTime.UtcNow.Date || AbstractPopup.isAnyOpen) return;
         var game = GameCore.instance;
         try
         {
-            await DownloadTradeDefs();
+            await Task.WhenAll(DownloadTradeDefs(), DownloadDailyQuests());
         }
         catch
         {
-            tradesDay = default;
+            knownDay = default;
             throw;
         }
         if (!refreshDataLoopRunning || GameCore.instance != game) return;
         game.RenewTrades(rawTradeDefs);
+        Player.instance.questDbs = questDbs;
+        foreach (var giver in Scenes.active.FindAll<QuestGiver>().ToList()) giver.Init(giver.questGiverType);
         // The player may still be reading why an offer was refused.
         await Wait.Until(static () => !AbstractPopup.isAnyOpen);
         if (GameCore.instance == game && ScreenManager.instance?.currentScreen is ShopScreen shop) shop.GenerateOffers();
@@ -158,7 +160,7 @@ public sealed class GameCoreManager
         {
             clubs?.RefreshClubInfo().Forget();
             clubs?.RefreshClubChatMessages().Forget();
-            RenewTrades().Forget("the offers of the day");
+            RenewDay().Forget("what the day brings");
             await Wait.Seconds(interval, Clock.Real);
         }
     }

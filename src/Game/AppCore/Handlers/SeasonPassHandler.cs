@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>Tells of rewards that wait in the season pass, and brings the next season when one ends.</summary>
 public sealed class SeasonPassHandler : IDisposable
 {
-    static readonly TimeSpan shortestSeason = TimeSpan.FromMinutes(1);
+    static readonly TimeSpan shortestSeason = TimeSpan.FromMinutes(1), pauseWithoutLine = TimeSpan.FromSeconds(5);
 
     bool disposed;
 
@@ -54,6 +54,7 @@ public sealed class SeasonPassHandler : IDisposable
 
     async Task Refresh(Timer timer)
     {
+        var pause = shortestSeason;
         try
         {
             var (season, rewards, pass) = await ServerApi.instance!.GetCurrentSeasonData();
@@ -64,10 +65,11 @@ public sealed class SeasonPassHandler : IDisposable
         catch (Exception error) when (error is HttpRequestException or GraphQLException)
         {
             Log.Warning($"The next season has to wait: {error.Message}");
+            pause = pauseWithoutLine;
         }
         if (disposed) return;
         // A season that is over already would have the server asked without a pause.
-        var soonest = ServerTime.UtcNow + shortestSeason;
+        var soonest = ServerTime.UtcNow + pause;
         timer.UpdateFinishTime(seasonEnd > soonest ? seasonEnd : soonest);
         ReevaluateSeasonPass();
     }

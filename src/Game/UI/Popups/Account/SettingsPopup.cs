@@ -205,11 +205,9 @@ public sealed partial class SettingsPopup : AbstractPopup
         LoadingScreen.OpenForLanguage();
     });
 
-    /// <summary>What the server hasn't heard of yet would be lost with the session.</summary>
     Task OnClickLogOut() => buttons.Locked(static async () =>
     {
-        await UpgradeBuffer.SendAll().ShowLoadingBar();
-        if (AppManager.instance?.mergeItemsHandler is { } items) await items.SendMergeItemsStatusTask().ShowLoadingBar();
+        await AppManager.SendWhatWaits().ShowLoadingBar();
         Login.Logout(showLoading: true);
     });
 

@@ -11,8 +11,11 @@ public sealed class CampSeasonPassPopup : AbstractPopup
 
     static SeasonPassDb currentSeasonPass => Player.instance.currentSeasonPass!;
 
-    public static Task<CampSeasonPassPopup> Show(bool unclaimedReward, bool showSeasonPassSumary) =>
-        Open<CampSeasonPassPopup>(popup => popup.Init(unclaimedReward, showSeasonPassSumary), inTurn: true);
+    /// <summary>A season can begin while the player reads something else.</summary>
+    public static async Task Show(bool unclaimedReward, bool showSeasonPassSumary)
+    {
+        if (await WaitForFreeScreen()) await Open<CampSeasonPassPopup>(popup => popup.Init(unclaimedReward, showSeasonPassSumary), inTurn: true);
+    }
 
     void Init(bool unclaimedReward, bool showSeasonPassSumary)
     {

@@ -41,7 +41,7 @@ public sealed class RaceReview : Component
 
     protected override void OnPhysicsStep()
     {
-        // It outlives the race, to tell of it.
+        // The review outlives the race, to tell of it.
         if (player.phase != Phase.Follow || player.losingInvoked || SprintManager.instance is not { } race) return;
         following += Time.fixedDeltaTime;
         if (race.staminaManager.recharging == StaminaBarCharging.DiminishFollow) inTheWind += Time.fixedDeltaTime;

@@ -17,7 +17,7 @@ partial class Manager
         Shop();
     }
 
-    /// <summary>Upgraders where they are missing; for tokens also what he always needs.</summary>
+    /// <summary>Buys upgraders where they are missing; for tokens also what the player always needs.</summary>
     void Shop()
     {
         var lacksUpgraders = best is { max_tier_upgrade_finish_at: null } rider && user.tier_upgraders
@@ -37,7 +37,7 @@ partial class Manager
 
     CyclistDb? best => team.FirstOrDefault();
 
-    /// <summary>While the best one can't get better, the one who will overtake him.</summary>
+    /// <summary>The rider who will overtake the best one, while that one can't get better.</summary>
     CyclistDb? heir => best is { } rider && IsAtLimit(rider) ? team.Skip(1).Where(other => !IsAtLimit(other)).MaxBy(other => other.max_tier) : null;
 
     static bool IsAtLimit(CyclistDb rider) => rider.tier == rider.max_tier && rider.level == CyclistRules.MaxLevel(rider.tier);
@@ -86,7 +86,7 @@ partial class Manager
         return false;
     }
 
-    /// <summary>Somebody in the team has to show him how.</summary>
+    /// <summary>Whether a rider can reach a higher tier: somebody in the team has to show him how.</summary>
     bool CanRaiseMaxTier(CyclistDb rider) => team.Any(other => other.max_tier > rider.max_tier);
 
     void RaiseMaxTier()

@@ -61,7 +61,7 @@ public abstract class PeriodicResourceGenerator : IDisposable
         else if (!ownTimer.isFinished) ownTimer.UpdateFinishTime(null);
     }
 
-    /// <summary>Of the resource, or of its limit.</summary>
+    /// <summary>The amount has changed, or its limit.</summary>
     protected void HandleResourceChanged(int change)
     {
         if (isFull)
@@ -138,7 +138,7 @@ public sealed class EnergyGenerator : PeriodicResourceGenerator
     protected override Task<(int, DateTime)> SendGenerateRequest() => ServerApi.instance!.GenerateEnergy();
 }
 
-/// <summary>For contests with other players.</summary>
+/// <summary>The energy for contests with other players.</summary>
 public sealed class EnergyChampGenerator : PeriodicResourceGenerator
 {
     protected override Resource resourceToGenerate { get; } = new SimpleResource(ResourceType.energy_champ, 1);

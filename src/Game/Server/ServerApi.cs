@@ -19,7 +19,7 @@ public partial class ServerApi : IDisposable
     /// <summary>Only its address and headers are looked at: every operation goes to the authentication address.</summary>
     public GraphQLClient client { get; } = null!;
     public GraphQLClient authClient { get; set; } = null!;
-    /// <summary>Of the last registration or login.</summary>
+    /// <summary>The player's id, from the last registration or login.</summary>
     public string? userId { get; private set; }
 
     public bool authorized => client.DefaultRequestHeaders.Authorization != null;

@@ -45,7 +45,7 @@ public sealed class GameCoreManager
         instance = this;
     }
 
-    /// <summary>Begins with all of it, while the splash picture is still seen.</summary>
+    /// <summary>Begins all downloads, while the splash picture is still seen.</summary>
     public void DownloadAhead()
     {
         foreach (var download in batches.SelectMany(static batch => batch)) ahead[download] = download();
@@ -65,7 +65,7 @@ public sealed class GameCoreManager
         RefreshDataLoop(RefreshInterval);
     }
 
-    /// <summary>All at once. One that fails doesn't stop the others; together they tell what went wrong.</summary>
+    /// <summary>Runs the downloads of a batch all at once. One that fails doesn't stop the others; together they tell what went wrong.</summary>
     async Task Run(Func<Task>[] batch, Action finishedOne)
     {
         var pending = batch.Select(Start).ToList();

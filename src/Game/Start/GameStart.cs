@@ -22,7 +22,7 @@ public static class GameStart
         Scenes.Load("Boot").Forget();
     }
 
-    /// <summary>Instead of the game, where it couldn't keep anything.</summary>
+    /// <summary>Shows a notice instead of the game, where it couldn't keep anything.</summary>
     public static void SayNoPlace()
     {
         Registry.Add(typeof(GameStart).Assembly);
@@ -30,14 +30,14 @@ public static class GameStart
         Scenes.Load(NoPlaceScene.Key).Forget();
     }
 
-    /// <summary>From the splash picture, with the same player.</summary>
+    /// <summary>Starts the game anew, from the splash picture and with the same player.</summary>
     public static void Restart()
     {
         TakeDown();
         SceneLoader.Load(SceneLoader.metaScene, showLoading: false).Forget();
     }
 
-    /// <summary>All that belongs to the player who is logged in.</summary>
+    /// <summary>Ends all that belongs to the player who is logged in.</summary>
     internal static void TakeDown()
     {
         AnalyticsJournal.DiscardSingleton();

@@ -29,14 +29,14 @@ public sealed class SeasonTests : IDisposable
         player.WaitFor<TutorialHand>();
     }
 
-    /// <summary>Of a level's branch: "free", "classic" or "tour".</summary>
+    /// <summary>Presses the button of a level's branch: "free", "classic" or "tour".</summary>
     void PressClaim(string branch, int level)
     {
         player.WaitFor($"{branch} {level}");
         player.Tap(player.Find($"{branch} {level}")!.sceneObject.FindAll<PushButton>().Single());
     }
 
-    /// <summary>Of the road.</summary>
+    /// <summary>Scrolls to a line of the road.</summary>
     void ScrollTo(int line)
     {
         GamePlayer.Find<LongList>()!.GoTo(line);

@@ -10,7 +10,7 @@ public sealed class RaceResultTests : IDisposable
     static (int gold, int energy, int experience, int level, int won) Wealth =>
         (Player.instance.gold, Player.instance.energy, Player.instance.experience, Player.instance.level, Player.instance.races_win);
 
-    /// <summary>On the first track, by somebody who knows the lessons.</summary>
+    /// <summary>Starts a race on the first track, as somebody who knows the lessons.</summary>
     void StartRace()
     {
         var start = rider.Finish(RaceStarter.StartMinigame(rider.Finish(QuickStart.PrepareFirstTrack())));

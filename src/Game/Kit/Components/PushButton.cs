@@ -165,7 +165,7 @@ public class PushButton : Button
         Lay(inLine);
     }
 
-    /// <summary>Rather a little smaller than in two lines, but not much smaller.</summary>
+    /// <summary>Whether the text takes two lines. It is rather written a little smaller, but not much smaller.</summary>
     bool NeedsTwoLines(float size)
     {
         const float Shrunk = 0.75f;

@@ -97,7 +97,7 @@ public sealed class AppStartPopupManager : Component
         return Task.CompletedTask;
     }
 
-    /// <summary>One a day at most, and each once.</summary>
+    /// <summary>Shows news: one a day at most, and each once.</summary>
     static async Task<bool> ShowNews()
     {
         if (player.level < NewsFromLevel || AppLocalStorage.instance is not { } store || store.activeFlashNews.Contains(DateTime.Today)) return false;

@@ -23,7 +23,7 @@ public sealed partial class PvpScreen : UIScreen
     bool isBeforeRise;
 
     public static void Open() => ScreenManager.instance?.ActivateScreen(ScreenType.Pvp);
-    /// <summary>From a result, which nobody wants to see again.</summary>
+    /// <summary>Leads back from a result, which nobody wants to see again.</summary>
     public static void Return() => ScreenManager.instance?.ActivateScreen(ScreenType.Pvp, IntentFlags.ClearTop);
 
     public override void Init(Intent intent)
@@ -105,7 +105,7 @@ public sealed partial class PvpScreen : UIScreen
         GetTableObject(type).ShowOwn(place, Player.instance.name, Short(pvp.GetScore(type)));
     }
 
-    /// <summary>Together with the points of the contest.</summary>
+    /// <summary>Lets the player's places rise, together with the points of the contest.</summary>
     IEnumerator<Wait?> Rise()
     {
         yield return Wait.Seconds(PvpHeaderUI.Delay);

@@ -42,7 +42,7 @@ partial class TrackPopup
         active = false;
     }
 
-    /// <summary>Alone it has room beside its caption, and is larger.</summary>
+    /// <summary>Places the reward. Alone it has room beside its caption, and is larger.</summary>
     void PlaceReward(bool isAlone)
     {
         rewardCaption.Top(isAlone ? 26 : 8, isAlone ? 40 : 32, 22, 16);

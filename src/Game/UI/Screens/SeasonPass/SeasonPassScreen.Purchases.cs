@@ -40,7 +40,7 @@ partial class SeasonPassScreen
     public static async Task<bool> ConfirmLatePass() => !SeasonPass.ShouldWarnSeasonEnding()
         || await Dialog.ShowAlert(Keys.Season_end_soon, Keys.Buy_ending_season, Keys.Buy_anyway, firstButtonStyle: ButtonStyle.Purple) == DialogButton.First;
 
-    /// <summary>Also when the screen has gone meanwhile.</summary>
+    /// <summary>Gives the player the pass that he has bought, also when the screen has gone meanwhile.</summary>
     static void PurchaseSucceeded(string storeId)
     {
         if (storeId == TourPass) currentSeasonPass.boughtTour = true;
@@ -66,7 +66,7 @@ partial class SeasonPassScreen
         return cost;
     }
 
-    /// <summary>For who has reached levels that aren't open yet.</summary>
+    /// <summary>The offer for whoever has reached levels that aren't open yet.</summary>
     public static string DescribeNextTier() => Keys.purchase_bigger_season.Translate(("{resources}", PriceOfNextTier().GetDescription()));
 
     public void OnClickBuyNextTier() => purchases.Locked(BuyNextTier).Forget("more levels");

@@ -64,7 +64,7 @@ public static partial class Localizer
         }
         catch (CultureNotFoundException)
         {
-            // They stay as they were.
+            // The formats stay as they were.
         }
     }
 

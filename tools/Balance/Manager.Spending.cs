@@ -94,7 +94,7 @@ partial class Manager
         if (best is not { max_tier_upgrade_finish_at: null } rider || rider.tier < rider.max_tier
             || rider.level < CyclistRules.MaxLevel(rider.tier)) return;
         var price = RiderPrices.MaxTierUpgraders(game, rider.tier);
-        // Who has somebody to overtake him waits until there is plenty.
+        // A rider whom a younger one will overtake waits until there is plenty.
         if (price * (heir?.max_tier > rider.max_tier ? 2 : 1) > user.tier_upgraders || !CanRaiseMaxTier(rider)) return;
         var finish = now.AddHours(RiderPrices.MaxTierUpgradeHours);
         Do("cyclistStartUpgradingMaxTier", new { id_cyclist = rider.id, finish_at = finish, cost_tier_upgraders = price, cost_gems = 0 });
@@ -126,7 +126,7 @@ partial class Manager
 
     void Offer(BuyMethod method) => Do("generateProspects", new { buyMethod = (int)method, availableFacesCount = 49 }, "{ id }");
 
-    /// <summary>Who has to go can teach the others, if he is better than the worst of the trainers.</summary>
+    /// <summary>Makes room in the team. The rider becomes a trainer if he is better than the worst of them, else he is sold.</summary>
     bool Sell(CyclistDb rider) => During("trainers", () => Promote(rider)) ||
         Do("sellCyclist", new { rider.id, sell_price = CyclistRules.SellPrice(game, rider, user.level_gym, user.level) }) != null;
 

@@ -87,7 +87,7 @@ static class StartupHook
             await Wait.Seconds(8);
             log.End("camp");
             await RaceStarter.StartMinigame(await QuickStart.PrepareFirstTrack());
-            // Its lessons stop the race until they are followed.
+            // The first race's lessons stop it until they are followed.
             MinigameCanvas.instance!.tutorial.active = false;
             while (SprintManager.instance is not { isRacing: true }) await Wait.Frame;
             var (race, pilot, time) = (SprintManager.instance, Pilot.Skilled, 0f);

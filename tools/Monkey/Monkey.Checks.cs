@@ -72,7 +72,7 @@ partial class Monkey
         }
         for (var i = 0; i < 20 && !IsAtRest; i++) player.Play(0.5f);
         longestWay = Math.Max(longestWay, way.Count);
-        // Its reward has to be taken.
+        // The reward of a simulated race has to be taken.
         if (way[^1] == "AfterSimulation")
         {
             GoHome("simulation");

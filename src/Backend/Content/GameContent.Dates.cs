@@ -38,7 +38,7 @@ public sealed partial class GameContent
         return chain;
     }
 
-    /// <summary>What it holds, also when it is over.</summary>
+    /// <summary>A chain by its number, also when it is over.</summary>
     public LegendaryChainDef Chain(int id) => legendaryChains[Math.Max(0, id - 1) % legendaryChains.Count];
 
     /// <summary>The lasting roadmaps and the events of these days: one always runs, its follower is announced, the last one is still

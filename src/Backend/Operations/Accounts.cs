@@ -2,7 +2,7 @@ using System.Net.Mail;
 
 namespace Backend;
 
-/// <summary>Who the player is, his sessions, the clock and the texts.</summary>
+/// <summary>The player's account and sessions, the clock and the texts.</summary>
 partial class Operations
 {
     [Query(open = true)]

@@ -48,7 +48,7 @@ partial class Operations
 
     CampPace campPace => new(game, content.campUpgrades, user.level_camp);
 
-    /// <summary>Who is in the camp by the server's own clock.</summary>
+    /// <summary>The guests who are in the camp by the server's own clock.</summary>
     CampState CatchUpCamp(DateTime time) =>
         campPace.CatchUp(new(user.camp_items_now_spawned, user.timestamp_camp_item_spawned, user.camp_items_claimed), time);
 

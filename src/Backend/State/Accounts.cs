@@ -4,7 +4,7 @@ using Microsoft.Data.Sqlite;
 
 namespace Backend;
 
-/// <summary>Who is who. Secrets, tokens and passwords are kept only as hashes.</summary>
+/// <summary>The accounts: which secret, token or name belongs to which player. Secrets, tokens and passwords are kept only as hashes.</summary>
 sealed class Accounts(SqliteConnection file)
 {
     const int Rounds = 210_000, TokensOfEach = 10;
@@ -59,7 +59,7 @@ sealed class Accounts(SqliteConnection file)
 
     public void SetName(string user, string name) => Change("update accounts set name = $2 where user = $1", user, name);
     public void SetEmail(string user, string email) => Change("update accounts set email = $2 where user = $1", user, email);
-    /// <summary>Its id alone is no secret: whoever logs in with it later must bring the same proof.</summary>
+    /// <summary>The id of a games account is no secret: whoever logs in with it later must bring the same proof.</summary>
     public void SetGamesAccount(string user, string id, string proof)
     {
         Change("update accounts set games_account = $2 where user = $1", user, id);
@@ -86,7 +86,7 @@ sealed class Accounts(SqliteConnection file)
         return CryptographicOperations.FixedTimeEquals(given, Convert.FromBase64String(parts[2])) ? user : null;
     }
 
-    /// <summary>His tokens open nothing any more, but who gets no answer to this asks once more.</summary>
+    /// <summary>Deletes an account. Its tokens open nothing any more, except this request: whoever gets no answer to it asks once more.</summary>
     public void Delete(string user)
     {
         Change("delete from accounts where user = $1", user);

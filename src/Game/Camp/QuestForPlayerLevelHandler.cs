@@ -6,7 +6,7 @@ namespace Game;
 /// </summary>
 public sealed class QuestForPlayerLevelHandler : Component
 {
-    /// <summary>Its time is over when the server says so too.</summary>
+    /// <summary>Seconds to wait after the quest's end, so that it is over by the server's clock too.</summary>
     const float ServerMargin = 3.1f;
 
     /// <summary>Kept from one visit to the next, for the player that it was meant for.</summary>

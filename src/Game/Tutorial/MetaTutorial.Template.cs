@@ -11,7 +11,7 @@ partial class MetaTutorial
     readonly RichTextTypeWriter writer = new();
     FocusShader dark;
 
-    /// <summary>He looks up from behind the bottom bar. Only as long as he is there the screen behind takes no touches. One goes on by a tap anywhere, on his words, too.</summary>
+    /// <summary>The tutor looks up from behind the bottom bar. Only as long as he is there the screen behind takes no touches. One goes on by a tap anywhere, on his words, too.</summary>
     [Template("MetaTutorial")]
     void Build()
     {

@@ -71,7 +71,7 @@ public class TutorialHand : Widget
         {
             while (isNeeded())
             {
-                // It stays where it is as long as that is there.
+                // The hand stays where it is as long as its target is there.
                 if (hand?.sceneObject is not { destroyed: false, activeInHierarchy: true })
                 {
                     hand?.Dispose();
@@ -178,7 +178,7 @@ public class TutorialHand : Widget
         var reading = Wait.Seconds(clickWaitTime, Clock.Real);
         while (true)
         {
-            // It begins its way when it is seen.
+            // The hand begins its way when it is seen.
             if (!HandTurns.IsTurnOf(this)) yield return Wait.Until(() => HandTurns.IsTurnOf(this));
             var arriving = FadeIn();
             if (awaitFadeIn) yield return Wait.For(arriving);

@@ -83,7 +83,7 @@ sealed record Pilot(string name, float reaction, float tapsPerSecond, float keep
 
     void Tap(RacerPlayer player, float now)
     {
-        // Its rhythm is its own, not that of the frames.
+        // The pilot taps in a rhythm of his own, not in that of the frames.
         nextTap = MathF.Max(nextTap, now - Hold) + 1 / tapsPerSecond;
         if (player.stamina / player.maxStamina <= keepsStamina || savesTaps && player.relativeSpeed > 0.96f) return;
         isTapping = true;

@@ -19,7 +19,7 @@ public sealed class SeasonTests : IDisposable
         him.pass.picked_reward_index_free = him.pass.picked_reward_index_classic = him.pass.picked_reward_index_tour = claimed;
     });
 
-    /// <summary>Who can't win several times at once yet is led to the reward that allows it.</summary>
+    /// <summary>A player who can't win several races at once yet is led to the reward that allows it.</summary>
     [Fact]
     public void TheHandFindsManyWinsFarDownTheRoad()
     {

@@ -32,7 +32,7 @@ public sealed class Prop
     public Material material;
     public bool isVisible = true;
     public bool castsShadow;
-    /// <summary>Its shadow is painted on the ground already, for where there is no shadow map.</summary>
+    /// <summary>The thing's shadow is painted on the ground already, for where there is no shadow map.</summary>
     public bool hasPaintedShadow;
     /// <summary>Stands in for what a graphics card does better, and isn't drawn there.</summary>
     public bool isOnlyPlain;

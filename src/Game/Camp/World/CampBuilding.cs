@@ -25,7 +25,7 @@ public sealed class CampBuilding
     public Vector3 position { get; }
     /// <summary>Different models. Higher levels look like the last.</summary>
     public int levels { get; }
-    /// <summary>What a pointer hits.</summary>
+    /// <summary>The space in which a pointer hits the building.</summary>
     public Bounds bounds { get; }
     /// <summary>Above its roof, for labels, bubbles and the tutorial's hand.</summary>
     public Vector3 labelPoint => position + new Vector3(0, bounds.max.Y + 0.4f, 0);
@@ -111,7 +111,7 @@ public sealed class CampBuilding
         {
             var asked = ++builds;
             model = await Task.Run(() => CampLand.Levels(b => build(b, wanted)));
-            // It may have been asked for another one meanwhile.
+            // Another level may have been asked for meanwhile.
             if (asked != builds) return;
             models[wanted] = model;
         }

@@ -52,7 +52,7 @@ public sealed class CampWorld : World
     public IReadOnlyList<CampBuilding> buildings => all;
     public CampBalloon balloon { get; } = new();
     public bool isReady { get; private set; }
-    /// <summary>What a loading screen waits for. Done at once without a window.</summary>
+    /// <summary>Ends when the camp can be drawn: a loading screen waits for it. Done at once without a window.</summary>
     public Task ready { get; private set; } = Task.CompletedTask;
 
     /// <summary>Of its stones.</summary>

@@ -32,7 +32,7 @@ public class ResultBand : Image
         this.Sized(0, 196);
     }
 
-    /// <summary>It runs off the edges of a wide window, too, and drops by the same height there.</summary>
+    /// <summary>The band runs off the edges of a wide window, too, and drops by the same height there.</summary>
     protected override void Draw(CanvasSurface surface, SKRect box)
     {
         var margin = (Screen.sideMargin + Screen.Width / 2) / enlarged - Screen.Width / 2;

@@ -143,7 +143,7 @@ public sealed class RewardRoad : Widget
     void FillLevels()
     {
         filledFor = rectTransform.size.X;
-        // It comes from behind the summary, unless that stands beside it.
+        // The filled part of the road comes from behind the summary, unless that stands beside it.
         var above = filledFor > RewardLayout.Whole ? 0 : 60;
         before.At(-36, above, 72, HeadHeight + above + 12, 0, 1).Across(layout.middle, layout.middle);
         fill?.Invoke();

@@ -48,7 +48,7 @@ public sealed class RaceReview : Component
 
     protected override void OnPhysicsStep()
     {
-        // It outlives the race, to tell of it.
+        // The review outlives the race, to tell of it.
         if (SprintManager.instance is not { finish.gameOver: false } race) return;
         var seconds = Time.fixedDeltaTime;
         if (player.phase is Phase.Sprint or Phase.Lunge) WatchSprint(seconds);

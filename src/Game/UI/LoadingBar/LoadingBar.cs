@@ -120,7 +120,7 @@ public partial class LoadingBar : Widget
     static LoadingBar InitializeInvisible(string? barText, Progress? progress = null)
     {
         var bar = Address.Instantiate<LoadingBar>("LoadingBar")!;
-        // It also lies over the change from one scene to the next.
+        // The bar also lies over the change from one scene to the next.
         Scenes.persistent.Add(bar.sceneObject);
         bar.Follow(static () => count++, static () => count--);
         bar.canvasGroup.opacity = 0;

@@ -57,7 +57,7 @@ public sealed class AppStartPopupManager : Component
         if (player.isBanned)
         {
             await PlayerBannedPopup.Show();
-            // What lies behind the popup still reads the player, so he goes with it.
+            // The screen behind the popup still reads the player, so he is logged out only when the popup has gone.
             Login.Logout();
             return;
         }
@@ -131,7 +131,7 @@ public sealed class AppStartPopupManager : Component
         return true;
     }
 
-    /// <summary>It comes back until the player has looked at the chain itself.</summary>
+    /// <summary>The popup of a new chain comes again until the player has looked at the chain itself.</summary>
     bool HasNewChain() => LegendaryChainScreen.isOffered && seen.legendaryChainPopupIDSeenLast < Defs.currentLegendaryChain.id;
 
     static Trade? FindOffer()

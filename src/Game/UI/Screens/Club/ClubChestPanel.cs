@@ -53,7 +53,7 @@ public sealed class ClubChestPanel : Button
         base.OnDeactivated();
     }
 
-    /// <summary>It calls for the player as long as he can open it.</summary>
+    /// <summary>The chest shakes as long as the player can open it.</summary>
     public void StartShaking()
     {
         StopShaking();

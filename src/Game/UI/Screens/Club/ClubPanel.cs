@@ -41,7 +41,7 @@ public abstract class ClubPanel : Widget
         foreach (var (_, button, section) in tabs)
         {
             button.lit = section.active = false;
-            // It may have been on its way out.
+            // The section may have been on its way out.
             section.shift = default;
         }
     }

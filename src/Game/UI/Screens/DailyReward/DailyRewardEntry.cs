@@ -51,7 +51,7 @@ public sealed class DailyRewardEntry : Widget
         if (state == State.Waiting) body.Add(isUpright ? Timer().At(0, 50, 0, 56, 0.5f, 0) : Timer().At(-22, 4, 0, 56, 1));
     }
 
-    /// <summary>They share the room.</summary>
+    /// <summary>The goods of a day, side by side in equal parts of the room.</summary>
     void AddGoods(Widget body, float from, float room)
     {
         const float Gap = 14;
@@ -116,7 +116,7 @@ public sealed class DailyRewardEntry : Widget
         }
         if (!DailyReward.CanClaim())
         {
-            // He has it already, by another way.
+            // The player has taken it already, in another place.
             changed?.Invoke();
             return;
         }

@@ -10,7 +10,7 @@ partial class MergeItemDraggable
     public float destroyAnimSpeed = 0.22f;
     /// <summary>The part of its distance from the finger that the tile makes up for in each frame.</summary>
     public float centeringSpeedPercentage = 0.12f;
-    /// <summary>What moves; the tile in it only turns and swells.</summary>
+    /// <summary>The box that moves over the board; the tile in it only turns and swells.</summary>
     public Box tileNode;
     /// <summary>Keeps the place of a tile that is in the air.</summary>
     public MergeTile copy;

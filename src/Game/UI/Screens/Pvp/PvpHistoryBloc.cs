@@ -46,7 +46,7 @@ public sealed class PvpHistoryBloc : Widget
         UpdateRewardButton(history);
     }
 
-    /// <summary>What can be claimed here.</summary>
+    /// <summary>The results whose reward can be claimed, if they are shown here.</summary>
     public Widget? waitingReward => active && playerResultsPanel.active && history is { isRewardClaimed: false } ? playerResultsPanel : null;
 
     void ShowLoading()

@@ -70,7 +70,7 @@ public sealed partial class PvpScreen : UIScreen
         foreach (var type in new[] { PvpLeaderboardType.DAY, PvpLeaderboardType.WEEKLY, PvpLeaderboardType.MONTH }) UpdateTable(type, forceRefresh).Forget();
     }
 
-    /// <summary>It may happen while somebody looks.</summary>
+    /// <summary>A new league may begin while the player looks.</summary>
     void BeginNewLeague() => Run(FetchNewLeague());
 
     IEnumerator<Wait?> FetchNewLeague()
@@ -149,7 +149,7 @@ public sealed partial class PvpScreen : UIScreen
 
     List<Cyclist> Riders() => [.. team.GetTeam(removeEmptyPositions: true).OfType<Cyclist>()];
 
-    /// <summary>What the player's own power adds is no team yet.</summary>
+    /// <summary>The power on the panel. Without riders it is 0: the player's own power makes no team yet.</summary>
     int shownPower => Riders().Count == 0 ? 0 : team.teamPower;
 
     void UpdatePowerState()

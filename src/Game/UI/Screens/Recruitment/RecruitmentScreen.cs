@@ -8,7 +8,7 @@ public sealed partial class RecruitmentScreen : UIScreen
     static float scrolledPosition;
 
     Timer? timer;
-    /// <summary>What was shown last; null until then.</summary>
+    /// <summary>Whether new prospects were ready at the last look; null before the first.</summary>
     bool? prospectsReady;
     bool upgradeMaxed;
 

@@ -35,7 +35,7 @@ partial class RoadmapBuilder
 
         var bounds = all ?? default;
         var width = bounds.Width + containerPadding.left + containerPadding.right;
-        // What is a little wider than the screen is moved, not scrolled.
+        // A map that is only a little wider than the screen is moved, not scrolled.
         scrollRect.horizontal = width > Screen.Width * 1.1f;
         // An event has buttons of its own at the left.
         offset = new(-bounds.MidX + (roadmap.isEvent ? RoomForButtons : 0), -bounds.Top + containerPadding.bottom);
@@ -127,7 +127,7 @@ partial class RoadmapBuilder
         }
     }
 
-    /// <summary>Who has won all that there is of a growing road learns that it goes on, and when.</summary>
+    /// <summary>Tells whoever has won all tracks of a road that grows by the day when the next one opens.</summary>
     void AnnounceNextTrack()
     {
         if (roadmap.nextTrackAt is not { } next || roadmap.sprintTracks is not [.., { isCompleted: true, layout: { } last }]) return;

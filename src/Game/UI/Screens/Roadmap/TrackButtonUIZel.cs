@@ -45,7 +45,7 @@ public sealed class TrackButtonUIZel : TrackButtonUI
         mainText.text = string.IsNullOrEmpty(layout.text) ? $"{track.trackNumber}" : layout.text;
         mainText.style = Lettering.Number.On(look);
         if ((isImage || track.isCompleted) && layout.image is { } picture && namedColorTable.TryGetValue(picture, out var color)) mainText.style = mainText.style.In(color);
-        // What it brings lasts only for some time.
+        // The reward lasts only for some time.
         temporaryIcon.active = track is SprintTrack { isFirstRewardClaimed: false, firstReward: { } reward } && reward.Exists(static item => item is TemporaryResource);
         if (image.active) mainText.Bottom(2, 40, 6, 6);
         else mainText.Fill(10, 10, 10, 16);

@@ -29,7 +29,7 @@ public sealed partial class TrackPopup : Widget
     public Track track { get; private set; }
     public bool isShown => active;
 
-    /// <summary>Its tip points at the button.</summary>
+    /// <summary>Opens over the map, with the tip at the track's button.</summary>
     public void Show(Track track, RectTransform button)
     {
         var wasShown = isShown;

@@ -52,7 +52,7 @@ public sealed partial class SeasonPassScreen : UIScreen
         CreateScreen();
     }
 
-    /// <summary>It begins while the player looks.</summary>
+    /// <summary>The next season begins while the player looks.</summary>
     void ShowNextSeason()
     {
         CreateScreen();
@@ -85,7 +85,7 @@ public sealed partial class SeasonPassScreen : UIScreen
         timerUI.CountdownToTargetTime(season.dateEnd, TimeFormat.StringShort);
     }
 
-    /// <summary>What came since the player last looked.</summary>
+    /// <summary>Shows the progress since the player last looked.</summary>
     void ShowGain(SeasonPassDb pass, int target)
     {
         if (AccountLocalStorage.instance is not { } seen) return;

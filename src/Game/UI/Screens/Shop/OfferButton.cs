@@ -17,7 +17,7 @@ public partial class OfferButton : Widget
     public event Action<OfferButton>? clicked;
     /// <summary>From cards that take their trade themselves, with whether they did.</summary>
     public event Action<OfferButton, bool>? tradeManaged;
-    /// <summary>Its time is over, and it goes.</summary>
+    /// <summary>The offer's time is over, and the card goes.</summary>
     public event Action<OfferButton>? expired;
 
     /// <summary>Right after it was made.</summary>
@@ -85,7 +85,7 @@ public partial class OfferButton : Widget
     {
         isPurchasable = !trade.IsPurchaseLimitReached() && !trade.IsLimitFromDateReached();
         var (count, limit) = trade.purchase_limit_count is { } most ? (trade.GetCountFromDateLimit(), most) : (trade.GetPurchaseCount(), trade.GetPurchaseLimit());
-        // Who saves tokens or coins plans with what there is only one of, too.
+        // In shops for which one saves tokens or coins, offers that can be bought only once stay in sight as well.
         var isSavedFor = trade.category.type is CategoryType.EVENT_SHOP or CategoryType.CLUB_SHOP;
         purchaseCountText.text = limit > (isSavedFor ? 0 : 1) ? $"{count} / {limit}" : "";
         button.greyed = !isPurchasable;

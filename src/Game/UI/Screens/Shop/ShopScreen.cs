@@ -21,7 +21,7 @@ public partial class ShopScreen : UIScreen, IClickedWhileActive
     /// <summary>In their order on the screen.</summary>
     public List<OfferButton> offerButtons { get; } = [];
 
-    /// <summary>Its button in the bottom bar was pressed while it is open.</summary>
+    /// <summary>The shop's button in the bottom bar was pressed while the shop is open.</summary>
     public event Action? shopClickedWhileActive;
 
     protected override void OnCreated()

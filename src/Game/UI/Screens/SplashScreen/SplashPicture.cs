@@ -8,7 +8,7 @@ namespace Game;
 /// </summary>
 sealed class SplashPicture : Widget
 {
-    /// <summary>They stand on the lower edge; whatever comes there lifts them.</summary>
+    /// <summary>The riders stand on the lower edge; whatever comes there lifts them.</summary>
     public readonly Widget riders;
     readonly float madeAt = Time.unscaledTime;
 
@@ -51,7 +51,7 @@ sealed class SplashPicture : Widget
         return rider;
     }
 
-    /// <summary>They can't stand still for joy.</summary>
+    /// <summary>The riders hop for joy.</summary>
     static ScalarTween Hop(Widget widget, float delay) => new()
     {
         playOnEnable = true, clock = Clock.Real, apply = t => widget.shift = new(0, 26 * t),

@@ -25,7 +25,7 @@ public sealed class BikeView : Graphic
     WorldPicture? renderTexture;
     Shot drawn;
     int drawnVersion = -1;
-    /// <summary>It fades in when it is built.</summary>
+    /// <summary>From 0 to 1: the bicycle fades in when it is built.</summary>
     float presence;
     bool isRough;
 

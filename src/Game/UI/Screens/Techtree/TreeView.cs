@@ -78,7 +78,7 @@ public sealed partial class TreeView : Widget
         node.unlocked += it => techUnlocked?.Invoke(it.definition);
     }
 
-    /// <summary>What waits for the player comes into sight.</summary>
+    /// <summary>Scrolls to a research whose result can be taken.</summary>
     async Task ScrollToClaim()
     {
         var shown = activeGroup;

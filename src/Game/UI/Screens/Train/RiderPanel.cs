@@ -28,7 +28,7 @@ public abstract class RiderPanel : Widget
     /// <summary>After a wait, before anything shown is touched.</summary>
     protected bool IsActiveAndSameCyclist(Cyclist cyclist) => this.Exists() && this.cyclist == cyclist;
 
-    /// <summary>What the panel is as long as it waits for its time: one line that says why.</summary>
+    /// <summary>The one line that a panel shows as long as its feature is closed: it says why.</summary>
     protected static Image WaitingLine(string icon, LocalText title, Action explain)
     {
         var picture = Kit.Icon(icon);

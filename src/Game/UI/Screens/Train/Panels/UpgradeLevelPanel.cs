@@ -18,7 +18,7 @@ public sealed partial class UpgradeLevelPanel : RiderPanel
     bool showFirstUpgradeTutorialHand;
 
     public event Action<UpgradeLevelPanel, Cyclist>? cyclistUpgraded;
-    /// <summary>He and the player have again what they had before.</summary>
+    /// <summary>The server refused the levels: the rider and the player have again what they had before.</summary>
     public event Action<UpgradeLevelPanel, Cyclist>? upgradeRefused;
 
     public override void Init(Cyclist cyclist)
@@ -103,7 +103,7 @@ public sealed partial class UpgradeLevelPanel : RiderPanel
         var cost = payWithGems ? GetGemCost(levelIncrease, singleUpgradeCost) : levelIncrease * singleUpgradeCost;
         var used = buffer!;
         if (!await ResourcesHandler.CheckEnoughResources(cost, costType) || !await ConfirmUpgrade(cost, costType, powerIncrease)) return false;
-        // He may have gained levels while the question was open.
+        // The rider may have gained levels while the question was open.
         if (upgrading.level + levelIncrease > upgrading.maxLevel) return false;
         used.Add(levelIncrease, powerIncrease, cost, payWithGems);
         Transaction price = new(costType, cost);
@@ -184,7 +184,7 @@ public sealed partial class UpgradeLevelPanel : RiderPanel
     }
 }
 
-/// <summary>What one rider has gained here and the server doesn't know yet.</summary>
+/// <summary>The levels that one rider has gained here and that the server doesn't know of yet.</summary>
 public sealed class UpgradeBuffer(Cyclist cyclist)
 {
     static readonly HashSet<UpgradeBuffer> waiting = [];

@@ -12,7 +12,7 @@ public interface IStoreName
 public abstract class LocalStore<T> where T : LocalStore<T>, IStoreName
 {
     static T? current;
-    /// <summary>It was looked at, and holds nothing: many ask before there is a new one.</summary>
+    /// <summary>The file that was found missing or empty. It isn't looked for again: many ask before there is a new one.</summary>
     static string? emptyFile;
     /// <summary>A store goes on writing to its own player's file, whoever logs in meanwhile.</summary>
     [NonSerialized] string? file;

@@ -2,7 +2,7 @@ using Game;
 using GameCoreEngine;
 using Localization;
 
-namespace Tests.AppCore;
+namespace Tests;
 
 public class TextTests
 {

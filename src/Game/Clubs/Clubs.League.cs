@@ -16,7 +16,7 @@ partial class Clubs
 
     /// <summary>Null until it was downloaded.</summary>
     public CvcRoundDb? currentRound { get; private set; }
-    /// <summary>Whom the player may challenge. Null until they were downloaded.</summary>
+    /// <summary>The members of other clubs whom the player may challenge. Null until they were downloaded.</summary>
     public List<ClubMemberDb>? allOpponents { get; private set; }
     public List<CvcReportDb> cvcReports { get; private set; } = [];
 

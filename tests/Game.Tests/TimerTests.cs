@@ -3,7 +3,7 @@ using Game;
 using GameCoreEngine;
 using Timer = Game.Timer;
 
-namespace Tests.AppCore;
+namespace Tests;
 
 [Collection("engine")]
 public class TimerTests

@@ -47,7 +47,7 @@ public static class RaceModels
         foreach (var side in sides) b.Tube(new(0.08f * side, 0.33f, 0.78f), new(0.08f * side, 0.95f, 0.55f), 0.03f, 0.03f, 6);
         BuildCrew(b, -0.12f, 0x2F7BE8, new(0.34f, 1.10f, 0.46f));
         BuildCrew(b, -0.62f, 0xFF8A2B, new(0.24f, 1.42f, -0.72f));
-        // He films those who follow.
+        // The second man films those who follow.
         (b.gloss, b.color) = (0.3f, 0x14233B);
         b.Box(new(0.22f, 1.50f, -0.85f), new(0.16f, 0.18f, 0.36f), 0.03f);
         b.gloss = 0;

@@ -12,7 +12,7 @@ public sealed class Account : IStoredEntries
 
     public string id_user = "", secret = "";
     public string? googlePlayGamesUserId = "", appleGameCenterUserId = "";
-    /// <summary>It was read in the old form, and should be written again.</summary>
+    /// <summary>The account was read in the old form, and should be written again.</summary>
     public bool reserialize;
 
     public event Action<Player?>? playerSet;

@@ -33,7 +33,7 @@ public sealed class TimekeeperManager
         isInitialized = true;
     }
 
-    /// <summary>He has left the team: nothing of his calls for the player any more.</summary>
+    /// <summary>For a rider who has left the team: none of his timers calls for the player any more.</summary>
     public void Forget(Cyclist rider)
     {
         foreach (var keeper in (Timekeeper?[])[cyclistsTraining, quickTraining, maxTierUpgrading]) keeper?.RemoveTimer(rider.id);

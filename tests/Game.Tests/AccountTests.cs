@@ -1,7 +1,7 @@
 using Game;
 using Modules;
 
-namespace Tests.AppCore;
+namespace Tests;
 
 [Collection("engine")]
 public class AccountTests

@@ -105,12 +105,12 @@ public static class OfferManager
         return true;
     }
 
-    /// <summary>What the server has done already. Returns what was won and, below zero, what was paid.</summary>
+    /// <summary>Gives the player here what the server has already given him. Returns what was won and, below zero, what was paid.</summary>
     static async Task<Transaction> Receive(Trade trade)
     {
         var change = trade.reward.Combine(trade.cost_ad >= 1 ? new() : trade.cost, asCost: true);
         trade.AddRecord();
-        // It is done, even where a part of it has just ended or doesn't fit any more.
+        // The server has done the trade, even where a part of it has just ended or doesn't fit any more.
         if (!PlayerResources.Apply(change, isAnimated: true))
             foreach (var item in change.resourcesNoNulls) PlayerResources.Apply(new Transaction([item]), isAnimated: true);
         // The server knows the new rider by an id of his own.

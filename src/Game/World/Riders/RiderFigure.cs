@@ -121,7 +121,7 @@ public sealed class RiderFigure : Component
         prop.SetBounds(new(at - new Vector3(1.2f * size, 0, 1.2f * size), at + new Vector3(1.2f, 2.3f, 1.2f) * size));
     }
 
-    /// <summary>Who comes right before the lens, or between it and the one it films, is hardly seen.</summary>
+    /// <summary>From 0 to 1: a rider who comes right before the lens, or between it and the one it films, is hardly seen.</summary>
     float Presence(Vector3 at)
     {
         var eye = world!.shot.position;

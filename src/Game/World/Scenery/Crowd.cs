@@ -35,7 +35,7 @@ static class Crowd
 
     static void Spectator(MeshBuilder b, int side, float z, float x, Random random)
     {
-        // They look at the road and a little towards those who come.
+        // Spectators look at the road and a little towards those who come.
         var yaw = side * (-MathF.PI / 2 - 0.5f) + (random.NextSingle() - 0.5f) * 0.8f;
         People.Build(b, new(side * x, -0.05f, z), yaw, random);
     }

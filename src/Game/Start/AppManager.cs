@@ -45,7 +45,7 @@ public sealed class AppManager : Component
         }
         instance = this;
         sceneObject.SurviveSceneLoads();
-        // They may listen to each other, so their order matters.
+        // Handlers may listen to each other, so their order matters.
         achievementsHandler = new();
         resourcesHandler = new();
         othersHandler = new();
@@ -141,7 +141,7 @@ public sealed class AppManager : Component
         }
         catch (GraphQLException refusal)
         {
-            // It was on its way when the player signed out, or he is told so already.
+            // The request was on its way when the player signed out, or he is told that he is.
             if (instance != this || IsSignedOut(refusal)) return;
             Log.Exception(refusal);
             if (isTroubleShown) return;

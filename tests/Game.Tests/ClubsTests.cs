@@ -1,7 +1,7 @@
 using Game;
 using GameCoreEngine;
 
-namespace Tests.AppCore;
+namespace Tests;
 
 [Collection("engine")]
 public class ClubsTests

@@ -41,11 +41,11 @@ public static class Login
     /// <summary>Takes down all that belongs to the player, and starts the game again: for another account, if one is given.</summary>
     public static void Logout(Account? account = null, string? nextScene = null, bool showLoading = false)
     {
-        // Its file is named after the player who leaves.
+        // The storage writes to the file of the player who leaves, so the next one needs another.
         if (AccountLocalStorage.instance is { } known)
         {
             Log.Info("Creating new AccountLocalStorage on logout");
-            // He has paid for them.
+            // The player has paid for the skills that were drawn.
             AccountLocalStorage.instance = new() { drawnSkills = known.drawnSkills };
         }
         AccountManager.LogOutAccount();

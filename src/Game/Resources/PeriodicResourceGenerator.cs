@@ -93,7 +93,7 @@ public abstract class PeriodicResourceGenerator : IDisposable
         }
         catch (GraphQLException) when (IsOver())
         {
-            // It was on its way when the player signed out.
+            // The request was on its way when the player signed out.
         }
         catch (GraphQLException error)
         {

@@ -16,7 +16,7 @@ public sealed class Slipstream : Component
     World? world;
     float builtWidth;
 
-    /// <summary>Whom it follows. Without a rider it stays at its object.</summary>
+    /// <summary>The rider whom the slipstream follows. Without one it stays at its object.</summary>
     public RiderFigure? rider;
     /// <summary>In metres, at its end.</summary>
     public float width = 2;

@@ -35,7 +35,7 @@ public sealed partial class Clubs
         if (TimekeeperManager.instance.miscellaneous?.GetTimer(MiscellaneousTimekeeper.CVC_ROUND) is { isFinished: true }) await SetCvcRound();
     }
 
-    /// <summary>He may join or leave a club while the answer is on its way.</summary>
+    /// <summary>Fetches the player's club anew. He may join or leave one while the answer is on its way.</summary>
     public static async Task ReadClub(Player asking)
     {
         var before = asking.club;

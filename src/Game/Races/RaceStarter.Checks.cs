@@ -8,7 +8,7 @@ public static partial class RaceStarter
 
     public enum Result
     {
-        Success, NoMainCyclist, LowPower, Maxed, WonAlready, NotEnoughMembers, InvalidTime, NotEnoughEnergy, NotEnoughEnergyServer, OtherFail,
+        Success, NoMainCyclist, LowPower, Maxed, NotEnoughMembers, InvalidTime, NotEnoughEnergy, NotEnoughEnergyServer, OtherFail, WonAlready,
     }
 
     public static Result CanRace(Track track, int timesSimulate)

@@ -65,7 +65,12 @@ public static partial class RaceStarter
         return levels[track.id_track % levels.Count];
     }
 
-    public static Task<Result> StartBonusMinigame(int tier, int premiumTradeId) => BehindBar(() => StartBonusMinigame(BonusRoadmap.sprintTracks[tier], premiumTradeId));
+    public static Task<Result> StartBonusMinigame(int tier, int premiumTradeId)
+    {
+        // A billboard's sprint may not have begun.
+        RuntimeStorage.Remove(RaceKeys.CommercialPlace);
+        return BehindBar(() => StartBonusMinigame(BonusRoadmap.sprintTracks[tier], premiumTradeId));
+    }
 
     /// <summary>Starts the sponsored sprint of a billboard beside the road.</summary>
     public static Task<Result> StartRoadmapBonusMinigame(int trackId, int premiumTradeId, string commercialPlaceId)

@@ -27,7 +27,7 @@ public sealed partial class GamePlayer : IDisposable
     /// <summary>New to the game, and led through it. The others have said that they know their way: nobody speaks to them or points at anything new.</summary>
     public bool isGuided { get; init; }
 
-    /// <summary>His server doesn't work inside his game, and knows others too.</summary>
+    /// <summary>The player's server doesn't work inside his game, and knows others too.</summary>
     public bool isServerShared { get; set; }
 
     /// <param name="journey">Names the picture of a failure.</param>

@@ -5,7 +5,7 @@ namespace Journeys;
 /// <summary>What must always hold: no error in the log, a way on, the back key leads home, nothing impossible, and the same after a restart.</summary>
 partial class Monkey
 {
-    /// <summary>Something can be touched, soon.</summary>
+    /// <summary>Checks that something can be touched, soon.</summary>
     void CheckWay()
     {
         if (SprintManager.instance.Exists()) return;
@@ -49,7 +49,7 @@ partial class Monkey
 
     static bool IsAtRest => GamePlayer.IsHome && !AbstractPopup.isAnyOpen && !LoadingBar.isShown && !MetaTutorial.isShown;
 
-    /// <summary>By the back key alone.</summary>
+    /// <summary>Goes home by the back key alone.</summary>
     void WalkHome()
     {
         if (SprintManager.instance.Exists()) GoHome("race");
@@ -72,7 +72,7 @@ partial class Monkey
         }
         for (var i = 0; i < 20 && !IsAtRest; i++) player.Play(0.5f);
         longestWay = Math.Max(longestWay, way.Count);
-        // Its reward has to be taken.
+        // The reward of a simulated race has to be taken.
         if (way[^1] == "AfterSimulation")
         {
             GoHome("simulation");
@@ -101,7 +101,7 @@ partial class Monkey
 
     static Dialog? Dialog() => GamePlayer.Find<Dialog>();
 
-    /// <summary>By whatever leads there.</summary>
+    /// <summary>Goes home by whatever leads there.</summary>
     void GoHome(string why)
     {
         Heal();

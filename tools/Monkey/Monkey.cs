@@ -202,7 +202,7 @@ sealed partial class Monkey(Wish wish)
         player.Play(random.Next(3) == 0 ? 0.1f : random.NextSingle() * 1.5f);
     }
 
-    /// <summary>What no tester does.</summary>
+    /// <summary>Does what no tester would think of.</summary>
     void Unexpected()
     {
         switch (random.Next(6))

@@ -5,7 +5,7 @@ partial class Operations
 {
     const int PrestigeOfMember = 2, DaysToAssistant = 2;
 
-    /// <summary>Once a day.</summary>
+    /// <summary>Does the managers' work, once a day.</summary>
     void Manage(ClubData data)
     {
         var day = (now + untilTasksEnd).Date;

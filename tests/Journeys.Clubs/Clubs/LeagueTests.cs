@@ -78,7 +78,7 @@ public sealed class LeagueTests : IDisposable
         player.Tap("Races");
         player.WaitFor("Victory!");
 
-        // Who he is, and who the others are, one sees on every page.
+        // Every page of the league leads to the profiles of those whom it names.
         var opponent = Game.Clubs.instance!.cvcReports[0].opponent.name;
         Look(opponent);
         player.Tap("Results");

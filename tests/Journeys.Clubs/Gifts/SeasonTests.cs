@@ -19,7 +19,7 @@ public sealed class SeasonTests : IDisposable
         him.pass.picked_reward_index_free = him.pass.picked_reward_index_classic = him.pass.picked_reward_index_tour = claimed;
     });
 
-    /// <summary>Who can't win several times at once yet is led to the reward that allows it.</summary>
+    /// <summary>A player who can't win several races at once yet is led to the reward that allows it.</summary>
     [Fact]
     public void TheHandFindsManyWinsFarDownTheRoad()
     {
@@ -29,14 +29,14 @@ public sealed class SeasonTests : IDisposable
         player.WaitFor<TutorialHand>();
     }
 
-    /// <summary>Of a level's branch: "free", "classic" or "tour".</summary>
+    /// <summary>Presses the button of a level's branch: "free", "classic" or "tour".</summary>
     void PressClaim(string branch, int level)
     {
         player.WaitFor($"{branch} {level}");
         player.Tap(player.Find($"{branch} {level}")!.sceneObject.FindAll<PushButton>().Single());
     }
 
-    /// <summary>Of the road.</summary>
+    /// <summary>Scrolls to a line of the road.</summary>
     void ScrollTo(int line)
     {
         GamePlayer.Find<LongList>()!.GoTo(line);

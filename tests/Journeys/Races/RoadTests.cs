@@ -85,7 +85,7 @@ public sealed class RoadTests : IDisposable
         player.WaitForHome();
     }
 
-    /// <summary>It waits at its place as soon as the map opens, also when two more buttons have come: a press there never simulates.</summary>
+    /// <summary>The Race button waits at its place as soon as the map opens, also when two more buttons have come: a press there never simulates.</summary>
     [Fact]
     public void RaceKeepsItsPlace()
     {
@@ -103,7 +103,7 @@ public sealed class RoadTests : IDisposable
         player.WaitFor<PreplayScreen>();
     }
 
-    /// <summary>He stands right below the eighth track, which is the next.</summary>
+    /// <summary>The quest's giver stands right below the eighth track, which is the next.</summary>
     [Fact]
     public void WhoAsksForGoldCanBeGivenItBesideTheChosenTrack()
     {
@@ -130,7 +130,7 @@ public sealed class RoadTests : IDisposable
         player.Play(0.5f);
         Assert.True(giver.IsFinished());
         var expected = WealthWith(giver.questDb!);
-        // He who calls gives it himself.
+        // A giver whose quest is finished hands over the reward when he is pressed.
         TapTwice(giver);
         Assert.Equal(expected, Wealth);
 

@@ -58,7 +58,7 @@ public sealed partial class SettingsPopup : AbstractPopup
         changeConsentButtonParent.active = true;
     }
 
-    /// <summary>Of a server for tests; players have none to tell apart.</summary>
+    /// <summary>The name of a server for tests; players have none to tell apart.</summary>
     static string ServerName()
     {
         if (BackendSettings.instance is not { } known || ServerApi.instance is not { } api) return "";

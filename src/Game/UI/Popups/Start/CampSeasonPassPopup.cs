@@ -27,7 +27,7 @@ public sealed class CampSeasonPassPopup : AbstractPopup
         if (isSummary) SummarizeUnclaimedClassicAndTourRewards([]);
     }
 
-    /// <summary>Of the levels that the player has reached, whether he has the passes or not.</summary>
+    /// <summary>Adds up the rewards of the levels that the player has reached, whether he has the passes or not.</summary>
     public void SummarizeUnclaimedClassicAndTourRewards(Dictionary<ResourceType, int> budget)
     {
         var (season, pass) = (Defs.currentSeason, currentSeasonPass);

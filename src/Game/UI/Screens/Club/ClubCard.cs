@@ -122,7 +122,7 @@ public sealed partial class ClubCard : Widget
             return;
         }
         await buttons.Ask(() => ClubsHandler.instance!.JoinClub(club.id), ClubScreen.Refuse);
-        // He is in it even if what belongs to it couldn't be fetched.
+        // The player has joined, even if the club's members or chat couldn't be fetched.
         if (Player.instance.club is { } joined) clubJoined?.Invoke(joined);
     }
 }

@@ -7,7 +7,7 @@ public sealed partial class RecruitmentCyclistEntry : Image
 {
     const int LevelWithQuestion = 2;
 
-    /// <summary>With the button that leads to him.</summary>
+    /// <summary>The player has hired somebody for the first time; with the button that leads to the rider.</summary>
     public static event Action<RectTransform>? firstProspectHired;
     public event Action? lockedCyclistClicked;
 

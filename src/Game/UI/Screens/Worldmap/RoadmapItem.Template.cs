@@ -9,7 +9,7 @@ partial class RoadmapItem
     /// <summary>What the last track of an event brings.</summary>
     readonly Image promoImage = new() { name = "Promotion", preserveAspect = true, takesTouches = false };
     readonly Image route = new() { name = "Route", takesTouches = false }, island = new() { name = "Island" }, plate = new() { name = "Plate" };
-    /// <summary>In the middle of a wide column.</summary>
+    /// <summary>The island, in the middle of a wide column.</summary>
     readonly Box land = new() { name = "Land" };
     Label nameText;
     BadgeAlertUI badge;
@@ -105,6 +105,6 @@ partial class RoadmapItem
 
     void ShowEarlyAccess() => plate.Add(Kit.Button(Keys.Early_access, OnClick, Look.Purple, "key").Top(line - 4, 84, 30, 30));
 
-    /// <summary>Nothing lies beyond.</summary>
+    /// <summary>Ends the route here: nothing lies beyond.</summary>
     public void EndRoute() => route.active = false;
 }

@@ -40,7 +40,7 @@ partial class TrainingPanel
 
     static PushButton Button(Action clicked, Look look) => Kit.Button(default, clicked, look, "gold", default(LocalText), stacked: true);
 
-    /// <summary>What the season pass would bring here.</summary>
+    /// <summary>Advertises what the season pass does for training, and leads to it.</summary>
     Button Teaser()
     {
         var button = new Button(OnClickMultiTrainTeaser) { name = "Season pass", targetGraphic = new Image(Skins.PurpleInset) };

@@ -36,7 +36,7 @@ partial class Monkey
         lock (log) (fresh, said) = ([.. log.Skip(said)], log.Count);
         foreach (var line in fresh)
         {
-            if (Expected.IsLine(line, hasMovedClock, isLossy || steps.Count - isCutNow < 15)) continue;
+            if (Expected.IsLine(line, hasMovedClock, isLineBad)) continue;
             Tell(Sight.First(line), line);
         }
     }
@@ -87,8 +87,8 @@ partial class Monkey
         GoHome("after the back key");
     }
 
-    /// <summary>Lessons wait for what they teach, so nobody can be put before the finish.</summary>
-    bool HasLessons => player.isGuided || !Player.instance.IsTutorialComplete(TutorialState.MinigameTutorialFinished);
+    /// <summary>Lessons wait for what they teach, so nobody can be put before the finish. Whoever deletes his account begins anew, with all of them.</summary>
+    bool HasLessons => player.isGuided || Player.instance.id_user != firstId || !Player.instance.IsTutorialComplete(TutorialState.MinigameTutorialFinished);
 
     void Unpause()
     {

@@ -7,7 +7,7 @@ static class Expected
     static readonly string[] deserved =
     [
         "Can't join any club", "wrong_name_or_password", "redeem_code_unknown", "Apply of redeem code", "Registration failed - ", "Login failed - ", "Updating username",
-        "successful", "event is not implemented", "signed_out",
+        "successful", "event is not implemented", "signed_out", "club_wants_stronger_players", "sorry_club_is_full",
     ];
 
     /// <summary>Offers end while he looks at them.</summary>

@@ -66,8 +66,6 @@ public sealed partial class DebriefingBonusMinigame : Widget
             return;
         }
         sceneObject.MoveTo(Scenes.active);
-        await Wait.Until(static () => ScreenManager.instance is { currentScreenType: not ScreenType.None });
-        if (this.Exists()) BackButtonController.instance?.Hold(this);
     }
 
     void HandleResultPanelVisibilityChanged(bool visible)

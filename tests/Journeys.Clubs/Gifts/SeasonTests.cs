@@ -148,6 +148,19 @@ public sealed class SeasonTests : IDisposable
         Assert.Equal((wins + 5, progress), (me.races_win, pass.progress));
     }
 
+    [Fact]
+    public void APassThatGetsLostOnItsWayComesSoonAfter()
+    {
+        ComeWith();
+        player.Close();
+        player.Start();
+        var lost = 0;
+        player.line.loses = request => request.Contains("getCurrentSeasonPass") && lost++ == 0;
+        player.WaitForHome();
+        Assert.Equal(0, pass.id);
+        player.Until(static () => pass.finished_level == Level);
+    }
+
     /// <summary>He reads for weeks what he has bought.</summary>
     [Fact]
     public void APassEndsWithItsSeason()

@@ -46,7 +46,7 @@ public class BackButtonController : Component
         registeredListeners.Insert(registeredListeners.FindLastIndex(listener => listener.priority <= priority) + 1, new(action, owner, priority, accept));
     }
 
-    /// <summary>For what lies over a screen that has just come: the back key doesn't reach that one.</summary>
+    /// <summary>For what lies over all screens, also over those that come later: the back key doesn't reach them.</summary>
     public void Hold(object owner)
     {
         UnregisterBackButtonListener(owner);

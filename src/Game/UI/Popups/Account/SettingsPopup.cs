@@ -44,7 +44,7 @@ public sealed partial class SettingsPopup : AbstractPopup
         cinematicRaceCameraToggle.SetWithoutNotify(!settings.cinematicRaceCameraOn);
         ShowCamera();
         ShowFullScreen();
-        // By its key, too.
+        // The key for the full screen changes it, too.
         Follow(() => Window.fullScreenChanged += ShowFullScreen, () => Window.fullScreenChanged -= ShowFullScreen);
         SetCountryDropdown();
         gdTestToggle.active = Player.instance?.gd_tester == true;
@@ -196,7 +196,7 @@ public sealed partial class SettingsPopup : AbstractPopup
         }
         finally
         {
-            // Without a connection it stays as it was.
+            // Without a connection the language stays as it was.
             if (this.Exists()) SetLanguageDropdown();
         }
         settings.languageCode = Localizer.currentLanguage?.languageCode ?? code;

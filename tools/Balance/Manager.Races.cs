@@ -147,7 +147,7 @@ partial class Manager
         }
     }
 
-    /// <summary>By a quick win. Who has more time than energy rides himself, and so does who leaves quick wins alone.</summary>
+    /// <summary>Wins a known track again, by a simulation. Who has more time than energy rides himself, and so does who leaves these alone.</summary>
     bool WinAgain(TrackDef track)
     {
         if (!HasEnergy(track.energy_cost)) return false;

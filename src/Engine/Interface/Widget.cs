@@ -48,7 +48,7 @@ public static class Placement
         return widget;
     }
 
-    /// <summary>Its share of the room that a row or column has left.</summary>
+    /// <summary>Gives the widget a share of the room that a row or column has left.</summary>
     public static T Flexible<T>(this T widget, float width = 1, float height = 0) where T : Component
     {
         var element = widget.Get<LayoutElement>();
@@ -101,7 +101,7 @@ public static class Placement
         return widget;
     }
 
-    /// <summary>Its left and right edge from now on belong to these fractions of the parent's width: what is wider there is wider here.</summary>
+    /// <summary>Ties the widget's left and right edges to these fractions of the parent's width: where the parent is wider, so is the widget.</summary>
     public static T Across<T>(this T widget, float from, float to) where T : Component
     {
         var at = widget.rectTransform;

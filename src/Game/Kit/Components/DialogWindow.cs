@@ -41,7 +41,7 @@ public class DialogWindow : Image
         }
     }
 
-    /// <summary>In a tall window of the game. A wide one makes of it what fits there.</summary>
+    /// <summary>The height in a tall window of the game. A wide one makes of it what fits there.</summary>
     public float height
     {
         get => tallHeight;
@@ -59,7 +59,7 @@ public class DialogWindow : Image
         return this;
     }
 
-    /// <summary>In place of all this, for what arranges itself.</summary>
+    /// <summary>For a window that arranges itself, in place of all this.</summary>
     public Action<bool>? arrange;
 
     /// <summary>

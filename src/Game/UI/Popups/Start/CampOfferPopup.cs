@@ -32,7 +32,7 @@ public partial class CampOfferPopup : AbstractPopup
         card.At(0, 0, CardWide, height);
         var enlarged = Math.Min(Enlarged, 1100 / height);
         card.scale = enlarged;
-        // Its timer hangs over the upper edge.
+        // The card's timer hangs over its upper edge.
         var above = trade.endsAt != null ? 36 : 0;
         offerWindow.At(0, -10 - above, CardWide * enlarged, height * enlarged, 0.5f, 1);
         offerWindow.Add(card);

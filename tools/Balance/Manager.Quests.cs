@@ -5,7 +5,7 @@ namespace Balance;
 
 partial class Manager
 {
-    /// <summary>Those that are done by playing, and those that want little.</summary>
+    /// <summary>Finishes the quests that are done by playing, and those that want little.</summary>
     void FinishQuests()
     {
         Do("getDailyQuests", new { }, "{ id }");
@@ -69,7 +69,7 @@ partial class Manager
                 Spend(2);
     }
 
-    /// <summary>Null for a branch that he doesn't have.</summary>
+    /// <summary>How many rewards of a branch the player has claimed; null for one that he doesn't have.</summary>
     int? Claimed(SeasonPassType branch) => branch switch
     {
         SeasonPassType.CLASSIC => player.pass.boughtClassic ? player.pass.picked_reward_index_classic : null,

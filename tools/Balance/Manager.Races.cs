@@ -137,7 +137,7 @@ partial class Manager
         return true;
     }
 
-    /// <summary>By a quick win; who leaves these alone rides himself.</summary>
+    /// <summary>Wins a known track again, by a simulation; whoever leaves these alone rides himself.</summary>
     bool WinAgain(TrackDef track)
     {
         if (!HasEnergy(track.energy_cost)) return false;

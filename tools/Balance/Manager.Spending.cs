@@ -17,7 +17,7 @@ partial class Manager
         Shop();
     }
 
-    /// <summary>Upgraders where they are missing; for tokens also what he always needs.</summary>
+    /// <summary>Buys upgraders where they are missing; for tokens also what the player always needs.</summary>
     void Shop()
     {
         var lacksUpgraders = best is { max_tier_upgrade_finish_at: null } rider && user.tier_upgraders
@@ -37,7 +37,7 @@ partial class Manager
 
     CyclistDb? best => team.FirstOrDefault();
 
-    /// <summary>While the best one can't get better, the one who will overtake him.</summary>
+    /// <summary>The rider who will overtake the best one, while that one can't get better.</summary>
     CyclistDb? heir => best is { } rider && IsAtLimit(rider) ? team.Skip(1).Where(other => !IsAtLimit(other)).MaxBy(other => other.max_tier) : null;
 
     static bool IsAtLimit(CyclistDb rider) => rider.tier == rider.max_tier && rider.level == CyclistRules.MaxLevel(rider.tier);
@@ -86,7 +86,7 @@ partial class Manager
         return false;
     }
 
-    /// <summary>Somebody in the team has to show him how.</summary>
+    /// <summary>Whether a rider can reach a higher tier: somebody in the team has to show him how.</summary>
     bool CanRaiseMaxTier(CyclistDb rider) => team.Any(other => other.max_tier > rider.max_tier);
 
     void RaiseMaxTier()
@@ -94,7 +94,7 @@ partial class Manager
         if (best is not { max_tier_upgrade_finish_at: null } rider || rider.tier < rider.max_tier
             || rider.level < CyclistRules.MaxLevel(rider.tier)) return;
         var price = RiderPrices.MaxTierUpgraders(game, rider.tier);
-        // Who has somebody to overtake him waits until there is plenty.
+        // A rider whom a younger one will overtake waits until there is plenty.
         if (price * (heir?.max_tier > rider.max_tier ? 2 : 1) > user.tier_upgraders || !CanRaiseMaxTier(rider)) return;
         var finish = now.AddHours(RiderPrices.MaxTierUpgradeHours);
         Do("cyclistStartUpgradingMaxTier", new { id_cyclist = rider.id, finish_at = finish, cost_tier_upgraders = price, cost_gems = 0 });
@@ -126,7 +126,7 @@ partial class Manager
 
     void Offer(BuyMethod method) => Do("generateProspects", new { buyMethod = (int)method, availableFacesCount = 49 }, "{ id }");
 
-    /// <summary>Who has to go can teach the others, if he is better than the worst of the trainers.</summary>
+    /// <summary>Makes room in the team. The rider becomes a trainer if he is better than the worst of them, else he is sold.</summary>
     bool Sell(CyclistDb rider) => During("trainers", () => Promote(rider)) ||
         Do("sellCyclist", new { rider.id, sell_price = CyclistRules.SellPrice(game, rider, user.level_gym, user.level) }) != null;
 

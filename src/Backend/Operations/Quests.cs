@@ -5,7 +5,7 @@ partial class Operations
 {
     const int TrackThatOpensMerging = 6, TrackThatOpensTechPoints = 15;
 
-    /// <summary>Once a day. The step of the chain says what, whatever was sent.</summary>
+    /// <summary>Gives the gift of the day, once a day. The step of the chain says what, whatever was sent.</summary>
     [Mutation]
     BaseResponse GetDailyReward()
     {
@@ -137,7 +137,7 @@ partial class Operations
             ? progress
             : throw new Refusal(Keys.quest_is_over);
 
-    /// <summary>In time is in time, also for who hears of it only days later.</summary>
+    /// <summary>Notes when the quest of a level is done. In time is in time, also for who hears of it only days later.</summary>
     public void NoteLevelQuest()
     {
         if (loaded?.user.currentQuestForPlayerLevelProgress is not { questState: QuestForPlayerLevelState.InProgress } progress || progress.expiresAt + tolerance < now) return;
@@ -194,7 +194,7 @@ partial class Operations
         };
     }
 
-    /// <summary>Bought in the last moment, or just before the game was closed: it comes by mail.</summary>
+    /// <summary>Sends by mail what was bought in the last moment, or just before the game was closed.</summary>
     void SendWhatWasPaid(LegendaryChainDb progress)
     {
         var paid = content.Chain(player.legendaryChain).legendaryChainEntries.FindAll(entry => entry.priceType == LegendaryChainPriceType.PREMIUM

@@ -39,7 +39,7 @@ public static partial class Kit
         new Image(Skins.Evening) { takesTouches = false }.FillWindow(), Glow().At(0, -630, 2000, 2000, 0.5f, 1).Centered(), Glow().At(0, -630, 1100, 1100, 0.5f, 1).Centered(),
         new Image(Skins.OpenedChest(kind)) { name = "Picture", takesTouches = false }.At(0, -250, 760, 760, 0.5f, 1));
 
-    /// <summary>Its middle lies where its upper edge was.</summary>
+    /// <summary>Moves the widget up: its middle lies where its upper edge was.</summary>
     static T Centered<T>(this T widget) where T : Widget
     {
         widget.rectTransform.pivot = new(0.5f, 0.5f);

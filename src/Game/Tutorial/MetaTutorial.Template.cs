@@ -4,14 +4,14 @@ partial class MetaTutorial
 {
     const string WriteState = "Write";
     const float WritingSeconds = 0.9f, FocusSeconds = 0.45f, Syllable = 0.18f, Way = 500;
-    /// <summary>Between these heights he hides what lies behind him.</summary>
+    /// <summary>Between these heights the tutor hides what lies behind him.</summary>
     const float Feet = 200, Head = 650;
-    /// <summary>So much higher he can stand instead.</summary>
+    /// <summary>How much higher the tutor can stand instead.</summary>
     static readonly float[] places = [0, 860, 1200];
     readonly RichTextTypeWriter writer = new();
     FocusShader dark;
 
-    /// <summary>He looks up from behind the bottom bar. Only as long as he is there the screen behind takes no touches. One goes on by a tap anywhere, on his words, too.</summary>
+    /// <summary>The tutor looks up from behind the bottom bar. Only as long as he is there the screen behind takes no touches. One goes on by a tap anywhere, on his words, too.</summary>
     [Template("MetaTutorial")]
     void Build()
     {

@@ -7,7 +7,7 @@ public sealed record GateReward(ResourceType type, int amount, int premiumMultip
 /// <param name="letters">One for each gate: gold, energy, tier upgraders, gems (m).</param>
 public sealed record BonusSprint(string letters, params GateReward[] rewards)
 {
-    /// <summary>In the order of their tracks, which give more from tier to tier.</summary>
+    /// <summary>All sprints, in the order of their tracks, which give more from tier to tier.</summary>
     public static BonusSprint[] all { get; } =
     [
         new("ggegggeggegm", new(ResourceType.gold, 80), new(ResourceType.energy, 4), new(ResourceType.gems, 5)),
@@ -23,7 +23,7 @@ public sealed record BonusSprint(string letters, params GateReward[] rewards)
         _ => ResourceType.gems,
     })];
 
-    /// <summary>From all of its gates.</summary>
+    /// <summary>The most that can be caught of a resource: from all gates.</summary>
     public int Most(ResourceType type, bool premium = false) =>
         rewards.Where(reward => reward.type == type).Sum(reward => reward.amount * (premium ? reward.premiumMultiplier : 1)) * gates.Count(gate => gate == type);
 }

@@ -108,7 +108,7 @@ public sealed class TeamTests : IDisposable
         player.Until(static () => SprintManager.instance!.finish.gameOver, 200);
         player.WaitFor<LosePanel>();
         player.Until(static () => ScreenManager.instance is { inTransition: false, currentScreenType: ScreenType.Roadmap });
-        // It may also be an achievement.
+        // An achievement may have to be collected first.
         player.Until(() => !player.TryTap("Collect", "Claim") && GamePlayer.Find<LosePanel>() == null);
     }
 

@@ -15,7 +15,7 @@ public sealed class BonusSprintTests : IDisposable
         rider.WaitForRace();
     }
 
-    /// <summary>Through so many gates, then over the line.</summary>
+    /// <summary>Rides through so many gates, then over the line.</summary>
     List<ResourceType> Ride(int gates)
     {
         List<ResourceType> caught = [];

@@ -41,7 +41,7 @@ public class DialogWindow : Image
         }
     }
 
-    /// <summary>In a tall window of the game. A wide one makes of it what fits there.</summary>
+    /// <summary>The height in a tall window of the game. A wide one makes of it what fits there.</summary>
     public float height
     {
         get => tallHeight;
@@ -60,17 +60,17 @@ public class DialogWindow : Image
         return this;
     }
 
-    /// <summary>In a wide window of the game it becomes only as high as a list in it, which is so high, and never lower than an empty one.</summary>
+    /// <summary>Makes a window with a list only as high as the list, in a wide window of the game.</summary>
     /// <param name="around">What else there is above and below the list.</param>
     public void FitWide(float list, float around = 0)
     {
         if (wideSize is { } wide) Wide(wide.X, Math.Clamp(BodyTop + BodyBottom + around + list, LeastList, 1200));
     }
 
-    /// <summary>In place of all this, for what arranges itself.</summary>
+    /// <summary>For a window that arranges itself, in place of all this.</summary>
     public Action<bool>? arrange;
 
-    /// <summary>After the window has its size: for what a popup has to place by itself, in a wide window of the game (true) or in a tall one.</summary>
+    /// <summary>The window has its size, in a wide window of the game (true) or in a tall one: a popup can place its own parts.</summary>
     public event Action<bool>? placed;
 
     /// <summary>

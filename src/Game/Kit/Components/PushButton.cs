@@ -87,11 +87,14 @@ public class PushButton : Button
         }
     }
 
-    /// <summary>It takes something that the player has saved up, though it shows no price plate.</summary>
+    /// <summary>Set for a button that takes something that the player has saved up, though it shows no price.</summary>
     public bool spends { get; set; }
 
-    /// <summary>Its price is something that the player has saved up. Energy comes back by itself.</summary>
+    /// <summary>Whether a press takes something that the player has saved up. Energy doesn't count: it comes back by itself.</summary>
     public bool costs => spends || ownPrice is { active: true } shown && shown.text.Any(char.IsAsciiDigit) && shown.icon != Icons.Get("energy") && shown.icon != Icons.Get("energyChamp");
+
+    /// <summary>Something earned waits behind it: Enter takes that before it goes on to anything else.</summary>
+    public bool gives { get; set; }
 
     /// <summary>The price stands under the text.</summary>
     public bool stacked { get; set; }
@@ -165,7 +168,7 @@ public class PushButton : Button
         Lay(inLine);
     }
 
-    /// <summary>Rather a little smaller than in two lines, but not much smaller.</summary>
+    /// <summary>Whether the text takes two lines. It is rather written a little smaller, but not much smaller.</summary>
     bool NeedsTwoLines(float size)
     {
         const float Shrunk = 0.75f;

@@ -26,7 +26,7 @@ partial class MinigameTutorial
     {
         const float Way = 1200;
         var (bubble, group) = (new Box { name = "Bubble" }.At(0, -500, 1040, 400), new Group { opacity = 0, takesTouches = false });
-        // It also fades, for a wide window shows what lies beside the canvas.
+        // The bubble also fades, for a wide window shows what lies beside the canvas.
         void Show(float shift, float opacity) => (bubble.shift, group.opacity) = (new(shift, 0), MathF.Min(opacity, 1));
         return bubble.With(group,
             Kit.Face(Portraits.Tutor, PortraitForm.Bare).At(0, 60, 280, 280, 0, 0),

@@ -16,7 +16,7 @@ public sealed class AchievementPopup : GreatRewardPopup
     public static Task ShowLevelUp(int newLevel, Transaction reward) => Show(null, newLevel, reward);
     public static Task ShowAchievement(AchievementType type, int newLevel, Transaction reward) => Show(type, newLevel, reward);
 
-    /// <summary>Until it is closed. One after the other.</summary>
+    /// <summary>Shows an achievement until the popup is closed. Several come one after the other.</summary>
     public static async Task Show(AchievementType? type, int newLevel, Transaction reward)
     {
         if (!await WaitForFreeScreen()) return;

@@ -20,7 +20,7 @@ public abstract class UIScreen : Widget
     protected override void OnDestroyed() { }
 
     public virtual void Init(Intent intent) => this.intent = intent;
-    /// <summary>It is asked for while it is shown, perhaps to show something else. Where it can't do that by itself it is opened anew, in its own place.</summary>
+    /// <summary>The screen is asked for while it is shown, perhaps to show something else. False when it can't do that by itself: then it is opened anew, in its own place.</summary>
     public virtual bool LeadTo(Intent wanted) => wanted.payload.isEmpty || wanted.Equals(intent);
     /// <summary>The next screen has arrived; this one goes.</summary>
     public virtual void Discard() { }
@@ -82,7 +82,7 @@ public abstract class UIScreen : Widget
         }
     }
 
-    /// <summary>To the screen before. After a race there was none, and the way leads home.</summary>
+    /// <summary>Goes to the screen before. After a race there was none, and the way leads home.</summary>
     public virtual void GoBack()
     {
         if (ScreenManager.instance is not { } screens) return;

@@ -44,7 +44,7 @@ public sealed partial class SettingsPopup : AbstractPopup
         cinematicRaceCameraToggle.SetWithoutNotify(!settings.cinematicRaceCameraOn);
         ShowCamera();
         ShowFullScreen();
-        // By its key, too.
+        // The key for the full screen changes it, too.
         Follow(() => Window.fullScreenChanged += ShowFullScreen, () => Window.fullScreenChanged -= ShowFullScreen);
         SetCountryDropdown();
         gdTestToggle.active = Player.instance?.gd_tester == true;
@@ -58,7 +58,7 @@ public sealed partial class SettingsPopup : AbstractPopup
         changeConsentButtonParent.active = true;
     }
 
-    /// <summary>Of a server for tests; players have none to tell apart.</summary>
+    /// <summary>The name of a server for tests; players have none to tell apart.</summary>
     static string ServerName()
     {
         if (BackendSettings.instance is not { } known || ServerApi.instance is not { } api) return "";
@@ -195,7 +195,7 @@ public sealed partial class SettingsPopup : AbstractPopup
         }
         finally
         {
-            // Without a connection it stays as it was.
+            // Without a connection the language stays as it was.
             if (this.Exists()) SetLanguageDropdown();
         }
         settings.languageCode = Localizer.currentLanguage?.languageCode ?? code;
@@ -205,11 +205,9 @@ public sealed partial class SettingsPopup : AbstractPopup
         LoadingScreen.OpenForLanguage();
     });
 
-    /// <summary>What the server hasn't heard of yet would be lost with the session.</summary>
     Task OnClickLogOut() => buttons.Locked(static async () =>
     {
-        await UpgradeBuffer.SendAll().ShowLoadingBar();
-        if (AppManager.instance?.mergeItemsHandler is { } items) await items.SendMergeItemsStatusTask().ShowLoadingBar();
+        await AppManager.SendWhatWaits().ShowLoadingBar();
         Login.Logout(showLoading: true);
     });
 

@@ -13,7 +13,7 @@ public sealed class ClubDetailPopup : AbstractPopup
 
     public static Task Show(int clubId) => Show(new ClubDb { id = clubId });
 
-    /// <summary>What the record lacks is fetched into it.</summary>
+    /// <summary>Shows a club. Members and other things that the record lacks are fetched into it.</summary>
     public static async Task Show(ClubDb club, bool canDownloadClubData = true, bool canDownloadMembers = true)
     {
         if (activePopup.Exists()) Address.ReleaseInstance(activePopup!);
@@ -65,7 +65,7 @@ public sealed class ClubDetailPopup : AbstractPopup
     static void ShowOwnClub()
     {
         ClubScreen.Open(refresh: false);
-        // It may have been open already, without a club.
+        // The club's screen may have been open already, without a club.
         Player.instance.shouldRefreshClubInfo = true;
         ClubScreen.RefreshClubInfo().Forget();
     }

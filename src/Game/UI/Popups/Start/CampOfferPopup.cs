@@ -12,7 +12,6 @@ public partial class CampOfferPopup : AbstractPopup
     Widget glow;
     string? ownTitle;
     bool? wasWide;
-    bool isPlacing;
 
     public static bool CanShow(TradeType type) => type is TradeType.CYCLIST or TradeType.RETENTION or TradeType.SPECIAL or TradeType.SPECIAL_RED or TradeType.CHRISTMAS
         or TradeType.UNIVERSAL or TradeType.UNIVERSAL_CYCLIST;
@@ -32,14 +31,14 @@ public partial class CampOfferPopup : AbstractPopup
         if (trade.cyclistReward != null) ownTitle = trade.label;
         description.text = trade.Describe().Replace("{price}", Store.PriceOf(trade));
         window.placed += ShowCard;
-        ShowCard(Spread.isWindowWide);
+        window.Arrange(Spread.isWindowWide);
     }
 
-    /// <summary>In a wide window of the game it has its picture beside its texts, and says itself what it is good for.</summary>
+    /// <summary>Makes the card for the game's window. In a wide one its picture stands beside its texts, and the description is one of them.</summary>
     void ShowCard(bool isWide)
     {
-        if (isPlacing || wasWide == isWide) return;
-        (isPlacing, wasWide) = (true, isWide);
+        if (wasWide == isWide) return;
+        wasWide = isWide;
         foreach (var old in offerWindow.sceneObject.children.ToArray()) old.Destroy();
         var (shape, width) = isWide ? (OfferShape.Wide, 1024f) : (OfferShape.Narrow, CardWide);
         var card = OfferButton.For(trade);
@@ -50,7 +49,7 @@ public partial class CampOfferPopup : AbstractPopup
         var height = card.HeightIn(shape);
         card.At(0, 0, width, height);
         var enlarged = card.scale = isWide ? WideEnlarged : Math.Min(Enlarged, 1100 / height);
-        // Its timer hangs over the upper edge.
+        // The card's timer hangs over its upper edge.
         var above = trade.endsAt != null ? 36 : 0;
         offerWindow.At(0, -10 - above, width * enlarged, height * enlarged, 0.5f, 1);
         offerWindow.Add(card);
@@ -59,7 +58,6 @@ public partial class CampOfferPopup : AbstractPopup
         window.headerText.Say(isWide || ownTitle == null ? Keys.Special_offer : ownTitle);
         if (isWide) window.Wide(width * enlarged + 160, height * enlarged + above + 250);
         else window.height = height * enlarged + above + (description.active ? 380 : 270);
-        isPlacing = false;
     }
 
     void OnClick(OfferButton _) => OnClick();

@@ -15,8 +15,11 @@ public sealed class CampSeasonPassPopup : AbstractPopup
 
     static SeasonPassDb currentSeasonPass => Player.instance.currentSeasonPass!;
 
-    public static Task<CampSeasonPassPopup> Show(bool unclaimedReward, bool showSeasonPassSumary) =>
-        Open<CampSeasonPassPopup>(popup => popup.Init(unclaimedReward, showSeasonPassSumary), inTurn: true);
+    /// <summary>A season can begin while the player reads something else.</summary>
+    public static async Task Show(bool unclaimedReward, bool showSeasonPassSumary)
+    {
+        if (await WaitForFreeScreen()) await Open<CampSeasonPassPopup>(popup => popup.Init(unclaimedReward, showSeasonPassSumary), inTurn: true);
+    }
 
     void Init(bool unclaimedReward, bool showSeasonPassSumary)
     {
@@ -29,7 +32,7 @@ public sealed class CampSeasonPassPopup : AbstractPopup
         window.Wide(1580, 740);
     }
 
-    /// <summary>Of the levels that the player has reached, whether he has the passes or not.</summary>
+    /// <summary>Adds up the rewards of the levels that the player has reached, whether he has the passes or not.</summary>
     public void SummarizeUnclaimedClassicAndTourRewards(Dictionary<ResourceType, int> budget)
     {
         var (season, pass) = (Defs.currentSeason, currentSeasonPass);

@@ -32,13 +32,13 @@ public sealed class ClubForm : Widget
     public string title => clubName.text;
     public string description => clubDescription.text;
     public string country { get => countryChoice.selected; set => countryChoice.selected = value; }
-    /// <summary>As it is written.</summary>
+    /// <summary>The least power that is asked of new members, as it is written.</summary>
     public string minPower => clubMinPower.text;
     public int power => int.TryParse(minPower, out var power) ? power : 0;
 
     public void Show(ClubDb club) =>
         (clubName.text, clubDescription.text, clubMinPower.text, country) = (club.name, club.description, $"{club.min_member_power}", club.country);
 
-    /// <summary>Tells what is wrong.</summary>
+    /// <summary>Checks what is written, and tells what is wrong.</summary>
     public Task<bool> Check() => ClubScreen.CheckClubParameters(title, description, minPower);
 }

@@ -22,7 +22,7 @@ partial class PreplayTeam
         }
     }
 
-    /// <summary>True once it is higher, and paid.</summary>
+    /// <summary>Raises the roadmap's level. True once it is higher, and paid.</summary>
     async Task<bool> UpgradeRoadmap()
     {
         var (target, leap) = NextLevel();

@@ -86,7 +86,7 @@ partial class GroupsView
         box.badgeAlertReceiver.showClock = true;
         button.clicked += box.OnClick;
         groups.Add(box);
-        // It beats around its middle.
+        // The pulse swells around the button's middle.
         button.targetGraphic!.Add(box.pulse);
         return button.With(box, badge);
     }

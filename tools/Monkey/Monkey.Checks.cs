@@ -55,7 +55,7 @@ partial class Monkey
     void WalkHome()
     {
         if (SprintManager.instance.Exists()) GoHome("race");
-        if (ScreenManager.instance?.currentScreenType is ScreenType.Splash or ScreenType.Login or ScreenType.Username or ScreenType.Loading or ScreenType.None) GoHome("start screens");
+        if (ScreenManager.instance?.currentScreenType is null or ScreenType.Splash or ScreenType.Login or ScreenType.Username or ScreenType.Loading or ScreenType.None) GoHome("start screens");
         List<string> way = [Sight.Where()];
         for (var i = 0; i < 60 && !IsAtRest; i++)
         {
@@ -125,7 +125,7 @@ partial class Monkey
             }
             if (!player.TryTap("Try again", "Skip", "Accept", "Start anew", "Later", "Claim", "Collect", "Continue", "Restart", "OK", "Go on"))
             {
-                if (i % 6 == 5) player.Press(Key.Escape);
+                if (i % 6 == 5 || ScreenManager.IsInGameplayScreen()) player.Press(Key.Escape);
                 else if (i % 3 == 1 && Sight.Reachable() is { Count: > 0 } all) player.Tap(all[random.Next(all.Count)].place);
             }
             player.Play(0.5f);

@@ -87,7 +87,7 @@ public sealed class AppManager : Component
     {
         Log.Info("Somebody comes back on another day");
         await SendWhatWaits().ShowLoadingBar();
-        if (instance == this) GameStart.Restart();
+        if (instance == this) await GameStart.BeginAnew();
     }
 
     /// <summary>What the server hasn't heard of yet would be lost with the session.</summary>

@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>Fetches all that the game needs to know, and builds the model of it. There is a new one for each start.</summary>
 public sealed class GameCoreManager
 {
-    const int DefinitionsVersion = 1;
+    const int DefinitionsVersion = 1, MostTries = 3;
     const float RefreshInterval = 60;
 
     public static GameCoreManager? instance { get; private set; }
@@ -48,7 +48,10 @@ public sealed class GameCoreManager
     /// <summary>Begins all downloads, while the splash picture is still seen.</summary>
     public void DownloadAhead()
     {
-        foreach (var download in batches.SelectMany(static batch => batch)) ahead[download] = download();
+        foreach (var download in batches.SelectMany(static batch => batch)) Observe(ahead[download] = download());
+
+        // What fails here is fetched again, if it is still wanted.
+        static void Observe(Task begun) => begun.ContinueWith(static failed => failed.Exception, TaskContinuationOptions.OnlyOnFaulted);
     }
 
     /// <summary>The callback gets the number of finished downloads, and of all.</summary>
@@ -93,7 +96,14 @@ public sealed class GameCoreManager
             await Task.WhenAny(begun);
             if (begun.IsCompletedSuccessfully) return;
         }
-        await download();
+        // On a bad line one of so many is nearly always lost.
+        for (var tries = 1; ; tries++)
+            try
+            {
+                await download();
+                return;
+            }
+            catch (HttpRequestException) when (tries < MostTries) { }
     }
 
     async Task BuildModel()

@@ -96,11 +96,12 @@ public sealed partial class SettingsPopup : AbstractPopup
         userNameText.text = $"{Keys.Username}: {TextTags.Literal(Player.instance?.name ?? "")}";
     }
 
-    void OnValueChangedCountry(int index)
+    async void OnValueChangedCountry(int index)
     {
         if (Player.instance is not { } player) return;
-        player.country = countries[index].iso3Code;
-        ServerApi.instance!.SetPlayerCountry(player.country).Forget();
+        var chosen = countries[index].iso3Code;
+        if (await buttons.Ask(() => ServerApi.instance!.SetPlayerCountry(chosen)) != null) player.country = chosen;
+        else if (this.Exists()) SetCountryDropdown();
     }
 
     /// <summary>The last thing that is heard is that it will be quiet.</summary>

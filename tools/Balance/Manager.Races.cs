@@ -137,13 +137,13 @@ partial class Manager
         return true;
     }
 
-    /// <summary>Enough time to ride for all the energy that he has, and for the bottles that he can still get.</summary>
+    /// <summary>Enough time to ride for the energy that he has, and for the bottles that he can still get. About half of it goes to super tracks, where nobody rides.</summary>
     bool hasLeisure
     {
         get
         {
             var bottles = (emptyAt == null ? 30 : 0) + 1.25 * Math.Max(0, user.gems - spareGems);
-            return (end - now).TotalSeconds > (user.energy + bottles) / UsualEnergy * RideSeconds;
+            return (end - now).TotalSeconds > (user.energy + bottles) / UsualEnergy * (RideSeconds + SimulateSeconds) / 2;
         }
     }
 

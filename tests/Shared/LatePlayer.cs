@@ -99,10 +99,11 @@ static class LatePlayer
         team[10].max_tier_upgrade_finish_at = now.AddHours(28);
     }
 
-    /// <summary>Wins so many tracks from the first one on, over all roads, with their rewards.</summary>
+    /// <summary>Lets the player have won just so many tracks, from the first one on over all roads, with their rewards.</summary>
     public static void WinTracks(PlayerData him, GameContent content, int count)
     {
         var (user, tracks) = (him.user, content.Roadmaps(DateTime.UtcNow).Where(static road => road.endTime == null).SelectMany(static road => road.sprint_tracks).Take(count).ToList());
+        him.tracks.Clear();
         foreach (var track in tracks)
             him.tracks[track.id] = new(track.id) { racesPlayed = 3, racesWon = 2, simulatedPlayed = 4, simulatedWon = 3, claimedFirstReward = true };
         user.lastFinishedTrackId = tracks[^1].id;

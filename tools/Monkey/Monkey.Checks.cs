@@ -5,6 +5,8 @@ namespace Journeys;
 /// <summary>What must always hold: no error in the log, a way on, the back key leads home, nothing impossible, and the same after a restart.</summary>
 partial class Monkey
 {
+    static readonly TimeSpan longestRenewal = TimeSpan.FromSeconds(20);
+
     /// <summary>Checks that something can be touched, soon.</summary>
     void CheckWay()
     {
@@ -36,7 +38,7 @@ partial class Monkey
         lock (log) (fresh, said) = ([.. log.Skip(said)], log.Count);
         foreach (var line in fresh)
         {
-            if (Expected.IsLine(line, hasMovedClock, isLossy || steps.Count - isCutNow < 15)) continue;
+            if (Expected.IsLine(line, hasMovedClock, isLineBad)) continue;
             Tell(Sight.First(line), line);
         }
     }
@@ -53,7 +55,7 @@ partial class Monkey
     void WalkHome()
     {
         if (SprintManager.instance.Exists()) GoHome("race");
-        if (ScreenManager.instance?.currentScreenType is ScreenType.Splash or ScreenType.Login or ScreenType.Username or ScreenType.Loading or ScreenType.None) GoHome("start screens");
+        if (ScreenManager.instance?.currentScreenType is null or ScreenType.Splash or ScreenType.Login or ScreenType.Username or ScreenType.Loading or ScreenType.None) GoHome("start screens");
         List<string> way = [Sight.Where()];
         for (var i = 0; i < 60 && !IsAtRest; i++)
         {
@@ -87,8 +89,8 @@ partial class Monkey
         GoHome("after the back key");
     }
 
-    /// <summary>Lessons wait for what they teach, so nobody can be put before the finish.</summary>
-    bool HasLessons => player.isGuided || !Player.instance.IsTutorialComplete(TutorialState.MinigameTutorialFinished);
+    /// <summary>Lessons wait for what they teach, so nobody can be put before the finish. Whoever deletes his account begins anew, with all of them.</summary>
+    bool HasLessons => player.isGuided || Player.instance.id_user != firstId || !Player.instance.IsTutorialComplete(TutorialState.MinigameTutorialFinished);
 
     void Unpause()
     {
@@ -123,7 +125,7 @@ partial class Monkey
             }
             if (!player.TryTap("Try again", "Skip", "Accept", "Start anew", "Later", "Claim", "Collect", "Continue", "Restart", "OK", "Go on"))
             {
-                if (i % 6 == 5) player.Press(Key.Escape);
+                if (i % 6 == 5 || ScreenManager.IsInGameplayScreen()) player.Press(Key.Escape);
                 else if (i % 3 == 1 && Sight.Reachable() is { Count: > 0 } all) player.Tap(all[random.Next(all.Count)].place);
             }
             player.Play(0.5f);
@@ -146,6 +148,7 @@ partial class Monkey
             player.TryTap("Collect", "Einsammeln", "Récupérer", "Claim", "Abholen", "OK");
             WalkHome();
         }
+        AwaitSeason();
         CheckLog();
         CheckNumbers();
         var before = Snapshot.Take();
@@ -169,6 +172,14 @@ partial class Monkey
             Tell($"not the same after a {(kills ? "kill" : "restart")}: {string.Join("; ", changes.Take(4).Select(static line => Regex.Replace(line, @"\d{3,}", "#")))}", string.Join("\n", changes));
         CheckLog();
         CheckNumbers();
+    }
+
+    /// <summary>The next season is asked for by the clock on the wall, again and again while the line is bad.</summary>
+    void AwaitSeason()
+    {
+        static bool IsOver() => Defs.currentSeason is not { } season || season.dateEnd < ServerTime.UtcNow || Player.instance.currentSeasonPass.id != season.id;
+        for (var began = DateTime.Now; IsOver() && DateTime.Now < began + longestRenewal; Thread.Sleep(20)) player.Play(0.1f);
+        if (IsOver()) Tell("the next season doesn't begin");
     }
 
     void Note(LogLevel level, string text)

@@ -52,6 +52,10 @@ public sealed partial class GameContent
         return roadmapsNow = [.. roadmaps, .. Enumerable.Range(first, last - first + 1).Select(Event)];
     }
 
+    /// <summary>However long ago it ended: its road may still be looked at.</summary>
+    public RoadmapDef? FindEvent(int id, DateTime now) =>
+        id - FirstEvent is >= 0 and var number && number <= (now - firstDay + eventAnnounced) / eventLength ? Event(number) : null;
+
     /// <summary>The event that a track belongs to, however long ago it was.</summary>
     public RoadmapDef EventOf(int track) => Event((track - FirstEventTrack) / TracksOfEvent);
 

@@ -84,8 +84,7 @@ partial class Operations
 
     List<MedalDb> ActiveMedals(UserDb other) => [.. other.medals.Where(medal => medal.IsActive(now))];
 
-    RoadmapDef Event(int roadmapId) => content.Roadmaps(now).Find(roadmap => roadmap.id == roadmapId && roadmap.endTime != null)
-        ?? throw new Refusal(Keys.event_finished);
+    RoadmapDef Event(int roadmapId) => content.FindEvent(roadmapId, now) ?? throw new Refusal(Keys.event_finished);
 
     int TracksPassed(UserDb other, RoadmapDef roadmap) =>
         other == user ? roadmap.sprint_tracks.Count(track => IsWon(track.id)) : others.EventTracks(other, roadmap, now);

@@ -52,7 +52,7 @@ sealed class PictureCache(GRContext? context, int patience) : IDisposable
     {
         var place = canvas.TotalMatrix;
         var drawn = picture.edges == null ? box.Size : Natural(picture, box.Size);
-        // Without a value it grows or turns just now.
+        // No value means that the picture grows or turns just now.
         float? atRest = IsEven(place, scale) ? scale
             : IsStraight(place) && IsSteady(KeyFor(picture, drawn, place.ScaleX)) ? place.ScaleX : null;
         var detail = atRest ?? scale * Detail(place, scale);

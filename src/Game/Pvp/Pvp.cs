@@ -46,7 +46,7 @@ public sealed partial class Pvp
         leagueTimer = new(0, null, 1000);
         leagueTimer.finished += HandleLeagueTimerFinished;
         SetLeagueTimer();
-        // Those of whoever played before.
+        // The next opponents of whoever played before are forgotten.
         PvpNextOpponentsPopup.SetNextOpponents([]);
     }
 

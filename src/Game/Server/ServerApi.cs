@@ -137,7 +137,7 @@ public partial class ServerApi : IDisposable
             }
             catch (Exception error) when (instance == this && ConnectionLost.IsNetworkFailure(error))
             {
-                // One for all that wait.
+                // One notice serves all requests that wait.
                 if (notice is not { IsCompleted: false }) notice = TellLost(error);
                 await notice;
                 if (isOver) throw new SessionOver();

@@ -3,6 +3,7 @@ namespace Game;
 /// <summary>Starts the game, in a window or without one.</summary>
 public static class GameStart
 {
+    const float Settling = 0.3f;
     static Task? preparing;
 
     /// <summary>Begins on another thread with what the first picture needs, while the window opens.</summary>
@@ -35,6 +36,14 @@ public static class GameStart
     {
         TakeDown();
         SceneLoader.Load(SceneLoader.metaScene, showLoading: false).Forget();
+    }
+
+    /// <summary>Starts it anew from the middle of the game. Whoever waits for a popup or a screen goes on when it is gone, and still needs the player then.</summary>
+    public static async Task BeginAnew()
+    {
+        await AppInitialization.ShowFace();
+        await Wait.Seconds(Settling, Clock.Real);
+        Restart();
     }
 
     /// <summary>Ends all that belongs to the player who is logged in.</summary>

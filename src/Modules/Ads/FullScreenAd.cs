@@ -51,7 +51,7 @@ public abstract class FullScreenAd<T> where T : FullScreenAd<T>, new()
             status = Status.Showing;
             channel.Show(fixedUnitId);
         }
-        // One that the service no longer holds would never be closed by anybody.
+        // An ad that the service no longer holds would never be closed by anybody.
         else if (status == Status.Ready) Close();
         await closed.Task;
         Dispose();

@@ -101,7 +101,7 @@ public sealed class RaceResultTests : IDisposable
     {
         StartRace();
         AccountLocalStorage.instance!.gamesWonFromLastAdDisplay = 5;
-        // With it, nothing is shown, and the button pays at once.
+        // With this perk no ad is shown, and the button pays at once.
         Player.instance.currentSeasonPass.no_ads_this_season = true;
         Ride(1);
         Home();

@@ -95,6 +95,9 @@ public class PushButton : Button
     /// <summary>Whether a press takes something that the player has saved up. Energy doesn't count: it comes back by itself.</summary>
     public bool costs => spends || ownPrice is { active: true } shown && shown.text.Any(char.IsAsciiDigit) && shown.icon != Icons.Get("energy") && shown.icon != Icons.Get("energyChamp");
 
+    /// <summary>Something earned waits behind it: Enter takes that before it goes on to anything else.</summary>
+    public bool gives { get; set; }
+
     /// <summary>The price stands under the text.</summary>
     public bool stacked { get; set; }
 

@@ -81,7 +81,7 @@ public sealed partial class PvpScreen : UIScreen
 
     async Task UpdateTable(PvpLeaderboardType type, bool forceRefresh)
     {
-        // One that is there stays until the next one comes.
+        // A table that is there stays until the next one comes.
         if (leaderboards.GetValueOrDefault(type) == null) GetTableObject(type).ShowLoading();
         var board = await pvp.GetLeaderboard(type, forceRefresh);
         if (this.Exists()) UpdateTable(type, board);

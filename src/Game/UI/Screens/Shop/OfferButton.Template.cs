@@ -115,7 +115,7 @@ partial class OfferButton
         gainText.Top(goods + 70, isFull ? 172 : lines > 1 ? 124 : 64, 16, 16);
         descriptionText.active = gainText.text.Length == 0;
         descriptionText.Top(goods + 70, 104, 20, 20);
-        // Both hang from the upper edge, which is too short for them.
+        // Timer and label both hang from the upper edge, which is too short for them.
         if (timerUI.active && insideCornerLabelText.active) timerUI.scale = insideCornerLabelText.scale = 0.8f;
         Foot(18, 18, 0);
     }

@@ -148,7 +148,7 @@ public partial class ShopScreen : UIScreen, IClickedWhileActive
 
     static Predicate<Trade>? FindTest(Section section) => section switch
     {
-        // Not the packs that have some, too.
+        // Packs that hold gems beside other things don't count.
         Section.Gems => static trade => trade is { isIap: true, gemsReward: > 0, reward.resources: [_] },
         Section.Gold => static trade => trade is { goldReward: >= 1, gemCost: > 0 },
         Section.Energy => static trade => trade.energyReward > 0,

@@ -38,7 +38,7 @@ partial class RoadmapItem
         route.sprite = isRight ? toLeft : toRight;
         if (across != 0)
         {
-            // Only over the water between them: what is made later lies above.
+            // The route lies only over the water between two islands: what is made later lies above.
             var length = MathF.Abs(across) - Whole;
             route.sprite = Islands.Route(bend: 24, new(16, 40), new(length - 16, 40));
             route.At(across > 0 ? Whole : -length, -Height / 2 + 40, length, 80, 0, 1);

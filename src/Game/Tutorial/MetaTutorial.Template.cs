@@ -25,7 +25,7 @@ partial class MetaTutorial
         (dark.duration, dark.floor) = (FocusSeconds, BottomPanel.Height + dark.distance / 2);
         backgroundButton = new Button(OnClickBackground) { name = "Go on", takesTouches = true };
         tutor = new Box { name = "Tutor" }.Fill().With(new Group { takesTouches = false }, faceImage.At(16, 180, 330, 330, 0, 0), speech.At(-28, 360, 740, 290, 1, 0), Kit.Hint(Keys.Tap_to_resume).At(-28, 270, 0, 66, 1, 0));
-        this.Fill().Add(new Canvas(Layer.Popups), all.With(group, backgroundButton.Fill(-2000, 0, -2000, 0).With(dark, new BackKey(OnClickBackground, OnClickBackground)), tutor),
+        this.Fill().Add(new Canvas(Layer.Popups), all.With(group, backgroundButton.FillWindow().With(dark, new BackKey(OnClickBackground, OnClickBackground)), tutor),
             animator = new Animator(Clock.Real).Switch(SHOW_BOOL, 0.26f, t =>
             {
                 all.active = t > 0;

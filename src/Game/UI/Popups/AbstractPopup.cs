@@ -39,7 +39,7 @@ public abstract class AbstractPopup : Widget
 
     public Animator? animator;
     /// <summary>As it closes, its buttons have done their work: a quick second tap gets no further than here.</summary>
-    readonly Box cover = new() { name = "Cover", takesTouches = true, active = false };
+    readonly Box cover = new Box { name = "Cover", takesTouches = true, active = false }.FillWindow();
     public bool isBeingDestroyed;
     protected Wait waitUntilClosed;
 
@@ -49,7 +49,7 @@ public abstract class AbstractPopup : Widget
         set
         {
             field = value;
-            if (value == PopupState.Closing) Add(cover.Fill(-2000, 0, -2000, 0));
+            if (value == PopupState.Closing) Add(cover);
             cover.active = value == PopupState.Closing;
         }
     }

@@ -23,7 +23,7 @@ partial class UserDetailPopup
         allMedalsPanel = new(Keys.Lifetime_medals) { hideMedalForZeroCount = true };
         var (rank, places, riders, facts, invite) = (Rank(), InTwo(CardHeight, Club(), Road()), Riders(), Facts(), InviteButton());
         all = [rank, places, activeMedalsPanel, allMedalsPanel, riders, facts, invite];
-        (left, right) = ([rank, places, riders, facts], [activeMedalsPanel, allMedalsPanel, invite]);
+        (left, right) = ([rank, places, activeMedalsPanel, facts], [riders, allMedalsPanel, invite]);
         body.Add(new Row { gap = ColumnGap }, first.Flexible().With(new Column { gap = 12, stretch = true }), second.Flexible().With(new Column { gap = 12, stretch = true }));
         frame.arrange = Arrange;
         Arrange(isWide: false);

@@ -3,7 +3,7 @@ namespace GameCoreEngine;
 /// <summary>Draws riders' names by nationality.</summary>
 public class CyclistNames
 {
-    /// <summary>Its names serve where a nationality has none.</summary>
+    /// <summary>The country whose names serve where a nationality has none.</summary>
     public const string FALLBACK_COUNTRY = "USA";
 
     static Func<string, CyclistNamesListDef?> loadNamesList = _ => null;

@@ -10,7 +10,7 @@ public partial class Trade
 
     public Trade(TradeDef tradeDef) => Renew(tradeDef);
 
-    /// <summary>What it gives and how long it is sold can change from day to day.</summary>
+    /// <summary>Takes over the definition of the day: the reward and the time of the sale can change.</summary>
     public void Renew(TradeDef tradeDef)
     {
         // The player may have bought it while the definition was on its way.

@@ -12,7 +12,7 @@ static class Requirements
         if (OperatingSystem.IsLinux() && !HasCultures()) AppContext.SetSwitch("System.Globalization.Invariant", true);
     }
 
-    /// <summary>Its name ends with a version that nobody knows beforehand.</summary>
+    /// <summary>Whether the system has the library for cultures. Its name ends with a version that nobody knows beforehand.</summary>
     static bool HasCultures()
     {
         for (var version = OldestCultures; version <= NewestCultures; version++)

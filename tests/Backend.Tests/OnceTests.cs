@@ -16,7 +16,7 @@ public class OnceTests
         Assert.Equal((user.gold + 20, 2), ((await client.LogIn()).gold, client.user.races_play));
     }
 
-    /// <summary>It lasts for two days from the last look at the shop.</summary>
+    /// <summary>The boost lasts for two days from the last look at the shop.</summary>
     [Fact]
     public async Task ABoostThatHasEndedIsNotSold()
     {

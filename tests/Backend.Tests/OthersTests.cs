@@ -156,7 +156,7 @@ public class OthersTests
         Assert.Equal(0, after.clubMembers.Count(member => member.user.updatedAt < DateTime.UtcNow.AddDays(600) && member.user_id != client.user.id));
         Assert.Single(after.clubMembers, member => member.role == ClubRole.Leader);
 
-        // Who left or came did so on days of his own, not all at the player's return.
+        // Members left on days of their own, not all at the player's return.
         var chat = (await client.api.GetClubChatMessagesGreaterEqualThanId(0)).FindAll(message => message.messageType == ClubChatMessageType.SystemPlayerLeft);
         Assert.InRange(chat.DistinctBy(message => message.createdAt.Date).Count(), 5, chat.Count);
         Assert.Equal(chat.OrderBy(message => message.id).Select(message => message.createdAt), chat.Select(message => message.createdAt).Order());

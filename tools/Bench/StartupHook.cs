@@ -28,7 +28,7 @@ static class StartupHook
     /// <summary>What the main thread did itself: on a busy machine only this says how long it takes elsewhere.</summary>
     static double work => File.Exists(threadTimes) ? long.Parse(File.ReadAllText(threadTimes).Split(' ')[0]) / 1e6 : double.NaN;
 
-    /// <summary>After a picture was drawn, just before it is shown.</summary>
+    /// <summary>Called after a picture was drawn, just before it is shown.</summary>
     static void Look()
     {
         var now = ScreenManager.instance?.currentScreen?.name ?? Scenes.active.name;
@@ -87,7 +87,7 @@ static class StartupHook
             await Wait.Seconds(8);
             log.End("camp");
             await RaceStarter.StartMinigame(await QuickStart.PrepareFirstTrack());
-            // Its lessons stop the race until they are followed.
+            // The first race's lessons stop it until they are followed.
             MinigameCanvas.instance!.tutorial.active = false;
             while (SprintManager.instance is not { isRacing: true }) await Wait.Frame;
             var (race, pilot, time) = (SprintManager.instance, Pilot.Skilled, 0f);

@@ -78,7 +78,7 @@ static class VisitBench
             if (round == 0) Console.WriteLine($"  {type} isn't a screen that opens from here");
             return;
         }
-        // He looks at it.
+        // The player looks at the screen.
         for (var frame = 0; frame < 40; frame++) longest = Math.Max(longest, Frame());
         times[$"{type}"] = round == 0 ? (work, 0, 0) : (times.GetValueOrDefault($"{type}").first, work, longest);
     }

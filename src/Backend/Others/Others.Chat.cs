@@ -11,7 +11,7 @@ partial class Others
     /// <summary>So that each day begins with another line.</summary>
     const int LinesOfDay = 5;
 
-    /// <summary>What they wrote without a reason between two moments, oldest first. The ids come from ClubData.MessageId.</summary>
+    /// <summary>The small talk of the members between two moments, oldest first. The ids come from ClubData.MessageId.</summary>
     /// <param name="words">The lines of a key in the reader's language.</param>
     public IEnumerable<ClubChatMessageDb> Messages(ClubData data, DateTime from, DateTime to, Func<string, string> words)
     {
@@ -86,7 +86,7 @@ partial class Others
         return message.Contains('?', StringComparison.Ordinal) ? "question" : "answer";
     }
 
-    /// <summary>Who came later can't have said anything.</summary>
+    /// <summary>The members who can have written at that time: nobody who came later.</summary>
     static List<UserDb> Writers(ClubData data, DateTime at)
     {
         var simulated = data.club.clubMembers!.Where(member => Person.Find(member.user_id) != null && data.joined.GetValueOrDefault(member.user_id) <= at)

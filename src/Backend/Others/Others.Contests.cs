@@ -17,7 +17,7 @@ partial class Others
     /// <summary>Everybody who can have a place in a contest; in one that is over also those who have left since.</summary>
     internal IEnumerable<UserDb> Contestants(DateTime end, DateTime now) => end > now ? Players(now) : People(end).Select(who => Player(who.id, now)!);
 
-    /// <summary>Who played at the end of a contest.</summary>
+    /// <summary>The others who played at the end of a contest.</summary>
     IEnumerable<Person> People(DateTime end) => Enumerable.Range(0, def.players).Select(place => Person.At(place, end.AddTicks(-1)));
 
     /// <summary>
@@ -34,7 +34,7 @@ partial class Others
         return known == who ? before + DaysScore(who, start, today, until) : DaysScore(who, start, ContestLeague.DayOf(game.pvp, start), until);
     }
 
-    /// <summary>In a league, from one of its days on.</summary>
+    /// <summary>Somebody's score in a league, from one of its days on.</summary>
     int DaysScore(Person who, DateTime start, DateTime from, DateTime until)
     {
         var score = 0;

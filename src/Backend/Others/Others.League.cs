@@ -35,7 +35,7 @@ partial class Others
         _ => 0,
     };
 
-    /// <summary>Whom a club meets in a round: one less than a group has. Somebody from the middle makes room for it.</summary>
+    /// <summary>The clubs that a player's club meets in a round: one less than a group has, for somebody from the middle makes room for it.</summary>
     public IEnumerable<int> Rivals(ClubDb own, int round)
     {
         var group = Steps(round).ElementAtOrDefault(StepOf(own.leagueRank, own.group)) ?? [];
@@ -66,7 +66,7 @@ partial class Others
         return (int)(whole * Math.Clamp((passed - begins) / length, 0, 1));
     }
 
-    /// <summary>What he has bought for a round.</summary>
+    /// <summary>The boosters that a member has bought for a round.</summary>
     public List<CvcBoosterDb> Boosters(UserDb player, int round) =>
     [
         .. content.cvcBoosters.Where(def => player.level >= (def.levelRequired ?? 0) && Dice.Roll(Who(player).GetHashCode(), (int)About.Booster + def.id, round) < 0.25)

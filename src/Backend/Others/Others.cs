@@ -25,7 +25,7 @@ public sealed partial class Others(GameContent content)
         return last = next?.number == number ? next : Make(number);
     }
 
-    /// <summary>While there is time: so nobody waits for it later.</summary>
+    /// <summary>Works out people and clubs while there is time, so that nobody waits for it later.</summary>
     public void Prepare(DateTime now)
     {
         var number = At(now).number + 1;
@@ -45,12 +45,12 @@ public sealed partial class Others(GameContent content)
     /// <summary>Everybody, the strongest first. The rows have what lists show, without a club.</summary>
     public IReadOnlyList<UserDb> Players(DateTime now) => At(now).players;
 
-    /// <summary>Also somebody who has stopped playing.</summary>
+    /// <summary>One of the others by his id, also if he has stopped playing.</summary>
     public UserDb? Player(string id, DateTime now) =>
         At(now).playerById.GetValueOrDefault(id)
             ?? (Person.Find(id) is { } gone && gone.place < def.players ? gone.Make(content, ladder, now) : null);
 
-    /// <summary>Who has the place of somebody who doesn't play any more. Null for everybody else.</summary>
+    /// <summary>The player who has taken the place of somebody who doesn't play any more. Null for everybody else.</summary>
     public UserDb? Successor(string id, DateTime now) => Person.Find(id) is { } who && who.place < def.players && !At(now).playerById.ContainsKey(id)
         ? At(now).playerById[Person.At(who.place, now).id]
         : null;

@@ -18,7 +18,7 @@ readonly record struct Person(int place, int generation)
     static int Days(int place) => 90 + Dice.Next(600, place, (int)About.Length);
     static int Offset(int place) => Dice.Next(10_000, place, (int)About.Offset);
 
-    /// <summary>Who has this place now.</summary>
+    /// <summary>The person who has this place now.</summary>
     public static Person At(int place, DateTime now) => new(place, (int)((Calendar.Day(now) + Offset(place)) / Days(place)));
 
     public static Person? Find(string id)
@@ -57,7 +57,7 @@ readonly record struct Person(int place, int generation)
         return Math.Clamp((time - begins) / 0.25, 0, 1);
     }
 
-    /// <summary>What he has done in a day until a moment, from 0 to about 1. Some days are for other things.</summary>
+    /// <summary>How much this person has played in a day until a moment, from 0 to about 1. Some days are for other things.</summary>
     public double Effort(DateTime dayStart, DateTime now)
     {
         if (now <= dayStart || dayStart >= end || dayStart < Calendar.Date(firstDay)) return 0;
@@ -71,7 +71,7 @@ readonly record struct Person(int place, int generation)
     /// <summary>Duels and events open on the second day of play.</summary>
     public bool IsPastFirstDay(DateTime now) => Played(now) >= 2;
 
-    /// <summary>What he has won in an event after so many days of play. Many tracks are open at its start, and not everybody likes each event.</summary>
+    /// <summary>The tracks of an event that this person has won after so many days of play. Many tracks are open at its start, and not everybody likes each event.</summary>
     public int EventTracks(int roadmap, double days) => (int)((0.8 + 2.2 * Roll(About.Event, roadmap)) * Math.Pow(days, 0.7));
 
     /// <summary>From 0 to 1, for good.</summary>
@@ -141,7 +141,7 @@ static class Calendar
 
 static class Pace
 {
-    /// <summary>Between the lines of the table.</summary>
+    /// <summary>The pace of a day, also of one that lies between two lines of the table.</summary>
     public static PaceDef At(List<PaceDef> table, double day)
     {
         var next = table.FindIndex(line => line.day > day);
@@ -175,7 +175,7 @@ sealed class TrackLadder(GameContent content)
         return low == 0 ? null : tracks[low - 1].id;
     }
 
-    /// <summary>What one calls it: by its name, or as the twelfth of its road.</summary>
+    /// <summary>How one calls a track: by its name, or as the twelfth of its road.</summary>
     public string Label(int? id, Func<string, string> words)
     {
         if (content.lastingRoads.Find(road => road.sprint_tracks.Exists(track => track.id == id)) is not { } road) return "";

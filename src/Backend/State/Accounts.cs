@@ -4,7 +4,7 @@ using Microsoft.Data.Sqlite;
 
 namespace Backend;
 
-/// <summary>Who is who. Secrets, tokens and passwords are kept only as hashes.</summary>
+/// <summary>The accounts: which secret, token or name belongs to which player. Secrets, tokens and passwords are kept only as hashes.</summary>
 sealed class Accounts(SqliteConnection file)
 {
     const int Rounds = 210_000, TokensOfEach = 10;
@@ -19,10 +19,10 @@ sealed class Accounts(SqliteConnection file)
     public string? FindByEmail(string email) => Find("select user from accounts where email = $1", email);
     public string? FindByName(string name) => Find("select user from accounts where name = $1", name);
 
-    /// <summary>Also one whose player was deleted since.</summary>
+    /// <summary>Whether a games account has been here, also one whose player was deleted since.</summary>
     public bool KnowsGamesAccount(string id) => Find("select id from games_proofs where id = $1", id) != null;
 
-    /// <summary>Null before the first one.</summary>
+    /// <summary>The player who logged in last; null before the first one.</summary>
     public string? FindLastPlayer() => Find("select user from tokens where user in (select user from accounts) order by made desc limit 1");
 
     public LinkedAccounts LinkedAccounts(string user)
@@ -59,7 +59,7 @@ sealed class Accounts(SqliteConnection file)
 
     public void SetName(string user, string name) => Change("update accounts set name = $2 where user = $1", user, name);
     public void SetEmail(string user, string email) => Change("update accounts set email = $2 where user = $1", user, email);
-    /// <summary>Its id alone is no secret: whoever logs in with it later must bring the same proof.</summary>
+    /// <summary>The id of a games account is no secret: whoever logs in with it later must bring the same proof.</summary>
     public void SetGamesAccount(string user, string id, string proof)
     {
         Change("update accounts set games_account = $2 where user = $1", user, id);
@@ -76,7 +76,7 @@ sealed class Accounts(SqliteConnection file)
             $"{Rounds}:{Convert.ToBase64String(salt)}:{Convert.ToBase64String(Slow(password, salt, Rounds))}");
     }
 
-    /// <summary>Takes as long for a name that nobody has.</summary>
+    /// <summary>The player with this name and password. Takes as long for a name that nobody has.</summary>
     public string? FindByPassword(string name, string password)
     {
         var user = FindByName(name);
@@ -86,7 +86,7 @@ sealed class Accounts(SqliteConnection file)
         return CryptographicOperations.FixedTimeEquals(given, Convert.FromBase64String(parts[2])) ? user : null;
     }
 
-    /// <summary>His tokens open nothing any more, but who gets no answer to this asks once more.</summary>
+    /// <summary>Deletes an account. Its tokens open nothing any more, except this request: whoever gets no answer to it asks once more.</summary>
     public void Delete(string user)
     {
         Change("delete from accounts where user = $1", user);

@@ -18,7 +18,7 @@ public sealed class ClubData : IJsonOnSerializing, IJsonOnSerialized
     public List<ClubChatMessageDb> pinned = [];
     /// <summary>Simulated players who were invited; they come some minutes later.</summary>
     public Dictionary<string, DateTime> invited = [];
-    /// <summary>Who was sent away comes only when invited.</summary>
+    /// <summary>The players who were sent away: they come back only when invited.</summary>
     public HashSet<string> sentAway = [];
     public Dictionary<string, DateTime> joined = [];
     /// <summary>What the members talk about, of the last days.</summary>

@@ -5,7 +5,7 @@ namespace Backend;
 /// <summary>Everything that the server keeps of one player.</summary>
 public sealed class PlayerData : IJsonOnSerializing, IJsonOnSerialized
 {
-    /// <summary>His row. The club in it is put there for each request; it is kept by itself.</summary>
+    /// <summary>The player's row. The club in it is put there for each request; it is kept by itself.</summary>
     public UserDb user = new();
     /// <summary>0 outside a club.</summary>
     public int clubId;
@@ -72,7 +72,7 @@ public sealed class PlayerData : IJsonOnSerializing, IJsonOnSerialized
     /// <summary>When he last heard the news of a day, and what had happened; nothing on the day of a joke.</summary>
     public DateTime newsAsked;
     public string news = "";
-    /// <summary>His club's league, as the news have it.</summary>
+    /// <summary>The league of the player's club that the news have told him last.</summary>
     public int leagueTold;
     /// <summary>The pass of the season before was paid.</summary>
     public bool hadPaidPass;

@@ -81,7 +81,7 @@ public sealed class Animator(Clock clock = Clock.Game) : Component
         return this;
     }
 
-    /// <summary>What follows the movement that was described last.</summary>
+    /// <summary>Names the state that follows the movement that was described last.</summary>
     public Animator Then(string state)
     {
         last!.next = state;

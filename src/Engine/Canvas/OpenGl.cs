@@ -30,7 +30,7 @@ static unsafe class OpenGl
         Rlgl.DisableTexture();
     }
 
-    /// <summary>Its address, or 0.</summary>
+    /// <summary>The address of an OpenGL function, or 0.</summary>
     public static nint Find(string function)
     {
         foreach (var library in libraries)

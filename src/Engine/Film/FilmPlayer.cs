@@ -62,7 +62,7 @@ public sealed class FilmPlayer : Component
         endReached?.Invoke(this);
     }
 
-    /// <summary>What the film moved stands in its place now.</summary>
+    /// <summary>Draws the film once everything that it moves stands in its place.</summary>
     protected internal override void OnLateFrame()
     {
         if (!isPlaying || drawnFrame == frame) return;

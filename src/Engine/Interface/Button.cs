@@ -7,7 +7,7 @@ public class Button : Selectable, IPointerClick
 
     public Button(Action? clicked = null) => this.clicked = clicked;
 
-    /// <summary>Its text, if it has one.</summary>
+    /// <summary>The button's text, if it has one.</summary>
     public Label? label;
 
     public virtual void OnPointerClick(PointerEvent at) => Click();

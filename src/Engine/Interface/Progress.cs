@@ -11,9 +11,9 @@ public class ProgressBar : Widget
 
     public event Action<float>? changed;
     public BarDirection direction;
-    /// <summary>Its anchors follow the value.</summary>
+    /// <summary>The part of the bar whose anchors follow the value.</summary>
     public Widget? fill;
-    /// <summary>Its anchors lie at the end of the filled part.</summary>
+    /// <summary>A widget that is held at the end of the filled part.</summary>
     public Widget? handle;
     /// <summary>Called at every change with 0 to 1, for bars that are drawn another way.</summary>
     public Action<float>? show;

@@ -245,7 +245,7 @@ public class ScrollView : Widget, IBeginDrag, IDrag, IEndDrag, IScroll
 
     bool PassOn(PointerEvent at)
     {
-        // Who hands his own drag on to this view knows why.
+        // An object that hands its own drag on to this view knows why.
         if (at.dragged != sceneObject) return false;
         var way = Vector2.Abs(at.position - at.pressPosition);
         var axis = way.X > way.Y ? 0 : 1;

@@ -53,7 +53,7 @@ public abstract class Selectable : Widget, IPointerDown, IPointerUp, IPointerEnt
 
     public SelectionState state { get; private set; }
 
-    /// <summary>Its own switch.</summary>
+    /// <summary>Whether this object may be pressed, whatever the groups above it say.</summary>
     public bool interactable
     {
         get => ownInteractable;
@@ -75,7 +75,7 @@ public abstract class Selectable : Widget, IPointerDown, IPointerUp, IPointerEnt
         }
     }
 
-    /// <summary>Its own switch and those of all groups above.</summary>
+    /// <summary>Whether this object and all groups above it allow a press.</summary>
     public bool IsInteractable() => ownInteractable && Group.IsInteractable(rectTransform);
 
     protected void TellClicked() => anyClicked?.Invoke(this);

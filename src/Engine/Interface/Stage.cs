@@ -168,7 +168,7 @@ public static partial class Stage
         surface.skia.SetMatrix(in matrix);
     }
 
-    /// <summary>What a tree covers with all that it draws, so that a see-through part of the screen needs no picture of the whole.</summary>
+    /// <summary>The area that a tree covers with all that it draws, so that a see-through part of the screen needs no picture of the whole.</summary>
     static Area Bounds(RectTransform at, in Matrix3x2 place, Vector2 around, Vector2 size)
     {
         var all = Area.Of(place, -at.pivot * size, size).Grown(Overhang);

@@ -42,7 +42,7 @@ public sealed class Tabs : Component
             var index = i;
             tabButtons[i].clicked += () =>
             {
-                // It may still be on its way.
+                // The tab may still be sliding in.
                 if (change == null || index != currentOpenTab) OpenTab(index);
             };
         }

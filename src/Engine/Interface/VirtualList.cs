@@ -31,7 +31,7 @@ public sealed class VirtualList : Component
     {
         if (count == 0) return;
         var view = Get<ScrollView>()!;
-        // What is seen beyond the lower edge, behind a bar, needs its lines too.
+        // The part beyond the lower edge, behind a bar, is seen too and needs its lines.
         var window = (view.viewport ?? view.rectTransform).size.Y + Math.Max(0, -view.mask.insets.bottom);
         var above = view.content.anchoredPosition.Y;
         var first = Math.Clamp((int)(above / (height + gap)) - Spare, 0, count);

@@ -48,7 +48,7 @@ public static class Placement
         return widget;
     }
 
-    /// <summary>Its share of the room that a row or column has left.</summary>
+    /// <summary>Gives the widget a share of the room that a row or column has left.</summary>
     public static T Flexible<T>(this T widget, float width = 1, float height = 0) where T : Component
     {
         var element = widget.Get<LayoutElement>();
@@ -92,6 +92,9 @@ public static class Placement
         return widget;
     }
 
+    /// <summary>Lays the widget over the whole window, also where a wide one shows more than the canvas: for grounds, and for what takes every press.</summary>
+    public static T FillWindow<T>(this T widget) where T : Widget => widget.Fill().With(new WindowCover());
+
     /// <summary>A box of fixed size. The anchor, a fraction of the parent, is also the point of the box that lies at (x, y) from it.</summary>
     public static T At<T>(this T widget, float x, float y, float width, float height, float anchorX = 0.5f, float anchorY = 0.5f) where T : Component
     {
@@ -101,7 +104,7 @@ public static class Placement
         return widget;
     }
 
-    /// <summary>Its left and right edge from now on belong to these fractions of the parent's width: what is wider there is wider here.</summary>
+    /// <summary>Ties the widget's left and right edges to these fractions of the parent's width: where the parent is wider, so is the widget.</summary>
     public static T Across<T>(this T widget, float from, float to) where T : Component
     {
         var at = widget.rectTransform;

@@ -109,7 +109,7 @@ public abstract class Component
     /// <summary>Called on arrival at the object, also in a tree that never enters a scene.</summary>
     internal virtual void Joined() { }
     internal virtual void Parted() { }
-    /// <summary>Its own switch was turned.</summary>
+    /// <summary>The component's own switch was turned.</summary>
     internal virtual void Switched() { }
 }
 

@@ -39,7 +39,7 @@ static partial class KeyLayout
         }
         catch (Exception error) when (error is DllNotFoundException or EntryPointNotFoundException)
         {
-            // Then the key's place has to do.
+            // Without these libraries the key's place has to do.
         }
         return null;
     }
@@ -52,7 +52,7 @@ static partial class KeyLayout
         var state = stackalloc byte[32];
         XkbGetState(display, CoreKeyboard, state);
         char? letter = null;
-        // Who writes Greek or Russian has a Latin keyboard beside it.
+        // Whoever writes Greek or Russian has a Latin layout beside it.
         for (var i = 0; i < Groups && letter == null; i++)
             if (XkbKeycodeToKeysym(display, (byte)(code + FirstCode), (state[0] + i) % Groups, 0) is >= 'a' and <= 'z' and var found)
                 letter = char.ToUpperInvariant((char)found);

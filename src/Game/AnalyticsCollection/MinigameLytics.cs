@@ -14,7 +14,7 @@ public sealed class MinigameLytics
     public float? leewardAcc;
     /// <summary>Metres a second in the sprint, whatever its name says.</summary>
     public float? sprintSpeedAvgPercentage;
-    /// <summary>What taps would have brought beyond the top speed.</summary>
+    /// <summary>The speed that taps would have added if there were no top speed.</summary>
     public float? sprintSpeedOverflowed;
     public int sprintTapsAmount, sprintTapsOver95Amount;
     public float? staminaBetweenPhases;

@@ -10,7 +10,7 @@ public sealed class SprintLyticsCollector : Component
 
     readonly MinigameLytics minigameLytics = new() { sessionId = SessionLytics.currentSessionId };
     readonly Stopwatch whole = new(), playing = new(), sprinting = new();
-    /// <summary>Their number, sum and sum of squares: a race keeps nothing for each of its frames.</summary>
+    /// <summary>The frames' number, and the sum and sum of squares of their rates: a race keeps nothing for each of its frames.</summary>
     double frames, framerates, squaredFramerates;
     SprintManager race;
     float timeInLeeward, timeInFollowPhase, sprintSpeedOverflowed, staminaOnSprintPhaseStart;

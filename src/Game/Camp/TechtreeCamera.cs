@@ -13,7 +13,7 @@ public sealed class TechtreeCamera : Component
 
     /// <summary>Degrees for an inch of the finger's way: up and down, and sideways.</summary>
     public Vector2 rotationSpeed = new(-14, 30), verticalAngleRange = new(0, 89);
-    /// <summary>What is left of a spin after a second.</summary>
+    /// <summary>The part of a spin's speed that is left after a second.</summary>
     public float inertia = 0.02f;
     public float resettingDuration = 0.5f, presentationAngleVertical = 12, idleDelayToAutorotate = 3, autorotationSpeed = -10;
 
@@ -27,7 +27,7 @@ public sealed class TechtreeCamera : Component
     /// <summary>The player may spin the bicycle.</summary>
     public bool freeViewActive { get; private set; }
     public bool isHolding => pointerId != None;
-    /// <summary>It stands so far away that the whole bicycle is in its picture.</summary>
+    /// <summary>The camera stands so far away that the whole bicycle is in its picture.</summary>
     public bool seesAll => distance > defaultDistance - 0.01f;
 
     public Shot GetShot(float angle) => Shot.Around(position, rotation, distance, angle);
@@ -41,7 +41,7 @@ public sealed class TechtreeCamera : Component
 
     public void ResetToDefaults() => Move(SmoothReset(defaultDistance, defaultPosition, defaultRotation, resettingDuration));
 
-    /// <summary>To a place of its own, with a look of its own.</summary>
+    /// <summary>Moves the camera to a place of the caller's choice, with the angles given.</summary>
     public void SetVantagePoint(Vector3 point, Vector3 angles) => Move(SmoothReset(0, point, angles, resettingDuration));
 
     public void SetFreeView(bool on)

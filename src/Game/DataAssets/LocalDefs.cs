@@ -45,7 +45,7 @@ public sealed class LocalDefs
         quickSimulationAvailability = Track("quick simulation", 5),
         trainersAvailability = Track("trainers", 18, visible: 12),
         interstitialsAvailability = Level("interstitials", 8),
-        // It is greeted with in the camp.
+        // The camp greets the player with the chain, so it opens early.
         legendaryChainAvailability = Track("legendary chain", 3);
 
     /// <summary>Scenes that a race can be run in.</summary>

@@ -63,7 +63,7 @@ public static partial class Kit
         (dial.handHour, dial.handMinute) = (hour.rectTransform, minute.rectTransform);
         return new Box { name = "Clock" }.With(dial, Icon("clockFace", rimmed: true).Fill(), hour, minute);
 
-        // It turns about its lower end, which lies in the middle of the clock.
+        // A hand turns about its lower end, which lies in the middle of the clock.
         static Image Hand(float length)
         {
             var hand = new Image(Skins.Round) { name = "Hand", color = Palette.Ink, takesTouches = false };

@@ -91,7 +91,7 @@ public sealed class CameraController : Component
     protected override void OnFrame()
     {
         var (goal, apart) = (player.place.X, 0f);
-        // Whom the player has to follow stays in the picture.
+        // The rider whom the player has to follow stays in the picture.
         if (state == State.Follow && racer.phase == Phase.Follow)
         {
             var ahead = SprintManager.instance!.GetFirstCyclistAhead();

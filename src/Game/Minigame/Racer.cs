@@ -56,7 +56,7 @@ public abstract partial class Racer : Component
         controller.Move(seconds);
     }
 
-    /// <summary>Its decisions, once in each physics step.</summary>
+    /// <summary>The rider's decisions, once in each physics step.</summary>
     protected virtual void Ride(float seconds)
     {
         if (phase != Phase.Sprint || finish.transform.position.Z - z >= LungeDistance) return;

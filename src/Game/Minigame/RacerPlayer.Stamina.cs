@@ -7,7 +7,7 @@ partial class RacerPlayer
     public float maxStamina = 100;
     /// <summary>Seconds until a worn out rider has lost: in the sprint, and before it.</summary>
     public float loseOnStaminaRunOutAfter = 5, loseFollowOnStaminaRunOutAfter = 3;
-    /// <summary>Who is that near rolls over the line.</summary>
+    /// <summary>Metres before the line from which a rider without stamina doesn't lose any more: he rolls over it.</summary>
     public float finishProximityToNotWornOutLose = 20;
     public bool rubberBandWorking = true;
 

@@ -10,7 +10,7 @@ public sealed partial class RacerPlayer : Racer
     const float MostRubber = 1;
 
     public CameraController? cameraController;
-    /// <summary>Whose distance it keeps.</summary>
+    /// <summary>The rider whom the player follows at a distance.</summary>
     public Racer racerAhead;
     public Leeward leeward;
     public float aiOffset;

@@ -71,10 +71,10 @@ public sealed class Lessons : Component
     }
 
     static bool IsAt(ScreenType type) => screens is { inTransition: false, currentScreen: { } shown } && shown.screenType == type;
-    /// <summary>Elsewhere he is busy with something.</summary>
+    /// <summary>Whether the player is at home or on a road. Elsewhere he is busy with something.</summary>
     static bool IsHome() => (IsAt(ScreenType.Camp) || IsAt(ScreenType.Roadmap)) && !isMenuOpen;
 
-    /// <summary>Whom the gym's lesson will be about.</summary>
+    /// <summary>The rider whom the gym's lesson will be about.</summary>
     static Cyclist? Best(SelectionType which) => SelectorGym.Choose(CrewOrders.Sort(Cyclists.instance.GetCurrentTeam(), CrewOrders.current), which);
 
     static bool CanImprove(Skill skill) => SkillPointRules.HasPoints(skill.type)
@@ -143,7 +143,7 @@ public sealed class Lessons : Component
         step.shown.SetParent(sceneObject);
     }
 
-    /// <summary>He may be back before the frame ends. Until then the press that led away still counts.</summary>
+    /// <summary>Takes the step's hand away. The player may be back before the frame ends; until then the press that led away still counts.</summary>
     static void Hide(Step step)
     {
         step.shown!.Destroy();

@@ -8,7 +8,7 @@ namespace Game;
 /// </summary>
 public sealed partial class MetaTutorial : Widget
 {
-    /// <summary>What the tutor has something to say about. A place that is called like its screen is told about there.</summary>
+    /// <summary>The things that the tutor has something to say about. A member that is called like a screen is told there.</summary>
     public enum Subject
     {
         camp = 0, roadmap = 1, roadmap_earn_gold = 2, gym = 3, merge = 4, shop = 5, preplay = 6, recruit = 7, train = 8,
@@ -33,10 +33,10 @@ public sealed partial class MetaTutorial : Widget
     SoundSource? bubbleTextAudioSource;
     float shownAt;
 
-    /// <summary>He speaks: whoever has a hand or a popup to show waits.</summary>
+    /// <summary>The tutor speaks: whoever has a hand or a popup to show waits.</summary>
     public static bool isShown { get; private set; }
 
-    /// <summary>He begins and ends to speak.</summary>
+    /// <summary>The tutor begins, and ends, to speak.</summary>
     public static event Action<Subject>? tutorialStarted, tutorialEnded;
 
     static Dictionary<Subject, bool> done => AppLocalStorage.instance?.doneMetaTutorialSteps ?? [];
@@ -77,17 +77,17 @@ public sealed partial class MetaTutorial : Widget
         if (screen.screenType == ScreenType.SeasonPass && payload.HasData(SeasonPassScreen.ShowTutorial))
             ShowRepeatingMetaTutorial(payload.GetData(SeasonPassScreen.ShowTutorial, Subject.season_pass_train), 0, null).Forget();
         else if (screen.screenType == ScreenType.Recruitment) ShowMetaTutorial(Subject.recruit);
-        // Who is alone in the team can't be dragged anywhere.
+        // The lesson of the preplay screen is to drag a rider, so it waits until there is one beside the team.
         else if (screen is not PreplayScreen { crew.crewCards.Count: 0 } && Enum.TryParse(screen.screenType.ToString(), ignoreCase: true, out Subject place)) ShowMetaTutorial(place);
     }
 
-    /// <summary>Once on this machine.</summary>
+    /// <summary>Lets the tutor speak of a subject, once on this machine.</summary>
     public void ShowMetaTutorial(Subject subject) => ShowOnce(subject).Forget();
 
-    /// <summary>Twice a day at most.</summary>
+    /// <summary>Lets the tutor speak of a subject again and again, but twice a day at most.</summary>
     public void ShowRepeatingMetaTutorial(Subject subject) => ShowRepeatingMetaTutorial(subject, RepeatHours, null).Forget();
 
-    /// <summary>Somebody else has a word to say.</summary>
+    /// <summary>Lets the caveman say something in the tutor's place.</summary>
     public void ShowCaveman(string message) => ShowRepeatingMetaTutorial(Subject.cave, 0, message).Forget();
 
     async Task ShowOnce(Subject asked)
@@ -133,7 +133,7 @@ public sealed partial class MetaTutorial : Widget
         bubbleHeaderText.SetBestSize();
         bubbleText.SetBestSize();
         AudioPlayer.PlayOneShotSfx2D(AudioPlayer.library.tutorialTutorAppear);
-        // He stands where he hides nothing that he speaks of.
+        // The tutor stands where he hides nothing that he speaks of.
         var explained = ShownOfExplained().ToList();
         var rise = places.FirstOrDefault(place => !explained.Exists(thing => Covers(thing.rectTransform, place)));
         tutor.Fill(0, -rise, 0, rise);
@@ -143,7 +143,7 @@ public sealed partial class MetaTutorial : Widget
         animator.Play(WriteState);
     }
 
-    /// <summary>In the camp it comes only with the world.</summary>
+    /// <summary>Darkens the screen around the tutor. In the camp the dark comes only with the world.</summary>
     IEnumerator<Wait?> LightUp()
     {
         Widget? thing;
@@ -181,7 +181,7 @@ public sealed partial class MetaTutorial : Widget
         isShown = false;
     }
 
-    /// <summary>He never says two words alike.</summary>
+    /// <summary>The tutor's voice, each time a little higher or lower.</summary>
     public void OnAnimEventPlayBubbleTextSfx()
     {
         var pitch = 0.8f + 0.4f * Random.Shared.NextSingle();

@@ -62,7 +62,7 @@ public class TutorialHand : Widget
         return hand;
     }
 
-    /// <summary>One that comes again and again as long as something is to be learnt.</summary>
+    /// <summary>A hand that comes again and again as long as something is to be learnt.</summary>
     /// <param name="find">What it points at. None: not now.</param>
     public static IEnumerator<Wait?> PointWhile(Func<bool> isNeeded, Func<Widget?> find, HandUse use = HandUse.Step, HandVariant variant = HandVariant.Default)
     {
@@ -71,7 +71,7 @@ public class TutorialHand : Widget
         {
             while (isNeeded())
             {
-                // It stays where it is as long as that is there.
+                // The hand stays where it is as long as its target is there.
                 if (hand?.sceneObject is not { destroyed: false, activeInHierarchy: true })
                 {
                     hand?.Dispose();
@@ -116,7 +116,7 @@ public class TutorialHand : Widget
         if (draggedItemBackground != null) this.draggedItemBackground.sprite = draggedItemBackground;
     }
 
-    /// <summary>Without a sound.</summary>
+    /// <summary>Shows the hand pressing, without a sound.</summary>
     public void Press() => handImage.sprite = clickedSprite;
 
     public virtual void Click()
@@ -178,7 +178,7 @@ public class TutorialHand : Widget
         var reading = Wait.Seconds(clickWaitTime, Clock.Real);
         while (true)
         {
-            // It begins its way when it is seen.
+            // The hand begins its way when it is seen.
             if (!HandTurns.IsTurnOf(this)) yield return Wait.Until(() => HandTurns.IsTurnOf(this));
             var arriving = FadeIn();
             if (awaitFadeIn) yield return Wait.For(arriving);
@@ -195,7 +195,7 @@ public class TutorialHand : Widget
         if (destroyAfter) Dispose();
     }
 
-    /// <summary>After the pass that it is in.</summary>
+    /// <summary>Ends the hand's moves after the present one.</summary>
     public void Stop() => repeat = false;
 
     public void Dispose()

@@ -47,7 +47,7 @@ public class FeatureButton : Component
         return feature;
     }
 
-    /// <summary>What is closed has nothing to tell.</summary>
+    /// <summary>The badge is hidden while the feature is closed.</summary>
     public void AddBadge(BadgeAlertUI badge) => button.Add(showWhenAvailable = new Box { name = "Alert" }.Fill().With(badge));
 
     /// <summary>The same, under the badge.</summary>
@@ -98,14 +98,14 @@ public class FeatureButton : Component
     protected static void Explain(string whatIsMissing) => Dialog.ShowAndGetDialog("", whatIsMissing).SetIcon(Icons.Get("lock"));
 }
 
-/// <summary>Its feature opens with the player's level.</summary>
+/// <summary>A button whose feature opens with the player's level.</summary>
 public sealed class FeatureButtonPlayerLevel : FeatureButton
 {
     protected override void OnClickUnavailable() =>
         Explain(Keys.This_feature_unlock_level.Translate(("{number}", $"{availability!.availableAt}")));
 }
 
-/// <summary>Its feature opens with a track.</summary>
+/// <summary>A button whose feature opens with a track.</summary>
 public sealed class FeatureButtonTrack : FeatureButton
 {
     protected override void OnClickUnavailable() => Explain(availability!);

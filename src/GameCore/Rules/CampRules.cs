@@ -16,7 +16,7 @@ public sealed class CampPace(GameDef game, List<UpgradeCampDef> upgrades, int le
     /// <param name="claimed">Since the day began.</param>
     public TimeSpan GetInterval(int claimed) => TimeSpan.FromSeconds(claimed < dailyLimit ? shortInterval : longInterval);
 
-    /// <summary>Who has come meanwhile. With the first of a new day the claims are counted anew.</summary>
+    /// <summary>Lets the guests come who are due by now. With the first of a new day the claims are counted anew.</summary>
     public CampState CatchUp(CampState state, DateTime now)
     {
         while (state.waiting < maxAmount && state.last + GetInterval(state.claimed) is var next && next < now)

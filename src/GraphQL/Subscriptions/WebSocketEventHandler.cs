@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Modules.GraphQL;
 
-/// <summary>Who wants to hear of which subscription.</summary>
+/// <summary>The handlers of each subscription.</summary>
 public static class WebSocketEventHandler
 {
     static readonly Dictionary<string, List<Action<object?>>> eventsPool = [];

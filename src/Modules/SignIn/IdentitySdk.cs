@@ -7,7 +7,7 @@ public sealed class IdentityException(int code, string message) : Exception(mess
     public int code { get; } = code;
 }
 
-/// <summary>Who is signed in, as the service knows him.</summary>
+/// <summary>The signed-in user, as the service knows him.</summary>
 public sealed record IdentityUser(string userId, string displayName, string providerId, bool isAnonymous);
 
 public sealed record Credential(string provider, string token);

@@ -7,7 +7,8 @@ namespace Game.Tests;
 /// Plays with a thumb on the screen or with keys, as people do: steers after what it saw a moment ago, and taps. Some watch
 /// their strength, others only their thumb.
 /// </summary>
-sealed record Pilot(string name, float reaction, float tapsPerSecond, float keepsStamina, bool savesTaps, bool usesKeys = false)
+/// <param name="waits">Seconds into the sprint without a tap.</param>
+sealed record Pilot(string name, float reaction, float tapsPerSecond, float keepsStamina, bool savesTaps, bool usesKeys = false, float waits = 0)
 {
     /// <summary>Metres beside the line that are noticed, and that are good enough again.</summary>
     const float Noticed = 0.3f, Good = 0.15f;
@@ -22,12 +23,12 @@ sealed record Pilot(string name, float reaction, float tapsPerSecond, float keep
         Idle = new("idle", 0, 0, 0, false);
 
     readonly Queue<(float at, float x)> seen = new();
-    float goal, thumb, before, nextMove, nextTap;
+    float goal, thumb, before, nextMove, nextTap, sprinting;
     bool isTouching, isTapping;
     Key held;
 
     /// <summary>The same player in the next race, with nothing of the last one in mind.</summary>
-    public Pilot Rested() => new(name, reaction, tapsPerSecond, keepsStamina, savesTaps, usesKeys);
+    public Pilot Rested() => new(name, reaction, tapsPerSecond, keepsStamina, savesTaps, usesKeys, waits);
 
     public void Play(SprintManager race, float now)
     {
@@ -38,7 +39,7 @@ sealed record Pilot(string name, float reaction, float tapsPerSecond, float keep
         isTapping = false;
         if (player.phase == Phase.Follow && !player.losingInvoked) Steer(race, player, now, seconds);
         else LetGo();
-        if (player.phase is Phase.Sprint or Phase.Lunge && now >= nextTap) Tap(player, now);
+        if (player.phase is Phase.Sprint or Phase.Lunge && (sprinting += seconds) > waits && now >= nextTap) Tap(player, now);
     }
 
     void Steer(SprintManager race, RacerPlayer player, float now, float seconds)
@@ -82,7 +83,7 @@ sealed record Pilot(string name, float reaction, float tapsPerSecond, float keep
 
     void Tap(RacerPlayer player, float now)
     {
-        // Its rhythm is its own, not that of the frames.
+        // The pilot taps in a rhythm of his own, not in that of the frames.
         nextTap = MathF.Max(nextTap, now - Hold) + 1 / tapsPerSecond;
         if (player.stamina / player.maxStamina <= keepsStamina || savesTaps && player.relativeSpeed > 0.96f) return;
         isTapping = true;

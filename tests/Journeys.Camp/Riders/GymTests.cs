@@ -25,7 +25,7 @@ public sealed class GymTests : IDisposable
         player.TakePicture("gym");
         Assert.Equal(team.OrderByDescending(static rider => rider.power).Take(3).Select(static rider => rider.name), firstNames);
 
-        // Who is done comes first, then who is soon done.
+        // Sorted by time: riders whose training is done come first, then those who are soon done.
         player.Tap("clock");
         player.Play(0.5f);
         var byTime = team.Where(static rider => CrewOrders.GetEnd(rider) != null).OrderBy(CrewOrders.GetEnd).Select(static rider => rider.name!).ToArray();

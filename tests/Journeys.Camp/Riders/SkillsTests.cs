@@ -58,7 +58,7 @@ public sealed class SkillsTests : IDisposable
         var (gold, lost) = (me.gold, 0);
         player.line.losesAnswer = request => request.Contains("generateExtraSkill") && lost++ == 0;
         TapPast("10,000");
-        // It is drawn and paid already.
+        // The skill is drawn and paid already, though no answer came.
         TapPast("Try again");
         player.WaitFor<ExtraSkillConfirmDialog>();
         Assert.Equal(gold - 10_000, me.gold);

@@ -47,7 +47,7 @@ public sealed class ProfileTests : IDisposable
         Assert.Equal(($"{entry.data.value:N0} {TmpIcons.power}", $"{entry.data.placement}", entry.data.clubName), (profile.playerPower.text, profile.playerPosition.text, profile.clubName.text));
         player.TakePicture("profile");
 
-        // His club, and its leader.
+        // From the profile to the player's club, and from there to a member.
         player.Tap(entry.data.clubName!);
         player.WaitFor<ClubMemberCardSmall>();
         var member = GamePlayer.Find<ClubMemberCardSmall>()!;
@@ -120,7 +120,7 @@ public sealed class ProfileTests : IDisposable
         player.Finish(ClubsHandler.instance!.CreateClub("Alone", "", "NLD", 0));
         player.WaitFor<LeaderboardEntry>();
         var (member, free) = (All<LeaderboardEntry>().First(static entry => entry.data.clubName != null), All<LeaderboardEntry>().First(static entry => entry.data.clubName == null));
-        // Who is in a club can't be invited.
+        // A member of another club can't be invited.
         Assert.False(Look(member, member.data.name).inviteToClubPanel.interactable);
         Close();
         var profile = Look(free, free.data.name);

@@ -11,7 +11,7 @@ sealed class GuidedPlayer(GamePlayer player, bool isStubborn = false)
     const int Savings = 300;
     static readonly string[] ways = ["Claim", "Collect", "Show me", "Race anyway", "Unlock", "OK", "Yes", "Continue"], answers = ["Train", "Upgrade", "Race"];
 
-    /// <summary>What he was told and shown, in its order.</summary>
+    /// <summary>What the player was told and shown, in its order.</summary>
     public readonly List<string> story = [];
     bool wasSpeaking;
     SprintManager? ridden;
@@ -69,7 +69,7 @@ sealed class GuidedPlayer(GamePlayer player, bool isStubborn = false)
         if (ScreenManager.instance is not { inTransition: false, currentScreen: var here }) return;
         if (!isStubborn && here != seen)
         {
-            // He has a look whether somebody shows him something.
+            // On a new screen the player first waits whether somebody shows him something.
             seen = here;
             player.Play(1.5f);
             return;

@@ -85,7 +85,7 @@ public sealed class RoadTests : IDisposable
         player.WaitForHome();
     }
 
-    /// <summary>It waits at its place as soon as the map opens, also when two more buttons have come: a press there never simulates.</summary>
+    /// <summary>The Race button waits at its place as soon as the map opens, also when two more buttons have come: a press there never simulates.</summary>
     [Fact]
     public void RaceKeepsItsPlace()
     {
@@ -103,7 +103,7 @@ public sealed class RoadTests : IDisposable
         player.WaitFor<PreplayScreen>();
     }
 
-    /// <summary>He stands right below the eighth track, which is the next.</summary>
+    /// <summary>The quest's giver stands right below the eighth track, which is the next.</summary>
     [Fact]
     public void WhoAsksForGoldCanBeGivenItBesideTheChosenTrack()
     {
@@ -130,7 +130,7 @@ public sealed class RoadTests : IDisposable
         player.Play(0.5f);
         Assert.True(giver.IsFinished());
         var expected = WealthWith(giver.questDb!);
-        // He who calls gives it himself.
+        // A giver whose quest is finished hands over the reward when he is pressed.
         TapTwice(giver);
         Assert.Equal(expected, Wealth);
 
@@ -153,6 +153,34 @@ public sealed class RoadTests : IDisposable
             player.Until(() => giver.questDb != quest);
             player.Play(3);
         }
+    }
+
+    /// <summary>The next track is chosen, and its button is larger.</summary>
+    [Fact]
+    public void EnterTakesWhatAQuestGivesAndThenRaces()
+    {
+        ComeBackAfter(6);
+        player.Tap("Race");
+        player.Until(static () => IsOnRoad);
+        var giver = screen.builder.questGiver!;
+        player.Until(() => Eyes.TryReach(giver.claimButton, out _) && Eyes.TryReach("Play", out _));
+        var expected = WealthWith(giver.questDb!);
+        player.Press(Key.Enter);
+        player.Until(() => Wealth == expected);
+        player.Until(() => !Eyes.TryReach(giver.claimButton, out _));
+        player.Press(Key.Enter);
+        player.Until(static () => ScreenManager.instance is { inTransition: false, currentScreen: PreplayScreen });
+    }
+
+    [Fact]
+    public void AtMidnightTheQuestsOfTheNextDayBegin()
+    {
+        ComeBackAfter(6);
+        player.Tap("Race");
+        player.Until(static () => IsOnRoad);
+        var known = screen.builder.questGiver!.questDb!.id;
+        player.MoveClock(TimeSpan.FromDays(1));
+        player.Until(() => screen.builder.questGiver!.questDb!.id != known, 90);
     }
 
     static (int gold, int gems, int energy) Wealth => (Player.instance.gold, Player.instance.gems, Player.instance.energy);

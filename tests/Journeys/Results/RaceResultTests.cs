@@ -10,7 +10,7 @@ public sealed class RaceResultTests : IDisposable
     static (int gold, int energy, int experience, int level, int won) Wealth =>
         (Player.instance.gold, Player.instance.energy, Player.instance.experience, Player.instance.level, Player.instance.races_win);
 
-    /// <summary>On the first track, by somebody who knows the lessons.</summary>
+    /// <summary>Starts a race on the first track, as somebody who knows the lessons.</summary>
     void StartRace()
     {
         var start = rider.Finish(RaceStarter.StartMinigame(rider.Finish(QuickStart.PrepareFirstTrack())));
@@ -84,9 +84,14 @@ public sealed class RaceResultTests : IDisposable
         result.OnClickAgain();
         rider.Until(static () => ScreenManager.instance is { inTransition: false, currentScreen: PreplayScreen }, 10);
         Assert.Equal(before + won, Player.instance.gold);
-        var asked = rider.line.requests.Count(static request => request.Contains("getTrack "));
+        // One level more, and the team is so strong that its bicycles are faster.
+        var (leader, speed) = (track.GetTrackCyclists()[0]!, track.enemy_behind_sprint_speed);
+        UpgradeBuffer gained = new(leader);
+        gained.Add(1, Defs.game.cyclist_power_per_level, Cyclists.GetUpgradeLevelCost(leader.tier), payWithGems: false);
+        Assert.True(rider.Finish(gained.Send()));
+        leader.power += Defs.game.cyclist_power_per_level;
         Assert.Equal(RaceStarter.Result.Success, rider.Finish(RaceStarter.StartMinigame(track)));
-        Assert.Equal(asked + 1, rider.line.requests.Count(static request => request.Contains("getTrack ")));
+        Assert.True(track.enemy_behind_sprint_speed > speed);
     }
 
     /// <summary>Every third victory offers it. Before the claim it is paid with the rest, after it by itself.</summary>
@@ -96,7 +101,7 @@ public sealed class RaceResultTests : IDisposable
     {
         StartRace();
         AccountLocalStorage.instance!.gamesWonFromLastAdDisplay = 5;
-        // With it, nothing is shown, and the button pays at once.
+        // With this perk no ad is shown, and the button pays at once.
         Player.instance.currentSeasonPass.no_ads_this_season = true;
         Ride(1);
         Home();

@@ -7,7 +7,7 @@ partial class GamePlayer
     const float LooksAhead = 0.8f, Pull = 70;
     Vector2? thumb;
 
-    /// <summary>Its world is built first, which takes long on a machine that does much else.</summary>
+    /// <summary>The race's world is built first, which takes long on a machine that does much else.</summary>
     public void WaitForRace() => Until(static () => SprintManager.instance is { isRacing: true }, seconds: 180);
 
     /// <summary>Rides as a good player does: in the wind shadow of whoever is ahead, then a tap every sixth of a second. Through all lessons.</summary>

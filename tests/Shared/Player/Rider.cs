@@ -36,7 +36,7 @@ sealed class Rider : IDisposable
         return task.Result;
     }
 
-    /// <summary>Its world is built first, which takes long on a machine that does much else.</summary>
+    /// <summary>The race's world is built first, which takes long on a machine that does much else.</summary>
     public void WaitForRace() => Until(static () => SprintManager.instance is { isRacing: true }, seconds: 600);
 
     /// <summary>Plays on until something holds.</summary>

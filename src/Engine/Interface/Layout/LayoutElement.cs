@@ -10,7 +10,7 @@ public sealed class LayoutElement : Component
     public float preferredHeight { get => height; set => Set(ref height, value); }
     public float minWidth { get => leastWidth; set => Set(ref leastWidth, value); }
     public float minHeight { get => leastHeight; set => Set(ref leastHeight, value); }
-    /// <summary>Its share of the room that is left over.</summary>
+    /// <summary>The object's share of the room that a group has left over.</summary>
     public float flexibleWidth { get => moreWidth; set => Set(ref moreWidth, value); }
     public float flexibleHeight { get => moreHeight; set => Set(ref moreHeight, value); }
 

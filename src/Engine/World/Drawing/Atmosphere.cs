@@ -11,7 +11,7 @@ public sealed record Atmosphere
     public Vector3 skyLight { get; init; } = new(0.29f, 0.39f, 0.56f);
     public Vector3 groundLight { get; init; } = new(0.32f, 0.32f, 0.27f);
     public Vector3 haze { get; init; } = new(0.80f, 0.91f, 0.97f);
-    /// <summary>Its colour where one looks towards the sun.</summary>
+    /// <summary>The haze's colour where one looks towards the sun.</summary>
     public Vector3 sunnyHaze { get; init; } = new(1, 0.95f, 0.82f);
     /// <summary>Metres of clear air, then how fast the haze thickens, and how much it hides at most.</summary>
     public Vector3 hazeReach { get; init; } = new(25, 0.0075f, 0.92f);

@@ -28,7 +28,7 @@ static class FlatPhysics
         FindContacts();
         foreach (var body in order) body.Settle();
         TellContacts();
-        // Who crosses a line first in the same step is told first.
+        // Of those who cross a line in the same step the foremost is told first.
         order.Sort(foremostFirst);
         visited.Clear();
         visited.AddRange(zones);

@@ -117,7 +117,7 @@ public sealed class CampCyclistsManager : Component
         if (alertSource.count > 0) alertSource.count = itemAmount;
     }
 
-    /// <param name="claim">Its number on this day.</param>
+    /// <param name="claim">How many rewards the player has taken on this day, with this one.</param>
     public Transaction Generate(int claim)
     {
         if (claim is >= 1 and <= LastTechPoint && claim % TechPointEvery == 0 && IsOpen(LocalDefs.instance.techtreeAvailability)) return new(ResourceType.tech_points, 1);

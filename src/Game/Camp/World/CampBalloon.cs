@@ -15,7 +15,7 @@ public sealed class CampBalloon
 
     public bool isIdle => tour <= 0;
     public Vector3 position { get; private set; } = home;
-    /// <summary>What a pointer hits.</summary>
+    /// <summary>The space in which a pointer hits the balloon.</summary>
     public Bounds bounds => new(position - new Vector3(1.4f, 1.2f, 1.4f), position + new Vector3(1.4f, 4, 1.4f));
 
     public event Action? tourEnded;

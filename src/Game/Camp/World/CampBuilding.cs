@@ -23,9 +23,9 @@ public sealed class CampBuilding
 
     public CampBuildingType type { get; }
     public Vector3 position { get; }
-    /// <summary>Different models. Higher levels look like the last.</summary>
+    /// <summary>How many different models there are. Higher levels look like the last.</summary>
     public int levels { get; }
-    /// <summary>What a pointer hits.</summary>
+    /// <summary>The space in which a pointer hits the building.</summary>
     public Bounds bounds { get; }
     /// <summary>Above its roof, for labels, bubbles and the tutorial's hand.</summary>
     public Vector3 labelPoint => position + new Vector3(0, bounds.max.Y + 0.4f, 0);
@@ -55,7 +55,7 @@ public sealed class CampBuilding
         }
     }
 
-    /// <summary>Of its model: a little more and less than 1 while it calls for the player.</summary>
+    /// <summary>The model's size: a little more and less than 1 while the building calls for the player.</summary>
     public float size
     {
         get;
@@ -89,7 +89,7 @@ public sealed class CampBuilding
         if (isWanted) Show().Forget();
     }
 
-    /// <summary>Also the models of other levels.</summary>
+    /// <summary>Frees the models of all levels.</summary>
     internal void Dispose()
     {
         outdated.AddRange(models.Values);
@@ -111,7 +111,7 @@ public sealed class CampBuilding
         {
             var asked = ++builds;
             model = await Task.Run(() => CampLand.Levels(b => build(b, wanted)));
-            // It may have been asked for another one meanwhile.
+            // Another level may have been asked for meanwhile.
             if (asked != builds) return;
             models[wanted] = model;
         }

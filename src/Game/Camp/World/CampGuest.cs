@@ -12,7 +12,7 @@ sealed class CampGuest
     CampGuest(Material material, int index)
     {
         place = CampLand.guestPlaces[index];
-        // He looks at the player, who is to see him.
+        // The guest looks towards the player.
         prop = new(material, CampLand.Levels(b => People.Build(b, default, MathF.PI, new(31 + index)))) { castsShadow = true, isVisible = false };
     }
 

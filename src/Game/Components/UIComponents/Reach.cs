@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Its widget also takes the sides of a wide window, up to so much at each, and only in whole steps if there are any.</summary>
+/// <summary>Lets its widget take the sides of a wide window too: at most <paramref name="most"/> at each, and if there is a <paramref name="step"/>, only whole ones.</summary>
 public sealed class Reach(float most, float step = 0) : Component
 {
     /// <summary>From the middle of the screen into its corners. The widest windows keep what belongs together in sight.</summary>

@@ -206,9 +206,9 @@ public sealed class SceneCard : StateCard
         set
         {
             var (x, way) = value < 0.5f ? (2 * value, 1) : (2 - 2 * value, -1);
-            // Who is back stands as he stood before.
+            // A truck that is back stands as it stood before.
             if (value >= 1) way = 1;
-            // It needs room between the truck and the end of the road.
+            // The wind needs room between the truck and the end of the road.
             wind.active = value is > 0 and < 1 && (way > 0 ? Way * x > 60 : Way * x < 320);
             (picture.shift, wind.shift) = (new(Way * x, 0), new(Way * x - WindBehind * way, 0));
             picture.rectTransform.localScale = wind.rectTransform.localScale = new(way, 1, 1);

@@ -65,7 +65,7 @@ public sealed class NumberBand : Image
         numberText.Sized(0, inside * 1.4f);
     }
 
-    /// <summary>It runs off the edges of a wide window, too, and drops by the same height there.</summary>
+    /// <summary>The band runs off the edges of a wide window, too, and drops by the same height there.</summary>
     protected override void Draw(CanvasSurface surface, SkiaSharp.SKRect box)
     {
         var more = runsOff ? Screen.sideMargin : 0;

@@ -63,7 +63,7 @@ public static partial class Skins
     public static Picture Paper => Keep(nameof(Paper), (b, box) =>
     {
         b.Fill(Box(box), 0xFFFFF6E0, 0xFFFFEBC2);
-        // Its lower part is out of sight until the cards are scrolled.
+        // The land's lower part is out of sight until the cards are scrolled.
         Land(b, box with { Bottom = box.Bottom - 400 }, new(0xFFE8BE68, 0xFFFFEBC2));
     }, 0);
 

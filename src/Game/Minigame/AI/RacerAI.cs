@@ -9,7 +9,7 @@ public abstract class RacerAI : Racer
     public float playerSprintDelay = 1;
     /// <summary>Seconds that its strength lasts; below 0 it lasts to the end.</summary>
     public float wornOutAfterSprint = -1;
-    /// <summary>Its part of the speed that a full sprint adds.</summary>
+    /// <summary>The part of a full sprint's extra speed that this rider reaches.</summary>
     public float sprintSpeedFactor = 0.9f;
 
     public bool isSprinting => controller.isSprinting;

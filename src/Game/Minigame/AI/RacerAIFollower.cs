@@ -5,7 +5,7 @@ public sealed class RacerAIFollower : RacerAI
 {
     float wantedGap = -1;
 
-    /// <summary>Whose line and distance it keeps.</summary>
+    /// <summary>The rider whose line is followed at a distance.</summary>
     public Racer? target;
     public float followingManeuverSpeed = 0.8f, followingManeuverSlowDownFactorMin = 0.0001f;
     /// <summary>The higher, the nearer to the line it still steers fully.</summary>
@@ -41,7 +41,7 @@ public sealed class RacerAIFollower : RacerAI
     {
         if (wantedGap < 0) wantedGap = MathF.Abs(gap);
         var wanted = gap > wantedGap ? 1 : -1;
-        // It would swing about its place without this.
+        // Without this the rider would swing about his place.
         if (controller.speedAddend * wanted < 0) controller.speedAddend /= 2;
         controller.speedAddend += wanted * seconds;
     }

@@ -18,7 +18,7 @@ public sealed class RacerDomestique : Racer
         After(timeFollowing, PullAside);
     }
 
-    /// <summary>It has no part in the sprint.</summary>
+    /// <summary>A helper has no part in the sprint.</summary>
     public override void Escape() { }
 
     void PullAside()

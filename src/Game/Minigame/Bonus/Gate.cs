@@ -20,7 +20,7 @@ public sealed partial class Gate : Component
 
     protected override void OnCreated() => SetupGate();
 
-    /// <summary>Its ground lies at the right of the object, between the cones.</summary>
+    /// <summary>The ground that counts as passed through lies at the right of the object, between the cones.</summary>
     public void SetupGate()
     {
         if (!autoSetCollider) return;

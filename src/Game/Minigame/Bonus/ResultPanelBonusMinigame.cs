@@ -20,7 +20,7 @@ public sealed partial class ResultPanelBonusMinigame : Widget
     public Transaction premiumReward { get; private set; } = [];
     /// <summary>Once the server knows of this sprint.</summary>
     BonusMinigameRewardDb? record;
-    /// <summary>Its buttons can be reached while it fades.</summary>
+    /// <summary>The player has left already. The buttons can still be reached while the panel fades.</summary>
     bool isLeft;
     public int premiumTradeId { get; private set; } = -1;
     public Trade? tradePremium { get; private set; }
@@ -168,7 +168,7 @@ public sealed partial class ResultPanelBonusMinigame : Widget
         }
         catch (GraphQLException)
         {
-            // What the server still has for him waits in the inbox.
+            // Rewards that the server still keeps for the player wait in the inbox.
             Leave();
             throw;
         }

@@ -33,7 +33,7 @@ public sealed partial class MinigameCanvas : Widget
     public SprintButton sprintButton;
     public PushButton pauseButton;
     public MinigameTutorial tutorial;
-    /// <summary>What is asked of whoever wants to leave.</summary>
+    /// <summary>The question that whoever wants to leave is asked.</summary>
     public LocalText quitQuestion = Keys.Quit_track_q;
     /// <summary>The pause dialog may open.</summary>
     public bool pausable = true;

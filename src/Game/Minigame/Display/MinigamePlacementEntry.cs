@@ -55,7 +55,7 @@ public sealed class MinigamePlacementEntry : RankRow
 
     float ScaleAt(int placement) => placement == 0 ? biggerScale : smallerScale;
 
-    /// <summary>It grows on its way, as if it were lifted over the others.</summary>
+    /// <summary>Brings the entry to its new place. It grows on its way, as if it were lifted over the others.</summary>
     IEnumerator<Wait?> Move(Vector2 goal, float lastScale, Action? afterAnim)
     {
         var (start, firstScale) = (rectTransform.anchoredPosition, scale);

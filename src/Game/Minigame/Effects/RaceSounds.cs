@@ -34,7 +34,7 @@ public sealed class RaceSounds : Component
     void HearPassing(List<Racer> riders)
     {
         var now = riders.FindIndex(static rider => rider.isPlayer);
-        // He is heard where he falls behind.
+        // The overtaken rider is heard where he falls behind.
         if (now < place && race.isRacing) AudioPlayer.PlaySpecial(AudioLibrary.overtaken, riders[now + 1].transform.position, volume: Near);
         place = now;
     }

@@ -5,7 +5,7 @@ public sealed partial class LosePanel : ResultPanel, IResultPanel
 {
     public Label finishedText, reasonText;
     public PushButton againButton;
-    /// <summary>What lost a race that the player rode himself.</summary>
+    /// <summary>Why the player lost a race that he rode himself, and what helps.</summary>
     public string? advice;
 
     public void Init(Transaction reward, int place, bool simulated, TrackSubTrophyType subTrophy, int extraAdRewardMultiplier)

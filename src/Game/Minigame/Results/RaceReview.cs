@@ -4,15 +4,20 @@ namespace Game;
 public sealed class RaceReview : Component
 {
     /// <summary>Parts of the following in the wind: a mistake, and no shelter at all.</summary>
-    const float Windy = 0.3f, Alone = 0.75f;
-    /// <summary>Parts of all stamina: too little to begin a sprint with, and too much to end one with.</summary>
-    const float Weary = 0.6f, Unused = 0.35f;
+    const float Windy = 0.25f, Alone = 0.75f;
+    /// <summary>Parts of all stamina: too little to begin a sprint with, too much to end one with, and nothing left to tap with.</summary>
+    const float Weary = 0.6f, Unused = 0.35f, Nothing = 0.06f;
+    /// <summary>Seconds of the sprint without a tap, and without strength, that nobody can make good.</summary>
+    const float Late = 1, Empty = 0.5f;
+    /// <summary>Below this part of the top speed each tap counts, and so many a second are quick.</summary>
+    const float Fast = 0.85f, Quick = 4.2f;
 
     RacerPlayer player;
-    float following, inTheWind, fresh = 1;
-    bool hasSprinted, isSpent;
+    float following, inTheWind, fresh, beforeFirstTap, slow, empty;
+    int taps, tapsWhileSlow;
+    bool hasSprinted;
 
-    float windShare => following == 0 ? 0 : inTheWind / following;
+    bool isSlow => player.relativeSpeed < Fast;
 
     /// <summary>What the rider could do better. For a team as strong as the track also that it needn't be ridden.</summary>
     public string Advice(bool hasQuit)
@@ -26,24 +31,42 @@ public sealed class RaceReview : Component
 
     string? Mistake()
     {
-        if (windShare > Alone) return Keys.Race_lost_alone;
-        if (!hasSprinted || windShare > Windy && fresh < Weary) return Keys.Race_lost_in_the_wind;
-        if (isSpent) return fresh < Weary ? Keys.Not_finished_out_of_breath : Keys.Race_lost_tapped_early;
-        return player.stamina > Unused * player.maxStamina ? Keys.Race_lost_held_back.ToString() : null;
+        if (inTheWind > Alone * following) return Keys.Race_lost_alone;
+        if (!hasSprinted) return Keys.Race_lost_in_the_wind;
+        if (beforeFirstTap > Late) return Keys.Race_lost_tapped_late;
+        if (empty > Empty)
+            return fresh >= Weary ? Keys.Race_lost_tapped_early : inTheWind > Windy * following ? Keys.Race_lost_in_the_wind : Keys.Not_finished_out_of_breath;
+        return player.stamina > Unused * player.maxStamina && tapsWhileSlow < Quick * slow ? Keys.Race_lost_held_back.ToString() : null;
     }
 
     protected override void OnStarted()
     {
         player = SprintManager.instance!.racerPlayer;
-        player.onStaminaRunOut += () => isSpent = true;
         player.sprintStarted += () => (hasSprinted, fresh) = (true, player.stamina / player.maxStamina);
+        SprintManager.instance.minigameCanvas.sprintButtonClicked += Tap;
     }
 
     protected override void OnPhysicsStep()
     {
-        // It outlives the race, to tell of it.
-        if (player.phase != Phase.Follow || player.losingInvoked || SprintManager.instance is not { } race) return;
-        following += Time.fixedDeltaTime;
-        if (race.staminaManager.recharging == StaminaBarCharging.DiminishFollow) inTheWind += Time.fixedDeltaTime;
+        // The review outlives the race, to tell of it.
+        if (SprintManager.instance is not { finish.gameOver: false } race) return;
+        var seconds = Time.fixedDeltaTime;
+        if (player.phase is Phase.Sprint or Phase.Lunge) WatchSprint(seconds);
+        if (player.phase != Phase.Follow || player.losingInvoked) return;
+        following += seconds;
+        if (race.staminaManager.recharging == StaminaBarCharging.DiminishFollow) inTheWind += seconds;
+    }
+
+    void WatchSprint(float seconds)
+    {
+        if (player.stamina < Nothing * player.maxStamina) empty += seconds;
+        else if (taps == 0) beforeFirstTap += seconds;
+        else if (isSlow) slow += seconds;
+    }
+
+    void Tap()
+    {
+        taps++;
+        if (isSlow) tapsWhileSlow++;
     }
 }

@@ -34,7 +34,7 @@ partial class WinPanel
         actions.Add(extraGoldAdButton);
         mergeCapacityStatusText.active = mergeCapacityFullText.active = false;
         content.Add(mergeCapacityStatusText, mergeCapacityFullText);
-        Add(whiteFakeAdScreen.Fill(-2000, 0, -2000, 0));
+        Add(whiteFakeAdScreen.FillWindow());
     }
 
     protected override void Lay(bool isWide)

@@ -16,7 +16,7 @@ public sealed partial class WinPanel : ResultPanel, IResultPanel
     public SKColor storageFreeSpaceColor = Palette.White, storageAlmostFullColor = Palette.AlmostFull, storageFullColor = Palette.Full;
     public FeatureAvailability? mergeAvailability = LocalDefs.instance.mergeAvailability;
 
-    /// <summary>Who led the team.</summary>
+    /// <summary>The rider who led the team.</summary>
     public Cyclist? rider;
     readonly List<MergeItemRewardCard> itemCards = [];
     Label? goldRewardText;

@@ -8,8 +8,8 @@ public sealed class Winner : Widget
 
     public Winner() => Add(countryImageLeft, countryImageRight, cyclistWinImage.Fill(90, 30, 90, -70));
 
-    /// <param name="rider">Whose face it is; without one it is any of his country.</param>
-    /// <param name="jersey">The one that was won, or none.</param>
+    /// <param name="rider">The rider whose face is shown; without one it is any face of his country.</param>
+    /// <param name="jersey">The jersey that was won, or none.</param>
     public void Show(Cyclist? rider = null, TrackSubTrophyType jersey = TrackSubTrophyType.None)
     {
         // Before the first race is over, nobody has been asked for a country.

@@ -13,7 +13,7 @@ partial class MinigameTutorial
         followAfterVideoText = Kit.Line(Keys.Tap_to_resume, Lettering.Title.Outlined(), TextAlign.Center);
         followAfterVideoText.Add(afterVideo = new Group { takesTouches = false });
         Add(new Canvas(order: 10), followVideo,
-            followOverlay = new Image(Skins.Plain) { name = "Dark", color = Palette.Deep }.Fill(-2000, 0, -2000, 0),
+            followOverlay = new Image(Skins.Plain) { name = "Dark", color = Palette.Deep }.FillWindow(),
             followAfterVideoText.At(0, 300, 900, 100),
             new Box { name = "Film frame" }.At(0, 190, FilmSize + 36, FilmSize + 36).With(videoRenderer = new Group(),
                 new Image(Skins.WhiteCard) { takesTouches = false }.Fill(0, 0, 0, -9), film.Fill(18, 18, 18, 18),
@@ -26,7 +26,7 @@ partial class MinigameTutorial
     {
         const float Way = 1200;
         var (bubble, group) = (new Box { name = "Bubble" }.At(0, -500, 1040, 400), new Group { opacity = 0, takesTouches = false });
-        // It also fades, for a wide window shows what lies beside the canvas.
+        // The bubble also fades, for a wide window shows what lies beside the canvas.
         void Show(float shift, float opacity) => (bubble.shift, group.opacity) = (new(shift, 0), MathF.Min(opacity, 1));
         return bubble.With(group,
             Kit.Face(Portraits.Tutor, PortraitForm.Bare).At(0, 60, 280, 280, 0, 0),

@@ -48,7 +48,7 @@ sealed class SlipstreamFilm() : DrawnFilm((int)Side, (int)Side)
             pen.Line(Data($"M{x} {y}V{y + 74}"), Pen.White, 6, 0.6f);
         }
         if (behind > 0) return;
-        // It breaks on whoever rides alone.
+        // The wind breaks on whoever rides alone.
         var puff = time * 3 % 1;
         pen.Line(Data($"M{400 - 30 * puff} {330 + 20 * puff}Q430 {300 + 8 * puff} {460 + 30 * puff} {330 + 20 * puff}"), Pen.White, 9, 1 - puff);
     }

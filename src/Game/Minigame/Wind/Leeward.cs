@@ -10,7 +10,7 @@ public sealed class Leeward : Component
 
     public Vector3 offsetToGroundTouch = new(0, 0.2f, -0.2f);
     public float playersPedalingAnimSpeedReduction = 0.7f;
-    /// <summary>Whose rear wheel it begins at.</summary>
+    /// <summary>The rider at whose rear wheel the slipstream begins.</summary>
     public RiderFigure groundTouch;
     public Zone zone;
     public Slipstream picture;

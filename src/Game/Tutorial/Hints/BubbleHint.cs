@@ -88,7 +88,7 @@ public class BubbleHint : Widget, IHintDisplayer
         body.At(0, isBelow ? -TipHeight : TipHeight, width + 40, messageText.HeightFor(width) + 36, 0.5f, isBelow ? 1 : 0);
     }
 
-    /// <summary>Its rider may be in a list that moves.</summary>
+    /// <summary>Keeps the bubble over its rider, who may be in a list that moves.</summary>
     protected override void OnLateFrame()
     {
         if (!isDisplayed) return;

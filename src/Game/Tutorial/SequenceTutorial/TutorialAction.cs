@@ -5,7 +5,7 @@ public abstract class TutorialAction : Component
 {
     public TargetSelector? targetSelector;
 
-    /// <summary>It has run its course. Some go on until they are stopped.</summary>
+    /// <summary>The action has run its course. Some go on until they are stopped.</summary>
     public event Action<TutorialAction>? finished;
 
     public abstract void StartAction();

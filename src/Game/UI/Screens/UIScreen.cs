@@ -23,7 +23,7 @@ public abstract class UIScreen : Widget
     protected override void OnDestroyed() { }
 
     public virtual void Init(Intent intent) => this.intent = intent;
-    /// <summary>It is asked for while it is shown, perhaps to show something else. Where it can't do that by itself it is opened anew, in its own place.</summary>
+    /// <summary>The screen is asked for while it is shown, perhaps to show something else. False when it can't do that by itself: then it is opened anew, in its own place.</summary>
     public virtual bool LeadTo(Intent wanted) => wanted.payload.isEmpty || wanted.Equals(intent);
     /// <summary>The next screen has arrived; this one goes.</summary>
     public virtual void Discard() { }
@@ -84,10 +84,10 @@ public abstract class UIScreen : Widget
         }
     }
 
-    /// <summary>From there down to the bar.</summary>
+    /// <summary>Gives the figure the room from there down to the bar.</summary>
     protected void PlaceFigure(float top) => pageFigure.Fill(Left, top, -Left - HeadWidth, BottomPanel.Height).Across(0, 0);
 
-    /// <summary>To the screen before. After a race there was none, and the way leads home.</summary>
+    /// <summary>Goes to the screen before. After a race there was none, and the way leads home.</summary>
     public virtual void GoBack()
     {
         if (ScreenManager.instance is not { } screens) return;

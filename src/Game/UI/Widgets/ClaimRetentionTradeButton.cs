@@ -44,7 +44,7 @@ public sealed class ClaimRetentionTradeButton : Component
         sceneObject.active = isTeaserMode || isOpen && isBought && trade.canRetentionBeClaimedToday;
     }
 
-    /// <summary>Whose gems of today can be taken now.</summary>
+    /// <summary>The bought trade whose gems of today can be taken now.</summary>
     public static Trade? FindClaimable() => GameCore.instance is not { isInitialized: true } game ? null
         : game.trades.Find(static trade => trade is { retention_days: > 0, record.purchased_at.Count: > 0, canRetentionBeClaimedToday: true });
 

@@ -15,7 +15,7 @@ public sealed class ClubChestView : Widget
     {
         takesTouches = false;
         Add(closed.At(0, Y - Size, Size, Size, 0.5f, 1));
-        // It is squeezed and trembles on its feet.
+        // The chest is squeezed, and trembles, on its feet.
         closed.rectTransform.pivot = new(0.5f, 0);
     }
 

@@ -3,14 +3,17 @@ namespace Game;
 /// <summary>One club, with its members.</summary>
 public sealed class ClubDetailPopup : AbstractPopup
 {
+    const float AboveMembers = 300, MemberHeight = 115;
+
     static ClubDetailPopup? activePopup;
 
     public Widget window, loadingAnimation;
     RectTransform list;
+    DialogWindow frame;
 
     public static Task Show(int clubId) => Show(new ClubDb { id = clubId });
 
-    /// <summary>What the record lacks is fetched into it.</summary>
+    /// <summary>Shows a club. Members and other things that the record lacks are fetched into it.</summary>
     public static async Task Show(ClubDb club, bool canDownloadClubData = true, bool canDownloadMembers = true)
     {
         if (activePopup.Exists()) Address.ReleaseInstance(activePopup!);
@@ -32,6 +35,8 @@ public sealed class ClubDetailPopup : AbstractPopup
         var card = new ClubCard(club, unpackClubInfo: true);
         card.clubJoined += _ => ShowOwnClub();
         list.sceneObject.Add(card);
+        // It is still unfolding.
+        frame.FitWide(AboveMembers + MemberHeight * (club.clubMembers?.Count ?? 0));
     }
 
     async Task<bool> Download(ClubDb club, bool clubData, bool membersData)
@@ -60,7 +65,7 @@ public sealed class ClubDetailPopup : AbstractPopup
     static void ShowOwnClub()
     {
         ClubScreen.Open(refresh: false);
-        // It may have been open already, without a club.
+        // The club's screen may have been open already, without a club.
         Player.instance.shouldRefreshClubInfo = true;
         ClubScreen.RefreshClubInfo().Forget();
     }
@@ -74,7 +79,7 @@ public sealed class ClubDetailPopup : AbstractPopup
     [Template("Popups/ClubDetailPopup")]
     void Build()
     {
-        var frame = Kit.Window(Keys.Club, OnClickClose, height: 1500).Wide();
+        frame = Kit.Window(Keys.Club, OnClickClose, height: 1500).Wide();
         frame.body.Add(Kit.List(out list, side: 0).Get<ScrollView>()!.Fill(-20, -20, -20, -20));
         (window, loadingAnimation) = (frame, Kit.Spinner().At(0, 0, 220, 220));
         AddWindow(frame);

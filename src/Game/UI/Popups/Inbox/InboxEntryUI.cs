@@ -105,7 +105,7 @@ public sealed partial class InboxEntryUI : Image
             RewardAnimator.instance?.Animate(reward);
             if (this.Exists()) sceneObject.Destroy();
         }
-        // He has pressed it before, and closed the inbox at once.
+        // The player has pressed it before, and closed the inbox at once.
         else if (gift.isClaimed && this.Exists()) sceneObject.Destroy();
         else if (!gift.isClaimed)
         {

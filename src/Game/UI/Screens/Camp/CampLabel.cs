@@ -6,10 +6,10 @@ public sealed class CampLabel : Button
     const float LongestStep = 90;
     readonly Plate plate;
     readonly int building;
-    /// <summary>Of the building's height.</summary>
+    /// <summary>Where the label hangs, as a part of the building's height.</summary>
     readonly float height;
     readonly LocalText text;
-    /// <summary>What the name tells, and what the building looks like: some stand for two things that grow.</summary>
+    /// <summary>The level that stands beside the name, and the one that the building looks like: some buildings stand for two things that grow.</summary>
     readonly Func<Player, int>? level, look;
     readonly Func<int>? highest;
     readonly FeatureAvailability? gate;
@@ -51,7 +51,7 @@ public sealed class CampLabel : Button
     /// <summary>Stays on its building wherever the camera goes.</summary>
     public void Follow(CampWorld world)
     {
-        // It is built when the player may know of it.
+        // The building stands there as soon as the player may know of it.
         world.buildings[building].isShown = gate?.isVisible != false;
         var at = world.ToScreen(world.buildings[building].GetPoint(height));
         var room = sceneObject.parent!.rectTransform!;

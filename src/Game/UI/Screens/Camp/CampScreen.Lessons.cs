@@ -12,7 +12,7 @@ partial class CampScreen
     Routine? way;
 
     static Player player => Player.instance;
-    /// <summary>He has come here for the first time, and hasn't gone on to the next track.</summary>
+    /// <summary>The player has come home for the first time, and hasn't gone on to the next track.</summary>
     static bool isFirstStay => Worldmap.instance.initialRoadmap?.GetTrackByTrackNumber(FirstTrackAfter, false) is { isCompleted: false };
     static int races => player.races_play + player.races_simulate;
     static bool showRaceTutorial => isFirstStay && player.camp_item_picker >= 1 && MetaTutorial.IsStepFinished(MetaTutorial.Subject.camp);
@@ -60,7 +60,7 @@ partial class CampScreen
         raceButton.Add(Motion.Arrive(raceButton));
     }
 
-    /// <summary>It doesn't begin a race: it shows from where all races begin.</summary>
+    /// <summary>The button doesn't begin a race: it shows from where all races begin.</summary>
     void OnClickRace()
     {
         if (way is not { running: true }) way = Run(ShowWayToRaces());

@@ -48,7 +48,7 @@ partial class CampScreen
         AddLabel(1, ScreenType.Recruitment, static player => player.level_recruitment, static () => UpgradeDefs.recruitment.Max(static row => row.level), height: 0.2f, look: LookOfGym).shift = new(46, 0);
         AddLabel(2, ScreenType.Merge, static player => player.level_merge, static () => UpgradeDefs.merge.Max(static row => row.level));
         AddLabel(3, ScreenType.Techtree, static player => player.level_techtree, static () => UpgradeDefs.techtree.Max(static row => row.level), height: 0.45f).shift = new(-66, 0);
-        // Its roof lies behind the buttons at the edge.
+        // The club's roof lies behind the buttons at the edge, so its name stands further left.
         AddLabel(5, ScreenType.Club, height: -0.1f).shift = new(-70, 0);
         AddLabel(6, ScreenType.Roadmap, static player => player.level_roadmap, static () => UpgradeDefs.roadmap.Max(static row => row.level));
         AddLabel(7, ScreenType.Shop);
@@ -71,7 +71,7 @@ partial class CampScreen
         right.Add(inboxButton = Kit.SideButton("mail", Keys.Inbox, OnClickInbox).Sized(124, 128).With(BadgeAlertUI.For(BadgeAlertReceiver.CountMode.Exclamation, [AlertGroup.Inbox])),
             Kit.SideButton("gear", Keys.Settings, OnClickSettings, Look.Blue).Sized(124, 128),
             eventPromoButton = Kit.SideButton("eventToken", Keys.Event, OnClickGoToEventTokensShop, Look.Red).Sized(124, 128));
-        // What may not be there at all isn't seen before that is known.
+        // Both stay hidden until it is known whether there is anything to promote.
         eventPromoButton.active = crossPromoButton.active = false;
     }
 

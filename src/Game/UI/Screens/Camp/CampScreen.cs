@@ -60,7 +60,7 @@ public sealed partial class CampScreen : UIScreen
         }
     }
 
-    /// <summary>Who is beyond the edge calls from there, over or under the names of buildings.</summary>
+    /// <summary>The bubble of a guest beyond the edge of the screen stays at the edge, and moves over or under the names of buildings.</summary>
     void StepAside(CampRewardButton bubble)
     {
         const float Half = 70, Air = 8;

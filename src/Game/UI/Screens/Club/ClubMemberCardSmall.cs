@@ -14,7 +14,7 @@ public sealed partial class ClubMemberCardSmall : Widget
     /// <summary>The card has become higher by so much.</summary>
     public event Action<float>? memberClicked;
     public event Action<ClubMemberDb>? memberKicked;
-    /// <summary>His new role, and whether he leads the club now.</summary>
+    /// <summary>The member's new role, and whether the member leads the club now.</summary>
     public event Action<ClubMemberCardSmall, ClubRole, bool>? memberRoleChanged;
 
     public ClubMemberDb member => clubMember;

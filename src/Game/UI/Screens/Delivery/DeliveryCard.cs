@@ -99,7 +99,7 @@ public sealed partial class DeliveryCard : Widget
         }
         var price = GetSpeedupCost(timer.remainingTime);
         if (price <= 0 || !await ResourcesHandler.CheckEnoughResources(price, ResourceType.gems) || !await ConfirmSpeedup(price)) return;
-        // It may have come back while the question was open.
+        // The truck may have come back while the question was open.
         if (state != State.Delivering) return;
         var now = ServerTime.UtcNow;
         if (await uiManager.inputGroup.Ask(() => ServerApi.instance!.SendStartDeliveryAuthorized(definition.id, now, 0, price)) == null) return;

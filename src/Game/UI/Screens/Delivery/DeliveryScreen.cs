@@ -8,13 +8,13 @@ public sealed partial class DeliveryScreen : UIScreen
 
     public readonly List<DeliveryCard> cards = [];
 
-    /// <summary>One, and what the club lends.</summary>
+    /// <summary>The player's own truck, and those that the club lends.</summary>
     public int maxSimultaneousDeliveries { get; private set; } = 1;
 
     static Player player => Player.instance;
     static int trucks => DeliveryRules.Trucks(ClubRules.ActiveBenefit(player.club, ClubBenefitEffectType.EXTRA_DELIVERY, ServerTime.UtcNow));
 
-    /// <summary>It could be on its way, for gold that the player has.</summary>
+    /// <summary>A truck stands idle, and there is a delivery that the player can pay.</summary>
     public static bool HasIdleTruck() => TimekeeperManager.instance.delivery is { isInitialized: true } && GetActiveDeliveryCount() < trucks
         && Defs.deliveries.Exists(static def => DeliveryCard.GetAvailability(def, player.level, deliveryLevel) && def.costGold <= player.gold);
 
@@ -57,7 +57,7 @@ public sealed partial class DeliveryScreen : UIScreen
         }
     }
 
-    /// <summary>Who is back needs no truck, also before the player has taken what he brought.</summary>
+    /// <summary>A delivery that is back needs no truck, also before the player has taken its goods.</summary>
     public static int GetActiveDeliveryCount() => TimekeeperManager.instance.delivery!.timers.Count(static timer => !timer.isFinished);
 
     string? GetStartDeliveryPermission(DeliveryCard card) => GetActiveDeliveryCount() < maxSimultaneousDeliveries ? null : Keys.Not_free_delivery_truck;

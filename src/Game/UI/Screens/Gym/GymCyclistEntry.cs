@@ -13,12 +13,12 @@ public sealed class GymCyclistEntry : Button, IHintDisplayer
     readonly List<(Label name, Label strength)> skillShortTexts = [];
     readonly TimerText timer = Kit.Timer();
     readonly Plate ready = Kit.Strip(Keys.Ready, Look.Green), badge = Kit.Badge("!");
-    /// <summary>He can reach the next tier now.</summary>
+    /// <summary>Shown when the rider can reach the next tier now.</summary>
     readonly Image arrow = Kit.Icon("arrowUp");
     BubbleHint? hint;
 
     public Cyclist cyclist { get; }
-    /// <summary>He says it as soon as he is seen.</summary>
+    /// <summary>The rider says this as soon as he is seen.</summary>
     public string? greeting { get; init; }
     public bool isDisplayed => hint?.isDisplayed == true;
 
@@ -58,7 +58,7 @@ public sealed class GymCyclistEntry : Button, IHintDisplayer
     {
         if (hint == null) Add(hint = new BubbleHint { isBelow = true }.At(0, -330, 0, 0, 0.5f, 1));
         hint.Show(message, highlight);
-        // Their ends would look out beside his words.
+        // The ends of the skills would look out beside the bubble.
         skillShortContainer.active = false;
     }
 
@@ -85,7 +85,7 @@ public sealed class GymCyclistEntry : Button, IHintDisplayer
         if (timer.active) timer.CountdownToTargetTime(end!.Value, TimeFormat.StringShort, ShowTime);
     }
 
-    /// <summary>For some minutes after he has come, and the latest one for a day, unless he has raced.</summary>
+    /// <summary>A rider is new for some minutes after he has come, and the latest one for a day, unless he has raced.</summary>
     static bool IsCyclistNew(Cyclist cyclist)
     {
         if (cyclist.hiredAt is not { } hiredAt || cyclist.races_played >= 1) return false;

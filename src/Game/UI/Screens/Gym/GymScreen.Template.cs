@@ -10,7 +10,7 @@ partial class GymScreen
     public Label cyclistPoolValueText;
     LongList list;
     Spread page;
-    /// <summary>In a row; a wide window has room for more.</summary>
+    /// <summary>Cards in a row; a wide window has room for more.</summary>
     int columns;
     readonly List<(CrewOrder order, PushButton button)> orders = [];
 

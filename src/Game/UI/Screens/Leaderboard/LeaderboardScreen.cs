@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Who is ahead of whom.</summary>
+/// <summary>The tables of the strongest players and clubs.</summary>
 public sealed partial class LeaderboardScreen : UIScreen
 {
     public LeaderboardsPanel leaderboardsPanel;

@@ -20,7 +20,7 @@ partial class LeaderboardsPanel
         clubsLoading.active = noClubsText.active = false;
         tabs = Kit.Tabs((Keys.Top_ten, List(Board.TopTen)), (Keys.Around_you, List(Board.AroundYou)), (Keys.Country, List(Board.Country)), (Keys.Top_clubs, clubs));
         tabs.change = static (from, to) => Motion.Swap(from, to);
-        // They slide out under the tabs, and reach under the bar.
+        // The lists slide out under the tabs, and reach under the bottom bar.
         tabs.tabsContainer.sceneObject.Add(new Mask { insets = new(-60, 0, -60, -BottomPanel.Height) });
         tabs.tabButtonsGroup.sceneObject.FindAll<TabButton>(inactive: true)[(int)Board.Country].Add((countryButtonFlag = Kit.Flag(null)).At(-10, 4, 42, 30, 1));
         leaderboardSorter = Kit.Choice(OnSelectLeaderboardSortType);

@@ -8,12 +8,12 @@ public sealed partial class LeaderboardsPanel : Widget
 {
     enum Board { TopTen, AroundYou, Country, TopClubs, NewPlayer }
 
-    /// <summary>What was fetched, for whom and when.</summary>
+    /// <summary>The rows of a board, with whom they were fetched for and when.</summary>
     sealed record Fetched(List<LeaderboardResponse> rows, DateTime time, string userId, int power);
 
     const float RowGap = 8;
     static readonly TimeSpan refreshTime = TimeSpan.FromMinutes(3);
-    /// <summary>Kept while the game runs.</summary>
+    /// <summary>The tables that were fetched, kept while the game runs.</summary>
     static readonly Dictionary<(Board, LeaderboardType), Fetched> data = [];
 
     public FeatureAvailability? advancedLeaderboardsAvailability = LocalDefs.instance.advancedLeaderboardsAvailability;
@@ -70,7 +70,7 @@ public sealed partial class LeaderboardsPanel : Widget
         message.active = data.GetValueOrDefault((board, type))?.rows.Exists(static row => row.userId == player.id_user) != true;
     }
 
-    /// <summary>Who has grown stronger wants to see it at once.</summary>
+    /// <summary>Also when the player has grown stronger since: he wants to see it at once.</summary>
     static bool ShouldRefreshData(Fetched? known) =>
         known == null || ServerTime.UtcNow > known.time + refreshTime || known.userId != player.id_user || known.power != player.highest_power;
 
@@ -116,7 +116,7 @@ public sealed partial class LeaderboardsPanel : Widget
         }
     }
 
-    /// <summary>One at a time is open.</summary>
+    /// <summary>Folds the other cards: one at a time is open.</summary>
     void HandleClubCardClick(ClubCard card, bool unfolded)
     {
         if (unfolded && activeClubCard.Exists()) activeClubCard!.PackClubInfo();

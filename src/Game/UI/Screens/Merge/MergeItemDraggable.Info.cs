@@ -27,7 +27,7 @@ partial class MergeItemDraggable
         SetInteractable(false, lowerAlpha: true);
         await ResourcesHandler.SendToServer(price, "sell_merge_item");
         SetInteractable(true);
-        // It may have been merged while the answer was on its way.
+        // The item may have been merged while the answer was on its way.
         if (board.playersMergeItems.Contains(mergeItem)) board.RemoveMergeItem(mergeItem);
         PlayerResources.Apply(price, isAnimated: true);
         if (isToBeDestroyed || !this.Exists())

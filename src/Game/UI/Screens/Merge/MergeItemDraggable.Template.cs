@@ -10,7 +10,7 @@ partial class MergeItemDraggable
     public float destroyAnimSpeed = 0.22f;
     /// <summary>The part of its distance from the finger that the tile makes up for in each frame.</summary>
     public float centeringSpeedPercentage = 0.12f;
-    /// <summary>What moves; the tile in it only turns and swells.</summary>
+    /// <summary>The box that moves over the board; the tile in it only turns and swells.</summary>
     public Box tileNode;
     /// <summary>Keeps the place of a tile that is in the air.</summary>
     public MergeTile copy;
@@ -41,7 +41,7 @@ partial class MergeItemDraggable
         face.takesTouches = copy.takesTouches = false;
     }
 
-    /// <summary>On its way from wherever it was.</summary>
+    /// <summary>Moves the tile's face towards a size and an angle, from wherever it was.</summary>
     void Pose(float part, float scale, float angle)
     {
         if (part == 0) (scaleBefore, angleBefore) = (face.scale, face.angle);

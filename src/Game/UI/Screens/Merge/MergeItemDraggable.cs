@@ -13,7 +13,7 @@ public sealed partial class MergeItemDraggable : Widget, IPointerDown, IPointerU
     /// <summary>From the first move until the finger is lifted.</summary>
     public static bool isDragging;
     public static MergeItemDraggable? draggingItem { get; private set; }
-    /// <summary>What the pointer entered last.</summary>
+    /// <summary>The tile that the pointer entered last.</summary>
     public static MergeItemDraggable? pointingAt { get; private set; }
 
     /// <summary>The board is about to be drawn anew.</summary>
@@ -41,7 +41,7 @@ public sealed partial class MergeItemDraggable : Widget, IPointerDown, IPointerU
         UpdateRenderedItem(item);
     }
 
-    /// <summary>Nothing is in the air any more. What was goes back to its place.</summary>
+    /// <summary>Ends a drag: the tile that is in the air goes back to its place.</summary>
     public static void Release()
     {
         var held = draggingItem;

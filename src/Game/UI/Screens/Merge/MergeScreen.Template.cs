@@ -68,7 +68,7 @@ partial class MergeScreen
             Kit.Icon("mergeBox").At(22, 4, 80, 80, 0), levelNumberChanger.At(120, 4, 210, 50, 0), storageBar.Fill(340, 26, 30, 34));
     }
 
-    /// <summary>They hang over the upper and the lower edge of the wood.</summary>
+    /// <summary>The two hints that hang over the upper and the lower edge of the board.</summary>
     Box BuildHints()
     {
         var full = Kit.Strip(Keys.Merge_storage_is_full_upgrade);
@@ -82,7 +82,7 @@ partial class MergeScreen
 
     Animator fullHint, getItemsHint;
 
-    /// <summary>It pops up, and shrinks away.</summary>
+    /// <summary>A hint pops up, and shrinks away.</summary>
     static Animator Shows(Widget hint) => new Animator(Clock.Real).Switch("Shown", 0.2f, t =>
     {
         hint.scale = Ease.OutBack(t, 0.1f);

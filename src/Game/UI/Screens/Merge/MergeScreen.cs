@@ -78,7 +78,7 @@ public sealed partial class MergeScreen : UIScreen
         else GoBack();
     }
 
-    /// <summary>It takes a tile and lets it go.</summary>
+    /// <summary>Enter belongs to the board here: it takes a tile and lets it go.</summary>
     protected override void OnEnter() { }
 
     // The board
@@ -170,7 +170,7 @@ public sealed partial class MergeScreen : UIScreen
         RefreshMergeScreenInfo();
     }
 
-    // What the player is told
+    // Hints
 
     public void RefreshMergeScreenInfo()
     {
@@ -200,7 +200,7 @@ public sealed partial class MergeScreen : UIScreen
     void UpdateGetItemsHint() => getItemsHint.SetBool("Shown",
         player.level <= LastGetItemsLevel && mergeItems.playersMergeItems.Count <= FewItems && mergeItems.GetPossibleMergeCount() == 0);
 
-    /// <summary>Room is short, and more can be paid.</summary>
+    /// <summary>Lets the upgrade button shine while room is short and more can be paid.</summary>
     void ShineUpgradeButton()
     {
         if (player.level >= UpgradeFromPlayerLevel && level <= LastShiningLevel && Building.Of(ScreenType.Merge).next?.costGold <= player.gold && mergeItems.remainingStorageSpace <= FewFreePlaces)
@@ -257,7 +257,7 @@ public sealed partial class MergeScreen : UIScreen
         autoMergePanel.greyed = !autoMerger.isRunning && (forceGrey || !AutoMerger.isOwned || FindMergableTuple(shuffle: true, includeTopLevel: false).moving == null);
     }
 
-    /// <summary>Who can't find a pair sees one move.</summary>
+    /// <summary>After a while without a merge a pair that fits trembles.</summary>
     void ShakePair()
     {
         timeFromLastShake = MergeItemDraggable.draggingItem == null ? timeFromLastShake + Time.deltaTime : 0;

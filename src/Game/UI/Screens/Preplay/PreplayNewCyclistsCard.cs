@@ -6,7 +6,7 @@ public class PreplayNewCyclistsCard : Widget
     public Label timeText, buttonText;
     public Widget timerPanel;
     public ClockDial clockAnimator;
-    /// <summary>What was shown last; null until then.</summary>
+    /// <summary>Whether new prospects were ready at the last look; null before the first.</summary>
     bool? prospectsReady;
 
     /// <summary>Where a hand points.</summary>

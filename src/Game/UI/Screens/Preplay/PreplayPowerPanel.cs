@@ -38,7 +38,7 @@ public class PreplayPowerPanel : PowerBoard
 
     void UpdatePower()
     {
-        // What the workshop and the club add makes no team yet.
+        // Power from the workshop and the club alone makes no team yet.
         enough = team.hasOptimalPower && team.mainSlot.cyclistCard != null;
         var power = team.teamPower;
         if (isInitialized)
@@ -55,7 +55,7 @@ public class PreplayPowerPanel : PowerBoard
         oldTeamPower = power;
     }
 
-    /// <summary>It rises from the riders to the number.</summary>
+    /// <summary>The change in power rises from the riders to the number.</summary>
     void ShowChange(int change)
     {
         if (change == 0) return;

@@ -89,7 +89,7 @@ public partial class PreplayTeam : Team
         foreach (var slot in slots) slot.CancelSlotHighlight();
     }
 
-    /// <summary>Who has won the whole road needs no more permission.</summary>
+    /// <summary>Whoever has won the whole road needs no higher level for a place.</summary>
     bool IsOpen(int level) => roadmapLevel >= level || track.roadmap?.finalTrack is { isCompleted: true };
 
     static UpgradeDef? FindUpgrade(int level) => UpgradeDefs.roadmap.Find(upgrade => upgrade.level == level);

@@ -63,7 +63,7 @@ public sealed class ContestFilm : Widget
         Show(1);
     }
 
-    /// <summary>It may become wider or narrower at any time.</summary>
+    /// <summary>Keeps the riders at their places: the window may become wider or narrower at any time.</summary>
     protected override void OnLateFrame()
     {
         if (laidFor != rectTransform.size) Lay();

@@ -56,7 +56,7 @@ public sealed class ContestTeams : Widget
             riders.Add(card);
         }
         others.Add(new Image(Skins.FightSide(Look.Red)).Fill(), Name(Localization.Keys.Opponents, Look.Red, Side), faces);
-        // Their order would tell who wins.
+        // The order in which the server names the contestants would tell who wins.
         foreach (var (i, opponent) in contest.contestants.Where(contestant => contestant != contest.self).OrderBy(static contestant => contestant.userId).Index())
             faces.Add(MakeOpponent(opponent, i, contest.contestants.Count - 1));
         LayFaces();

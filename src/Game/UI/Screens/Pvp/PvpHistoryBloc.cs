@@ -15,7 +15,7 @@ public sealed class PvpHistoryBloc : Widget
     readonly PushButton claimButton, claimedButton;
     PvpHistory? history;
     PvpHistoryLeaderboardType type;
-    /// <summary>Until then the league has this name; later another one has it.</summary>
+    /// <summary>Until then the league is called "yesterday" or the like; later another one is.</summary>
     DateTime validUntil;
 
     static Pvp pvp => Pvp.instance!;
@@ -46,7 +46,7 @@ public sealed class PvpHistoryBloc : Widget
         UpdateRewardButton(history);
     }
 
-    /// <summary>What can be claimed here.</summary>
+    /// <summary>The results whose reward can be claimed, if they are shown here.</summary>
     public Widget? waitingReward => active && playerResultsPanel.active && history is { isRewardClaimed: false } ? playerResultsPanel : null;
 
     void ShowLoading()

@@ -38,7 +38,7 @@ public sealed partial class PvpHistoryScreen : UIScreen
         if (reward.Exists()) reward.sceneObject.FindAbove<SmoothScrollToItem>()?.AnimateToItem(reward.rectTransform, 40, strategy: SmoothScrollToItem.Strategy.LeastEnergy);
     }
 
-    /// <summary>What was today is yesterday now.</summary>
+    /// <summary>A new league may begin while the player looks: today's results are yesterday's then.</summary>
     void BeginNewLeague() => Run(ShowNext());
 
     IEnumerator<Wait?> ShowNext()

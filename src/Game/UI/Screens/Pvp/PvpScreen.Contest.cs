@@ -28,7 +28,7 @@ partial class PvpScreen
         }
     }
 
-    /// <summary>Who has saved up a lot may try it earlier.</summary>
+    /// <summary>Whoever has saved up much energy may try several contests at once earlier.</summary>
     void UpdateMultiRaceButtonsVisibility()
     {
         var isOpen = multifightAvailability?.isAvailable != false || Player.instance.energy_champ >= CostOf(PvpFightType.PowerBoost, isMulti: true);

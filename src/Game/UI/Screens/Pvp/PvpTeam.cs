@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Who races against the others. The first five places are everybody's, the further ones are bought one after the other.</summary>
+/// <summary>The riders who race in contests. The first five places are everybody's, the further ones are bought one after the other.</summary>
 public sealed partial class PvpTeam : Team
 {
     public const int normalSlotsCount = 5;
@@ -30,7 +30,7 @@ public sealed partial class PvpTeam : Team
         SetFilled();
     }
 
-    /// <summary>By place. Who has left the team since leaves his place empty.</summary>
+    /// <summary>The saved riders by their places. One who has left since leaves his place empty.</summary>
     public static List<Cyclist?> LoadTeam()
     {
         var team = Cyclists.instance.GetCurrentTeam();
@@ -77,7 +77,7 @@ public sealed partial class PvpTeam : Team
         PlayerResources.Apply(new Transaction([bought.resource]), asCost: true);
         Player.instance.pvp_bonus_slots_unlocked = bought.slotsUnlocked;
         if (!this.Exists()) return;
-        // Who rides already stays where he is.
+        // Riders who have a place already keep it.
         for (var i = 0; i < slots.Count && i < normalSlotsCount + unlocked; i++)
         {
             if (slots[i].state != TeamSlot.State.Locked) continue;

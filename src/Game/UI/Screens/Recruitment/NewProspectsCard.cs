@@ -42,7 +42,7 @@ public sealed class NewProspectsCard : Image
         prospectsReady = ready;
     }
 
-    /// <summary>It calls while the next level can be paid.</summary>
+    /// <summary>The text moves while the next level can be paid.</summary>
     public void UpdateInfoTextAnimation()
     {
         if (Building.Of(ScreenType.Recruitment).next is { } next && Player.instance.gold >= next.costGold) infoTextAnimation.Play();

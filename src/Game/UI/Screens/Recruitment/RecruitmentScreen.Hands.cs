@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>Hands that show a new player the way.</summary>
 partial class RecruitmentScreen
 {
-    /// <summary>One at a time.</summary>
+    /// <summary>The one hand that points at something now.</summary>
     TutorialHand? tutorialHand;
     Routine? pointing;
 
@@ -14,7 +14,7 @@ partial class RecruitmentScreen
         if (player.spend_resource_refreshers == 0 && player.spend_resource_refreshers_epic == 0) SpeedUpTutorialClick(IsCardInView() ? newProspectsCard.speedUpButton : speedUpButton);
     }
 
-    /// <summary>It unfolds the ways, and goes on to the refresher.</summary>
+    /// <summary>A hand shows the button that unfolds the ways to new prospects, and then the refresher.</summary>
     void SpeedUpTutorialClick(Widget target)
     {
         if (!tutorialHand.Exists()) pointing = Run(ShowSpeedUp(target));

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Who is on offer, and what each of them says.</summary>
+/// <summary>The riders on offer, and what each of them says.</summary>
 partial class RecruitmentScreen
 {
     const string MESSAGES_STORAGE = "recruitedMessages";
@@ -53,7 +53,7 @@ partial class RecruitmentScreen
         }
         pageFigure.Show(Cyclists.instance.GetProspects().MaxBy(static prospect => prospect.power));
         if (changed) PersistentStorage.Save(messages, MESSAGES_STORAGE);
-        // Who has never hired anybody finds first whom he can pay.
+        // A player who has never hired anybody finds first the riders whom he can pay.
         if (player.recruit_buyer == 0) cyclistOfferEntry?.sceneObject.SetAsLastSibling();
         HintAtGold();
         SetNewProspectsCardOrder();
@@ -78,7 +78,7 @@ partial class RecruitmentScreen
         cyclistOfferEntry.SetUpSpecialCyclistOffer(new(offer.cyclistReward!) { country = player.country }, offer);
     }
 
-    /// <summary>Last, until the player knows what it is for and can use it.</summary>
+    /// <summary>Puts the card of new prospects last, until the player knows what it is for and can use it.</summary>
     void SetNewProspectsCardOrder()
     {
         if (prospectsReady == true && player.recruit_refresher > 0) newProspectsCard.sceneObject.SetAsFirstSibling();

@@ -19,6 +19,7 @@ partial class QuestGiver
         progressText = Kit.Bar();
         rewardText = Kit.Line(default, Lettering.Label.Sized(28), TextAlign.Right);
         claimButton = Kit.Button(Keys.Claim, OnClickClaim);
+        claimButton.gives = true;
         giveButton = Kit.Button(Keys.Give, OnClickGive);
         giveButton.spends = true;
         skipButton = Kit.Button(default, OnClickSkip, Look.White);
@@ -31,7 +32,7 @@ partial class QuestGiver
         Add(touches, card, Kit.Pressable(face, Toggle).Fill(-6, -6, -6, -6), Kit.Face(Farmer, PortraitForm.Round).Fill(4, 4, 4, 4), exclamationMark);
     }
 
-    /// <summary>What can be had at once he gives; what costs something only shows its button when he is asked.</summary>
+    /// <summary>A press on the giver takes the reward that waits. Without one it only unfolds his card, whose button costs something.</summary>
     void Toggle()
     {
         if (claimButton.active)
@@ -40,7 +41,7 @@ partial class QuestGiver
             return;
         }
         isOpen = !isOpen;
-        // His buttons lie before the stones, also before the chosen one.
+        // The giver's buttons lie before the tracks' stones, also before the chosen one.
         var all = sceneObject.parent!;
         if (isOpen)
         {

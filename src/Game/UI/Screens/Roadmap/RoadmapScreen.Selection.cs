@@ -2,7 +2,7 @@ namespace Game;
 
 partial class RoadmapScreen
 {
-    /// <summary>None: <see cref="NoTrack"/>.</summary>
+    /// <summary>The track whose button is chosen; <see cref="NoTrack"/> for none.</summary>
     int selectedButtonTrackId = NoTrack;
     TrackButton? lastSelectedTrackButton;
     /// <summary>How many the player had ridden when he last looked at a road.</summary>
@@ -28,7 +28,7 @@ partial class RoadmapScreen
         if (hint != null) ShowHandHint(hint);
     }
 
-    /// <summary>Whose team was looked at just now, without a race.</summary>
+    /// <summary>The track for which a team was being chosen just now, if the player came back without a race.</summary>
     TrackButton? LastSeen() => intent.HasFlags(IntentFlags.LaunchedFromHistory) ? builder.GetTrackButton(RuntimeStorage.GetInt(LAST_SELECTED_TRACK, NoTrack), true) : null;
 
     TrackButton? LastPlayed()
@@ -80,7 +80,7 @@ partial class RoadmapScreen
             : Keys.Win_previous_track;
     }
 
-    /// <summary>It steps forward; the country stays bright.</summary>
+    /// <summary>The chosen button steps forward; its country stays bright.</summary>
     void HighlightTrackButton(TrackButton button, bool highlight)
     {
         builder.SetItemOrder(button, highlight);

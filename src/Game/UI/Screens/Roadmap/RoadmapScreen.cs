@@ -135,7 +135,7 @@ public sealed partial class RoadmapScreen : UIScreen
         if ((bike ?? pending.FirstOrDefault()) is { } first) await first.ClaimFirstReward();
     }
 
-    /// <summary>What a won race has opened stays closed until the player looks.</summary>
+    /// <summary>A track that was just won open stays closed until the player looks.</summary>
     void HoldClosed(TrackButtonSimple top)
     {
         if (topUnlockedTrackId == NoTrack || topUnlockedTrackId == top.track.id_track || top.state != TrackState.Ready) return;

@@ -39,7 +39,7 @@ partial class TrackButtonSimple
         return GameCore.instance.trades.Exists(trade => trade.category.type == CategoryType.EVENT_OFFERS && trade.EvaluateShowCondition(player));
     }
 
-    /// <summary>What was granted, or null.</summary>
+    /// <summary>Asks the server for the reward. Returns what was granted, or null.</summary>
     async Task<List<Resource>?> Ask()
     {
         var reward = sprintTrack.roadmap is { isEvent: true } ? sprintTrack.firstReward : null;

@@ -14,7 +14,7 @@ public sealed partial class TrackButtonSimple : TrackButton
     public TrackButtonUI? ui { get; private set; }
     protected override TrackButtonUI? face => ui;
 
-    /// <summary>It has just opened, but the player is to see that happen: it looks locked until <see cref="Open"/>.</summary>
+    /// <summary>The track has just opened, but the player is to see that happen: it looks locked until <see cref="Open"/>.</summary>
     public bool isStillClosed
     {
         get => isClosed;

@@ -7,9 +7,9 @@ public sealed class TrackButtonUISimple : TrackButtonUI
 {
     /// <summary>The picture of its reward, or its number.</summary>
     public bool showsImage;
-    /// <summary>In place of the reward that was claimed; without one it shows its number.</summary>
+    /// <summary>The icon in place of the reward that was claimed; without one the stone shows the track's number.</summary>
     public string? finishedIcon;
-    /// <summary>It looks as if it were locked.</summary>
+    /// <summary>The button looks as if its track were locked.</summary>
     public bool isClosed;
     public readonly TrackStone stone = new();
     readonly ScalarTween pulseTween;
@@ -54,11 +54,11 @@ public sealed class TrackButtonUISimple : TrackButtonUI
         else if (!isClosed && track.state != TrackState.Locked) stone.Show(StoneState.Ready, image, number, TextOf(track, layout));
         else if (isClosed || DoesHierarchyMakeVisible(track, 0, 2)) ShowNear(image, number, layout);
         else ShowLocked(image ?? "lock", number);
-        // What it brings lasts only for some time.
+        // The reward lasts only for some time.
         if (!isClosed && track.state is not (TrackState.Completed or TrackState.Locked) && track.firstReward?.Exists(static reward => reward is TemporaryResource) == true) stone.SetMark("clock");
     }
 
-    /// <summary>What another victory pays. In an event there is none.</summary>
+    /// <summary>The gold for another victory. In an event there is none, so the track's number is shown.</summary>
     static string NextWin(SprintTrack track) => track.roadmap is { isEvent: true } ? $"{track.trackNumber}"
         : $"+{track.GetStockTrackReward(1).GetAmount(ResourceType.gold):N0} {ResourceType.gold.Glyph()}";
 
@@ -70,7 +70,7 @@ public sealed class TrackButtonUISimple : TrackButtonUI
         stone.glows = stone.points = true;
     }
 
-    /// <summary>Soon to come: one should want it.</summary>
+    /// <summary>Shows a track that is soon to come: one should want it.</summary>
     void ShowNear(string? image, string number, TrackLayout layout)
     {
         stone.Show(Look(layout), TrackStone.SizeOf(StoneState.InProgress), image, number, TextOf((SprintTrack)track, layout));

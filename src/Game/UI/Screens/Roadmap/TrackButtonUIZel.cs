@@ -8,7 +8,7 @@ public sealed class TrackButtonUIZel : TrackButtonUI
     public enum Type { Circle, Image }
 
     const float Disc = 120, ReadyDisc = 160;
-    /// <summary>Of the number, by the picture that it lies on.</summary>
+    /// <summary>The colors of the number, by the picture that it lies on.</summary>
     static readonly Dictionary<string, SKColor> namedColorTable = new()
     {
         ["power"] = Palette.Yellow, ["medal-gold"] = Palette.White, ["trophy"] = Palette.White, ["event-token"] = Palette.White,
@@ -45,7 +45,7 @@ public sealed class TrackButtonUIZel : TrackButtonUI
         mainText.text = string.IsNullOrEmpty(layout.text) ? $"{track.trackNumber}" : layout.text;
         mainText.style = Lettering.Number.On(look);
         if ((isImage || track.isCompleted) && layout.image is { } picture && namedColorTable.TryGetValue(picture, out var color)) mainText.style = mainText.style.In(color);
-        // What it brings lasts only for some time.
+        // The reward lasts only for some time.
         temporaryIcon.active = track is SprintTrack { isFirstRewardClaimed: false, firstReward: { } reward } && reward.Exists(static item => item is TemporaryResource);
         if (image.active) mainText.Bottom(2, 40, 6, 6);
         else mainText.Fill(10, 10, 10, 16);

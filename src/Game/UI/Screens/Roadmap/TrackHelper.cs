@@ -28,7 +28,7 @@ public static class TrackHelper
     /// <summary>"Baker's Bend" is track_bakers_bend.</summary>
     static string NameKey(string name) => $"track_{string.Concat(name.ToLowerInvariant().Where(static sign => char.IsAsciiLetter(sign) || sign == ' ')).Replace(' ', '_')}";
 
-    /// <summary>Its own name, or "Track 7".</summary>
+    /// <summary>The track's own name, or "Track 7".</summary>
     public static string GetLocalizedTrackLabel(Track track) =>
         TryTranslateLabel(track.label ?? "", out var name) ? name
         : string.IsNullOrEmpty(track.label) || track.label.Contains("Track") ? $"{Keys.track.Translate()} {track.trackNumber}" : track.label;

@@ -45,7 +45,7 @@ public sealed class TrackPremiumLock : Widget
         if (this.Exists()) Run(Fall());
     }
 
-    /// <summary>It springs open and drops off the map.</summary>
+    /// <summary>The lock springs open and drops off the map.</summary>
     IEnumerator<Wait?> Fall()
     {
         lockButton.active = stone.active = false;

@@ -2,14 +2,14 @@ namespace Game;
 
 partial class SeasonPassEntry
 {
-    /// <summary>One of each branch at a time, whatever level it is of.</summary>
+    /// <summary>The branches of which a reward is being claimed: one at a time, whatever level it is of.</summary>
     static readonly List<SeasonPassType> claiming = [];
 
-    /// <summary>The player has it.</summary>
+    /// <summary>The player has got the reward of a level.</summary>
     public static event Action<SeasonPassType, int>? rewardClaimed;
-    /// <summary>It was that of the last level that is open.</summary>
+    /// <summary>The reward that was claimed was that of the last open level.</summary>
     public static event Action<SeasonPassType>? branchFinished;
-    /// <summary>The branch isn't bought.</summary>
+    /// <summary>A reward was pressed on a branch that isn't bought.</summary>
     public static event Action? inactiveClassicClaimClicked, inactiveTourClaimClicked;
 
     public void OnClickClaimFree() => Claim(SeasonPassType.FREE).Forget("a reward of the season");
@@ -54,7 +54,7 @@ partial class SeasonPassEntry
         if (granted != null && owner == player) await Take(type, season, granted);
     }
 
-    /// <summary>What the server granted; null when it refused.</summary>
+    /// <summary>Asks for the rewards. Returns what the server granted; null when it refused.</summary>
     async Task<List<Resource>?> Ask(SeasonPassType type)
     {
         try
@@ -78,7 +78,7 @@ partial class SeasonPassEntry
         else Log.Exception(new GraphQLExceptionTW(ex, logErorrs: true));
     }
 
-    /// <summary>Also when the player has left the screen meanwhile.</summary>
+    /// <summary>Gives the player what was granted, also when he has left the screen meanwhile.</summary>
     async Task Take(SeasonPassType type, int season, List<Resource> granted)
     {
         var reward = new Transaction(granted);

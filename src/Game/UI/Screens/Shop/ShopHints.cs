@@ -18,7 +18,7 @@ public sealed class ShopHints : Component
         });
     }
 
-    /// <summary>What it points at can be gone before it arrives.</summary>
+    /// <summary>The offer can be gone before the hand arrives.</summary>
     IEnumerator<Wait?> ShowTutorialHand(OfferButton target)
     {
         isTutorialActive = true;

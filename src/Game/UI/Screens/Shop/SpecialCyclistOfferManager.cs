@@ -40,7 +40,7 @@ public sealed class SpecialCyclistOfferManager : Component
 
     void OnClickOffer(OfferButton pressed) => Take(pressed.trade).Forget("a rider beside the crew");
 
-    /// <summary>Who was bought stands where the offer stood.</summary>
+    /// <summary>Buys the rider on offer, who then stands where the offer stood.</summary>
     async Task Take(Trade trade)
     {
         var known = Cyclists.instance.GetCurrentTeam().ConvertAll(static rider => rider.id);

@@ -37,7 +37,7 @@ partial class UpgradeSkillPanel
     {
         levelPanel.active = level > 0;
         levelPanel.value = level / (float)softCap;
-        // What gems have added stands out.
+        // Levels that gems have added stand out.
         levelPanel.look = level > softCap ? Look.Purple : Look.Green;
         levelPanel.text = level <= softCap ? $"{level} / {softCap}" : $"{softCap} + {level - softCap}";
         descriptionText.text = $"{Keys.Effect}: {SkillHelper.GetFormattedDescription(skill.type, skill.strength)}";

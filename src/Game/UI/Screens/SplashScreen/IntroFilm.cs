@@ -183,7 +183,7 @@ sealed class IntroFilm : Film
         }
         var won = now >= Victory;
         var z = won ? Finish + 4 + 6 * (now - Victory) : Finish - 75 + 15 * (now - Sprint);
-        // He comes from behind.
+        // The hero comes from behind.
         var ahead = won ? 4 : 4.4f * (now - Sprint) - 2.6f;
         Put(hero, 0.1f, z + ahead);
         for (var i = 0; i < rivals.Count; i++) Put(rivals[i], (i % 2 == 0 ? -1.25f : 1.35f) * (1 + 0.32f * i), z + 2.4f - 1.5f * i);

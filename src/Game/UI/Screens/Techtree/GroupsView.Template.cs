@@ -85,7 +85,7 @@ partial class GroupsView
         box.badgeAlertReceiver.showClock = true;
         button.clicked += box.OnClick;
         groups.Add(box);
-        // It beats around its middle.
+        // The pulse swells around the button's middle.
         button.targetGraphic!.Add(box.pulse);
         return button.With(box, badge);
     }

@@ -7,7 +7,7 @@ partial class Node
     const int InterstitialTimeout = 5000;
 
     string label => definition.label;
-    /// <summary>What each level does.</summary>
+    /// <summary>The effect of each level, as a sentence.</summary>
     public string description => SkillHelper.GetFormattedDescription(definition.skill_type, definition.value, definition.value2) ?? "";
     Group inputGroup => uiManager.inputGroup;
 
@@ -112,7 +112,7 @@ partial class Node
             return;
         }
         if (!await UpgradeTechDialog.AskToSpeedUp(this, GetSpeedupCost(timer.remainingTime), timer)) return;
-        // It may have ended while the question was open.
+        // The research may have ended while the question was open.
         var price = GetSpeedupCost(timer.remainingTime);
         if (price <= 0 || !await ResourcesHandler.CheckEnoughResources(price, ResourceType.gems)) return;
         if (await inputGroup.Ask(() => ServerApi.instance!.SendTechStartUpgradeAuthorized(definition.id, false, DateTime.MinValue, price, ResourceType.gems)) == null) return;

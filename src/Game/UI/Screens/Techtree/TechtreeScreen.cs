@@ -88,7 +88,7 @@ public sealed partial class TechtreeScreen : UIScreen
     {
         UpdateResearchCountPanel();
         if (timer.finishTime != null) return;
-        // It was taken, and the player may look at another part already.
+        // The result was taken, and the player may look at another part already.
         techGroupsView.Recount();
         bicycleHandler.ShowResearch();
     }

@@ -78,7 +78,7 @@ public sealed partial class TreeView : Widget
         node.unlocked += it => techUnlocked?.Invoke(it.definition);
     }
 
-    /// <summary>What waits for the player comes into sight.</summary>
+    /// <summary>Scrolls to a research whose result can be taken.</summary>
     async Task ScrollToClaim()
     {
         var shown = activeGroup;
@@ -90,7 +90,7 @@ public sealed partial class TreeView : Widget
             scroller.AnimateToItem(ready.rectTransform, strategy: SmoothScrollToItem.Strategy.Center);
     }
 
-    /// <summary>Also those that the server hasn't answered yet.</summary>
+    /// <summary>How many researches run, with those that the server hasn't answered yet.</summary>
     public int GetActiveResearchCount() =>
         TimekeeperManager.instance.techtree!.timers.Count(static timer => !timer.isFinished) + treeBuilder.tree.Count(static node => node.awaitingUpgradeResponse);
 

@@ -89,7 +89,7 @@ partial class TrainScreen
         return view;
     }
 
-    /// <summary>What stands beside the face, and goes when the list comes up.</summary>
+    /// <summary>The widgets beside the face, which go when the list comes up.</summary>
     Widget BuildBeside()
     {
         leftRightSwitchPanel = new Box { name = "Arrows" }.Fill().With(Arrow("prev", 0, () => SwitchCyclist(false)), Arrow("next", 1, () => SwitchCyclist(true)));

@@ -47,7 +47,7 @@ public sealed partial class TrainScreen : UIScreen
         sellPanel.cyclistSold += (_, sold) => HandleCyclistSold(sold);
     }
 
-    /// <summary>What is spent here the panels know themselves.</summary>
+    /// <summary>Shows anew which steps can be paid. Panels know by themselves of what is spent in them.</summary>
     void ShowWhatCanBePaid(ResourceType type, int gain)
     {
         if (gain > 0 && type is ResourceType.gold or ResourceType.gems or ResourceType.tier_upgraders)
@@ -100,7 +100,7 @@ public sealed partial class TrainScreen : UIScreen
         if (gain != 0) ShowGain(gain);
     }
 
-    /// <summary>What quick taps bring adds up in one number, and so does what is taken back.</summary>
+    /// <summary>Lets the gain rise over the face. Gains of quick taps add up in one number, and so do those that are taken back.</summary>
     void ShowGain(int gain)
     {
         gained = gainText.Exists() && gained > 0 == gain > 0 ? gained + gain : gain;
@@ -117,7 +117,7 @@ public sealed partial class TrainScreen : UIScreen
         if (!IsShown(changed)) return;
         foreach (var panel in panels)
         {
-            // He may be ready for training now.
+            // The rider may be ready for training now.
             if (confetti && panel == trainingPanel) panel.Init(cyclist);
             else panel.Refresh();
         }

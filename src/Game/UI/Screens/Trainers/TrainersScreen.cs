@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Who has stopped racing and trains the others: one chair for each, and one more to be bought once all are taken.</summary>
+/// <summary>The riders who have stopped racing and train the others: one chair for each, and one more to be bought once all are taken.</summary>
 public sealed partial class TrainersScreen : UIScreen
 {
     const float FocusDelay = 0.5f;

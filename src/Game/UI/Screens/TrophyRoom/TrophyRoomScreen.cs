@@ -6,7 +6,7 @@ public sealed partial class TrophyRoomScreen : UIScreen
     /// <summary>Asked for once, and again after a trophy was won.</summary>
     static List<TrophyDef> standardTrophies = [], eventTrophies = [];
     static bool areTrophiesOutdated = true;
-    /// <summary>Whose trophies these are.</summary>
+    /// <summary>The player for whom the trophies were fetched.</summary>
     static Player? owner;
 
     public static void Open() => ScreenManager.instance?.ActivateScreen(ScreenType.TrophyRoom);

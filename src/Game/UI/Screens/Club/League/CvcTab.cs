@@ -54,7 +54,7 @@ public abstract class CvcTab : Widget
         timer.set += OnCvCRoundTimerFinished;
     }
 
-    /// <summary>What is seen while no round runs.</summary>
+    /// <summary>The picture and the words that fill the tab while no round runs.</summary>
     protected static Box BuildPause()
     {
         var dial = new ClockDial();

@@ -61,7 +61,7 @@ public sealed partial class CvcTabRaces : CvcTab
         catch (Exception error)
         {
             Log.Exception(error);
-            // Those of before can still be raced.
+            // The opponents of before can still be raced.
             if (AreDataCorrupted)
             {
                 TryAgain().Forget();
@@ -152,7 +152,7 @@ public sealed partial class CvcTabRaces : CvcTab
             }
             catch (GraphQLException)
             {
-                // He has heard why, and there are other opponents now.
+                // The player has heard why, and there are other opponents now.
                 isRefused = true;
             }
         });
@@ -227,7 +227,7 @@ public sealed class CvcChallengePlayerEntry : StateCard
 {
     readonly Image flag;
 
-    /// <summary>His row is what the server knows him by.</summary>
+    /// <summary>With the opponent's row.</summary>
     public event Action<ClubMemberDb>? onChallengeClicked;
 
     public ClubMemberDb member { get; }

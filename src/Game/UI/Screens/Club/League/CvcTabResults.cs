@@ -42,7 +42,7 @@ public sealed partial class CvcTabResults : CvcTab
         ShowPlace(result.placement, CvcGroupsClubEntry.MovementOf(result.leagueRank, result.placement));
     }
 
-    /// <summary>What the club has won is taken by those who lead it.</summary>
+    /// <summary>Lets the club's leader and assistants take the prestige that the club has won.</summary>
     async Task OfferClaim()
     {
         if (!Clubs.IsPlayerManager() || player.club is not { claimablePrestigePointsAmount: >= 1 } club || isOffering) return;

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Game;
 
-/// <summary>Who races for the club. The team is kept on this device; the server hears only how strong it is.</summary>
+/// <summary>The riders who race for the club. The team is kept on this device; the server hears only how strong it is.</summary>
 public sealed class CvcTeam : Team
 {
     const int availableSlotCount = 4;

@@ -49,7 +49,7 @@ public sealed class InfoPanel : RiderPanel
         Say(potentialPowerText, $"{Cyclist.GetPotentialPower(cyclist):N0}", Keys.Potential);
         var hired = GetHiredText(cyclist.hiredAt);
         hiredTimePanel.active = hired.Length > 0;
-        // It ends what the label begins.
+        // The time ends the sentence that the label begins.
         if (hired.Length > 0) Say(hiredTimeText, char.ToLower(hired[0]) + hired[1..], Keys.Hired);
     }
 

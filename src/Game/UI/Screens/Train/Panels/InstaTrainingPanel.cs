@@ -12,7 +12,7 @@ public sealed class InstaTrainingPanel : RiderPanel
 
     public event Action<Cyclist>? cyclistTrained;
 
-    /// <summary>What still fits, also when he comes back from the training that runs.</summary>
+    /// <summary>The points that the rider can still take, counting those of the training that runs.</summary>
     public int RemainingTrainingPoints => Math.Max(0, maxPoints - cyclist.training_points - (isTraining ? cyclist.training_times_trained : 0));
 
     bool isTraining => trainingPanel.mode is TrainingPanel.Mode.Training or TrainingPanel.Mode.Claim;
@@ -22,7 +22,7 @@ public sealed class InstaTrainingPanel : RiderPanel
         (trainButtonLesser, trainButtonGreater) = (Button(OnClickLesserTrain), Button(OnClickGreaterTrain));
         card.actionWidth = 552;
         card.ShowPlain(Buttons(trainButtonLesser, trainButtonGreater));
-        // Its numbers have more digits.
+        // The greater offer has more digits.
         trainButtonGreater.Flexible(1.15f);
         Add(waiting = WaitingLine("shard", Keys.Shard_training, OnClickShowInfo), card.Fill());
     }

@@ -90,7 +90,7 @@ public sealed partial class MaxTierPanel : RiderPanel
         var cost = GetSpeedupCost(upgrading.max_tier_upgrade_finish_at - ServerTime.UtcNow ?? upgradingDuration);
         if (cost <= 0) return;
         if (!await ResourcesHandler.CheckEnoughResources(cost, ResourceType.gems) || !await ConfirmSpeedup(cost)) return;
-        // It may have ended while the question was open.
+        // The upgrade may have ended while the question was open.
         if (mode == Mode.Claim) return;
         var now = ServerTime.UtcNow;
         if (await inputGroup.Ask(() => ServerApi.instance!.SendCyclistStartUpgradingMaxTierAuthorized(upgrading.id, now, 0, cost)) == null) return;

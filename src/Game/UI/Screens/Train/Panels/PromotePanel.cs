@@ -65,7 +65,7 @@ public sealed class PromotePanel : RiderPanel
         if (!await ResourcesHandler.CheckEnoughResources(cost, ResourceType.tier_upgraders)) return;
         if (await PromoteToTrainerDialog.Show(rider.GetTrainerPower(), cost, TrainingPanel.WarningOf(rider)) != DialogButton.First) return;
         await levels.SendBufferImmediate();
-        // What he has trained for is still his.
+        // The points of a training that is over are still his.
         if (training.mode == TrainingPanel.Mode.Claim) await training.Claim();
         if (rider.training_finish_at <= ServerTime.UtcNow) return;
         if (await inputGroup.Ask(() => ServerApi.instance!.PromoteCyclistToTrainer(rider.id)) == null) return;

@@ -102,7 +102,7 @@ public sealed class TrainingOfferPanel : RiderPanel
         AudioPlayer.PlayOneShotSfx2D(AudioLibrary.trained);
         cyclistTrained?.Invoke(this, trained);
         if (!IsActiveAndSameCyclist(trained)) return;
-        // It hides itself, so the word rises from the screen.
+        // The panel hides itself, so the word rises from the screen.
         FloatingText.Show($"+{gainTrainingPoints} {Keys.power.Translate()}", GainSize, default, sceneObject.FindAbove<UIScreen>()!.transform);
         ReloadTimer();
     }

@@ -15,7 +15,7 @@ public sealed partial class TrainingPanel : RiderPanel
     TimeSpan trainingDuration;
     Timer? timer;
 
-    /// <summary>What a finished training brought is his.</summary>
+    /// <summary>The rider has got the points of a finished training.</summary>
     public event Action<TrainingPanel, Cyclist>? cyclistTrained;
     public event Action<TrainingPanel, Cyclist>? cyclistTrainingStarted;
 
@@ -139,7 +139,7 @@ public sealed partial class TrainingPanel : RiderPanel
         var times = Math.Max(1, trained.training_times_trained);
         var total = times * single;
         if (!await ResourcesHandler.CheckEnoughResources(total, ResourceType.gems) || !await ConfirmSpeedup(total)) return;
-        // It may have ended while the question was open.
+        // The training may have ended while the question was open.
         if (trained.training_finish_at is not { } still || still <= ServerTime.UtcNow) return;
         var finish = ServerTime.UtcNow;
         if (await inputGroup.Ask(() => ServerApi.instance!.SendCyclistStartTrainingAuthorized(trained.id, finish, 0, single, times)) == null) return;

@@ -18,7 +18,7 @@ public sealed partial class UpgradeLevelPanel : RiderPanel
     bool showFirstUpgradeTutorialHand;
 
     public event Action<UpgradeLevelPanel, Cyclist>? cyclistUpgraded;
-    /// <summary>He and the player have again what they had before.</summary>
+    /// <summary>The server refused the levels: the rider and the player have again what they had before.</summary>
     public event Action<UpgradeLevelPanel, Cyclist>? upgradeRefused;
 
     public override void Init(Cyclist cyclist)
@@ -103,7 +103,7 @@ public sealed partial class UpgradeLevelPanel : RiderPanel
         var cost = payWithGems ? GetGemCost(levelIncrease, singleUpgradeCost) : levelIncrease * singleUpgradeCost;
         var used = buffer!;
         if (!await ResourcesHandler.CheckEnoughResources(cost, costType) || !await ConfirmUpgrade(cost, costType, powerIncrease)) return false;
-        // He may have gained levels while the question was open.
+        // The rider may have gained levels while the question was open.
         if (upgrading.level + levelIncrease > upgrading.maxLevel) return false;
         used.Add(levelIncrease, powerIncrease, cost, payWithGems);
         Transaction price = new(costType, cost);
@@ -154,7 +154,7 @@ public sealed partial class UpgradeLevelPanel : RiderPanel
             ("{number1}", $"{cost:N0}"), ("{resource}", $"{Formatting.NBSP}{costType.GlyphNamed()}"), ("{number2}", $"{powerIncrease}")),
             Keys.Upgrade, null, ButtonStyle.Purple) == DialogButton.First;
 
-    /// <summary>Before something that the server judges by the rider's level.</summary>
+    /// <summary>Sends the levels at once, before something that the server judges by them.</summary>
     public Task SendBufferImmediate()
     {
         delayedSend?.Stop();
@@ -174,7 +174,7 @@ public sealed partial class UpgradeLevelPanel : RiderPanel
         action();
     }
 
-    /// <summary>Until the first level was bought.</summary>
+    /// <summary>Points at the upgrade button until the first level was bought.</summary>
     IEnumerator<Wait?> ShowTutorialHandForUpgradeButton(Widget target)
     {
         showFirstUpgradeTutorialHand = true;
@@ -184,7 +184,7 @@ public sealed partial class UpgradeLevelPanel : RiderPanel
     }
 }
 
-/// <summary>What one rider has gained here and the server doesn't know yet.</summary>
+/// <summary>The levels that one rider has gained here and that the server doesn't know of yet.</summary>
 public sealed class UpgradeBuffer(Cyclist cyclist)
 {
     static readonly HashSet<UpgradeBuffer> waiting = [];
@@ -209,7 +209,7 @@ public sealed class UpgradeBuffer(Cyclist cyclist)
         waiting.Add(this);
     }
 
-    /// <summary>Before the session ends.</summary>
+    /// <summary>Sends all levels that still wait, before the session ends.</summary>
     public static Task SendAll() => Task.WhenAll([.. waiting.Select(static buffer => buffer.SendAndTell())]);
 
     public void SendAndForget() => SendAndTell().Forget();

@@ -16,7 +16,7 @@ public sealed partial class UpgradeTierPanel : RiderPanel
 
     public static int GetUpgradePriceCoefficient(int upgradeToTier) => RiderPrices.TierUpgraders(upgradeToTier);
 
-    /// <summary>He can be lifted now, with what the player has.</summary>
+    /// <summary>Whether the rider can reach the next tier now, with what the player has.</summary>
     public static bool IsReady(Cyclist rider) => rider.level >= rider.maxLevel && rider.tier < rider.max_tier
         && GetUpgradePriceCoefficient(rider.tier + 1) <= Player.instance.tier_upgraders && LocalDefs.instance.tierUpgradingAvailability?.isAvailable != false;
 
@@ -66,7 +66,7 @@ public sealed partial class UpgradeTierPanel : RiderPanel
         if (await ConfirmUpgrade(cost, currency) && await UpgradeTierAsync(upgrading, cost, currency)) cyclistUpgraded?.Invoke(this, upgrading);
     }
 
-    /// <summary>Instead of the upgraders that are missing.</summary>
+    /// <summary>Offers to take gems instead of the upgraders that are missing.</summary>
     async Task<bool> OfferGems() => await Dialog.Show(Keys.Yikes, $"{Keys.you_have_not_enough.Translate()} {TmpIcons.tierUpgrader}",
         $"{Keys.upgrade_for.Translate()} {gemCost} {TmpIcons.gem}", null, ButtonStyle.Purple) == DialogButton.First;
 
@@ -91,7 +91,7 @@ public sealed partial class UpgradeTierPanel : RiderPanel
 
     static int RollBonus(Skill skill) => Random.Shared.Next(skill.tier_bonus_min, Math.Max(skill.tier_bonus_min + 1, skill.tier_bonus_max));
 
-    /// <summary>What the stars are, and what they cost.</summary>
+    /// <summary>Explains what the stars are, and what they cost.</summary>
     public void OnClickTier() => ExplainTiers().Forget();
 
     static async Task ExplainTiers()

@@ -32,7 +32,8 @@ static class StartWidgets
         var (version, id) = (Selectable(TextAlign.Left), Selectable(TextAlign.Right));
         version.scale = id.scale = Spread.isWindowWide ? Spread.Larger : 1;
         var holder = new Box { name = "Player", active = false }.With(id.Fill());
-        screen.Add(version.At(36, 6, 420, 40, 0, 0), holder.At(0, 6, 640, 40, 1, 0));
+        var aside = Spread.isWindowWide ? Screen.sideMargin : 0;
+        screen.Add(version.At(36 - aside, 6, 420, 40, 0, 0), holder.At(aside, 6, 640, 40, 1, 0));
         return (version, holder, id);
     }
 }

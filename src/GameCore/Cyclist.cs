@@ -63,7 +63,7 @@ public class Cyclist
 
     public bool isPremium => cost_gems > 0;
     public bool isTeamMember => status is CyclistRecruitState.TeamMember or CyclistRecruitState.RecruitedTeamMember;
-    /// <summary>Of the current offer, hired or not.</summary>
+    /// <summary>Whether the rider belongs to the current offer, hired or not.</summary>
     public bool isProspect => status is CyclistRecruitState.Prospect or CyclistRecruitState.RecruitedTeamMember;
     public bool isUnhiredProspect => status == CyclistRecruitState.Prospect;
     public bool isTrainer => status == CyclistRecruitState.Trainer;

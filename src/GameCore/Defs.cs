@@ -15,7 +15,7 @@ public class Defs
     public static SeasonDef currentSeason { get; private set; }
     public static List<SeasonRewardDef> seasonRewards { get; private set; }
     public static List<LevelUpDef> levelUps { get; private set; }
-    /// <summary>By what the family pays out.</summary>
+    /// <summary>The families of merge items, by what they pay out.</summary>
     public static Dictionary<ResourceType, MergeItemDef> mergeItems { get; private set; }
     public static List<TechTreeDef> techTrees { get; private set; }
     public static Dictionary<int, TechTreeDef> techTreeDictionary { get; private set; }

@@ -10,6 +10,6 @@ public class Delivery
         instance = this;
     }
 
-    /// <summary>On their way, or waiting to be claimed.</summary>
+    /// <summary>Deliveries that are on their way, or wait to be claimed.</summary>
     public List<DeliveryRecordDb> deliveryRecordDbs { get; set; }
 }

@@ -18,7 +18,7 @@ public class GameCore : IDisposable
     public List<InboxDef> inboxDefs = [];
     public List<InboxRewardDb> inboxRewardDbs = [];
     public BonusMinigameRewards bonusMinigameRewards { get; private set; } = new([]);
-    /// <summary>In the order of the download.</summary>
+    /// <summary>The shop's trades, in the order of the download.</summary>
     public List<Trade> trades { get; private set; }
     public bool isInitialized { get; private set; }
 
@@ -65,7 +65,7 @@ public class GameCore : IDisposable
         initialized?.Invoke(true, null);
     }
 
-    /// <summary>Those of another day. Whoever holds one of them keeps it.</summary>
+    /// <summary>Takes over the trades of another day. Whoever holds one of them keeps it.</summary>
     public void RenewTrades(List<TradeDef> tradeDefs)
     {
         var known = trades.ToDictionary(static trade => trade.id_trade);
@@ -85,7 +85,7 @@ public class GameCore : IDisposable
         seasonPass = new(defs.seasonReward);
     }
 
-    /// <summary>Without those that this version can't count.</summary>
+    /// <summary>The achievements without those that this version can't count.</summary>
     static IEnumerable<Achievement> Known(List<AchievementDef> defs)
     {
         foreach (var def in defs)

@@ -52,7 +52,7 @@ public class MergeItems
         return items;
     }
 
-    /// <summary>Adds as many as fit.</summary>
+    /// <summary>Adds as many pieces of an item as there is room for.</summary>
     public void AddMergeItem(MergeItemResource item, bool triggerChange = true)
     {
         var room = remainingStorageSpace;

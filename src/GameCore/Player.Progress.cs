@@ -25,7 +25,7 @@ public partial class Player
     /// <summary>Whether all of the given steps are done.</summary>
     public bool IsTutorialComplete(TutorialState tutorialState) => ((TutorialState)tutorial_state).HasFlag(tutorialState);
 
-    /// <summary>True where that was new.</summary>
+    /// <summary>Notes a finished tutorial. True where that was new.</summary>
     public bool SetTutorialComplete(TutorialState tutorialState)
     {
         if (IsTutorialComplete(tutorialState)) return false;

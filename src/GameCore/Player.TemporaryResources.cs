@@ -12,7 +12,7 @@ public partial class Player
         resourcesChanged?.Invoke(resource.type, resource.amount);
     }
 
-    /// <summary>Those that still count.</summary>
+    /// <summary>The temporary resources of a type that still count.</summary>
     public List<TemporaryResource> GetTemporaryResources(ResourceType resourceType)
     {
         var now = ServerTime.UtcNow;

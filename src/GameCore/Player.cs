@@ -70,12 +70,15 @@ public partial class Player
     internal void AddToCounter(ResourceType type, int amount) =>
         SetResource(type, ResourceRules.Counter(playerDb, type) + amount);
 
-    void SetResource(ResourceType type, int value)
+    /// <summary>The server counts otherwise. What is less then was never spent.</summary>
+    public void Correct(ResourceType type, int value) => SetResource(type, value, isSpent: false);
+
+    void SetResource(ResourceType type, int value, bool isSpent = true)
     {
         ref var stored = ref ResourceRules.Counter(playerDb, type);
         var change = value - stored;
         if (change == 0) return;
-        if (change < 0 && ResourceRules.CountSpending(playerDb, type, -change) is { } achievement) ReportCounter(achievement);
+        if (isSpent && change < 0 && ResourceRules.CountSpending(playerDb, type, -change) is { } achievement) ReportCounter(achievement);
         stored = value;
         if (type == ResourceType.experience) CheckForLevelUp();
         ReportResource(type, change);

@@ -5,7 +5,7 @@ public static class PlayerResources
 {
     const int TrackThatOpensTechPoints = 15;
 
-    /// <summary>False where it can't be applied as a whole: then nothing has changed.</summary>
+    /// <summary>Applies a transaction. False where that can't be done as a whole: then nothing has changed.</summary>
     public static bool Apply(Transaction transaction, bool asCost = false, bool isAnimated = false) =>
         transaction.Apply(asCost, isAnimated);
 

@@ -12,11 +12,11 @@ public class Roadmap
     /// <summary>A later track has to wait for the next start of the game.</summary>
     static readonly TimeSpan longestWait = TimeSpan.FromDays(10);
 
-    /// <summary>After a track has begun to exist.</summary>
+    /// <summary>A track has begun to exist.</summary>
     public event Action<Roadmap>? trackListsChanged;
 
     public readonly RoadmapDef roadmapDef;
-    /// <summary>All of them, also those that do not exist yet; parents before their children.</summary>
+    /// <summary>All tracks, also those that do not exist yet; parents before their children.</summary>
     readonly List<SprintTrack> sprintTracksInternal;
     readonly List<SuperTrack> superTracksInternal;
     Dictionary<int, Track> allTracksById = [];

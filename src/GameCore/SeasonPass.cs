@@ -4,7 +4,7 @@ public class SeasonPass
 {
     static readonly TimeSpan warnBeforeEnd = TimeSpan.FromDays(2);
 
-    /// <summary>With true for the tour track.</summary>
+    /// <summary>A paid pass was activated; true for the tour track.</summary>
     public static event Action<bool>? premiumActivated;
 
     public static SeasonPass instance { get; private set; }
@@ -28,7 +28,7 @@ public class SeasonPass
             SeasonRules.Evaluate(season, pass, Player.instance.playerDb);
     }
 
-    /// <summary>After the server has sold the tier. False only where there is none left.</summary>
+    /// <summary>Opens the next tier after the server has sold it. False only where there is none left.</summary>
     public static bool BuyNextTier()
     {
         var pass = currentSeasonPass!;

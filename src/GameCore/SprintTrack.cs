@@ -96,7 +96,7 @@ public class SprintTrack : Track
         areMinigameDefsAvailable = true;
     }
 
-    /// <summary>After the server has sold the track.</summary>
+    /// <summary>Opens the track after the server has sold it.</summary>
     public void UnlockPremium() => (sprintTrackDef.userTrackAttributes ??= new()).isUnlocked = true;
 
     /// <summary>The price for this player. The definition keeps its own.</summary>

@@ -27,7 +27,7 @@ public class SuperTrack : Track
 
     public int CycleMax(int cycle) => TrackRules.CycleLength(cycle);
 
-    /// <summary>All cycles up to the one that completes the track.</summary>
+    /// <summary>How many wins it takes to complete the track, over all of its cycles.</summary>
     public int CountOfPossiblePlays()
     {
         var sum = 0;

@@ -30,7 +30,7 @@ public partial class Trade
     public string? extra_bonus => tradeDef.extra_bonus;
     public string? extra_value => tradeDef.extra_value;
     public int discount => tradeDef.discount ?? 0;
-    /// <summary>Bought through the store.</summary>
+    /// <summary>Whether the trade is bought through the store.</summary>
     public bool isIap => tradeDef.android_store_id != null;
     public ShopCategory category { get; private set; }
     public TradeType type { get; private set; }

@@ -25,7 +25,7 @@ public class Worldmap
         instance = this;
     }
 
-    /// <summary>Without those of which no track exists yet.</summary>
+    /// <summary>The roadmaps without those of which no track exists yet.</summary>
     public List<Roadmap> roadmaps { get; set; }
     public List<Track> allTracks { get; set; } = [];
     public List<SprintTrack> sprintTracks { get; set; } = [];

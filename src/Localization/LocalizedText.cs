@@ -29,7 +29,7 @@ public sealed class LocalizedText : Component
         if (setBestSize && !textField.autoSize) Run(FitAtEndOfFrame(textField));
     }
 
-    /// <summary>Only then is the box laid out.</summary>
+    /// <summary>Fits the text at the end of the frame: only then is the box laid out.</summary>
     static IEnumerator<Wait?> FitAtEndOfFrame(Label label)
     {
         yield return Wait.EndOfFrame;

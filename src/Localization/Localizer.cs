@@ -16,7 +16,7 @@ public static partial class Localizer
 
     static readonly ConcurrentDictionary<string, Regex?> patterns = new();
 
-    /// <summary>After the current language changed. Texts are never kept, so whoever shows one asks again.</summary>
+    /// <summary>The current language has changed. Texts are never kept, so whoever shows one asks again.</summary>
     public static event Action? languageChanged;
 
     public static Language? currentLanguage
@@ -135,7 +135,7 @@ public static partial class Localizer
         return input;
     }
 
-    /// <summary>Such as "en-GB"; null where the system doesn't say.</summary>
+    /// <summary>The system's language, such as "en-GB"; null where it doesn't say.</summary>
     public static string? GetSystemLanguageCode() => Device.language;
 
     /// <summary>The game's language for a device's: looked up whole, then without its country.</summary>

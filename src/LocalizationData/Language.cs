@@ -95,7 +95,7 @@ public sealed class Language
         json.Append('"');
     }
 
-    /// <summary>Of the unpacked bytes, not of their base64 text.</summary>
+    /// <summary>The hash of the unpacked bytes, not of their base64 text.</summary>
     public string GetHash(string? dictionary_base64 = null)
     {
         var packed = string.IsNullOrEmpty(dictionary_base64) ? dictionaryBase64 : dictionary_base64;

@@ -39,4 +39,28 @@ public class ClubRoleTests
 
         static async Task Refused<T>(Func<Task<T>> request) => await Assert.ThrowsAsync<GraphQLException>(async () => await request());
     }
+
+    /// <summary>The club's day is counted when the first of them looks.</summary>
+    [Fact]
+    public async Task EveryNewAssistantIsTold()
+    {
+        using var client = new Client();
+        List<string> secrets = [];
+        var club = 0;
+        for (var i = 0; i < 2; i++)
+        {
+            client.Connect();
+            await client.Register();
+            secrets.Add(client.secret);
+            if (club == 0) club = (await client.api.GetRecommendedClubs(""))!.MinBy(static each => each.member_count)!.id;
+            await client.api.JoinClub(club);
+        }
+        client.server.clockOffset += TimeSpan.FromDays(3);
+        foreach (var secret in secrets)
+        {
+            await client.LogIn(secret);
+            Assert.Equal(ClubRole.Assistant, (await client.api.GetPlayersClubDb())!.clubMembers!.Find(member => member.user_id == client.user.id)!.role);
+            Assert.Contains((await client.api.GetInboxDefs())!, static letter => letter.title.Contains("ssistant"));
+        }
+    }
 }

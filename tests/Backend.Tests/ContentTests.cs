@@ -142,7 +142,7 @@ public class ContentTests
                 yield return $"{from}: {item.type} and its time";
             if (item is not (SimpleResource or CyclistResource)) yield return $"{from}: {item.type} can't be given";
         }
-        // These travel as type and amount only.
+        // The resources of seasons, days and quests travel as type and amount only.
         foreach (var (from, item) in all)
             if (from is "season" or "day" or "quest" && item.GetType() != typeof(SimpleResource))
                 yield return $"{from}: {item.type} loses its details";

@@ -130,7 +130,7 @@ public class ManipulationTests
         }
         catch (HttpRequestException)
         {
-            // Nobody reads it to its end.
+            // The server doesn't read such a request to its end.
         }
         Assert.NotNull((await client.api.GetGameStatus("1", "1", null)).status);
     }

@@ -145,7 +145,7 @@ public class StateTests
         await client.server.Answer(Order, token, "one");
         Assert.Equal(gold + 5, (await client.LogIn(secret)).gold);
 
-        // Also of the last thing that he asks for.
+        // The answer to the last request, which deletes the account, is kept as well.
         var answer = await client.server.Answer(End, token, "end");
         Assert.Contains("true", Encoding.UTF8.GetString(answer));
         Assert.Equal(answer, await client.server.Answer(End, token, "end"));

@@ -47,6 +47,27 @@ public sealed partial class StartTests
         Assert.Empty(player.errors);
     }
 
+    /// <summary>By then the gift chain is over and another event runs.</summary>
+    [Fact]
+    public void WhoComesBackToAnOpenGameOnAnotherDayFindsWhatItBrings()
+    {
+        using var player = GamePlayer.At(ScreenType.Gym);
+        var (before, tracks) = (Wealth, Player.instance.finishedTracks.Count);
+        player.MoveClock(TimeSpan.FromDays(14));
+        player.Play(5);
+        Assert.False(LegendaryChainScreen.isOffered);
+        Assert.False(Worldmap.instance.roadmaps.Exists(static road => road.isEvent && road.IsAvailable()));
+        Input.usedAt -= TimeSpan.FromHours(8);
+        player.Play(0.1f);
+        player.Tap(new System.Numerics.Vector2(5, 5));
+        player.Until(static () => ScreenManager.instance?.currentScreen is SplashScreen);
+        player.WaitForHome();
+        Assert.True(LegendaryChainScreen.isOffered);
+        Assert.True(Worldmap.instance.roadmaps.Exists(static road => road.isEvent && road.IsAvailable()));
+        Assert.Equal((before, tracks), (Wealth, Player.instance.finishedTracks.Count));
+        Assert.Empty(player.errors);
+    }
+
     [Fact]
     public void WhoseSaveWasDamagedGoesOnAndIsToldOnce()
     {

@@ -42,7 +42,7 @@ static class LatePlayer
         static MergeItemDb Item(MergeItemDef family, int level, int amount) => new() { merge_item_id = family.reward_type, level = level, amount = amount };
     }
 
-    /// <summary>Today, and in all leagues that can still be looked at. What those before yesterday's brought is collected.</summary>
+    /// <summary>Lets the player have ridden duels today, and in all leagues that can still be looked at. What those before yesterday's brought is collected.</summary>
     static void RideDuels(PlayerData him, GameContent content)
     {
         var now = DateTime.UtcNow;
@@ -60,7 +60,7 @@ static class LatePlayer
         }
     }
 
-    /// <summary>With the classic pass, and a few rewards left to claim.</summary>
+    /// <summary>Puts the player at a level of the season, with the classic pass and a few rewards left to claim.</summary>
     public static void InSeason(PlayerData him, GameContent content, int level)
     {
         var season = content.Season(DateTime.UtcNow);
@@ -99,17 +99,18 @@ static class LatePlayer
         team[10].max_tier_upgrade_finish_at = now.AddHours(28);
     }
 
-    /// <summary>From the first one on, over all roads, with their rewards.</summary>
+    /// <summary>Lets the player have won just so many tracks, from the first one on over all roads, with their rewards.</summary>
     public static void WinTracks(PlayerData him, GameContent content, int count)
     {
         var (user, tracks) = (him.user, content.Roadmaps(DateTime.UtcNow).Where(static road => road.endTime == null).SelectMany(static road => road.sprint_tracks).Take(count).ToList());
+        him.tracks.Clear();
         foreach (var track in tracks)
             him.tracks[track.id] = new(track.id) { racesPlayed = 3, racesWon = 2, simulatedPlayed = 4, simulatedWon = 3, claimedFirstReward = true };
         user.lastFinishedTrackId = tracks[^1].id;
         (user.races_play, user.races_win, user.races_lose, user.races_simulate) = (3 * count, 5 * count, 2 * count, 4 * count);
     }
 
-    /// <summary>Of every rarity and tier.</summary>
+    /// <summary>Hires riders of every rarity and tier.</summary>
     static void Hire(PlayerData him, GameContent content)
     {
         var (user, random) = (him.user, new Random(5));

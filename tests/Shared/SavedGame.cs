@@ -19,7 +19,7 @@ static class SavedGame
         return account.GetProperty("device_secret").GetString()!;
     }
 
-    /// <summary>While nobody plays it.</summary>
+    /// <summary>Changes a saved game while nobody plays it.</summary>
     public static void Change(string file, Action<PlayerData, GameContent> become)
     {
         using var server = new RequestHandler(new() { file = file, seed = 5 }, Fail);

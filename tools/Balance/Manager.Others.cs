@@ -6,7 +6,7 @@ namespace Balance;
 /// <summary>What the player does with others: his club and its league, and contests.</summary>
 partial class Manager
 {
-    /// <summary>Members of other clubs who are not stronger.</summary>
+    /// <summary>Races for the club, against members of other clubs who are not stronger.</summary>
     void RaceForClub() => During("club", () =>
     {
         if (player.clubId == 0 && Do("getClubRecommendations", new { }, "{ id }", "query") is { } clubs)
@@ -41,7 +41,7 @@ partial class Manager
 
     int BoughtToday(TradeDef trade) => player.trades.GetValueOrDefault(trade.id)?.purchased_at?.Count(time => time.Date == now.Date) ?? 0;
 
-    /// <summary>One against nine others. False without champion energy.</summary>
+    /// <summary>Rides a contest against nine others. False without champion energy.</summary>
     bool Contest()
     {
         Do("generateEnergyChamp", new { }, "{ energy_champ }");

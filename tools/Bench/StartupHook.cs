@@ -28,7 +28,7 @@ static class StartupHook
     /// <summary>What the main thread did itself: on a busy machine only this says how long it takes elsewhere.</summary>
     static double work => File.Exists(threadTimes) ? long.Parse(File.ReadAllText(threadTimes).Split(' ')[0]) / 1e6 : double.NaN;
 
-    /// <summary>After a picture was drawn, just before it is shown.</summary>
+    /// <summary>Called after a picture was drawn, just before it is shown.</summary>
     static void Look()
     {
         var now = ScreenManager.instance?.currentScreen?.name ?? Scenes.active.name;

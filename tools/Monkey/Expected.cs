@@ -7,11 +7,14 @@ static class Expected
     static readonly string[] deserved =
     [
         "Can't join any club", "wrong_name_or_password", "redeem_code_unknown", "Apply of redeem code", "Registration failed - ", "Login failed - ", "Updating username",
-        "successful", "event is not implemented", "signed_out",
+        "successful", "event is not implemented", "signed_out", "club_wants_stronger_players", "sorry_club_is_full",
     ];
 
     /// <summary>Offers end while he looks at them.</summary>
     static readonly string[] afterHours = ["offer_is_over", "MakeTrade id", "Warning: Processing", "message_is_gone"];
+
+    /// <summary>The connection was lost on the way, and the player was told.</summary>
+    static readonly string[] lost = ["502", "Data downloading failed", "Failed starting minigame"];
 
     /// <summary>Kept by the game for itself, or counted by the server alone.</summary>
     static readonly string[] own =
@@ -22,10 +25,10 @@ static class Expected
     /// <summary>A new day brings others, of which the game hears when it next asks.</summary>
     static readonly string[] ofADay = ["quest ", "prospects", "user.claimed_club_chests", "user.camp_items", "user.legendaryChain", "user.rewarded", "user.timestamp", "user.energy", "user.temporary"];
 
-    public static bool IsAskedOnce(string request) => request.Contains("mutation") && !request.Contains("claimAchievement") && !request.Contains("insertTrackTeam");
+    public static bool IsAskedOnce(string request) => request.Contains("mutation") && !request.Contains("claimAchievement") && !request.Contains("insertTrackTeam") && !request.Contains("setFcmToken");
 
     public static bool IsLine(string line, bool hasMovedClock, bool isLineBad) =>
-        Array.Exists(deserved, line.Contains) || hasMovedClock && Array.Exists(afterHours, line.Contains) || isLineBad && (line.Contains("502") || line.Contains("Data downloading failed"));
+        Array.Exists(deserved, line.Contains) || hasMovedClock && Array.Exists(afterHours, line.Contains) || isLineBad && Array.Exists(lost, line.Contains);
 
     public static bool IsChange(string change, bool hasMovedClock) =>
         Array.Exists(own, change.StartsWith) || hasMovedClock && Array.Exists(ofADay, change.StartsWith)

@@ -5,7 +5,9 @@ namespace Journeys;
 /// <summary>What must always hold: no error in the log, a way on, the back key leads home, nothing impossible, and the same after a restart.</summary>
 partial class Monkey
 {
-    /// <summary>Something can be touched, soon.</summary>
+    static readonly TimeSpan longestRenewal = TimeSpan.FromSeconds(20);
+
+    /// <summary>Checks that something can be touched, soon.</summary>
     void CheckWay()
     {
         if (SprintManager.instance.Exists()) return;
@@ -36,7 +38,7 @@ partial class Monkey
         lock (log) (fresh, said) = ([.. log.Skip(said)], log.Count);
         foreach (var line in fresh)
         {
-            if (Expected.IsLine(line, hasMovedClock, isLossy || steps.Count - isCutNow < 15)) continue;
+            if (Expected.IsLine(line, hasMovedClock, isLineBad)) continue;
             Tell(Sight.First(line), line);
         }
     }
@@ -49,11 +51,11 @@ partial class Monkey
 
     static bool IsAtRest => GamePlayer.IsHome && !AbstractPopup.isAnyOpen && !LoadingBar.isShown && !MetaTutorial.isShown;
 
-    /// <summary>By the back key alone.</summary>
+    /// <summary>Goes home by the back key alone.</summary>
     void WalkHome()
     {
         if (SprintManager.instance.Exists()) GoHome("race");
-        if (ScreenManager.instance?.currentScreenType is ScreenType.Splash or ScreenType.Login or ScreenType.Username or ScreenType.Loading or ScreenType.None) GoHome("start screens");
+        if (ScreenManager.instance?.currentScreenType is null or ScreenType.Splash or ScreenType.Login or ScreenType.Username or ScreenType.Loading or ScreenType.None) GoHome("start screens");
         List<string> way = [Sight.Where()];
         for (var i = 0; i < 60 && !IsAtRest; i++)
         {
@@ -63,7 +65,7 @@ partial class Monkey
                 player.Play(0.1f);
                 Thread.Sleep(20);
             }
-            player.Press(Key.Escape);
+            player.Press(HasResult ? Key.Enter : Key.Escape);
             player.Play(1.5f);
             way.Add(Sight.Where());
             // A race that was on its way, and what has to be answered or taken.
@@ -87,8 +89,8 @@ partial class Monkey
         GoHome("after the back key");
     }
 
-    /// <summary>Lessons wait for what they teach, so nobody can be put before the finish.</summary>
-    bool HasLessons => player.isGuided || !Player.instance.IsTutorialComplete(TutorialState.MinigameTutorialFinished);
+    /// <summary>Lessons wait for what they teach, so nobody can be put before the finish. Whoever deletes his account begins anew, with all of them.</summary>
+    bool HasLessons => player.isGuided || Player.instance.id_user != firstId || !Player.instance.IsTutorialComplete(TutorialState.MinigameTutorialFinished);
 
     void Unpause()
     {
@@ -99,9 +101,12 @@ partial class Monkey
         }
     }
 
+    /// <summary>What was won has to be taken: the back key doesn't pass it by.</summary>
+    static bool HasResult => ScreenManager.instance?.currentScreen is AfterSimulationScreen || GamePlayer.Find<ResultPanel>() != null;
+
     static Dialog? Dialog() => GamePlayer.Find<Dialog>();
 
-    /// <summary>By whatever leads there.</summary>
+    /// <summary>Goes home by whatever leads there.</summary>
     void GoHome(string why)
     {
         Heal();
@@ -123,7 +128,8 @@ partial class Monkey
             }
             if (!player.TryTap("Try again", "Skip", "Accept", "Start anew", "Later", "Claim", "Collect", "Continue", "Restart", "OK", "Go on"))
             {
-                if (i % 6 == 5) player.Press(Key.Escape);
+                if (HasResult) player.Press(Key.Enter);
+                else if (i % 6 == 5 || ScreenManager.IsInGameplayScreen()) player.Press(Key.Escape);
                 else if (i % 3 == 1 && Sight.Reachable() is { Count: > 0 } all) player.Tap(all[random.Next(all.Count)].place);
             }
             player.Play(0.5f);
@@ -146,6 +152,7 @@ partial class Monkey
             player.TryTap("Collect", "Einsammeln", "Récupérer", "Claim", "Abholen", "OK");
             WalkHome();
         }
+        AwaitSeason();
         CheckLog();
         CheckNumbers();
         var before = Snapshot.Take();
@@ -169,6 +176,14 @@ partial class Monkey
             Tell($"not the same after a {(kills ? "kill" : "restart")}: {string.Join("; ", changes.Take(4).Select(static line => Regex.Replace(line, @"\d{3,}", "#")))}", string.Join("\n", changes));
         CheckLog();
         CheckNumbers();
+    }
+
+    /// <summary>The next season is asked for by the clock on the wall, again and again while the line is bad.</summary>
+    void AwaitSeason()
+    {
+        static bool IsOver() => Defs.currentSeason is not { } season || season.dateEnd < ServerTime.UtcNow || Player.instance.currentSeasonPass.id != season.id;
+        for (var began = DateTime.Now; IsOver() && DateTime.Now < began + longestRenewal; Thread.Sleep(20)) player.Play(0.1f);
+        if (IsOver()) Tell("the next season doesn't begin");
     }
 
     void Note(LogLevel level, string text)

@@ -32,6 +32,7 @@ sealed partial class Monkey(Wish wish)
     GamePlayer player = null!;
     int said, riddenSteps;
     bool hasMovedClock;
+    string firstId = "";
     int isCutNow = -100;
     public static int taps, findings, longestWay;
     /// <summary>Where it was how often.</summary>
@@ -68,6 +69,7 @@ sealed partial class Monkey(Wish wish)
     {
         player = Bring(wish);
         GoHome("start");
+        firstId = Player.instance.id_user;
         if (wish.age is "late" or "rich" or "poor" && wish.seed % 4 != 0 && player.Finish(ServerApi.instance!.GetRecommendedClubs("NLD")) is [var club, ..])
         {
             player.Finish(ServerApi.instance!.JoinClub(club.id));
@@ -120,6 +122,7 @@ sealed partial class Monkey(Wish wish)
     }
 
     bool isLossy => wish.net is "lossy" or "awful";
+    bool isLineBad => isLossy || steps.Count - isCutNow < 15;
 
     void Heal() => (player.line.delay, player.line.loses, player.line.losesAnswer) = (0, null, null);
 
@@ -180,7 +183,8 @@ sealed partial class Monkey(Wish wish)
                 var before = Sight.Popups();
                 player.Play(seconds);
                 var now = Sight.Popups();
-                if (before.Count > 0 && now.Count > before.Count && before.All(now.Contains))
+                // A lost connection is told at once, and whatever waited for it then goes on.
+                if (before.Count > 0 && now.Count > before.Count && before.All(now.Contains) && !(isLineBad && now.Any(static popup => popup is ConnectionLost)))
                     Tell($"popup comes over another: {string.Join("+", now.Select(static popup => popup.GetType().Name))}");
                 break;
             case < 11:
@@ -202,7 +206,7 @@ sealed partial class Monkey(Wish wish)
         player.Play(random.Next(3) == 0 ? 0.1f : random.NextSingle() * 1.5f);
     }
 
-    /// <summary>What no tester does.</summary>
+    /// <summary>Does what no tester would think of.</summary>
     void Unexpected()
     {
         switch (random.Next(6))
@@ -213,6 +217,10 @@ sealed partial class Monkey(Wish wish)
                 player.MoveClock(TimeSpan.FromDays(days));
                 hasMovedClock = true;
                 player.Play(2);
+                if (random.Next(2) == 0) break;
+                Did("comes back to the open game");
+                Input.usedAt -= TimeSpan.FromDays(days);
+                player.Play(0.1f);
                 break;
             case 1:
                 Did("the window loses the focus for a while");

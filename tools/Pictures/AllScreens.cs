@@ -8,17 +8,35 @@ static class AllScreens
     public static int Take(string[] names, string[] options, string folder)
     {
         Directory.CreateDirectory(folder);
-        Parallel.ForEach(names, new() { MaxDegreeOfParallelism = AtOnce }, name => Take(name, options, FileOf(name)));
-        var taken = names.Where(name => File.Exists(FileOf(name))).ToArray();
-        foreach (var (at, some) in taken.Chunk(OnSheet).Index())
+        Parallel.ForEach(names, new() { MaxDegreeOfParallelism = AtOnce }, name => Take(name, options, FileOf(folder, name)));
+        var taken = names.Where(name => File.Exists(FileOf(folder, name))).ToArray();
+        SaveSheets(folder, taken);
+        return names.Length - taken.Length;
+    }
+
+    /// <summary>For pictures that all come from one program.</summary>
+    public static void Save(string folder, Action<Action<string, SkiaSharp.SKImage>> takeAll)
+    {
+        Directory.CreateDirectory(folder);
+        List<string> taken = [];
+        takeAll((name, picture) =>
+        {
+            Shot.Save(picture, FileOf(folder, name));
+            taken.Add(name);
+        });
+        SaveSheets(folder, taken);
+    }
+
+    static string FileOf(string folder, string name) => Path.Combine(folder, $"{name.Replace('/', '-')}.png");
+
+    static void SaveSheets(string folder, IEnumerable<string> names)
+    {
+        foreach (var (at, some) in names.Chunk(OnSheet).Index())
         {
             var sheet = Path.Combine(folder, $"sheet-{at + 1}.png");
-            Shot.SaveSheet([.. some.Select(name => (name, Shot.Load(FileOf(name))))], sheet, columns: 4);
+            Shot.SaveSheet([.. some.Select(name => (name, Shot.Load(FileOf(folder, name))))], sheet, columns: 4);
             Console.WriteLine(sheet);
         }
-        return names.Length - taken.Length;
-
-        string FileOf(string name) => Path.Combine(folder, $"{name.Replace('/', '-')}.png");
     }
 
     static void Take(string name, string[] options, string file)

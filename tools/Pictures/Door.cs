@@ -18,7 +18,7 @@ static class Door
         [typeof(Track)] = Track,
         [typeof(SprintTrack)] = Track,
         [typeof(SuperTrack)] = static which => Pick(Worldmap.instance.roadmaps.SelectMany(static road => road.allTracks).OfType<SuperTrack>(), which, static track => track.label),
-        [typeof(Roadmap)] = static which => Pick(Worldmap.instance.roadmaps, which, static road => road.roadmapDef.label),
+        [typeof(Roadmap)] = static which => which == "event" ? Worldmap.instance.roadmaps.Find(static road => road.isEvent && road.IsAvailable()) : Pick(Worldmap.instance.roadmaps, which, static road => road.roadmapDef.label),
         [typeof(Trade)] = static which => Pick(GameCoreEngine.GameCore.instance.trades.OrderByDescending(static trade => CampOfferPopup.CanShow(trade.type)), which, static trade => $"{trade.id_trade}"),
         [typeof(Transaction)] = static which => new Transaction(gold: 250, gems: 12, energy: 3,
             mergeItems: [.. Enumerable.Range(0, int.Parse(which ?? "0")).Select(static _ => new MergeItemResource(GameCoreEngine.MergeItems.RandomMergeItem()!.type, 0))]),
@@ -51,10 +51,22 @@ static class Door
         [typeof(Building)] = static which => Building.Of(which == null ? ScreenType.Merge : Enum.Parse<ScreenType>(which, ignoreCase: true)),
     };
 
+    /// <summary>Templates of a popup that has several.</summary>
+    static readonly Dictionary<string, Action> looks = new()
+    {
+        ["AlertDialog"] = static () => Dialog.ShowAlert(Keys.Leave_club, $"{Keys.You_can_not_leave_your_club} {Keys.Consider_promoting_someone_to_leader}", Keys.Ok, Keys.Cancel).Forget(),
+        ["LevelUpPopup"] = static () => AchievementPopup.ShowLevelUp(28, new(gold: 250, gems: 12, energy: 3)).Forget(),
+    };
+
     /// <param name="name">Gym, GymScreen, Popups/Clubs/JoinClubPopup or JoinClubPopup.</param>
     public static void Open(string name, IReadOnlyDictionary<string, string> with)
     {
         var last = name[(name.LastIndexOf('/') + 1)..];
+        if (looks.TryGetValue(last, out var show))
+        {
+            show();
+            return;
+        }
         var type = typeof(UIScreen).Assembly.GetTypes().FirstOrDefault(type => type.Name == $"{last}Screen" || type.Name == last);
         var doors = type?.GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.DeclaredOnly)
             .Where(method => method.Name is "Open" or "Show" or "ShowAndGetPopup" && with.Keys.All(key => method.GetParameters().Any(parameter => parameter.Name == key))
@@ -83,7 +95,7 @@ static class Door
         if (type.IsEnum) return which == null ? Enum.GetValues(type).GetValue(Math.Min(1, Enum.GetValues(type).Length - 1)) : Enum.Parse(type, which, ignoreCase: true);
         if (type == typeof(Action)) return static () => { };
         if (type == typeof(string[])) return Array.Empty<string>();
-        if (type == typeof(string)) return parameter.Name switch { "userId" => Somebody(which), "link" => which ?? "tos", _ => which ?? parameter.Name };
+        if (type == typeof(string)) return parameter.Name switch { "userId" => Somebody(which), "link" => which ?? "tos", "headerText" => $"{Keys.Leave_club}", "bodyText" => $"{Keys.Leave_your_current_club}", _ => which ?? parameter.Name };
         if (type == typeof(bool)) return which is "1" or "true";
         if (type.IsPrimitive) return Convert.ChangeType(which ?? "1", type, CultureInfo.InvariantCulture);
         throw new ArgumentException($"{parameter.Member.DeclaringType!.Name} wants a {type.Name}: add an example to Door.things.");

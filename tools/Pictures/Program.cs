@@ -16,6 +16,7 @@ using Localization;
 //     --in de  --size 1280x720  --after 2  --beside PICTURE             covered            also tells which texts something lies over
 //                                                                  small              ... and which have fewer than 11 pixels
 // dotnet run --project tools/Pictures -- screens "Popups/*" --in de  all that match as "screen" shows them, eight on a sheet
+// dotnet run --project tools/Pictures -- popups "Popups/*" --in de   for popups, quicker: in one game. Tells which texts are hard to read
 // dotnet run --project tools/Pictures -- show NAME                 opens the template or scene in a window
 // dotnet run --project tools/Pictures -- icon                       draws the program's icon anew, into src/Tarnwheel
 // dotnet run --project tools/Pictures -- "Popups/*" [--to FILE]    all that match, small, on one sheet
@@ -35,7 +36,7 @@ if (args.Length == 0)
 var name = args[0];
 var isSheet = name.Contains('*');
 var size = Option("--size")?.Split('x');
-var width = int.Parse(size?[0] ?? Option("--width") ?? (isSheet ? "360" : name == "screen" ? "540" : "1080"));
+var width = int.Parse(size?[0] ?? Option("--width") ?? (isSheet ? "360" : name is "screen" or "popups" ? "540" : "1080"));
 var height = int.Parse(size?[1] ?? Option("--height") ?? $"{width * 16 / 9}");
 var seconds = float.Parse(Option("--after") ?? "1", CultureInfo.InvariantCulture);
 var file = Option("--to") ?? $"{name.Replace('/', '-').Replace("*", "all")}-{width}.png";
@@ -46,13 +47,19 @@ if (name == "icon") return AppIcon.Write("src/Tarnwheel");
 if (name == "play") return PlayNow.Run(args.ElementAtOrDefault(1) ?? "");
 if (name == "road") return RoadPicture.Take(args[1], int.Parse(Option("--won") ?? "0"), args.Contains("chosen"), width, height, file);
 if (name == "screens") return AllScreens.Take([.. known.Where(key => FileSystemName.MatchesSimpleExpression(args[1], key))], args[2..], Option("--to") ?? "screens");
+if (name == "popups")
+{
+    var folder = Option("--to") ?? "popups";
+    AllScreens.Save(folder, take => Picture("Roadmap").TakePopups(AllPopups.Examples(known.Where(key => FileSystemName.MatchesSimpleExpression(args[1], key))), take));
+    return 0;
+}
 if (name == "show") return ShowNow.Run(args.ElementAtOrDefault(1) ?? "");
 
 if (WorldPictures.Draw(name, width, file, low: args.Contains("low"))) return 0;
 
 if (name == "screen") file = Option("--to") ?? $"{args[1].Replace('/', '-')}-{width}.png";
 var names = isSheet ? known.Where(key => FileSystemName.MatchesSimpleExpression(name, key)).ToArray() : [name];
-var shots = name == "screen" ? [(args[1], TakeScreen())] : names.Select(key => (key, Shot.Take(key, width, height, seconds))).ToList();
+var shots = name == "screen" ? [(args[1], Picture(args[1]).Take())] : names.Select(key => (key, Shot.Take(key, width, height, seconds))).ToList();
 if (Option("--beside") is { } picture) shots.Add((picture, Shot.Load(picture, width)));
 if (shots.Count == 1) Shot.Save(shots[0].Item2, file);
 else Shot.SaveSheet(shots, file);
@@ -62,9 +69,9 @@ return 0;
 string? Option(string option) => Options(option).FirstOrDefault();
 List<string> Options(string option) => [.. args.Zip(args.Skip(1)).Where(pair => pair.First == option).Select(static pair => pair.Second)];
 
-SkiaSharp.SKImage TakeScreen() => new ScreenPicture
+ScreenPicture Picture(string screen) => new()
 {
-    name = args[1], width = width, height = height, seconds = seconds,
+    name = screen, width = width, height = height, seconds = seconds,
     isNew = Option("--as") == "new",
     isInWindow = args.Contains("window"),
     isLesson = args.Contains("lesson"),
@@ -72,4 +79,4 @@ SkiaSharp.SKImage TakeScreen() => new ScreenPicture
     tellsSmall = args.Contains("small"),
     with = Options("--with").Select(static pair => pair.Split('=', 2)).ToDictionary(static pair => pair[0], static pair => pair[1]),
     taps = Options("--tap"),
-}.Take();
+};

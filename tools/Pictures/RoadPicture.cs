@@ -39,7 +39,7 @@ static class RoadPicture
         return 0;
     }
 
-    /// <summary>60 tracks, which no road has yet.</summary>
+    /// <summary>A road of 60 tracks, which none of the game has yet.</summary>
     static Roadmap LongRoad()
     {
         var parts = Worldmap.instance.roadmaps.Where(static road => !road.isEvent).Take(4).ToList();
@@ -83,7 +83,7 @@ static class RoadPicture
         if (won > 0) Player.instance.level = 27;
     }
 
-    /// <summary>Only this game believes it, not the server.</summary>
+    /// <summary>Lets tracks count as won. Only this game believes it, not the server.</summary>
     static void Win(Roadmap road, int count)
     {
         foreach (var track in road.sprintTracks.Take(count))

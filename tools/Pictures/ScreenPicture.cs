@@ -34,20 +34,56 @@ sealed class ScreenPicture
 
     public SKImage Take()
     {
+        Begin();
+        foreach (var tap in taps) Tap(tap);
+        Play(seconds - 1);
+        foreach (var text in Eyes.Squeezed()) Console.WriteLine($"  {text}");
+        return isInWindow ? TakeFromWindow() : TakeFromStage();
+    }
+
+    /// <summary>Popups over the screen that has this name. Each picture is there only for whoever takes it.</summary>
+    public void TakePopups(IEnumerable<(string name, Dictionary<string, string> with)> popups, Action<string, SKImage> take)
+    {
+        Begin();
+        Finish(PvpNextOpponentsPopup.DownloadNextOpponents([.. Cyclists.instance.GetCurrentTeam().Take(3)], forceDownload: false));
+        foreach (var (popup, with) in popups)
+        {
+            var shown = string.Join(' ', [popup, .. with.Select(static pair => $"{pair.Key}={pair.Value}")]);
+            try
+            {
+                Door.Open(popup, with);
+                Play(seconds);
+                // What the server has to say takes real time.
+                for (var i = 0; i < 600 && AllPopups.isWaiting; i++)
+                {
+                    Frame();
+                    Thread.Sleep(3);
+                }
+                using var picture = TakeFromStage();
+                take(shown, picture);
+                foreach (var fault in AllPopups.Faults()) Console.WriteLine($"{shown}: {fault}");
+            }
+            catch (Exception error) when (error is ArgumentException or System.Reflection.TargetInvocationException)
+            {
+                Console.Error.WriteLine($"{shown}: {(error.InnerException ?? error).Message}");
+            }
+            AllPopups.Close();
+            Play(0.2f);
+        }
+    }
+
+    void Begin()
+    {
         MainThread.Take();
         if (isInWindow) OpenWindow();
         else Device.screen = (width, height);
         var file = isNew ? null : Path.Combine(Scratch.NewFolder(), "backend.db");
         var secret = file == null ? null : SavedGame.Create(file, LatePlayer.Become, isInClub: true);
-        using var server = new BackendServer(new() { file = file });
+        var server = new BackendServer(new() { file = file });
         ServerApi.backend = server;
         ContentDownloader.server = new SponsorPictures();
         FrameSheet.OpenGates();
         Finish(Open(secret));
-        foreach (var tap in taps) Tap(tap);
-        Play(seconds - 1);
-        foreach (var text in Eyes.Squeezed()) Console.WriteLine($"  {text}");
-        return isInWindow ? TakeFromWindow() : TakeFromStage();
     }
 
     async Task Open(string? secret)

@@ -17,7 +17,7 @@ public sealed partial class GameContent
     List<RoadmapDef> roadmapsNow = [];
     (int first, int last) eventsNow = (0, -1);
 
-    /// <summary>One always runs. Ids start at 1 and rise.</summary>
+    /// <summary>The season of a moment: one always runs. Ids start at 1 and rise.</summary>
     public SeasonDef Season(DateTime now)
     {
         var number = (int)((now - firstDay) / seasonLength);
@@ -52,7 +52,11 @@ public sealed partial class GameContent
         return roadmapsNow = [.. roadmaps, .. Enumerable.Range(first, last - first + 1).Select(Event)];
     }
 
-    /// <summary>Of one of its tracks, however long ago.</summary>
+    /// <summary>However long ago it ended: its road may still be looked at.</summary>
+    public RoadmapDef? FindEvent(int id, DateTime now) =>
+        id - FirstEvent is >= 0 and var number && number <= (now - firstDay + eventAnnounced) / eventLength ? Event(number) : null;
+
+    /// <summary>The event that a track belongs to, however long ago it was.</summary>
     public RoadmapDef EventOf(int track) => Event((track - FirstEventTrack) / TracksOfEvent);
 
     /// <summary>Each time that an event comes back, its tracks are new ones. After the first few one more opens each day.</summary>
@@ -109,7 +113,7 @@ public sealed partial class GameContent
         return trades;
     }
 
-    /// <summary>Those of one place take turns by the week.</summary>
+    /// <summary>The sponsors' banners. Those of one place take turns by the week.</summary>
     public List<DynamicBannerDef> Banners(DateTime now)
     {
         var week = (int)((now - firstDay).TotalDays / 7);

@@ -121,7 +121,7 @@ partial class Operations
         return rider;
     }
 
-    /// <summary>One that the fewest of the player's riders have: mostly nobody.</summary>
+    /// <summary>A name that the fewest of the player's riders have: mostly nobody.</summary>
     string NewName(CyclistDb rider) =>
         Enumerable.Range(0, 10).Select(_ => content.RiderName(rider, random)).MinBy(name => user.cyclists.Count(other => other.name == name))!;
 
@@ -166,7 +166,7 @@ partial class Operations
         return LogIn(known, deviceSecret);
     }
 
-    /// <summary>Name and password, or the address.</summary>
+    /// <summary>Sets the player's name and password, or his address.</summary>
     [Mutation]
     UpdateUserResponse UpdateUser(string id, string? name = null, string? password = null, string? email = null)
     {

@@ -23,7 +23,7 @@ partial class Operations
         }),
     ];
 
-    /// <summary>Each column by itself; what is not listed here, only the server changes.</summary>
+    /// <summary>Changes columns of the player's row, each by itself. Those that are not listed here only the server changes.</summary>
     [Mutation]
     BaseResponse UpdateUserAttributes(Arguments arguments)
     {
@@ -31,7 +31,7 @@ partial class Operations
         return Done();
     }
 
-    /// <summary>More than anybody can do.</summary>
+    /// <summary>A counter never grows beyond this: it is more than anybody can do.</summary>
     const int MostCounted = 100_000_000;
 
     static int Whole(JsonElement value) =>

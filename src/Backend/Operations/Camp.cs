@@ -52,7 +52,7 @@ partial class Operations
     CampState CatchUpCamp(DateTime time) =>
         campPace.CatchUp(new(user.camp_items_now_spawned, user.timestamp_camp_item_spawned, user.camp_items_claimed), time);
 
-    /// <summary>More than the time allows never come; fewer and later ones may.</summary>
+    /// <summary>Takes note of the guests in the camp. More than the time allows never come; fewer and later ones may.</summary>
     [Mutation]
     BaseResponse CampItemSpawned(int nowSpawned, DateTime timeSpawned)
     {
@@ -100,7 +100,7 @@ partial class Operations
         return user;
     }
 
-    /// <summary>One for each full period; the rest of a period counts on, unless the energy is full.</summary>
+    /// <summary>Adds a piece of energy for each full period. The rest of a period counts on, unless the energy is full.</summary>
     void Fill(ref int energy, ref DateTime produced, int seconds, int max)
     {
         if (produced > now) produced = now;
@@ -120,7 +120,7 @@ partial class Operations
 
     long roomOnBoard => MergeRules.Capacity(game, content.mergeUpgrades, user.level_merge) - user.userMergeItems.Sum(item => (long)item.amount);
 
-    /// <summary>Those of a new level, where the game ended before it could send them with its board.</summary>
+    /// <summary>Deals the merge items of a new level, where the game ended before it could send them with its board.</summary>
     void DealOwedMergeItems()
     {
         var room = roomOnBoard;

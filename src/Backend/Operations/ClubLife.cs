@@ -37,7 +37,7 @@ partial class Operations
         data.chestsReached = reached;
     }
 
-    /// <summary>Null for what somebody wrote.</summary>
+    /// <summary>The key of a message that the game writes by itself; null for what somebody wrote.</summary>
     static string? SystemText(ClubChatMessageType type) => type switch
     {
         ClubChatMessageType.SystemPlayerJoined => "club_player_joined",
@@ -45,7 +45,7 @@ partial class Operations
         _ => null,
     };
 
-    /// <summary>From one message on, oldest first; or the last ones before one, newest first.</summary>
+    /// <summary>Messages from one on, oldest first; or the last ones before one, newest first.</summary>
     [Query]
     List<ClubChatMessageDb> GetClubMessages(int? gteId = null, int? ltId = null, int limit = ChatLength)
     {

@@ -5,7 +5,7 @@ partial class Operations
 {
     const int PrestigeOfMember = 2, DaysToAssistant = 2;
 
-    /// <summary>Once a day.</summary>
+    /// <summary>Does the managers' work, once a day.</summary>
     void Manage(ClubData data)
     {
         var day = (now + untilTasksEnd).Date;
@@ -22,7 +22,7 @@ partial class Operations
             if (member.role == ClubRole.Member && data.joined.GetValueOrDefault(member.user_id) < now.AddDays(-DaysToAssistant))
             {
                 member.role = ClubRole.Assistant;
-                if (member.user_id == userId) Write("letter_new_assistant", now, ("{name}", club.name));
+                if (store.players.Find(member.user_id) is { } promoted) Write(promoted, "letter_new_assistant", now, ("{name}", club.name));
             }
         var missing = content.clubBenefits.Where(def => ClubRules.ActiveBenefit(club, def.type, now) == null);
         var benefits = missing.Where(def => def.cost <= club.prestige_points).ToList();

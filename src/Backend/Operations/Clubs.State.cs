@@ -101,7 +101,7 @@ partial class Operations
         return next <= 5 ? data.since.AddMinutes(12 * (next - 1)) : data.since.AddDays(day).AddMinutes(second == 0 ? 0 : 7);
     }
 
-    /// <summary>False where there is no room.</summary>
+    /// <summary>Adds a member. False where there is no room.</summary>
     bool Add(ClubData data, UserDb newcomer, ClubRole role = ClubRole.Member, DateTime? at = null)
     {
         var members = data.club.clubMembers!;
@@ -136,7 +136,7 @@ partial class Operations
         return message;
     }
 
-    /// <summary>As they are without any player, and as they speak to this one.</summary>
+    /// <summary>The simulated clubs as they are without any player, and as they speak to this one.</summary>
     IReadOnlyList<ClubDb> SimulatedClubs()
     {
         var clubs = others.Clubs(now);
@@ -192,7 +192,7 @@ partial class Operations
 
     void ForgetClubs() => (allClubs, clubByMember) = (null, null);
 
-    /// <summary>With its ranking, which only some answers tell.</summary>
+    /// <summary>A club with its ranking, which only some answers tell.</summary>
     ClubDb Ranked(ClubData data)
     {
         ForgetClubs();

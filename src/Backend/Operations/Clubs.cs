@@ -18,7 +18,7 @@ partial class Operations
     List<ClubDb> ClubSearch(string query) =>
         [.. AllClubs().Where(club => club.name.Contains(query.Trim(), StringComparison.OrdinalIgnoreCase)).Take(30).Select(WithLeaguePoints)];
 
-    /// <summary>With room for the player: first those of his country, then the ones nearest to his power.</summary>
+    /// <summary>Clubs with room for the player: first those of his country, then the ones nearest to his power.</summary>
     [Query]
     List<ClubDb> GetClubRecommendations() =>
     [
@@ -30,7 +30,7 @@ partial class Operations
     [Mutation]
     ClubDb JoinClub(int id) => Join(id, isInvited: false);
 
-    /// <summary>Whoever is invited is wanted as he is.</summary>
+    /// <summary>Makes the player a member. Whoever is invited is wanted as he is, however strong.</summary>
     ClubDb Join(int id, bool isInvited)
     {
         if (player.clubId != 0) throw new Refusal(Keys.already_in_a_club);

@@ -55,10 +55,12 @@ partial class Operations
 
     /// <summary>A letter without a gift.</summary>
     /// <param name="letter">The key of its title; the text has "_text" behind it.</param>
-    void Write(string letter, DateTime at, (string tag, string value) about) => player.inbox.Add(new()
+    void Write(string letter, DateTime at, (string tag, string value) about) => Write(player, letter, at, about);
+
+    static void Write(PlayerData reader, string letter, DateTime at, (string tag, string value) about) => reader.inbox.Add(new()
     {
-        id = player.NextId(), typeId = InboxType.personal, timestamp = at, title = letter,
-        message = InWords(letter + "_text", (about.tag, about.value)),
+        id = reader.NextId(), typeId = InboxType.personal, timestamp = at, title = letter,
+        message = LanguagePacks.Get(reader.language)![letter + "_text"]!.Replace(about.tag, about.value, StringComparison.Ordinal),
     });
 
     /// <summary>What was earned in time but not fetched waits in the inbox, one line for each kind.</summary>

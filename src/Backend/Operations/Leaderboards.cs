@@ -42,7 +42,7 @@ partial class Operations
         _ => BestTrack(other).rank,
     };
 
-    /// <summary>Of the lasting roads. The rank goes over all of them, the number begins anew on each.</summary>
+    /// <summary>Somebody's best track of the lasting roads. The rank goes over all of them, the number begins anew on each.</summary>
     (int roadmap, int number, int rank) BestTrack(UserDb other)
     {
         trackRanks ??= RankTracks();
@@ -84,13 +84,12 @@ partial class Operations
 
     List<MedalDb> ActiveMedals(UserDb other) => [.. other.medals.Where(medal => medal.IsActive(now))];
 
-    RoadmapDef Event(int roadmapId) => content.Roadmaps(now).Find(roadmap => roadmap.id == roadmapId && roadmap.endTime != null)
-        ?? throw new Refusal(Keys.event_finished);
+    RoadmapDef Event(int roadmapId) => content.FindEvent(roadmapId, now) ?? throw new Refusal(Keys.event_finished);
 
     int TracksPassed(UserDb other, RoadmapDef roadmap) =>
         other == user ? roadmap.sprint_tracks.Count(track => IsWon(track.id)) : others.EventTracks(other, roadmap, now);
 
-    /// <summary>For the best of an event that ended since the last session.</summary>
+    /// <summary>Gives medals for the best places of an event that ended since the last session.</summary>
     void AwardEventMedals()
     {
         foreach (var roadmap in player.tracks.Keys.Where(static track => track >= GameContent.FirstEventTrack).Select(content.EventOf).Distinct().ToList())

@@ -21,7 +21,7 @@ sealed partial class Operations(RequestHandler server, DateTime now, string? use
     GameDef game => content.game;
     Holdings holdings => new(user, player.skillPoints, game, player.pass);
 
-    /// <summary>Null before the login.</summary>
+    /// <summary>The player who asks; null before the login.</summary>
     public UserDb? asking => userId == null ? null : store.players.Find(userId)?.user;
 
     public void RequireLogin()
@@ -45,7 +45,7 @@ sealed partial class Operations(RequestHandler server, DateTime now, string? use
 
     static SimpleResource Item(ResourceType type, int amount) => new(type, amount);
 
-    /// <summary>All or nothing. What is spent also counts for achievements and the club's task.</summary>
+    /// <summary>Takes the whole cost from the player, or refuses. What is spent also counts for achievements and the club's task.</summary>
     void Pay(params IEnumerable<Resource?> cost)
     {
         if (cost.Any(item => item?.amount < 0)) throw new Refusal("A price can't be negative.");
@@ -54,7 +54,7 @@ sealed partial class Operations(RequestHandler server, DateTime now, string? use
         holdings.Pay(cost);
     }
 
-    /// <summary>Nothing comes in while it is full, so the first period begins now.</summary>
+    /// <summary>Begins to refill energy. Nothing comes in while it is full, so the first period begins now.</summary>
     void StartRefill()
     {
         if (user.energy >= EnergyRules.Max(game, player.pass)) user.time_energy_produced = now;
@@ -63,10 +63,10 @@ sealed partial class Operations(RequestHandler server, DateTime now, string? use
 
     void Pay(ResourceType type, int amount) => Pay(Item(type, amount));
 
-    /// <summary>Merge items are left out: the game draws them, and sends its board.</summary>
+    /// <summary>Gives a reward to the player. Merge items are left out: the game draws them, and sends its board.</summary>
     void Give(params IEnumerable<Resource?> reward) => holdings.Give(reward, now);
 
-    /// <summary>Also for riders: each player gets one of his own. Returns what was given.</summary>
+    /// <summary>Gives a reward that may hold riders: each player gets one of his own. Returns what was given.</summary>
     List<Resource> Grant(List<Resource>? reward)
     {
         var own = Copy(reward);

@@ -43,7 +43,7 @@ partial class Operations
         return [.. rows.Where(static row => row.score > 0).OrderByDescending(static row => row.score)];
     }
 
-    /// <summary>All of it, so that one sees whom one passes.</summary>
+    /// <summary>The whole table of a league, so that one sees whom one passes.</summary>
     [Query]
     List<PvpTeamDb> GetPvpLeaderBoard(PvpLeaderboardType type) => [.. Table(LeagueAt(type, now), now).Select((row, i) =>
     {

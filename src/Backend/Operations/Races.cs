@@ -19,7 +19,7 @@ partial class Operations
 
     bool IsWon(int trackId) => player.tracks.TryGetValue(trackId, out var statistics) && TrackRules.Wins(statistics) > 0;
 
-    /// <summary>Of the team that stands ready for the track, or else of the best one: 1 if it is as strong as the track.</summary>
+    /// <summary>How strong the team is that stands ready for the track, or else the best one: 1 if it is as strong as the track.</summary>
     float Balance(RoadmapDef roadmap, SprintTrackDef track)
     {
         // Nobody is asked for a team there.
@@ -146,7 +146,7 @@ partial class Operations
         }
     }
 
-    /// <summary>Once for each track.</summary>
+    /// <summary>Gives the reward of the first victory, once for each track.</summary>
     [Mutation]
     JsonResponse ClaimTrackFirstReward(int id, List<Resource>? reward = null)
     {
@@ -171,7 +171,7 @@ partial class Operations
         return reward;
     }
 
-    /// <summary>For tracks that were won shortly before their event ended: its road can't be opened any more.</summary>
+    /// <summary>Sends the rewards of tracks that were won shortly before their event ended: its road can't be opened any more.</summary>
     void SendEventRewards()
     {
         List<Resource> forgotten = [];

@@ -153,7 +153,7 @@ partial class Operations
         return Done();
     }
 
-    /// <summary>On offer one day in three; once each time.</summary>
+    /// <summary>Quick training, which is on offer one day in three; once each time.</summary>
     [Mutation]
     BaseResponse CyclistQuickTrain(int idCyclist)
     {

@@ -16,7 +16,7 @@ sealed class TalentScout(GameContent content, UserDb user, Research research, Ra
 
     GameDef game => content.game;
 
-    /// <summary>One beyond the building shows what its next level is good for.</summary>
+    /// <summary>Draws one rider. One beyond the building's level shows what the next level is good for.</summary>
     public CyclistDb Find(bool isBeyondBuilding)
     {
         var rider = new CyclistDb
@@ -33,7 +33,7 @@ sealed class TalentScout(GameContent content, UserDb user, Research research, Ra
         return rider;
     }
 
-    /// <summary>One that the fewest of the player's riders have: mostly nobody.</summary>
+    /// <summary>A face that the fewest of the player's riders have: mostly nobody.</summary>
     short DrawFace()
     {
         var all = Enumerable.Range(0, faces).Select(static face => (short)face).ToArray();

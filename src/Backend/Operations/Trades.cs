@@ -39,7 +39,7 @@ partial class Operations
         return Done();
     }
 
-    /// <summary>To this player, at this moment. Returns the counter of its ads.</summary>
+    /// <summary>Refuses a trade that isn't on offer to this player at this moment. Returns the counter of its ads.</summary>
     AdTrade? RequireOnOffer(TradeDef trade)
     {
         var special = trade.isSpecialForUser ? user.activeTrades.Find(special => special.tradeId == trade.id) : null;
@@ -110,7 +110,7 @@ partial class Operations
         return Done();
     }
 
-    /// <summary>Signed amounts of plain resources: all of them, or none.</summary>
+    /// <summary>Takes and gives signed amounts of plain resources: all of them, or none.</summary>
     [Mutation]
     BaseResponse MakeTransaction(List<Resource>? transaction, string description)
     {

@@ -34,7 +34,7 @@ partial class Others
         return known == who ? before + DaysScore(who, start, today, until) : DaysScore(who, start, ContestLeague.DayOf(game.pvp, start), until);
     }
 
-    /// <summary>In a league, from one of its days on.</summary>
+    /// <summary>Somebody's score in a league, from one of its days on.</summary>
     int DaysScore(Person who, DateTime start, DateTime from, DateTime until)
     {
         var score = 0;

@@ -27,7 +27,7 @@ partial class Others
         };
     }
 
-    /// <summary>Of contests; those that are still worn stand in his row.</summary>
+    /// <summary>Medals of past contests; those that are still worn stand in the player's row.</summary>
     IEnumerable<MedalDb> PastMedals(List<(ContestLeague league, MedalType medal, bool isWon)> past, DateTime now) => past
         .Select((result, i) => new MedalDb
         {
@@ -35,7 +35,7 @@ partial class Others
         })
         .Where(medal => !medal.IsActive(now));
 
-    /// <summary>Of the great stages on his way. He doesn't wear them any more.</summary>
+    /// <summary>Jerseys of the great stages on the player's way. He doesn't wear them any more.</summary>
     IEnumerable<MedalDb> Jerseys(UserDb player)
     {
         var tracks = content.lastingRoads.SelectMany(road => road.sprint_tracks).ToList();
@@ -53,7 +53,7 @@ partial class Others
         return new() { techTreeId = tech.id, level = Math.Min(Research.MaxLevel(tech, player.tech_bike_count), level) };
     }
 
-    /// <summary>Together they are about as strong as he is; the larger the team, the less each counts.</summary>
+    /// <summary>One of the player's riders. Together they are about as strong as he is; the larger the team, the less each counts.</summary>
     CyclistDb Rider(UserDb player, int number)
     {
         var seed = Who(player).GetHashCode();
@@ -72,7 +72,7 @@ partial class Others
         };
     }
 
-    /// <summary>One or two, as strong as those of riders whom a player of this level hires.</summary>
+    /// <summary>One or two skills, as strong as those of riders whom a player of this level hires.</summary>
     List<SkillDb> Skills(int seed, int number, int level)
     {
         var types = game.cyclist_extra_skill_definitions.extraSkillIdsAllUsable;

@@ -25,7 +25,7 @@ public sealed partial class Others(GameContent content)
         return last = next?.number == number ? next : Make(number);
     }
 
-    /// <summary>While there is time: so nobody waits for it later.</summary>
+    /// <summary>Works out people and clubs while there is time, so that nobody waits for it later.</summary>
     public void Prepare(DateTime now)
     {
         var number = At(now).number + 1;
@@ -45,7 +45,7 @@ public sealed partial class Others(GameContent content)
     /// <summary>Everybody, the strongest first. The rows have what lists show, without a club.</summary>
     public IReadOnlyList<UserDb> Players(DateTime now) => At(now).players;
 
-    /// <summary>Also somebody who has stopped playing.</summary>
+    /// <summary>One of the others by his id, also if he has stopped playing.</summary>
     public UserDb? Player(string id, DateTime now) =>
         At(now).playerById.GetValueOrDefault(id)
             ?? (Person.Find(id) is { } gone && gone.place < def.players ? gone.Make(content, ladder, now) : null);

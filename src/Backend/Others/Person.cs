@@ -141,7 +141,7 @@ static class Calendar
 
 static class Pace
 {
-    /// <summary>Between the lines of the table.</summary>
+    /// <summary>The pace of a day, also of one that lies between two lines of the table.</summary>
     public static PaceDef At(List<PaceDef> table, double day)
     {
         var next = table.FindIndex(line => line.day > day);

@@ -71,7 +71,7 @@ static class AnswerWriter
         }
     }
 
-    /// <summary>Such a record can't be written whole.</summary>
+    /// <summary>Whether a record leads to players' rows: such a one can't be written whole.</summary>
     static bool HoldsPlayers(Type type) => holdsPlayers.GetOrAdd(type, static type => Reaches(type, []));
 
     static bool Reaches(Type type, HashSet<Type> seen)

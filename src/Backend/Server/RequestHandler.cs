@@ -32,7 +32,7 @@ sealed class RequestHandler : IDisposable
         if (store.damage != null) report($"{store.damage}");
     }
 
-    /// <summary>While nobody asks, what the next answers will need.</summary>
+    /// <summary>Works out what the next answers will need, while nobody asks.</summary>
     public void Prepare(DateTime now)
     {
         try

@@ -19,10 +19,10 @@ sealed class Accounts(SqliteConnection file)
     public string? FindByEmail(string email) => Find("select user from accounts where email = $1", email);
     public string? FindByName(string name) => Find("select user from accounts where name = $1", name);
 
-    /// <summary>Also one whose player was deleted since.</summary>
+    /// <summary>Whether a games account has been here, also one whose player was deleted since.</summary>
     public bool KnowsGamesAccount(string id) => Find("select id from games_proofs where id = $1", id) != null;
 
-    /// <summary>Null before the first one.</summary>
+    /// <summary>The player who logged in last; null before the first one.</summary>
     public string? FindLastPlayer() => Find("select user from tokens where user in (select user from accounts) order by made desc limit 1");
 
     public LinkedAccounts LinkedAccounts(string user)
@@ -76,7 +76,7 @@ sealed class Accounts(SqliteConnection file)
             $"{Rounds}:{Convert.ToBase64String(salt)}:{Convert.ToBase64String(Slow(password, salt, Rounds))}");
     }
 
-    /// <summary>Takes as long for a name that nobody has.</summary>
+    /// <summary>The player with this name and password. Takes as long for a name that nobody has.</summary>
     public string? FindByPassword(string name, string password)
     {
         var user = FindByName(name);

@@ -58,7 +58,7 @@ static class Rescue
         return null;
     }
 
-    /// <summary>With its journal: somebody may still save the game from them.</summary>
+    /// <summary>Puts a file aside, with its journal: somebody may still save the game from them.</summary>
     static string? SetAside(string file)
     {
         var kept = $"{file}.damaged-{DateTime.UtcNow:yyyyMMdd-HHmmss-fff}";

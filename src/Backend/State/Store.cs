@@ -108,7 +108,7 @@ sealed class Store : IDisposable
         catch (UnauthorizedAccessException) { }
     }
 
-    /// <summary>For quiet moments: it takes some milliseconds.</summary>
+    /// <summary>Renews the copy of the saved game, in quiet moments: it takes some milliseconds.</summary>
     public void KeepCopy(bool now = false)
     {
         if (file == null || !isServed || !now && sinceCopy.Elapsed < betweenCopies) return;
@@ -185,7 +185,7 @@ sealed class Store : IDisposable
             throw Damage.Found("Its format is unknown.");
     }
 
-    /// <summary>Without any table it was only begun: there is no game to lose, unless a copy tells of one.</summary>
+    /// <summary>Whether the file holds a game. Without any table it was only begun: there is nothing to lose, unless a copy tells of a game.</summary>
     static bool HasGame(SqliteConnection connection) =>
         Number(connection, "select count(*) from sqlite_schema where name = 'documents'") != 0
         || Number(connection, "select count(*) from sqlite_schema") == 0 && !File.Exists(CopyOf(connection.DataSource));
@@ -250,7 +250,7 @@ sealed class Store : IDisposable
         write.ExecuteNonQuery();
     }
 
-    /// <summary>Of an earlier start that ended before a player could be told.</summary>
+    /// <summary>The damage that an earlier start found, if it ended before a player could be told.</summary>
     Damage? FindDamage()
     {
         using var read = connection.CreateCommand();
@@ -285,7 +285,7 @@ sealed class Store : IDisposable
     /// <summary>How many of his answers are no longer needed when another one comes. Of a player who was deleted nothing else is left.</summary>
     int CountOld(string user) => answers.GetValueOrDefault(user) is not { } his ? 0 : players.Find(user) == null ? his.Count : Math.Max(0, his.Count + 1 - AnswersOfEach);
 
-    /// <summary>Returns its number.</summary>
+    /// <summary>Writes an answer down, and returns its number.</summary>
     long Write(string user, string id, byte[] answer)
     {
         foreach (var (number, _) in answers.GetValueOrDefault(user)?.Values.Take(CountOld(user)) ?? []) Execute(connection, $"delete from answers where number = {number}");

@@ -52,7 +52,7 @@ sealed class PictureCache(GRContext? context, int patience) : IDisposable
     {
         var place = canvas.TotalMatrix;
         var drawn = picture.edges == null ? box.Size : Natural(picture, box.Size);
-        // Without a value it grows or turns just now.
+        // No value means that the picture grows or turns just now.
         float? atRest = IsEven(place, scale) ? scale
             : IsStraight(place) && IsSteady(KeyFor(picture, drawn, place.ScaleX)) ? place.ScaleX : null;
         var detail = atRest ?? scale * Detail(place, scale);
@@ -85,7 +85,7 @@ sealed class PictureCache(GRContext? context, int patience) : IDisposable
         canvas.SetMatrix(place);
     }
 
-    /// <summary>On all processors at once.</summary>
+    /// <summary>Paints the pictures that were noted, on all processors at once.</summary>
     public void PaintGathered()
     {
         ConcurrentBag<(Key key, SKImage image)> painted = [];
@@ -148,7 +148,7 @@ sealed class PictureCache(GRContext? context, int patience) : IDisposable
     static bool IsStraight(in SKMatrix place) =>
         place.ScaleX > 0 && MathF.Abs(place.SkewX) + MathF.Abs(place.SkewY) + MathF.Abs(place.ScaleX - place.ScaleY) < Even * place.ScaleX;
 
-    /// <summary>Neither turned nor scaled, so that pixels fall on pixels.</summary>
+    /// <summary>Whether a picture is neither turned nor scaled, so that pixels fall on pixels.</summary>
     static bool IsEven(in SKMatrix place, float scale) =>
         MathF.Abs(place.SkewX) + MathF.Abs(place.SkewY) + MathF.Abs(place.ScaleX - scale) + MathF.Abs(place.ScaleY - scale) < Even * scale;
 

@@ -10,7 +10,7 @@ readonly record struct Area(Vector2 min, Vector2 max)
 
     public static Area Of(Vector2 a, Vector2 b) => new(Vector2.Min(a, b), Vector2.Max(a, b));
 
-    /// <summary>Around a box that may be turned.</summary>
+    /// <summary>The area around a box that may be turned.</summary>
     public static Area Of(in Matrix3x2 place, Vector2 min, Vector2 size)
     {
         var corner = Vector2.Transform(min, place);
@@ -26,6 +26,6 @@ readonly record struct Area(Vector2 min, Vector2 max)
     public bool Touches(Area other) => min.X < other.max.X && max.X > other.min.X && min.Y < other.max.Y && max.Y > other.min.Y;
     public bool Contains(Vector2 point) => point.X >= min.X && point.Y >= min.Y && point.X <= max.X && point.Y <= max.Y;
 
-    /// <summary>With y down, from the same origin.</summary>
+    /// <summary>The same area with y down, from the same origin.</summary>
     public SKRect Upright() => new(min.X, -max.Y, max.X, -min.Y);
 }

@@ -19,7 +19,7 @@ public sealed class Canvas : Component
 
     public Canvas(Layer? layer = null, int order = 0) => (ownLayer, this.order) = (layer, order);
 
-    /// <summary>All that are active, lowest first.</summary>
+    /// <summary>All active canvases, lowest first.</summary>
     internal static List<Canvas> All
     {
         get

@@ -56,7 +56,7 @@ public sealed partial class RectTransform
         if (layout != null) ContentChanged();
     }
 
-    /// <summary>After this its own fields are as the layout above and its fitters want them.</summary>
+    /// <summary>Brings this rectangle's fields up to date with the layout above and its fitters.</summary>
     protected override void Settle()
     {
         if (IsLaidOutByParent) ParentRect!.Tidy(ParentRect.size);

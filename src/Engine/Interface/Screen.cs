@@ -13,10 +13,10 @@ public static class Screen
     static float ownScale;
     static Vector2 ownSize;
 
-    /// <summary>Of the whole window.</summary>
+    /// <summary>The size of the whole window, in pixels.</summary>
     public static Vector2 pixels => new(Math.Max(Device.screen.width, 1), Math.Max(Device.screen.height, 1));
 
-    /// <summary>Of a canvas that fills the window, in canvas units.</summary>
+    /// <summary>The size of a canvas that fills the window, in canvas units.</summary>
     public static Vector2 size
     {
         get

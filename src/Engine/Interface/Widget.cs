@@ -92,6 +92,9 @@ public static class Placement
         return widget;
     }
 
+    /// <summary>Lays the widget over the whole window, also where a wide one shows more than the canvas: for grounds, and for what takes every press.</summary>
+    public static T FillWindow<T>(this T widget) where T : Widget => widget.Fill().With(new WindowCover());
+
     /// <summary>A box of fixed size. The anchor, a fraction of the parent, is also the point of the box that lies at (x, y) from it.</summary>
     public static T At<T>(this T widget, float x, float y, float width, float height, float anchorX = 0.5f, float anchorY = 0.5f) where T : Component
     {

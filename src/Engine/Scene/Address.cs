@@ -63,7 +63,7 @@ public static class Address
 
     public static bool ReleaseInstance(Component? component) => ReleaseInstance(component?.sceneObject);
 
-    /// <summary>After some game time, unless the component is switched off meanwhile.</summary>
+    /// <summary>Releases an object after some game time, unless the component is switched off meanwhile.</summary>
     public static void ReleaseInstance(Component? component, float delay)
     {
         if (component.Exists()) component.Run(ReleaseLater(component, delay));

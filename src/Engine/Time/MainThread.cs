@@ -84,7 +84,7 @@ public static class TaskExtensions
         }
         catch (OperationCanceledException error) when (error is not TaskCanceledException)
         {
-            // Nobody wants it any more.
+            // The work was given up: nobody wants its result any more.
         }
         catch (Exception error)
         {

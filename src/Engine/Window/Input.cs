@@ -24,9 +24,12 @@ public static class Input
 
     public static Vector2 pointer { get; private set; }
     public static bool isDown { get; private set; }
+    /// <summary>When something last came, by this machine's clock, which runs on while it sleeps.</summary>
+    public static DateTime usedAt { get; set; } = DateTime.UtcNow;
 
     public static void Add(InputEvent happened)
     {
+        usedAt = DateTime.UtcNow;
         if (happened.kind is InputKind.Move or InputKind.Down or InputKind.Up) pointer = happened.position;
         if (happened.button == 0 && happened.kind is (InputKind.Down or InputKind.Up)) isDown = happened.kind == InputKind.Down;
         if (happened.kind == InputKind.KeyDown) held.Add(happened.key);

@@ -39,7 +39,7 @@ static partial class KeyLayout
         }
         catch (Exception error) when (error is DllNotFoundException or EntryPointNotFoundException)
         {
-            // Then the key's place has to do.
+            // Without these libraries the key's place has to do.
         }
         return null;
     }

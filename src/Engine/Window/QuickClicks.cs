@@ -15,7 +15,7 @@ static partial class QuickClicks
     static readonly Lock gate = new();
     /// <summary>Presses that the window hasn't heard of yet.</summary>
     static readonly Queue<(long at, Vector2 place)> waiting = [];
-    /// <summary>Those that it heard of before the thread did.</summary>
+    /// <summary>Presses that the window heard of before the thread did.</summary>
     static int early;
 
     public static void Watch()

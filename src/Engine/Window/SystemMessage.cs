@@ -10,7 +10,7 @@ public static unsafe partial class SystemMessage
 {
     const string Name = "Tarnwheel";
 
-    /// <summary>Comes, and goes by itself.</summary>
+    /// <summary>Shows a message that comes and goes by itself.</summary>
     public static void Show(string text)
     {
         if (!Window.isOpen) return;
@@ -20,7 +20,7 @@ public static unsafe partial class SystemMessage
         else Start("notify-send", $"--app-name={Name}", "--", Name, text);
     }
 
-    /// <summary>Why there is no window. Who clicked an icon sees no console.</summary>
+    /// <summary>Says why there is no window. Whoever clicked an icon sees no console.</summary>
     internal static void Alert(string text)
     {
         Console.Error.WriteLine(text);
@@ -29,7 +29,7 @@ public static unsafe partial class SystemMessage
         else _ = Start("zenity", "--error", "--no-markup", $"--title={Name}", $"--text={text}") || Start("kdialog", "--title", Name, "--error", text) || Start("xmessage", text);
     }
 
-    /// <summary>False where there is no such program.</summary>
+    /// <summary>Starts a program. False where there is none of that name.</summary>
     static bool Start(string program, params string[] arguments)
     {
         try

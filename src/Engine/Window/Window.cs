@@ -103,7 +103,7 @@ public static unsafe class Window
 
     public static void Close() => asked = true;
 
-    /// <summary>Over the whole screen at its own resolution. A change comes with the next frame.</summary>
+    /// <summary>Whether the window fills the whole screen, at its own resolution. A change comes with the next frame.</summary>
     public static bool isFullScreen
     {
         get => isOpen && Raylib.IsWindowState(ConfigFlags.BorderlessWindowMode) != wantsOtherSize;
@@ -133,7 +133,7 @@ public static unsafe class Window
 
     static void AskToClose(PosixSignalContext signal) => signal.Cancel = asked = true;
 
-    /// <summary>One picture in the window. The loop does it; tools call it themselves.</summary>
+    /// <summary>Draws one picture in the window. The loop does it; tools call it themselves.</summary>
     public static void DrawFrame()
     {
         Raylib.BeginDrawing();
@@ -197,7 +197,7 @@ public static unsafe class Window
         Input.Add(new(InputKind.KeyUp, key: key));
     }
 
-    /// <summary>From the upper left corner of the window.</summary>
+    /// <summary>Adds a click at a place that is counted from the upper left corner of the window.</summary>
     static void AddClick(Vector2 at)
     {
         if (!Raylib.IsCursorOnScreen() || at.X < 0 || at.Y < 0 || at.X >= size.width || at.Y >= size.height) return;
@@ -215,7 +215,7 @@ public static unsafe class Window
         Loop.Pause(hidden);
     }
 
-    /// <summary>In title bar and task bar. The program brings it along.</summary>
+    /// <summary>Shows the game's icon in title bar and task bar. The program brings it along.</summary>
     static void ShowIcon()
     {
         using var file = Assembly.GetEntryAssembly()?.GetManifestResourceStream("icon.png");

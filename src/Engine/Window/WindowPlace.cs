@@ -8,12 +8,12 @@ static class WindowPlace
 {
     const string Stored = "window";
     const int LeastWidth = 270, LeastHeight = 480, UsualHeight = 1280;
-    /// <summary>Of the screen's height: bars of the desktop need some, too.</summary>
+    /// <summary>The part of the screen's height that a window may have: bars of the desktop need some, too.</summary>
     const float Free = 0.9f;
     /// <summary>What of a title bar has to be seen to move a window by it.</summary>
     const int Grip = 100;
 
-    /// <summary>As it lies when it fills no screen.</summary>
+    /// <summary>The window's place when it doesn't fill the screen.</summary>
     static (int x, int y, int width, int height) place;
 
     public static void Restore()
@@ -30,7 +30,7 @@ static class WindowPlace
         if (fills == (int)Fills.Desk) Raylib.MaximizeWindow();
     }
 
-    /// <summary>Asked now and then, since nobody tells when a window is moved.</summary>
+    /// <summary>Notes the window's place. Called now and then, since nobody tells when a window is moved.</summary>
     public static void Note()
     {
         if (fills != Fills.Nothing || Raylib.IsWindowMinimized()) return;
@@ -48,7 +48,7 @@ static class WindowPlace
 
     static Fills fills => Window.isFullScreen ? Fills.Screen : Raylib.IsWindowMaximized() ? Fills.Desk : Fills.Nothing;
 
-    /// <summary>Upright and as large as is handy, on the screen where the system puts new windows.</summary>
+    /// <summary>Makes the window upright and as large as is handy, on the screen where the system puts new windows.</summary>
     static void Center()
     {
         var screen = Raylib.GetCurrentMonitor();

@@ -17,7 +17,7 @@ public sealed record ParticleStyle
     public float growth { get; init; } = 1;
     public float life { get; init; } = 3;
     public Vector3 velocity { get; init; }
-    /// <summary>Each way, at random.</summary>
+    /// <summary>Metres a second that are added each way, at random.</summary>
     public Vector3 scatter { get; init; }
     /// <summary>Half size of the box in which they are born.</summary>
     public Vector3 spread { get; init; }
@@ -50,7 +50,7 @@ public sealed unsafe class Particles(ParticleStyle style, int most = 400)
     public ParticleStyle style = style;
     /// <summary>Where they are born.</summary>
     public Vector3 origin;
-    /// <summary>New ones in a second while it plays.</summary>
+    /// <summary>New particles in a second while the cloud plays.</summary>
     public float rate;
     public bool isPlaying = true;
     public WorldTexture? texture;
@@ -60,7 +60,7 @@ public sealed unsafe class Particles(ParticleStyle style, int most = 400)
     public void Pause() => isPlaying = false;
     public void Clear() => count = 0;
 
-    /// <summary>Many at once.</summary>
+    /// <summary>Brings many particles at once.</summary>
     public void Burst(int amount)
     {
         for (var i = 0; i < amount && count < alive.Length; i++) alive[count++] = Make();

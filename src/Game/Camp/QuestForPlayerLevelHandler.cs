@@ -46,7 +46,7 @@ public sealed class QuestForPlayerLevelHandler : Component
         if (this.Exists()) InitUIElements();
     }
 
-    /// <summary>One that nobody has accepted yet stays, whatever his level is by now.</summary>
+    /// <summary>Asks for a quest of the player's level. One that wasn't accepted yet stays, whatever his level is by now.</summary>
     public static async Task TryGetNewQuest()
     {
         if (progress?.IsInFinalState() == true) player.currentQuestForPlayerLevelProgress = null;
@@ -68,7 +68,7 @@ public sealed class QuestForPlayerLevelHandler : Component
             player.currentQuestForPlayerLevelProgress = await ServerApi.instance!.UpdateCurrentQuestForPlayerLevelProgress(running.id, QuestForPlayerLevelState.Expired);
     }
 
-    /// <summary>Since the quest was accepted.</summary>
+    /// <summary>What the player has done for the quest since he accepted it.</summary>
     public static int GetCurrentProgress(QuestObjectiveType type) => GetCurrentValueForQuestType(type) - (progress?.startValue ?? 0);
 
     /// <summary>How often the player has done it in his life.</summary>
@@ -86,7 +86,7 @@ public sealed class QuestForPlayerLevelHandler : Component
         _ => 0,
     };
 
-    /// <summary>Claimed, or its end was taken note of.</summary>
+    /// <summary>Forgets the quest: it was claimed, or the player has taken note of its end.</summary>
     public static void Forget() => questForPlayerLevelDef = null;
 
     void InitUIElements()

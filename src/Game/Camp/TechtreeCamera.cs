@@ -41,7 +41,7 @@ public sealed class TechtreeCamera : Component
 
     public void ResetToDefaults() => Move(SmoothReset(defaultDistance, defaultPosition, defaultRotation, resettingDuration));
 
-    /// <summary>To a place of its own, with a look of its own.</summary>
+    /// <summary>Moves the camera to a place of the caller's choice, with the angles given.</summary>
     public void SetVantagePoint(Vector3 point, Vector3 angles) => Move(SmoothReset(0, point, angles, resettingDuration));
 
     public void SetFreeView(bool on)

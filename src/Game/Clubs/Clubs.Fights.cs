@@ -35,7 +35,7 @@ partial class Clubs
         return answer;
     }
 
-    /// <summary>Against all whom he hasn't met.</summary>
+    /// <summary>Races against all opponents whom the player hasn't met yet.</summary>
     public async Task<CvcFightResultsInfoDb?> ChallengeAllCvCPlayers(int playerPower)
     {
         var opponents = (allOpponents ?? []).FindAll(static member => !HasChallenged(member));

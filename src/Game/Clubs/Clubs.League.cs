@@ -115,7 +115,7 @@ partial class Clubs
         return cvcReports = found.FindAll(static report => !string.IsNullOrEmpty(report.opponentUserId));
     }
 
-    /// <summary>By slot. A rider who has left leaves his slot empty.</summary>
+    /// <summary>The riders by their slots. One who has left leaves his slot empty.</summary>
     public static List<Cyclist?> GetCvcSelectedTeam()
     {
         var riders = Cyclists.instance.GetCurrentTeam();

@@ -5,13 +5,13 @@ public sealed class SetRenderPipeline : Component
 {
     const string Kept = "render_pipeline";
 
-    /// <summary>In the order of the settings. Null leaves it to the machine.</summary>
+    /// <summary>The choices in the order of the settings. Null leaves it to the machine.</summary>
     static readonly (LocalText name, WorldQuality? asset)[] all =
         [(Keys.Quality_automatic, null), (Keys.Quality_high, WorldQuality.High), (Keys.Quality_low, WorldQuality.Low)];
 
     public static IEnumerable<LocalText> names => all.Select(static each => each.name);
 
-    /// <summary>Of this installation.</summary>
+    /// <summary>The choice of this installation, as an index.</summary>
     public static int chosen
     {
         get => Math.Clamp(Preferences.GetInt(Kept), 0, all.Length - 1);

@@ -12,7 +12,7 @@ public static partial class EngineExtensions
     public static Vector2 Clamp(this Vector2 v, Vector2 min, Vector2 max) => Vector2.Clamp(v, min, max);
     public static Vector3 Clamp(this Vector3 v, Vector3 min, Vector3 max) => Vector3.Clamp(v, min, max);
 
-    /// <summary>To the left.</summary>
+    /// <summary>Turns a vector to the left.</summary>
     public static Vector2 Rotate(this Vector2 v, float angle, bool inDegrees = false)
     {
         var (sin, cos) = MathF.SinCos(inDegrees ? angle * MathF.PI / 180 : angle);
@@ -30,7 +30,7 @@ public static partial class EngineExtensions
     public static float PointToLineDistance(Vector3 linePoint, Vector3 lineDir, Vector3 point) =>
         Vector3.Distance(point, NearestPointOnLine(linePoint, lineDir, point));
 
-    /// <summary>Along all corners.</summary>
+    /// <summary>The length of a way along all its corners.</summary>
     public static float GetPathLength(this IReadOnlyList<Vector3> path)
     {
         var length = 0f;

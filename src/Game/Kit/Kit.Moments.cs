@@ -36,7 +36,7 @@ public static partial class Kit
     /// A chest that bursts open over the dimmed screen, with all its light; the goods belong below it, from 1060 down, and last the button.
     /// </summary>
     public static Box OpenedChest(ChestKind kind) => new Box { name = "Chest" }.Fill().With(
-        new Image(Skins.Evening) { takesTouches = false }.Fill(-2000, 0, -2000, 0), Glow().At(0, -630, 2000, 2000, 0.5f, 1).Centered(), Glow().At(0, -630, 1100, 1100, 0.5f, 1).Centered(),
+        new Image(Skins.Evening) { takesTouches = false }.FillWindow(), Glow().At(0, -630, 2000, 2000, 0.5f, 1).Centered(), Glow().At(0, -630, 1100, 1100, 0.5f, 1).Centered(),
         new Image(Skins.OpenedChest(kind)) { name = "Picture", takesTouches = false }.At(0, -250, 760, 760, 0.5f, 1));
 
     /// <summary>Moves the widget up: its middle lies where its upper edge was.</summary>

@@ -49,7 +49,7 @@ public static partial class Kit
     public const float AloneWidth = 592;
 
     /// <summary>Lies over the screen behind a popup and takes its touches.</summary>
-    public static SoftBackground Dim() => new SoftBackground(Palette.Dim) { name = "Dim" }.Fill(-3000, 0, -3000, 0);
+    public static SoftBackground Dim() => new SoftBackground(Palette.Dim) { name = "Dim" }.FillWindow();
 
     public static Image Inset() => new(Skins.Inset) { name = "Inset" };
     public static Image Card(bool onColor = false) => new(onColor ? Skins.BlueCard : Skins.WhiteCard) { name = "Card" };

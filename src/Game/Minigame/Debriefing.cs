@@ -95,8 +95,6 @@ public sealed partial class Debriefing : Widget
         }
         else await SceneLoader.Home(ScreenType.Roadmap);
         TransferToMainScene();
-        await Wait.Until(static () => ScreenManager.instance is { currentScreenType: not ScreenType.None });
-        if (this.Exists()) BackButtonController.instance?.Hold(this);
     }
 
     public void TransferToDontDestroyOnLoad() => sceneObject.SurviveSceneLoads();

@@ -46,7 +46,7 @@ public class BackButtonController : Component
         registeredListeners.Insert(registeredListeners.FindLastIndex(listener => listener.priority <= priority) + 1, new(action, owner, priority, accept));
     }
 
-    /// <summary>For what lies over a screen that has just come: the back key doesn't reach that one.</summary>
+    /// <summary>For what lies over all screens, also over those that come later: the back key doesn't reach them.</summary>
     public void Hold(object owner)
     {
         UnregisterBackButtonListener(owner);
@@ -81,7 +81,7 @@ public class BackButtonController : Component
 
     /// <summary>
     /// Green is what the game would like the player to do next. He must be able to press it with the pointer, too, and of several it is
-    /// the largest: in a list of equals he has to choose himself. What he has saved up is spent by the pointer only.
+    /// the one that gives something, then the largest: in a list of equals he has to choose himself. What he has saved up is spent by the pointer only.
     /// </summary>
     public static void PressGreen()
     {
@@ -91,7 +91,7 @@ public class BackButtonController : Component
             if (!button.isActiveAndEnabled || button.look != Look.Green || button.greyed || !button.IsInteractable() || !IsOnTop(button)) continue;
             // Nobody buys by a key that he hit to close something.
             if (button.text.Contains(Store.Currency) || button.sceneObject.FindAbove<OfferBanner>() != null) continue;
-            var size = button.rectTransform.size.X * button.rectTransform.size.Y;
+            var size = button.gives ? float.MaxValue : button.rectTransform.size.X * button.rectTransform.size.Y;
             if (size >= largest) (found, largest) = (size > largest ? button : null, size);
         }
         if (found is { costs: false }) found.Click();

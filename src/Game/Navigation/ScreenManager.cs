@@ -70,7 +70,7 @@ public partial class ScreenManager : Widget
         ActivateScreen(intent);
     }
 
-    /// <summary>From a screen that nobody wants to see again: the way back doesn't lead there.</summary>
+    /// <summary>Leads back to a screen from one that nobody wants to see again: the way back doesn't lead there.</summary>
     public void ReturnTo(ScreenType type, params (string key, object? value)[] payload)
     {
         currentScreen?.intent.PutFlags(IntentFlags.NoHistory);

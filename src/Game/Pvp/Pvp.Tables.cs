@@ -59,7 +59,7 @@ partial class Pvp
         }
         catch (Exception error)
         {
-            // One of them tells of it.
+            // Of all who waited for the answer only the first one logs the error.
             if (running.GetValueOrDefault(type) == task) Log.Exception(error);
         }
         finally

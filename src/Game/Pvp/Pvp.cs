@@ -27,7 +27,7 @@ public sealed partial class Pvp
     readonly Dictionary<PvpHistoryLeaderboardType, BadgeAlertSource> rewardAlertSources = [];
     readonly Dictionary<PvpLeaderboardType, int> placesBefore = [];
 
-    /// <summary>With the change.</summary>
+    /// <summary>The player's score in a league has changed; with the change.</summary>
     public event Action<int>? dailyScoreChanged, weeklyScoreChanged, monthlyScoreChanged;
     public event Action<PvpLeaderboardType, PvpLeaderboard>? leaderboardUpdated;
     public event Action<PvpHistoryLeaderboardType, PvpHistory>? historyUpdated;
@@ -46,13 +46,13 @@ public sealed partial class Pvp
         leagueTimer = new(0, null, 1000);
         leagueTimer.finished += HandleLeagueTimerFinished;
         SetLeagueTimer();
-        // Those of whoever played before.
+        // The next opponents of whoever played before are forgotten.
         PvpNextOpponentsPopup.SetNextOpponents([]);
     }
 
     static DateTime now => ServerTime.UtcNow;
 
-    /// <summary>Of the last contest; 0 once a league has ended since.</summary>
+    /// <summary>The score of the last contest; 0 once a league has ended since.</summary>
     public int lastScoreGain { get; private set; }
 
     public int dailyScore
@@ -119,7 +119,7 @@ public sealed partial class Pvp
         return reset < now ? reset.AddDays(7) : reset;
     }
 
-    /// <summary>Of the league that runs at that time.</summary>
+    /// <summary>The end of the league that runs at that time.</summary>
     public DateTime GetLeagueEndTime(PvpLeaderboardType type, DateTime referenceTime)
     {
         switch (type)

@@ -31,29 +31,12 @@ public static partial class RaceStarter
         Cyclist cyclist, bool isMainCyclist, int teamIndex, ref int minPower, ref float totalPower, GameMode mode)
     {
         var share = Defs.isInitialized && Defs.game is { } game ? game.domestique_power_contribution / 100f : ShareWithoutTuning;
-        totalPower += (isMainCyclist ? 1 : share) * cyclist.power;
-        totalPower += Techtree.GetTotalValueOfType(SkillType.POWER_TEAM);
-        totalPower += Techtree.GetTotalValueOfType(SkillType.EXTRA_POWER_FOR_CYCLIST_WITH_TIER_Y, cyclist);
-        totalPower += Techtree.GetTotalValueOfType(SkillType.EXTRA_POWER_FOR_CYCLIST_WITH_SKILL_Y, cyclist);
-        totalPower += Techtree.GetTotalValueOfType(SkillType.EXTRA_POWER_FOR_CYCLIST_WITH_Y_TRAINING_POINTS, cyclist);
-        foreach (var skill in cyclist.skills)
-        {
-            if (skill.type == SkillType.REDUCER) minPower -= skill.strength;
-            else totalPower += skill.strength * TimesOf(skill.type, isMainCyclist, teamIndex, mode);
-        }
+        totalPower = TeamRules.With(totalPower, cyclist, isMainCyclist, share, Techtree.research,
+            isSecondTrain: mode == GameMode.PvP && teamIndex == 1, hasMoneyPower: mode == GameMode.CvC && HasMoneyPower());
+        minPower -= cyclist.skills.Where(static skill => skill.type == SkillType.REDUCER).Sum(static skill => skill.strength);
     }
 
     public static int GetPowerFromClubUpgrades() => Player.instance?.club?.GetPowerFromClubUpgrades() ?? 0;
-
-    static int TimesOf(SkillType skill, bool isMainCyclist, int teamIndex, GameMode mode) => skill switch
-    {
-        SkillType.TEAM_PLAYER => 1,
-        SkillType.REMOVER => -1,
-        SkillType.POWER_TRAIN => (isMainCyclist ? 1 : 0) + (mode == GameMode.PvP && teamIndex == 1 ? 1 : 0),
-        SkillType.DOMESTIQUE => isMainCyclist ? 0 : 1,
-        SkillType.GOLD_DIGGER or SkillType.STARTER or SkillType.BAD_LUCKER => mode == GameMode.CvC && HasMoneyPower() ? 1 : 0,
-        _ => 0,
-    };
 
     static bool HasMoneyPower() => Player.instance?.cvcBoosters?.Exists(held => held.cvcBooster?.type == CvCBoosterEffectType.MONEY_POWER) == true;
 }

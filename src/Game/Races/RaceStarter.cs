@@ -72,7 +72,7 @@ public static partial class RaceStarter
         return BehindBar(() => StartBonusMinigame(BonusRoadmap.sprintTracks[tier], premiumTradeId));
     }
 
-    /// <summary>From a billboard beside the road.</summary>
+    /// <summary>Starts the sponsored sprint of a billboard beside the road.</summary>
     public static Task<Result> StartRoadmapBonusMinigame(int trackId, int premiumTradeId, string commercialPlaceId)
     {
         if (BonusRoadmap.GetTrackById(trackId) is not SprintTrack track) throw new ArgumentException($"Track {trackId} is no bonus sprint");
@@ -80,7 +80,7 @@ public static partial class RaceStarter
         return BehindBar(() => StartBonusMinigame(track, premiumTradeId));
     }
 
-    /// <summary>Free, and open to everybody.</summary>
+    /// <summary>Starts a sponsored sprint, which is free and open to everybody.</summary>
     public static async Task<Result> StartBonusMinigame(SprintTrack track, int premiumTradeId)
     {
         var scene = GetMinigameLevelName(track);

@@ -24,7 +24,7 @@ public abstract class PeriodicResourceGenerator : IDisposable
 
     protected abstract Resource resourceToGenerate { get; }
     protected abstract TimeSpan generationPeriod { get; }
-    protected abstract int resourceAmount { get; set; }
+    protected abstract int resourceAmount { get; }
     protected abstract int maxAmount { get; }
     protected abstract DateTime timeResourceProduced { get; set; }
 
@@ -61,7 +61,7 @@ public abstract class PeriodicResourceGenerator : IDisposable
         else if (!ownTimer.isFinished) ownTimer.UpdateFinishTime(null);
     }
 
-    /// <summary>Of the resource, or of its limit.</summary>
+    /// <summary>The amount has changed, or its limit.</summary>
     protected void HandleResourceChanged(int change)
     {
         if (isFull)
@@ -110,7 +110,7 @@ public abstract class PeriodicResourceGenerator : IDisposable
     {
         if (amount == resourceAmount) return;
         PlayerResources.Apply(resourceToGenerate.Clone());
-        if (resourceAmount != amount) resourceAmount = amount;
+        Player.instance.Correct(resourceToGenerate.type, amount);
     }
 }
 
@@ -119,7 +119,7 @@ public sealed class EnergyGenerator : PeriodicResourceGenerator
     protected override Resource resourceToGenerate { get; } = new SimpleResource(ResourceType.energy, 1);
     protected override TimeSpan generationPeriod => TimeSpan.FromSeconds(Defs.game.one_energy_per_x_seconds);
     protected override int maxAmount => Player.instance.totalMaxEnergy;
-    protected override int resourceAmount { get => Player.instance.energy; set => Player.instance.energy = value; }
+    protected override int resourceAmount => Player.instance.energy;
     protected override DateTime timeResourceProduced { get => Player.instance.time_energy_produced; set => Player.instance.time_energy_produced = value; }
 
     protected override async Task WaitForGetterInitialization() =>
@@ -138,13 +138,13 @@ public sealed class EnergyGenerator : PeriodicResourceGenerator
     protected override Task<(int, DateTime)> SendGenerateRequest() => ServerApi.instance!.GenerateEnergy();
 }
 
-/// <summary>For contests with other players.</summary>
+/// <summary>The energy for contests with other players.</summary>
 public sealed class EnergyChampGenerator : PeriodicResourceGenerator
 {
     protected override Resource resourceToGenerate { get; } = new SimpleResource(ResourceType.energy_champ, 1);
     protected override TimeSpan generationPeriod => TimeSpan.FromSeconds(Defs.game.one_energy_champ_per_x_seconds);
     protected override int maxAmount => Player.instance.totalMaxEnergyChamp;
-    protected override int resourceAmount { get => Player.instance.energy_champ; set => Player.instance.energy_champ = value; }
+    protected override int resourceAmount => Player.instance.energy_champ;
 
     protected override DateTime timeResourceProduced
     {

@@ -65,7 +65,7 @@ public static class Asking
         }
     }
 
-    /// <summary>In the player's language; null when the server gives none.</summary>
+    /// <summary>Why the server refused, in the player's language; null when it gives no reason.</summary>
     public static string? Reason(this GraphQLException refusal) => refusal.errors?.FirstOrDefault()?.message?.TryTranslate();
 
     static T Accepted<T>(T answer) where T : class? => answer switch

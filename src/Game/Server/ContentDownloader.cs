@@ -13,7 +13,7 @@ public static class ContentDownloader
     static readonly Dictionary<string, int> refCounts = [];
     static readonly Dictionary<string, Task<SKImage?>> loadingTasks = [];
 
-    /// <summary>In place of the network.</summary>
+    /// <summary>Answers in place of the network, if it is set.</summary>
     public static HttpMessageHandler? server { get; set; }
     public static string baseUrl { get; set; } = "http://content.tarnwheel.localhost/images/tarnwheel/images/";
     public static string dir => Path.Combine(Device.dataFolder, "images");
@@ -52,7 +52,7 @@ public static class ContentDownloader
 
     public static async Task<Picture?> GetSprite(string? relativePath) => ConvertTexToSprite(await GetTexture(relativePath, true));
 
-    /// <summary>At most so wide, in canvas units.</summary>
+    /// <summary>Makes a picture of a texture, at most <paramref name="maxWidth"/> canvas units wide.</summary>
     public static Picture? ConvertTexToSprite(SKImage? texture, int? maxWidth = null)
     {
         if (texture == null) return null;

@@ -53,7 +53,7 @@ public class GraphQLExceptionTW : Exception
         };
 
         public string? message;
-        /// <summary>To the field that failed, with places in lists as text.</summary>
+        /// <summary>The way to the field that failed, with places in lists as text.</summary>
         [JsonConverter(typeof(PathConverter))]
         public List<string>? path;
         public Extensions? extensions;

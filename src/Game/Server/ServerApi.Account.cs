@@ -187,7 +187,7 @@ public partial class ServerApi
         return Send<CommonResponse>(RequestType.mutation, section);
     }
 
-    public Task<BaseResponse?> SetPlayerCountry(string country) => Repeatable("updateUserAttributes", Args(("country", country)));
+    public Task<BaseResponse?> SetPlayerCountry(string country) => Mutation("updateUserAttributes", Args(("country", country)));
 
     public async Task<bool> UpdatePlayerDataAuthorized(string column, object value) =>
         (await Repeatable("updateUserAttributes", Args((column, value))))?.result == true;

@@ -19,7 +19,7 @@ public partial class ServerApi : IDisposable
     /// <summary>Only its address and headers are looked at: every operation goes to the authentication address.</summary>
     public GraphQLClient client { get; } = null!;
     public GraphQLClient authClient { get; set; } = null!;
-    /// <summary>Of the last registration or login.</summary>
+    /// <summary>The player's id, from the last registration or login.</summary>
     public string? userId { get; private set; }
 
     public bool authorized => client.DefaultRequestHeaders.Authorization != null;
@@ -137,7 +137,7 @@ public partial class ServerApi : IDisposable
             }
             catch (Exception error) when (instance == this && ConnectionLost.IsNetworkFailure(error))
             {
-                // One for all that wait.
+                // One notice serves all requests that wait.
                 if (notice is not { IsCompleted: false }) notice = TellLost(error);
                 await notice;
                 if (isOver) throw new SessionOver();

@@ -42,7 +42,7 @@ public sealed class AdsHandler
         return true;
     }
 
-    /// <summary>Between two screens, unless the last one was a moment ago.</summary>
+    /// <summary>Plays an ad between two screens, unless the last one was a moment ago.</summary>
     public async Task<bool> PlayInterstitialAd(string variant = defaultInterstitialVariant, int loadTimeoutMs = defaultInterstitialTimeout)
     {
         await MainThread.Switch();
@@ -86,7 +86,7 @@ public sealed class AdsHandler
         Log.Info("ADs initialized");
     }
 
-    /// <summary>Of the kind; the first one where none has that name.</summary>
+    /// <summary>The unit of a kind with this name; the first one where none has it.</summary>
     static string? FindUnit(AdType type, string variant)
     {
         var units = AdsSettings.instance?.adUnits.FindAll(unit => unit.adType == type) ?? [];

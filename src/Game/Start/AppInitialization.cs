@@ -18,6 +18,13 @@ public sealed class AppInitialization : Component
         return taken;
     }
 
+    /// <summary>Shows the game's face until the next splash screen takes it over.</summary>
+    internal static async Task ShowFace()
+    {
+        await Scenes.Load("Face", static () => [MakeFace()]);
+        face!.sceneObject.SurviveSceneLoads();
+    }
+
     protected override void OnCreated()
     {
         face!.sceneObject.SurviveSceneLoads();
@@ -29,8 +36,13 @@ public sealed class AppInitialization : Component
     {
         var boot = new SceneObject("Boot");
         boot.Attach(new AppInitialization());
+        return [MakeFace(), boot];
+    }
+
+    static SceneObject MakeFace()
+    {
         picture = new SplashPicture().Fill();
         face = new Box { name = "Face" }.Fill().With(new Canvas(Layer.Loading), StartWidgets.Valley(), picture);
-        return [face.sceneObject, boot];
+        return face.sceneObject;
     }
 }

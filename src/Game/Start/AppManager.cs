@@ -7,6 +7,8 @@ namespace Game;
 public sealed class AppManager : Component
 {
     const int Tick = 5, SyncInterval = 30;
+    const float LongestAnswer = 5;
+    static readonly TimeSpan longRest = TimeSpan.FromMinutes(30);
 
     static AchievementsHandler? achievementsHandler;
     static ResourcesHandler? resourcesHandler;
@@ -20,6 +22,8 @@ public sealed class AppManager : Component
 
     GraphQLClient? watched;
     bool isSignedOutShown, isTroubleShown;
+    readonly DateTime firstDay = ServerTime.UtcNow.Date;
+    DateTime lastUse = Input.usedAt;
 
     public static AppManager? instance { get; set; }
 
@@ -66,10 +70,38 @@ public sealed class AppManager : Component
         if (instance == this) Run(PlayTime());
     }
 
-    /// <summary>The server's address can change while the game starts.</summary>
     protected override void OnFrame()
     {
-        if (instance == this && ServerApi.instance?.authClient is { } client && client != watched) Watch(client);
+        if (instance != this) return;
+        // The server's address can change while the game starts.
+        if (ServerApi.instance?.authClient is { } client && client != watched) Watch(client);
+        var rest = Input.usedAt - lastUse;
+        lastUse = Input.usedAt;
+        if (rest > longRest && ServerTime.UtcNow.Date > firstDay && Login.loggedIn && ScreenManager.IsInGameplayScreen() && !LoadingBar.isShown) BeginDay().Forget("a new day");
+    }
+
+    /// <summary>
+    /// Letters, medals, gifts, events and the day's news come with a start. Whoever has left the game open and comes back on another day
+    /// finds them too.
+    /// </summary>
+    async Task BeginDay()
+    {
+        Log.Info("Somebody comes back on another day");
+        await Settle().ShowLoadingBar();
+        if (instance == this) await GameStart.BeginAnew();
+    }
+
+    static async Task Settle()
+    {
+        await SendWhatWaits();
+        for (var began = Time.unscaledTime; GraphQLClient.anyPending && Time.unscaledTime < began + LongestAnswer;) await Wait.Frame;
+    }
+
+    /// <summary>What the server hasn't heard of yet would be lost with the session.</summary>
+    public static async Task SendWhatWaits()
+    {
+        await UpgradeBuffer.SendAll();
+        if (instance?.mergeItemsHandler is { } items) await items.SendMergeItemsStatusTask();
     }
 
     protected override void OnAppPaused(bool paused)

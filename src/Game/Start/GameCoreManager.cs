@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>Fetches all that the game needs to know, and builds the model of it. There is a new one for each start.</summary>
 public sealed class GameCoreManager
 {
-    const int DefinitionsVersion = 1;
+    const int DefinitionsVersion = 1, MostTries = 3;
     const float RefreshInterval = 60;
 
     public static GameCoreManager? instance { get; private set; }
@@ -30,7 +30,7 @@ public sealed class GameCoreManager
     static ServerApi api => ServerApi.instance!;
 
     readonly Dictionary<Func<Task>, Task> ahead = [];
-    DateTime tradesDay;
+    DateTime knownDay;
 
     Func<Task>[][] batches =>
     [
@@ -45,10 +45,13 @@ public sealed class GameCoreManager
         instance = this;
     }
 
-    /// <summary>Begins with all of it, while the splash picture is still seen.</summary>
+    /// <summary>Begins all downloads, while the splash picture is still seen.</summary>
     public void DownloadAhead()
     {
-        foreach (var download in batches.SelectMany(static batch => batch)) ahead[download] = download();
+        foreach (var download in batches.SelectMany(static batch => batch)) Observe(ahead[download] = download());
+
+        // What fails here is fetched again, if it is still wanted.
+        static void Observe(Task begun) => begun.ContinueWith(static failed => failed.Exception, TaskContinuationOptions.OnlyOnFaulted);
     }
 
     /// <summary>The callback gets the number of finished downloads, and of all.</summary>
@@ -65,7 +68,7 @@ public sealed class GameCoreManager
         RefreshDataLoop(RefreshInterval);
     }
 
-    /// <summary>All at once. One that fails doesn't stop the others; together they tell what went wrong.</summary>
+    /// <summary>Runs the downloads of a batch all at once. One that fails doesn't stop the others; together they tell what went wrong.</summary>
     async Task Run(Func<Task>[] batch, Action finishedOne)
     {
         var pending = batch.Select(Start).ToList();
@@ -93,7 +96,14 @@ public sealed class GameCoreManager
             await Task.WhenAny(begun);
             if (begun.IsCompletedSuccessfully) return;
         }
-        await download();
+        // On a bad line one of so many is nearly always lost.
+        for (var tries = 1; ; tries++)
+            try
+            {
+                await download();
+                return;
+            }
+            catch (HttpRequestException) when (tries < MostTries) { }
     }
 
     async Task BuildModel()
@@ -112,26 +122,28 @@ public sealed class GameCoreManager
 
     public async Task DownloadTradeDefs()
     {
-        tradesDay = ServerTime.UtcNow.Date;
+        knownDay = ServerTime.UtcNow.Date;
         rawTradeDefs = await api.GetTradeDefsAuthorized($"{appVersion}") ?? [];
     }
 
-    /// <summary>Every day has offers of its own, and what lasts for some days lasts from today. The game may stay open for days.</summary>
-    public async Task RenewTrades()
+    /// <summary>Every day has offers and quests of its own, and what lasts for some days lasts from today. The game may stay open for days.</summary>
+    public async Task RenewDay()
     {
-        if (tradesDay == ServerTime.UtcNow.Date || AbstractPopup.isAnyOpen) return;
+        if (knownDay == ServerTime.UtcNow.Date || AbstractPopup.isAnyOpen) return;
         var game = GameCore.instance;
         try
         {
-            await DownloadTradeDefs();
+            await Task.WhenAll(DownloadTradeDefs(), DownloadDailyQuests());
         }
         catch
         {
-            tradesDay = default;
+            knownDay = default;
             throw;
         }
         if (!refreshDataLoopRunning || GameCore.instance != game) return;
         game.RenewTrades(rawTradeDefs);
+        Player.instance.questDbs = questDbs;
+        foreach (var giver in Scenes.active.FindAll<QuestGiver>().ToList()) giver.Init(giver.questGiverType);
         // The player may still be reading why an offer was refused.
         await Wait.Until(static () => !AbstractPopup.isAnyOpen);
         if (GameCore.instance == game && ScreenManager.instance?.currentScreen is ShopScreen shop) shop.GenerateOffers();
@@ -158,7 +170,7 @@ public sealed class GameCoreManager
         {
             clubs?.RefreshClubInfo().Forget();
             clubs?.RefreshClubChatMessages().Forget();
-            RenewTrades().Forget("the offers of the day");
+            RenewDay().Forget("what the day brings");
             await Wait.Seconds(interval, Clock.Real);
         }
     }

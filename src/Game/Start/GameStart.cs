@@ -3,6 +3,7 @@ namespace Game;
 /// <summary>Starts the game, in a window or without one.</summary>
 public static class GameStart
 {
+    const float Settling = 0.3f;
     static Task? preparing;
 
     /// <summary>Begins on another thread with what the first picture needs, while the window opens.</summary>
@@ -22,7 +23,7 @@ public static class GameStart
         Scenes.Load("Boot").Forget();
     }
 
-    /// <summary>Instead of the game, where it couldn't keep anything.</summary>
+    /// <summary>Shows a notice instead of the game, where it couldn't keep anything.</summary>
     public static void SayNoPlace()
     {
         Registry.Add(typeof(GameStart).Assembly);
@@ -30,14 +31,23 @@ public static class GameStart
         Scenes.Load(NoPlaceScene.Key).Forget();
     }
 
-    /// <summary>From the splash picture, with the same player.</summary>
+    /// <summary>Starts the game anew, from the splash picture and with the same player.</summary>
     public static void Restart()
     {
         TakeDown();
         SceneLoader.Load(SceneLoader.metaScene, showLoading: false).Forget();
     }
 
-    /// <summary>All that belongs to the player who is logged in.</summary>
+    /// <summary>Starts it anew from the middle of the game. Whoever waits for a popup or a screen goes on when it is gone, and still needs the player then.</summary>
+    public static async Task BeginAnew()
+    {
+        await AppInitialization.ShowFace();
+        await Wait.Seconds(Settling, Clock.Real);
+        AppStartPopupManager.firstLoad = true;
+        Restart();
+    }
+
+    /// <summary>Ends all that belongs to the player who is logged in.</summary>
     internal static void TakeDown()
     {
         AnalyticsJournal.DiscardSingleton();

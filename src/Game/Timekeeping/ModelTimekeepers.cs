@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>By the id of the delivery.</summary>
+/// <summary>Timers of the deliveries, by their ids.</summary>
 public sealed class DeliveryTimekeeper(bool initialize, int tickInterval) : Timekeeper(initialize, tickInterval)
 {
     public override void Init() => LoadWithModel(LoadTimers);
@@ -15,7 +15,7 @@ public sealed class DeliveryTimekeeper(bool initialize, int tickInterval) : Time
     }
 }
 
-/// <summary>By the id of what is researched.</summary>
+/// <summary>Timers of the research, by the ids of the technologies.</summary>
 public sealed class TechtreeTimekeeper(bool initialize, int tickInterval) : Timekeeper(initialize, tickInterval)
 {
     public override void Init() => LoadWithModel(LoadTimers);

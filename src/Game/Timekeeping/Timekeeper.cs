@@ -81,7 +81,7 @@ public class Timekeeper : IDisposable
         GC.SuppressFinalize(this);
     }
 
-    /// <summary>Now, if somebody plays, and again after every login.</summary>
+    /// <summary>Calls something now, if somebody plays, and again after every login.</summary>
     protected void LoadWithPlayer(Action load)
     {
         // A logout brings another manager, and leaves the last player's model behind.
@@ -92,7 +92,7 @@ public class Timekeeper : IDisposable
         if (accounts.localAccount?.player != null) load();
     }
 
-    /// <summary>Now, or once the downloads are here.</summary>
+    /// <summary>Calls something now, or once the downloads are here.</summary>
     protected void LoadWithModel(Action load)
     {
         if (GameCore.instance is not { } core) return;

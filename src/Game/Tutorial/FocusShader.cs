@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Game;
 
-/// <summary>Darkens the screen around one thing: the bright window closes in from the whole screen. Without a thing all is dark.</summary>
+/// <summary>Darkens the screen around one thing: the bright window closes in from the whole screen. Without a thing all is dark. It lies in what fills the window.</summary>
 public sealed class FocusShader : Graphic
 {
     /// <summary>Clear inside a rectangle with round corners, and darker with the distance from it.</summary>
@@ -35,7 +35,7 @@ public sealed class FocusShader : Graphic
     void Build()
     {
         color = Palette.Spotlight;
-        this.Fill(-2000, 0, -2000, 0);
+        this.Fill();
     }
 
     public void Restart(RectTransform? target) => (referenceImage, time) = (target, 0);

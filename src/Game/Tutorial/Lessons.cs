@@ -71,7 +71,7 @@ public sealed class Lessons : Component
     }
 
     static bool IsAt(ScreenType type) => screens is { inTransition: false, currentScreen: { } shown } && shown.screenType == type;
-    /// <summary>Elsewhere he is busy with something.</summary>
+    /// <summary>Whether the player is at home or on a road. Elsewhere he is busy with something.</summary>
     static bool IsHome() => (IsAt(ScreenType.Camp) || IsAt(ScreenType.Roadmap)) && !isMenuOpen;
 
     /// <summary>The rider whom the gym's lesson will be about.</summary>

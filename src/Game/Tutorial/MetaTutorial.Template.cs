@@ -4,9 +4,9 @@ partial class MetaTutorial
 {
     const string WriteState = "Write";
     const float WritingSeconds = 0.9f, FocusSeconds = 0.45f, Syllable = 0.18f, Way = 500;
-    /// <summary>Between these heights he hides what lies behind him.</summary>
+    /// <summary>Between these heights the tutor hides what lies behind him.</summary>
     const float Feet = 200, Head = 650;
-    /// <summary>So much higher he can stand instead.</summary>
+    /// <summary>How much higher the tutor can stand instead.</summary>
     static readonly float[] places = [0, 860, 1200];
     readonly RichTextTypeWriter writer = new();
     FocusShader dark;
@@ -25,7 +25,7 @@ partial class MetaTutorial
         (dark.duration, dark.floor) = (FocusSeconds, BottomPanel.Height + dark.distance / 2);
         backgroundButton = new Button(OnClickBackground) { name = "Go on", takesTouches = true };
         tutor = new Box { name = "Tutor" }.Fill().With(new Group { takesTouches = false }, faceImage.At(16, 180, 330, 330, 0, 0), speech.At(-28, 360, 740, 290, 1, 0), Kit.Hint(Keys.Tap_to_resume).At(-28, 270, 0, 66, 1, 0));
-        this.Fill().Add(new Canvas(Layer.Popups), all.With(group, backgroundButton.Fill(-2000, 0, -2000, 0).With(dark, new BackKey(OnClickBackground, OnClickBackground)), tutor),
+        this.Fill().Add(new Canvas(Layer.Popups), all.With(group, backgroundButton.FillWindow().With(dark, new BackKey(OnClickBackground, OnClickBackground)), tutor),
             animator = new Animator(Clock.Real).Switch(SHOW_BOOL, 0.26f, t =>
             {
                 all.active = t > 0;

@@ -81,13 +81,13 @@ public sealed partial class MetaTutorial : Widget
         else if (screen is not PreplayScreen { crew.crewCards.Count: 0 } && Enum.TryParse(screen.screenType.ToString(), ignoreCase: true, out Subject place)) ShowMetaTutorial(place);
     }
 
-    /// <summary>Once on this machine.</summary>
+    /// <summary>Lets the tutor speak of a subject, once on this machine.</summary>
     public void ShowMetaTutorial(Subject subject) => ShowOnce(subject).Forget();
 
-    /// <summary>Twice a day at most.</summary>
+    /// <summary>Lets the tutor speak of a subject again and again, but twice a day at most.</summary>
     public void ShowRepeatingMetaTutorial(Subject subject) => ShowRepeatingMetaTutorial(subject, RepeatHours, null).Forget();
 
-    /// <summary>Somebody else has a word to say.</summary>
+    /// <summary>Lets the caveman say something in the tutor's place.</summary>
     public void ShowCaveman(string message) => ShowRepeatingMetaTutorial(Subject.cave, 0, message).Forget();
 
     async Task ShowOnce(Subject asked)
@@ -143,7 +143,7 @@ public sealed partial class MetaTutorial : Widget
         animator.Play(WriteState);
     }
 
-    /// <summary>In the camp it comes only with the world.</summary>
+    /// <summary>Darkens the screen around the tutor. In the camp the dark comes only with the world.</summary>
     IEnumerator<Wait?> LightUp()
     {
         Widget? thing;

@@ -62,7 +62,7 @@ public class TutorialHand : Widget
         return hand;
     }
 
-    /// <summary>One that comes again and again as long as something is to be learnt.</summary>
+    /// <summary>A hand that comes again and again as long as something is to be learnt.</summary>
     /// <param name="find">What it points at. None: not now.</param>
     public static IEnumerator<Wait?> PointWhile(Func<bool> isNeeded, Func<Widget?> find, HandUse use = HandUse.Step, HandVariant variant = HandVariant.Default)
     {
@@ -116,7 +116,7 @@ public class TutorialHand : Widget
         if (draggedItemBackground != null) this.draggedItemBackground.sprite = draggedItemBackground;
     }
 
-    /// <summary>Without a sound.</summary>
+    /// <summary>Shows the hand pressing, without a sound.</summary>
     public void Press() => handImage.sprite = clickedSprite;
 
     public virtual void Click()
@@ -195,7 +195,7 @@ public class TutorialHand : Widget
         if (destroyAfter) Dispose();
     }
 
-    /// <summary>After the pass that it is in.</summary>
+    /// <summary>Ends the hand's moves after the present one.</summary>
     public void Stop() => repeat = false;
 
     public void Dispose()

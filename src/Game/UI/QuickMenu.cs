@@ -12,7 +12,7 @@ public sealed partial class QuickMenu : Widget
     public RectTransform primaryIconsParent, secondaryIconsParent;
     public FeatureButton dailyGemsButton, legendaryChainButton, techTreeButton;
     readonly Dictionary<ScreenType, FeatureButton> entries = [];
-    /// <summary>On what stands still though the player could use it.</summary>
+    /// <summary>The marks on entries that stand still though the player could use them.</summary>
     readonly List<(Widget mark, Func<bool> isIdle)> idleMarks = [];
     bool toShown;
 

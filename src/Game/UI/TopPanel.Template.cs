@@ -3,7 +3,7 @@ namespace Game;
 partial class TopPanel
 {
     const float RowTop = 24, SecondRowTop = 132, PillHeight = 64, Gap = 28;
-    /// <summary>At each side, for all counters beside each other.</summary>
+    /// <summary>The room that is needed at each side for all counters beside each other.</summary>
     const float RoomForOneRow = 400;
 
     readonly Box row = new() { name = "Row" };

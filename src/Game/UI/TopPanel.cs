@@ -115,7 +115,7 @@ public partial class TopPanel : Widget
         UpdateTimers();
     }
 
-    /// <summary>Asks anew, and makes room for the second row where there is one now.</summary>
+    /// <summary>Whether a counter is shown. Makes room for the second row where there is one now.</summary>
     bool IsShown(Counter counter)
     {
         var shown = IsVisible(counter.type);
@@ -247,7 +247,7 @@ public partial class TopPanel : Widget
     void UpdateTimers(Timer _) => UpdateTimers();
     void UpdateTimers(Timer _, TimeSpan remaining) => UpdateTimers();
 
-    /// <summary>Under the bottles: when the next one is full.</summary>
+    /// <summary>Shows under the bottles when the next one is full.</summary>
     void UpdateTimers()
     {
         Show(energyGenerator?.timer, ResourceType.energy);

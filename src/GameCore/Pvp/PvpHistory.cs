@@ -30,7 +30,7 @@ public class PvpHistory
     public bool isValid => contestants.Count > 0;
     public bool isRewardClaimed { get => data.rewardClaimed; set => data.rewardClaimed = value; }
 
-    /// <summary>After the server has given the reward.</summary>
+    /// <summary>Marks the reward as claimed, after the server has given it.</summary>
     public void ClaimReward()
     {
         isRewardClaimed = true;

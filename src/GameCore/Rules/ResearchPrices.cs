@@ -23,7 +23,7 @@ public static class ResearchPrices
     public static int SpeedUp(GameDef game, TimeSpan remaining) =>
         remaining.TotalSeconds < 7 ? 0 : game.tech_speedup_gem_cost_coeff * (int)MathF.Ceiling((float)remaining.TotalHours);
 
-    /// <summary>In gems. Whoever is below the level pays for each missing one.</summary>
+    /// <summary>The price in gems of opening a technology. Whoever is below the level pays for each missing one.</summary>
     public static int Unlock(TechTreeDef def, int playerLevel) =>
         Math.Max(0, def.requires_player_level - playerLevel) * GemsForLevelOfTech + (def.unlock_cost_gems ?? 0);
 

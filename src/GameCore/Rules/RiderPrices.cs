@@ -17,7 +17,7 @@ public static class RiderPrices
     public static int MaxTierUpgraders(GameDef game, int tier) =>
         (int)MathF.Ceiling((float)TierUpgraders(tier + 1) * game.max_tier_upgrader_coeff);
 
-    /// <summary>To have the higher limit now. Every 12 hours of waiting take something off.</summary>
+    /// <summary>The price in gems of having the higher limit now. Every 12 hours of waiting take something off.</summary>
     public static int MaxTierGems(int maxTier, TimeSpan remaining)
     {
         if (remaining.TotalSeconds < 60) return 0;
@@ -64,7 +64,7 @@ public static class RiderPrices
 
     public static int CoachingsOf(Rarity rarity) => rarity is Rarity.Epic or Rarity.Legendary ? 2 : 1;
 
-    /// <summary>For one training point.</summary>
+    /// <summary>How long one training point takes.</summary>
     public static TimeSpan TrainingTime(int trainingPoints, ClubBenefitDb? proTrainer)
     {
         var seconds = 5 * trainingPoints + 5;
@@ -72,14 +72,14 @@ public static class RiderPrices
         return TimeSpan.FromSeconds(Math.Min(seconds, 7200));
     }
 
-    /// <summary>For one training point.</summary>
+    /// <summary>The price in gold of one training point.</summary>
     public static int TrainingGold(CyclistDb rider, Research research)
     {
         var price = rider.tier < DearTrainingFromTier ? rider.max_tier * 50 : (rider.max_tier - DearTrainingFromTier) * 500 + 1000;
         return Math.Max(0, price - research.Total(SkillType.REDUCE_TRAINING_COST));
     }
 
-    /// <summary>In gems, to have one of several points now. 0 where it isn't offered.</summary>
+    /// <summary>The price in gems of having one of several points now. 0 where it isn't offered.</summary>
     public static int TrainingSpeedUp(GameDef game, CyclistDb rider, TimeSpan remaining)
     {
         var seconds = (float)(remaining * (1f / Math.Max(1, rider.training_times_trained))).TotalSeconds;

@@ -79,7 +79,7 @@ public static class TrackRules
         return Math.Max(0, Mathc.Min(start - initial, highest - limit - initial));
     }
 
-    /// <summary>For gold or gems, whichever the track pays.</summary>
+    /// <summary>The reward of a full cycle in gold or gems, whichever the track pays.</summary>
     public static (int gold, int gems) CycleReward(SuperTrackDef track, int cycle)
     {
         var extra = track.plus_final_reward_per_cycle * cycle;

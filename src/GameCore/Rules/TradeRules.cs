@@ -8,7 +8,7 @@ public static partial class TradeRules
     [GeneratedRegex(@"\$\.player\[\?\(@\.level >= (\d+)\)\]")]
     private static partial Regex levelCondition { get; }
 
-    /// <summary>Among the conditions under which it is shown.</summary>
+    /// <summary>The least player level among the conditions under which a trade is shown.</summary>
     public static int MinimumLevel(TradeDef def) =>
         def.show_condition?.Select(condition => levelCondition.Match(condition)).Where(found => found.Success)
             .Select(found => int.Parse(found.Groups[1].Value)).DefaultIfEmpty().Max() ?? 0;
@@ -18,12 +18,12 @@ public static partial class TradeRules
 
     public static bool IsWithinTimeBounds(DateTime? startsAt, DateTime? endsAt, DateTime now) => !(startsAt > now) && !(endsAt <= now);
 
-    /// <summary>Such a trade has no limit per day.</summary>
+    /// <summary>Whether a trade's ads are counted in intervals. Such a trade has no limit per day.</summary>
     public static bool HasAdLimitPerInterval(TradeDef def) => def.ad_limit_per_interval >= 0;
 
     public static int DailyCount(TradeDef def, DateTime now) => PurchasesSince(def, now.Date);
 
-    /// <summary>Since the date that the trade names, or all.</summary>
+    /// <summary>How often the trade was bought since the date that it names, or at all.</summary>
     public static int CountFromDateLimit(TradeDef def) => PurchasesSince(def, def.purchase_limit_count_from ?? DateTime.MinValue);
 
     public static int IntervalCount(AdTrade? adTrade, DateTime now) => adTrade == null || now > adTrade.reset_at ? 0 : adTrade.count;

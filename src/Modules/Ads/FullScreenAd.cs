@@ -20,7 +20,7 @@ public abstract class FullScreenAd<T> where T : FullScreenAd<T>, new()
 
     protected abstract AdChannel channel { get; }
     protected abstract string fixedUnitId { get; }
-    /// <summary>As the lines of the log call it.</summary>
+    /// <summary>The kind of ad as the lines of the log call it.</summary>
     protected abstract string name { get; }
     protected abstract string loadFailedText { get; }
     protected abstract string openFailedText { get; }
@@ -41,7 +41,7 @@ public abstract class FullScreenAd<T> where T : FullScreenAd<T>, new()
         return null;
     }
 
-    /// <summary>True when it was watched to its end.</summary>
+    /// <summary>Shows the ad. True when it was watched to its end.</summary>
     public async Task<bool> ShowAd()
     {
         if (status is Status.Created or Status.Loading) return false;
@@ -51,7 +51,7 @@ public abstract class FullScreenAd<T> where T : FullScreenAd<T>, new()
             status = Status.Showing;
             channel.Show(fixedUnitId);
         }
-        // One that the service no longer holds would never be closed by anybody.
+        // An ad that the service no longer holds would never be closed by anybody.
         else if (status == Status.Ready) Close();
         await closed.Task;
         Dispose();

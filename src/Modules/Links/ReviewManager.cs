@@ -12,7 +12,7 @@ public class ReviewManager
     public virtual Task<(ReviewErrorCode error, object? info)> RequestReviewFlow() => Task.FromResult<(ReviewErrorCode, object?)>((ReviewErrorCode.NoError, this));
     public virtual Task<ReviewErrorCode> LaunchReviewFlow(object? info) => Task.FromResult(ReviewErrorCode.NoError);
 
-    /// <summary>Both steps. Whether they worked, not what the player did.</summary>
+    /// <summary>Asks for a review, in two steps. Returns whether they worked, not what the player did.</summary>
     public static async Task<bool> Run(Func<ReviewErrorCode, string> requestFailed, Func<ReviewErrorCode, string> launchFailed)
     {
         var manager = create();

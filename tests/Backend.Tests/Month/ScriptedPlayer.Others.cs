@@ -63,7 +63,8 @@ partial class ScriptedPlayer
         }
         Assert.Contains((await api.GetLowLevelLeaderboardAuthorized())!, row => row.userId == user.id && row.value == user.highest_power);
         var roadmap = Worldmap.instance.roadmaps.First(static road => road.isEvent).id_roadmap;
-        Assert.Contains((await api.GetEventLeaderboardData(roadmap))!, row => row.userId == user.id);
+        // The table of the event before is asked for, too: its road may still be looked at.
+        foreach (var id in (int[])[roadmap, roadmap - 1]) Assert.Contains((await api.GetEventLeaderboardData(id))!, row => row.userId == user.id);
         Assert.NotEmpty((await api.GetTopClubEventLeaderboardData(roadmap))!);
     }
 

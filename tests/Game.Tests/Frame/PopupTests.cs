@@ -39,6 +39,29 @@ public class PopupTests : IDisposable
         Assert.False(dialog.Exists());
     }
 
+    /// <summary>Also when the window became so wide only now.</summary>
+    [Fact]
+    public void APressBesideADialogClosesItAtTheEdgeOfAVeryWideWindow()
+    {
+        var (before, pressed) = (Device.screen, false);
+        Scenes.active.Add(new Box().Fill().With(new Canvas(), new Button(() => pressed = true) { takesTouches = true }.Fill(-9000, 0, -9000, 0)).sceneObject);
+        Device.screen = (1280, 720);
+        try
+        {
+            var answer = Dialog.Show("Leave?", "Really?", "Yes", "No");
+            Play(0.5f);
+            Device.screen = (4000, 1000);
+            Play(0.1f);
+            foreach (var moment in new[] { InputKind.Move, InputKind.Down, InputKind.Up }) Input.Add(new(moment, new(5, 500)));
+            Play(0.5f);
+            Assert.Equal((DialogButton.Close, false), (answer.Result, pressed));
+        }
+        finally
+        {
+            Device.screen = before;
+        }
+    }
+
     [Fact]
     public void TheBackKeyReachesTheNewestPopupThatMayBeClosed()
     {

@@ -111,7 +111,7 @@ public class RaceTests : IDisposable
     {
         RuntimeStorage.SetValue(RaceKeys.Cyclists, Enumerable.Range(0, team).Select(static _ => new Cyclist(new())).ToList());
         var (track, isPointed) = (Tuning.Normal, false);
-        // One of the first, where an arrow shows the way back.
+        // One of the first tracks, where an arrow shows the way back.
         track.id = 3;
         var dropped = RaceRun.Play(track, 0, Pilot.Idle, 1, watch: (race, _) =>
         {

@@ -23,7 +23,7 @@ static class Tuning
         return track;
     }
 
-    /// <summary>As two riders meet it in the game, where the slipstream is as wide as the team is strong.</summary>
+    /// <summary>Rides a track as it is ridden in the game, where the slipstream is as wide as the team is strong.</summary>
     public static RaceRun Ride(int id, float balance, Pilot pilot, int day, Action<SprintManager, float>? watch = null)
     {
         _ = new Defs(content.game, [], [], [], null!, [], [], [], [], [], [], null!, [], [], [], []);

@@ -16,7 +16,7 @@ public sealed class ClubModelTests : IDisposable
         ServerTime.UpdateTime(time, 0);
     }
 
-    /// <summary>One hour after a round has begun.</summary>
+    /// <summary>Joins a club one hour after a round has begun.</summary>
     ClubDb Join()
     {
         TimekeeperManager.instance.Init();

@@ -18,7 +18,7 @@ public sealed class LeagueTests : IDisposable
         player = GamePlayer.At(ScreenType.Camp, (him, content) =>
         {
             LatePlayer.BecomeUndisturbed(him, content);
-            // More than grows back by itself.
+            // More energy than grows back by itself.
             him.user.energy = 200;
             foreach (var rider in him.user.cyclists) (rider.base_power, rider.power) = (rider.base_power + 9000, rider.power + 9000);
             become?.Invoke(him);
@@ -216,7 +216,7 @@ public sealed class LeagueTests : IDisposable
         player.Play(1);
         var raced = me.clubMember!.cvc_challenged_players.Count;
         Assert.Equal((Game.Clubs.instance!.allOpponents!.Count, raced), (raced, Game.Clubs.instance.cvcReports.Count));
-        // Nobody is left; others come for their price.
+        // No opponent is left; others come for their price.
         player.Tap("Refresh");
         player.Until(static () => me.clubMember!.cvc_challenged_players.Count == 0);
         var before = (me.gems, me.energy, me.club_coins, me.clubMember!.leaguePointsEarned);

@@ -5,7 +5,7 @@ namespace Journeys.Contests;
 /// <summary>Duels with other players: ridden, counted in three leagues, and paid when a league is over.</summary>
 public sealed class DuelTests
 {
-    /// <summary>With enough to ride for a while, a team that beats everybody or nobody, and no reward that waits.</summary>
+    /// <summary>Opens a screen as somebody with enough to ride for a while, a team that beats everybody or nobody, and no reward that waits.</summary>
     static GamePlayer Open(ScreenType screen, bool isStrong = true) => GamePlayer.At(screen, (him, content) =>
     {
         LatePlayer.BecomeUndisturbed(him, content);

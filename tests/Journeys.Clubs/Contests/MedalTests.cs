@@ -13,7 +13,6 @@ public sealed class MedalTests
         {
             LatePlayer.BecomeUndisturbed(him, content);
             him.user.medals = [];
-            him.tracks.Clear();
             var tracks = content.Roadmaps(DateTime.UtcNow)[0].sprint_tracks;
             var first = tracks.FindIndex(static track => track.is_subfinal);
             LatePlayer.WinTracks(him, content, first + 1);

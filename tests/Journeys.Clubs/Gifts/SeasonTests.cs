@@ -29,14 +29,14 @@ public sealed class SeasonTests : IDisposable
         player.WaitFor<TutorialHand>();
     }
 
-    /// <summary>Of a level's branch: "free", "classic" or "tour".</summary>
+    /// <summary>Presses the button of a level's branch: "free", "classic" or "tour".</summary>
     void PressClaim(string branch, int level)
     {
         player.WaitFor($"{branch} {level}");
         player.Tap(player.Find($"{branch} {level}")!.sceneObject.FindAll<PushButton>().Single());
     }
 
-    /// <summary>Of the road.</summary>
+    /// <summary>Scrolls to a line of the road.</summary>
     void ScrollTo(int line)
     {
         GamePlayer.Find<LongList>()!.GoTo(line);
@@ -90,9 +90,8 @@ public sealed class SeasonTests : IDisposable
         player.Tap("Buy for");
         player.Tap("Buy");
         // Thanks may come first.
-        player.Until(() => pass.boughtClassic || player.TryTap("Collect") && false);
-        player.WaitFor("Tour");
-        player.Until(static () => !AbstractPopup.isAnyOpen);
+        player.Until(() => !player.TryTap("Collect") && Eyes.TryReach("Tour", out _));
+        Assert.True(pass.boughtClassic);
         PressClaim("classic", 1);
         player.Until(static () => pass is { picked_reward_index_classic: 1, multi_quick_win: 5 });
         player.TakePicture("season-classic");
@@ -147,6 +146,38 @@ public sealed class SeasonTests : IDisposable
         player.Restart();
         player.WaitForHome();
         Assert.Equal((wins + 5, progress), (me.races_win, pass.progress));
+    }
+
+    [Fact]
+    public void APassThatGetsLostOnItsWayComesSoonAfter()
+    {
+        ComeWith();
+        player.Close();
+        player.Start();
+        var lost = 0;
+        player.line.loses = request => request.Contains("getCurrentSeasonPass") && lost++ == 0;
+        player.WaitForHome();
+        player.Until(static () => pass.finished_level == Level);
+        Assert.True(lost > 1);
+    }
+
+    /// <summary>He reads for weeks what he has bought.</summary>
+    [Fact]
+    public void APassEndsWithItsSeason()
+    {
+        ComeWith();
+        var season = pass.id;
+        player.Tap("Classic");
+        player.Tap("Buy for");
+        player.Tap("Buy");
+        player.WaitFor("Collect");
+        Assert.True(pass.boughtClassic);
+        player.MoveClock(TimeSpan.FromDays(28));
+        player.Until(() => pass.id == season + 1, 90);
+        player.Tap("Collect");
+        player.Until(static () => GamePlayer.Find<AfterPurchasePopup>() == null);
+        player.Play(1);
+        Assert.False(pass.boughtClassic);
     }
 
     /// <summary>What was earned comes by mail; what would have needed a pass doesn't.</summary>

@@ -11,7 +11,6 @@ public sealed class AttentionTests
         using var player = GamePlayer.At(ScreenType.Worldmap, static (him, content) =>
         {
             LatePlayer.BecomeUndisturbed(him, content);
-            him.tracks.Clear();
             LatePlayer.WinTracks(him, content, 20);
             (him.user.level, him.user.experience) = (7, 0);
         });
@@ -40,7 +39,6 @@ public sealed class AttentionTests
         using var player = GamePlayer.At(ScreenType.Shop, static (him, content) =>
         {
             LatePlayer.BecomeUndisturbed(him, content);
-            him.tracks.Clear();
             LatePlayer.WinTracks(him, content, 17);
         });
         var bar = ScreenManager.instance!.bottomPanel;

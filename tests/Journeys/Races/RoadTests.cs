@@ -155,6 +155,34 @@ public sealed class RoadTests : IDisposable
         }
     }
 
+    /// <summary>The next track is chosen, and its button is larger.</summary>
+    [Fact]
+    public void EnterTakesWhatAQuestGivesAndThenRaces()
+    {
+        ComeBackAfter(6);
+        player.Tap("Race");
+        player.Until(static () => IsOnRoad);
+        var giver = screen.builder.questGiver!;
+        player.Until(() => Eyes.TryReach(giver.claimButton, out _) && Eyes.TryReach("Play", out _));
+        var expected = WealthWith(giver.questDb!);
+        player.Press(Key.Enter);
+        player.Until(() => Wealth == expected);
+        player.Until(() => !Eyes.TryReach(giver.claimButton, out _));
+        player.Press(Key.Enter);
+        player.Until(static () => ScreenManager.instance is { inTransition: false, currentScreen: PreplayScreen });
+    }
+
+    [Fact]
+    public void AtMidnightTheQuestsOfTheNextDayBegin()
+    {
+        ComeBackAfter(6);
+        player.Tap("Race");
+        player.Until(static () => IsOnRoad);
+        var known = screen.builder.questGiver!.questDb!.id;
+        player.MoveClock(TimeSpan.FromDays(1));
+        player.Until(() => screen.builder.questGiver!.questDb!.id != known, 90);
+    }
+
     static (int gold, int gems, int energy) Wealth => (Player.instance.gold, Player.instance.gems, Player.instance.energy);
 
     static (int gold, int gems, int energy) WealthWith(QuestDb quest)

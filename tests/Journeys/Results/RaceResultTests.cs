@@ -10,7 +10,7 @@ public sealed class RaceResultTests : IDisposable
     static (int gold, int energy, int experience, int level, int won) Wealth =>
         (Player.instance.gold, Player.instance.energy, Player.instance.experience, Player.instance.level, Player.instance.races_win);
 
-    /// <summary>On the first track, by somebody who knows the lessons.</summary>
+    /// <summary>Starts a race on the first track, as somebody who knows the lessons.</summary>
     void StartRace()
     {
         var start = rider.Finish(RaceStarter.StartMinigame(rider.Finish(QuickStart.PrepareFirstTrack())));
@@ -101,7 +101,7 @@ public sealed class RaceResultTests : IDisposable
     {
         StartRace();
         AccountLocalStorage.instance!.gamesWonFromLastAdDisplay = 5;
-        // With it, nothing is shown, and the button pays at once.
+        // With this perk no ad is shown, and the button pays at once.
         Player.instance.currentSeasonPass.no_ads_this_season = true;
         Ride(1);
         Home();

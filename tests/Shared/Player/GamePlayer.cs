@@ -13,7 +13,7 @@ public sealed partial class GamePlayer : IDisposable
 {
     const float FrameSeconds = 1 / 30f, Patience = 30;
     /// <summary>Work in the background keeps its chance to be done in time.</summary>
-    static readonly TimeSpan shortestFrame = TimeSpan.FromMilliseconds(0.5), longestRest = TimeSpan.FromMilliseconds(2);
+    static readonly TimeSpan shortestFrame = TimeSpan.FromMilliseconds(0.5), longestRest = TimeSpan.FromMilliseconds(2), longestAnswer = TimeSpan.FromSeconds(30);
 
     readonly string journey;
     readonly List<string> log = [];
@@ -196,14 +196,14 @@ public sealed partial class GamePlayer : IDisposable
         Abandon();
         NewProcess.Begin();
         Log.written -= Note;
-        Directory.Delete(folder, recursive: true);
+        Scratch.Remove(folder);
     }
 
     void Frame()
     {
         var began = watch.Elapsed;
-        // The server is as quick as on an idle machine.
-        SpinWait.SpinUntil(() => !line.isBusy, 100);
+        // The server takes no time of the player's, however slow the machine is.
+        SpinWait.SpinUntil(() => !line.isBusy, longestAnswer);
         if (!isGuided && !hasSaidNo && GameCore.instance is { isInitialized: true }) SayNo();
         Loop.Frame(FrameSeconds);
         played += FrameSeconds;

@@ -29,18 +29,41 @@ public sealed class Line(HttpMessageHandler server) : DelegatingHandler(server)
         var text = await request.Content!.ReadAsStringAsync(cancel);
         lock (requests) requests.Add(text);
         if (isCut || loses?.Invoke(text) == true || IsNext(ref loseRequest, text)) return new(HttpStatusCode.BadGateway);
-        Interlocked.Increment(ref count);
         try
         {
-            var answer = await base.SendAsync(request, cancel);
+            var answer = await Ask(request, cancel);
             if (losesAnswer?.Invoke(text) == true || IsNext(ref loseAnswer, text)) return new(HttpStatusCode.BadGateway);
             if (edit != null) answer.Content = new StringContent(edit(text, await answer.Content.ReadAsStringAsync(cancel)), null, "application/json");
             return answer;
         }
         finally
         {
-            Interlocked.Decrement(ref count);
             if (delay > 0) await Late();
+        }
+    }
+
+    Task<HttpResponseMessage> Ask(HttpRequestMessage request, CancellationToken cancel)
+    {
+        var answer = new TaskCompletionSource<HttpResponseMessage>();
+        Interlocked.Increment(ref count);
+        _ = Forward();
+        return answer.Task;
+
+        // On the server's thread: it is done when the answer lies ready for the next frame, not when somebody has taken it.
+        async Task Forward()
+        {
+            try
+            {
+                answer.SetResult(await base.SendAsync(request, cancel).ConfigureAwait(false));
+            }
+            catch (Exception error)
+            {
+                answer.SetException(error);
+            }
+            finally
+            {
+                Interlocked.Decrement(ref count);
+            }
         }
     }
 

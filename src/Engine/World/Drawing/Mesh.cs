@@ -15,7 +15,7 @@ public sealed unsafe class Mesh(MeshData data) : IDisposable
     public Bounds bounds { get; } = data.bounds;
     public int triangles => indexCount / 3;
     internal bool jumps { get; } = data.jumps;
-    /// <summary>Until it is on the card.</summary>
+    /// <summary>The mesh's data until it is on the card.</summary>
     public MeshData? data => waiting;
 
     public void Dispose()
@@ -53,7 +53,7 @@ public sealed unsafe class Mesh(MeshData data) : IDisposable
         Rlgl.DrawVertexArrayElements(first, count, null);
     }
 
-    /// <summary>For the vertex buffer that is bound now.</summary>
+    /// <summary>Describes a vertex to the buffer that is bound now.</summary>
     internal static void DescribeVertex()
     {
         Attribute(0, 3, Float, false, 0);

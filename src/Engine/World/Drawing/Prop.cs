@@ -45,7 +45,7 @@ public sealed class Prop
     /// <summary>Added to its colours: the flash of a building that is pressed.</summary>
     public Rgb glow;
 
-    /// <summary>Of a prop with bones: one matrix for each, from the mesh into the world. The array may change every frame.</summary>
+    /// <summary>The bones, if there are any: one matrix for each, from the mesh into the world. The array may change every frame.</summary>
     public Matrix4x4[]? bones { get; init; }
 
     /// <summary>From the mesh into the world; props with bones only use it for culling.</summary>

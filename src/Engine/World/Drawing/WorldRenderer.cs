@@ -22,7 +22,7 @@ static class WorldRenderer
     /// <summary>Seconds that leaves and flags have swayed. In a picture that is kept they stand still, and go on from there.</summary>
     static float swayed;
 
-    /// <summary>Of the last world drawn, for the bench.</summary>
+    /// <summary>The triangles of the last world drawn, for the bench.</summary>
     public static int triangles { get; private set; }
     public static int draws { get; private set; }
 

@@ -119,6 +119,6 @@ public sealed unsafe class WorldTexture : IDisposable
         return to;
     }
 
-    /// <summary>Of all four bytes at once.</summary>
+    /// <summary>The mean of two colours, of all four bytes at once.</summary>
     static uint Mean(uint a, uint b) => (a & b) + (((a ^ b) & 0xFEFEFEFE) >> 1);
 }

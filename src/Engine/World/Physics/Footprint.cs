@@ -19,7 +19,7 @@ public readonly record struct Footprint(Vector2 a, Vector2 b, Vector2 c, Vector2
     /// <summary>Four corners in their order around a convex outline. Two of them may be one point.</summary>
     public static Footprint Wedge(Vector2 a, Vector2 b, Vector2 c, Vector2 d) => new(a, b, c, d, 4, 0);
 
-    /// <summary>No point of it is farther from its origin.</summary>
+    /// <summary>The distance of the farthest point from the origin.</summary>
     internal float reach { get; } = MathF.Sqrt(MathF.Max(MathF.Max(a.LengthSquared(), b.LengthSquared()), MathF.Max(c.LengthSquared(), d.LengthSquared()))) + rounding;
 
     internal Vector2 this[int corner] => (corner % corners) switch { 0 => a, 1 => b, 2 => c, _ => d };

@@ -8,7 +8,7 @@ public sealed class CampReward(Vector3 place)
     public event Action<CampReward>? claimRewardClicked;
 
     public State state { get; private set; }
-    /// <summary>Over his head, as long as the camp is on the screen.</summary>
+    /// <summary>The bubble over the guest's head, as long as the camp is on the screen.</summary>
     public CampRewardButton? rewardButton { get; private set; }
     /// <summary>Where he stands.</summary>
     public Vector3 place { get; } = place;

@@ -23,7 +23,7 @@ public sealed class CampBuilding
 
     public CampBuildingType type { get; }
     public Vector3 position { get; }
-    /// <summary>Different models. Higher levels look like the last.</summary>
+    /// <summary>How many different models there are. Higher levels look like the last.</summary>
     public int levels { get; }
     /// <summary>The space in which a pointer hits the building.</summary>
     public Bounds bounds { get; }
@@ -55,7 +55,7 @@ public sealed class CampBuilding
         }
     }
 
-    /// <summary>Of its model: a little more and less than 1 while it calls for the player.</summary>
+    /// <summary>The model's size: a little more and less than 1 while the building calls for the player.</summary>
     public float size
     {
         get;
@@ -89,7 +89,7 @@ public sealed class CampBuilding
         if (isWanted) Show().Forget();
     }
 
-    /// <summary>Also the models of other levels.</summary>
+    /// <summary>Frees the models of all levels.</summary>
     internal void Dispose()
     {
         outdated.AddRange(models.Values);

@@ -55,7 +55,7 @@ public sealed class CampWorld : World
     /// <summary>Ends when the camp can be drawn: a loading screen waits for it. Done at once without a window.</summary>
     public Task ready { get; private set; } = Task.CompletedTask;
 
-    /// <summary>Of its stones.</summary>
+    /// <summary>The colour of the bridge's stones.</summary>
     public Rgb bridgeColor
     {
         get;
@@ -96,7 +96,7 @@ public sealed class CampWorld : World
         Aim();
     }
 
-    /// <summary>Back to its way at once.</summary>
+    /// <summary>Puts the camera back on its way at once.</summary>
     public void LeaveBuilding()
     {
         nearness = 0;
@@ -129,7 +129,7 @@ public sealed class CampWorld : World
         return nearest;
     }
 
-    /// <summary>Somebody comes to his place, or goes.</summary>
+    /// <summary>Lets a guest come to his place, or go.</summary>
     public void ShowGuest(int index, bool isThere)
     {
         if (index < guests.Length) guests[index].isThere = isThere;

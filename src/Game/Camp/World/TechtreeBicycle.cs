@@ -9,7 +9,7 @@ public sealed record GroupDetail(TechGroupType type, Vector3 techGroupPoint, Vec
 /// </summary>
 public sealed class TechtreeBicycle : World
 {
-    /// <summary>Of the camera, for a picture a little wider than high.</summary>
+    /// <summary>The camera's angle of view, for a picture a little wider than high.</summary>
     public const float Angle = 23.6f;
     /// <summary>The middle of the bicycle and the distance from which all of it is seen.</summary>
     public static readonly Vector3 middle = new(0, 0.40f, 0.045f);
@@ -74,7 +74,7 @@ public sealed class TechtreeBicycle : World
     /// <summary>Leaves all other parts in the dark; null lights the whole bicycle.</summary>
     public void Light(TechGroupType? type) => lit = type;
 
-    /// <summary>Something was found out about it.</summary>
+    /// <summary>Lets a part flash: something was found out about it.</summary>
     public void Flash(TechGroupType type) => parts.First(part => part.type == type).flash = 1;
 
     protected override void OnCreated()

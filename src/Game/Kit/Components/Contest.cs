@@ -15,7 +15,7 @@ public sealed class Standings : Image
     /// <summary>How many places the player has gained, for a moment.</summary>
     readonly Plate rise = Kit.Chip(MovementLook.Of(Movement.Up).sign, framed: true);
     public readonly ChangingNumber scoreText;
-    /// <summary>For the place, from 1.</summary>
+    /// <summary>One of the first three was pressed; with his place, from 1.</summary>
     public event Action<int>? leaderClicked;
     public event Action? clicked;
 
@@ -43,14 +43,14 @@ public sealed class Standings : Image
         this.Sized(332, 404);
     }
 
-    /// <summary>Of the first three, by their place. There may be fewer.</summary>
+    /// <summary>Fills the place of one of the first three. There may be fewer.</summary>
     public void ShowLeader(int place, string name, string points, bool own = false)
     {
         (lines[place - 1].name.text, lines[place - 1].points.text) = (name, points);
         grounds[place - 1].sprite = own ? Skins.Row(own: true) : Skins.Inset;
     }
 
-    /// <summary>Until it is filled or cleared.</summary>
+    /// <summary>Shows that the ranking is being fetched, until it is filled or cleared.</summary>
     public void ShowLoading()
     {
         Clear();

@@ -7,7 +7,7 @@ public class DialogWindow : Image
 {
     const float Width = 940, Side = 44, BodyTop = Skins.DialogHeader + Skins.DialogLine + 30, BodyBottom = 48;
     /// <summary>Between a picture and the rest beside it, and how low such a window becomes at most.</summary>
-    const float BesideGap = 36, LeastBeside = 640;
+    const float BesideGap = 36, LeastBeside = 640, LeastList = 780;
 
     public readonly Label headerText = new("", Lettering.DialogTitle) { align = TextAlign.Center, wraps = false, autoSize = true };
     public readonly Box body = new() { name = "Body" };
@@ -16,7 +16,7 @@ public class DialogWindow : Image
     Vector2? wideSize;
     Widget? picture;
     float tallHeight, pictureTop, pictureHeight, pictureRoom, besideWidth;
-    bool isWide;
+    bool isWide, pictureGrows;
 
     public DialogWindow() : this("", Look.Blue) { }
 
@@ -41,7 +41,7 @@ public class DialogWindow : Image
         }
     }
 
-    /// <summary>In a tall window of the game. A wide one makes of it what fits there.</summary>
+    /// <summary>The height in a tall window of the game. A wide one makes of it what fits there.</summary>
     public float height
     {
         get => tallHeight;
@@ -56,11 +56,22 @@ public class DialogWindow : Image
     public DialogWindow Wide(float width = 1800, float height = 1200)
     {
         wideSize = new(width, height);
+        Arrange(isWide);
         return this;
     }
 
-    /// <summary>In place of all this, for what arranges itself.</summary>
+    /// <summary>Makes a window with a list only as high as the list, in a wide window of the game.</summary>
+    /// <param name="around">What else there is above and below the list.</param>
+    public void FitWide(float list, float around = 0)
+    {
+        if (wideSize is { } wide) Wide(wide.X, Math.Clamp(BodyTop + BodyBottom + around + list, LeastList, 1200));
+    }
+
+    /// <summary>For a window that arranges itself, in place of all this.</summary>
     public Action<bool>? arrange;
+
+    /// <summary>The window has its size, in a wide window of the game (true) or in a tall one: a popup can place its own parts.</summary>
+    public event Action<bool>? placed;
 
     /// <summary>
     /// What one sees first lies at the upper edge of the body. In a wide window of the game it stands at the left of all else, as high as that, and
@@ -68,9 +79,10 @@ public class DialogWindow : Image
     /// </summary>
     /// <param name="room">Where the rest begins below it.</param>
     /// <param name="beside">Its width at the left of the rest.</param>
-    public DialogWindow ShowFirst(Widget picture, float height = 230, float room = 250, float beside = 430, float top = 0)
+    /// <param name="grows">False for texts: they stay as high as they are, and stand in the middle.</param>
+    public DialogWindow ShowFirst(Widget picture, float height = 230, float room = 250, float beside = 430, float top = 0, bool grows = true)
     {
-        (this.picture, pictureTop, pictureHeight, pictureRoom, besideWidth) = (picture, top, height, room, beside);
+        (this.picture, pictureTop, pictureHeight, pictureRoom, besideWidth, pictureGrows) = (picture, top, height, room, beside, grows);
         Add(picture);
         picture.sceneObject.siblingIndex = body.sceneObject.siblingIndex;
         Arrange(isWide);
@@ -91,11 +103,16 @@ public class DialogWindow : Image
         body.Fill(Side, BodyTop, Side, BodyBottom);
         picture?.Top(BodyTop + pictureTop, pictureHeight, Side, Side);
         if (picture is Poster poster) poster.isBeside = isBeside;
-        if (!isBeside) return;
+        if (isBeside) PlaceBeside();
+        placed?.Invoke(isWide);
+    }
+
+    void PlaceBeside()
+    {
         var needed = tallHeight - pictureRoom;
         var height = Math.Max(needed, LeastBeside);
         rectTransform.sizeDelta = new(Width + besideWidth + BesideGap, height);
         body.Fill(Side + besideWidth + BesideGap, BodyTop - pictureRoom + (height - needed) / 2, Side, BodyBottom);
-        picture!.At(Side, (BodyBottom - BodyTop) / 2, besideWidth, height - BodyTop - BodyBottom, 0);
+        picture!.At(Side, (BodyBottom - BodyTop) / 2, besideWidth, pictureGrows ? height - BodyTop - BodyBottom : pictureHeight, 0);
     }
 }

@@ -17,7 +17,7 @@ public class ResultBand : Image
 {
     const float Tilt = 3.2f;
     public readonly Label titleText = new() { align = TextAlign.Center, wraps = false, autoSize = true, fontSizeMin = 50 };
-    /// <summary>By whatever it lies in: it ends at the edges of the window all the same.</summary>
+    /// <summary>How many times larger the things around the band make it: it ends at the edges of the window all the same.</summary>
     public float enlarged = 1;
 
     public ResultBand() : this("", Look.Red) { }

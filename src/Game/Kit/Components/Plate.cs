@@ -66,7 +66,7 @@ public class Plate : Label
         base.Draw(surface, box);
     }
 
-    /// <summary>Beside the text, wherever that is; without a text in the middle.</summary>
+    /// <summary>The icon's place: beside the text, wherever that is, and without a text in the middle.</summary>
     SKRect IconBox(SKRect box)
     {
         var height = box.Height - room.top - room.bottom;

@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>The one picture of a window, on a ground of rays. Without a ground it stands in soft light, until it gets a place beside the rest.</summary>
 public sealed class Poster : Image
 {
-    /// <summary>Of the picture, beside the rest of a wide window.</summary>
+    /// <summary>The picture's size beside the rest of a wide window.</summary>
     const float BesideSize = 290;
 
     readonly Widget picture;

@@ -68,7 +68,7 @@ public sealed record RewardLayout(float road, params (float x, float width)[] co
     public const float Whole = 1080;
     public static readonly RewardLayout Two = new(504, (28, 420), (632, 420)), Three = new(276, (18, 228), (376, 328), (722, 328));
 
-    /// <summary>Of the road, as a fraction of the whole width.</summary>
+    /// <summary>The middle of the road, as a fraction of the whole width.</summary>
     public float middle => (road + 36) / Whole;
     public (float from, float to) Part(int column) => (columns[column].x / Whole, (columns[column].x + columns[column].width) / Whole);
 }

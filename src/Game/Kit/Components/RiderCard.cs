@@ -14,7 +14,7 @@ public class RiderCard : Widget
     public readonly Plate powerText = new() { style = Lettering.Number.Sized(34).In(Palette.White), icon = Icons.GetRimmed("power"), iconSize = 34, gap = 3 };
     public readonly Plate levelText = new() { style = Lettering.Small.Sized(26).In(Palette.White), ground = Skins.Chip(framed: true, 18), padding = new(15, 4, 15, 4) };
     public readonly TierStars stars = new() { size = 34 };
-    /// <summary>Instead of more stars than there is room for.</summary>
+    /// <summary>The tier as a number, where there are more stars than room.</summary>
     readonly Plate tierText = new() { style = Lettering.Small.Sized(26).In(Palette.White), ground = Skins.Chip(framed: true, 18), icon = Icons.Get("tierStar"), iconSize = 30, gap = 4, padding = new(12, 4, 14, 4) };
     public readonly Image leaderMark = new(Icons.Get("jerseyLeader")) { name = "Leader", active = false, takesTouches = false };
 
@@ -27,7 +27,7 @@ public class RiderCard : Widget
         levelText.With(new SizeFitter(width: true, height: false)).At(-8, 10, 0, 50, 0, 1),
         leaderMark.At(14, 18, 70, 70, 1, 1)));
 
-    /// <summary>Then only the face and the power have room.</summary>
+    /// <summary>On a card as small as this only the face and the power have room.</summary>
     bool isTiny => all.scale < 0.65f;
 
     int face;
@@ -61,7 +61,7 @@ public class RiderCard : Widget
 
     protected override void OnActivated() => Fit();
 
-    /// <summary>To its box, when that has changed.</summary>
+    /// <summary>Fits the card to its box, when that has changed.</summary>
     public void Fit()
     {
         if (rectTransform.size.X < 1) return;

@@ -12,7 +12,7 @@ public sealed class StaminaBar : Graphic
 
     /// <summary>0 to 1: what there is, and what there was.</summary>
     public float now, before;
-    /// <summary>Of the filling, from below to above.</summary>
+    /// <summary>The colours of the filling, from below to above.</summary>
     public SKColor lower, upper;
 
     protected override void Draw(CanvasSurface surface, SKRect box)

@@ -55,7 +55,7 @@ public sealed partial class DebriefingBonusMinigame : Widget
     {
         // Who is quick has claimed it before the home scene is there.
         if (waitForResultPanel) await Wait.Until(() => !this.Exists() || resultPanel.visibility);
-        // Somebody is elsewhere already.
+        // The player has left for another scene already.
         if (SprintManager.instance != race) return;
         if (this.Exists()) sceneObject.SurviveSceneLoads();
         await SceneLoader.Home(showRoadmap ? ScreenType.Roadmap : ScreenType.Shop);
@@ -66,8 +66,6 @@ public sealed partial class DebriefingBonusMinigame : Widget
             return;
         }
         sceneObject.MoveTo(Scenes.active);
-        await Wait.Until(static () => ScreenManager.instance is { currentScreenType: not ScreenType.None });
-        if (this.Exists()) BackButtonController.instance?.Hold(this);
     }
 
     void HandleResultPanelVisibilityChanged(bool visible)

@@ -34,7 +34,7 @@ partial class WinPanel
         actions.Add(extraGoldAdButton.Bottom(268, 132, left: 150, right: 150));
         mergeCapacityStatusText.active = mergeCapacityFullText.active = false;
         content.Add(mergeCapacityStatusText, mergeCapacityFullText);
-        Add(whiteFakeAdScreen.Fill(-2000, 0, -2000, 0));
+        Add(whiteFakeAdScreen.FillWindow());
     }
 
     static Box Cards(string name) => new Box { name = name }.At(0, 10, CardsWidth, PictureHeight).With(

@@ -13,7 +13,7 @@ partial class MinigameTutorial
         followAfterVideoText = Kit.Line(Keys.Tap_to_resume, Lettering.Title.Outlined(), TextAlign.Center);
         followAfterVideoText.Add(afterVideo = new Group { takesTouches = false });
         Add(new Canvas(order: 10), followVideo,
-            followOverlay = new Image(Skins.Plain) { name = "Dark", color = Palette.Deep }.Fill(-2000, 0, -2000, 0),
+            followOverlay = new Image(Skins.Plain) { name = "Dark", color = Palette.Deep }.FillWindow(),
             followAfterVideoText.At(0, 300, 900, 100),
             new Box { name = "Film frame" }.At(0, 190, FilmSize + 36, FilmSize + 36).With(videoRenderer = new Group(),
                 new Image(Skins.WhiteCard) { takesTouches = false }.Fill(0, 0, 0, -9), film.Fill(18, 18, 18, 18),

@@ -25,7 +25,7 @@ public sealed class Account : IStoredEntries
         (this.googlePlayGamesUserId, this.appleGameCenterUserId) = (googlePlayGamesUserId, appleGameCenterUserId);
     }
 
-    /// <summary>Of the session that runs.</summary>
+    /// <summary>The player of the session that runs.</summary>
     public Player? player
     {
         get => _player;

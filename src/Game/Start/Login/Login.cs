@@ -6,10 +6,10 @@ public static class Login
     const string Platform = "android", Anonymous = "Anonymous";
 
     public static bool loggedIn { get; private set; }
-    /// <summary>Of the last session that began.</summary>
+    /// <summary>The server's answer to the last session that began.</summary>
     public static SessionStartResponse? sessionData { get; private set; }
 
-    /// <summary>Players get such a name until they choose one.</summary>
+    /// <summary>Whether the player has chosen his name. Until then he has one that says that he is anonymous.</summary>
     public static bool IsUsernameChanged => Player.instance?.name is { } name && !name.Contains(Anonymous, StringComparison.Ordinal);
 
     /// <summary>Null when the server doesn't let the player in; then nothing has changed here.</summary>

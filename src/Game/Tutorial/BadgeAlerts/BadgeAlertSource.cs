@@ -6,7 +6,7 @@ public class BadgeAlertSource : IComparable<BadgeAlertSource>, IDisposable
     protected int storedCount;
     protected DateTime? storedFinishedAt;
 
-    /// <summary>In no group yet.</summary>
+    /// <summary>A source that is in no group yet.</summary>
     public BadgeAlertSource() { }
 
     public BadgeAlertSource(params IReadOnlyList<object> groups) => BadgeAlerts.AddSourceToGroups(this, groups);
@@ -47,7 +47,7 @@ public class BadgeAlertSource : IComparable<BadgeAlertSource>, IDisposable
     public bool IsFinished(DateTime now) => finishedAt is { } end ? now >= end : isOn;
     public bool IsWaiting(DateTime now) => finishedAt != null && !IsFinished(now);
 
-    /// <summary>By the time; those without one come first.</summary>
+    /// <summary>Sorts sources by their time; those without one come first.</summary>
     public virtual int CompareTo(BadgeAlertSource? other) => Nullable.Compare(finishedAt, other?.finishedAt);
 
     public virtual void Raise() => BadgeAlerts.RaiseSource(this);

@@ -47,7 +47,7 @@ public static class BadgeAlerts
         }
     }
 
-    /// <summary>Without groups, from all of them.</summary>
+    /// <summary>Takes a source out of its groups; without any named, out of all.</summary>
     public static void RemoveSource(BadgeAlertSource source, params IReadOnlyList<object> groups)
     {
         foreach (var group in groups)

@@ -47,7 +47,7 @@ public sealed class TutorialStage : Component
         if (stage < 1 || !blackboard.isStarted || delay is { running: true } || actionIndex >= 0) return;
         var missing = stage - 1 - blackboard.completedStage;
         if (missing < 0 || missing > 0 && !includesEarlierStages) return;
-        // This calls here again.
+        // The progress calls this method again, for the stage itself.
         if (missing > 0) blackboard.AdvanceProgress(stage - 1, false);
         else if (delayBeforeStart > 0) delay = Run(StartLater());
         else StartTutorial();

@@ -19,7 +19,7 @@ partial class LoadingBar
         barText = Kit.Line(default, Lettering.Heading.In(Palette.White).Outlined(), TextAlign.Center);
         progressBar = Kit.Bar(Look.Yellow, framed: true);
         progressText = progressBar.label;
-        Add(new Canvas(Layer.Loading), canvasGroup = new Group(), background.Fill(-2000, 0, -2000, 0), backdrop, customPicture.Fill(-2000, 0, -2000, 0),
+        Add(new Canvas(Layer.Loading), canvasGroup = new Group(), background.FillWindow(), backdrop, customPicture.FillWindow(),
             Kit.Spinner().At(0, 110, 190, 190), barText.At(0, -60, 900, 70), progressBar.At(0, -150, 700, 62));
     }
 

@@ -33,7 +33,7 @@ public partial class LoadingBar : Widget
     public Progress? progress;
     Routine? fadeIn;
 
-    /// <summary>One takes the touches, seen or not.</summary>
+    /// <summary>Whether a bar takes the touches, seen or not.</summary>
     public static bool isShown => count > 0;
     static int count;
 
@@ -80,7 +80,7 @@ public partial class LoadingBar : Widget
         }
     }
 
-    /// <summary>Fills over that time and goes.</summary>
+    /// <summary>Shows a bar that fills over that time and goes.</summary>
     public static async Task Delay(int milliseconds, string? barText = null, int delay = -1, float fadeInDuration = -1, float alpha = -1)
     {
         var progress = new Progress();

@@ -10,7 +10,7 @@ public sealed class MedalPopup : AbstractPopup
     protected override SoundClip openingSound => AudioLibrary.medal;
     protected override bool comesByItself => true;
 
-    /// <summary>Until it is closed. Several come one after the other.</summary>
+    /// <summary>Shows a medal until the popup is closed. Several come one after the other.</summary>
     public static async Task Show(MedalType type)
     {
         if (type == MedalType.Undefined)

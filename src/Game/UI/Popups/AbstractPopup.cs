@@ -17,7 +17,7 @@ public abstract class AbstractPopup : Widget
     /// <summary>Popups that come by themselves appear one at a time, and not while the tutor speaks.</summary>
     public static bool popupShown => inTurn.Exists() || MetaTutorial.isShown;
 
-    /// <summary>Of whatever kind, and whoever opened it.</summary>
+    /// <summary>Whether a popup is open, of whatever kind and whoever opened it.</summary>
     public static bool isAnyOpen
     {
         get
@@ -30,7 +30,7 @@ public abstract class AbstractPopup : Widget
     /// <summary>What the player can press now lies in it.</summary>
     public static AbstractPopup? top => opened.FindLast(static popup => popup.state == PopupState.Opened && popup.Exists());
 
-    /// <summary>Another screen was asked for, and would lie under them. So whoever leads there needn't close anything himself.</summary>
+    /// <summary>Closes the popups under which the next screen would lie. So whoever leads to a screen needn't close anything himself.</summary>
     public static void MakeWay()
     {
         foreach (var popup in opened.ToArray())
@@ -39,7 +39,7 @@ public abstract class AbstractPopup : Widget
 
     public Animator? animator;
     /// <summary>As it closes, its buttons have done their work: a quick second tap gets no further than here.</summary>
-    readonly Box cover = new() { name = "Cover", takesTouches = true, active = false };
+    readonly Box cover = new Box { name = "Cover", takesTouches = true, active = false }.FillWindow();
     public bool isBeingDestroyed;
     protected Wait waitUntilClosed;
 
@@ -49,17 +49,17 @@ public abstract class AbstractPopup : Widget
         set
         {
             field = value;
-            if (value == PopupState.Closing) Add(cover.Fill(-2000, 0, -2000, 0));
+            if (value == PopupState.Closing) Add(cover);
             cover.active = value == PopupState.Closing;
         }
     }
 
     protected AbstractPopup() => this.Fill().Add(new Canvas(Layer.Popups), new BackKey(() => OnAndroidBackButton(), () => OnEnter()));
 
-    /// <summary>What is heard as it opens.</summary>
+    /// <summary>The sound with which the popup opens.</summary>
     protected virtual SoundClip? openingSound => AudioLibrary.popup;
 
-    /// <summary>Whoever hammers on hasn't read it.</summary>
+    /// <summary>The popup asks something, so it takes no press from whoever hammers on: he hasn't read it.</summary>
     protected virtual bool isQuestion => false;
 
     /// <summary>Nothing on the screen has to do with it, so the player goes on there while it still fades.</summary>
@@ -87,7 +87,7 @@ public abstract class AbstractPopup : Widget
     public static T Load<T>(string? folderPathOverride = null) where T : AbstractPopup =>
         Address.Instantiate<T>((folderPathOverride ?? "Popups/") + typeof(T).Name) ?? throw new KeyNotFoundException($"{typeof(T).Name} has no template");
 
-    /// <summary>Until it is gone again.</summary>
+    /// <summary>Opens a popup, and ends when it is gone again.</summary>
     /// <param name="fill">Before it is seen.</param>
     protected static async Task<T> Open<T>(Action<T>? fill = null, bool inTurn = false, string? folder = null) where T : AbstractPopup
     {

@@ -16,7 +16,7 @@ public sealed class AchievementPopup : GreatRewardPopup
     public static Task ShowLevelUp(int newLevel, Transaction reward) => Show(null, newLevel, reward);
     public static Task ShowAchievement(AchievementType type, int newLevel, Transaction reward) => Show(type, newLevel, reward);
 
-    /// <summary>Until it is closed. One after the other.</summary>
+    /// <summary>Shows an achievement until the popup is closed. Several come one after the other.</summary>
     public static async Task Show(AchievementType? type, int newLevel, Transaction reward)
     {
         if (!await WaitForFreeScreen()) return;
@@ -50,8 +50,14 @@ public sealed class AchievementPopup : GreatRewardPopup
     protected override void Arrange(bool isWide)
     {
         base.Arrange(isWide);
-        if (headerText2 == null) return;
-        if (isWide) headerText2.At(0, -250, 1500, 56);
+        if (headerText2 == null)
+        {
+            // In a tall window the band covers the lower end of the hexagon.
+            if (isWide) icon.At(0, -190, 492, 520, 0.5f, 1);
+            else icon.Top(190, 520, 230, 230);
+            return;
+        }
+        if (isWide) headerText2.At(0, -430, 1500, 56);
         else
         {
             headerText2.Top(860, 56, 100, 100);

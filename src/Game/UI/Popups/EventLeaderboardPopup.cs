@@ -3,9 +3,12 @@ namespace Game;
 /// <summary>Who has won the most on an event: the players, and the clubs with the wins of all their members.</summary>
 public sealed class EventLeaderboardPopup : AbstractPopup
 {
+    const float TabsHeight = 70;
+
     public RectTransform playerEntriesContent, clubEntriesContent;
     public Widget loadingAnimator, noPlayersText, noClubsText;
     Roadmap roadmap;
+    DialogWindow window;
 
     static Player? player => Player.instance;
 
@@ -27,6 +30,7 @@ public sealed class EventLeaderboardPopup : AbstractPopup
         loadingAnimator.active = false;
         CreatePlayerTabEntries([.. (players.Result ?? []).OrderBy(static row => row.order)]);
         CreateClubTabEntries([.. (clubs.Result ?? []).OrderBy(static row => row.placement)]);
+        window.FitWide(Math.Max(playerEntriesContent.size.Y, clubEntriesContent.size.Y), TabsHeight);
     }
 
     void CreatePlayerTabEntries(List<EventLeaderboardResponse> rows)
@@ -69,7 +73,7 @@ public sealed class EventLeaderboardPopup : AbstractPopup
     [Template("Popups/EventLeaderboardPopup")]
     void Build()
     {
-        var window = Kit.Window(Keys.Event_leaderboard, OnClickClose, height: 1500).Wide(1300);
+        window = Kit.Window(Keys.Event_leaderboard, OnClickClose, height: 1500).Wide(1300);
         var (players, clubs) = (Page(out playerEntriesContent, out noPlayersText), Page(out clubEntriesContent, out noClubsText));
         var tabs = Kit.Tabs((Keys.Top_players, players), (Keys.Top_clubs, clubs));
         window.body.Add(tabs.sceneObject.Get<Widget>()!.Fill(-16, -10, -16, -26), (loadingAnimator = Kit.Spinner()).At(0, 0, 170, 170));

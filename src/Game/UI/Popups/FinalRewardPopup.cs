@@ -15,7 +15,7 @@ public sealed partial class FinalRewardPopup : AbstractPopup
     static Player player => Player.instance;
     static bool hasNoAds => player.currentSeasonPass is { no_ads_this_season: true };
 
-    /// <summary>Until it is closed.</summary>
+    /// <summary>Shows the reward of a last merge until the popup is closed.</summary>
     public static async Task Show(Transaction reward, MergeItemResource bonus, Action<MergeItemResource>? rewardEarned = null) =>
         await (await LoadGated<FinalRewardPopup>()).Init(reward, bonus, rewardEarned);
 

@@ -7,7 +7,7 @@ public abstract class GreatRewardPopup : AbstractPopup
 {
     const string HasMerge = "HasMerge", Level = "Level";
     const int LevelWithCapacity = 3;
-    const float Seam = 760, WideSeam = 1040, Lean = 3.18f, CardSize = 0.72f, CardDelay = 0.2f;
+    const float Seam = 760, WideSeam = 1270, Lean = 3.18f, CardSize = 0.72f, CardDelay = 0.2f;
 
     public Label levelText;
     public Image levelPanel;
@@ -129,16 +129,17 @@ public abstract class GreatRewardPopup : AbstractPopup
     /// <summary>In a wide window what one gets stands beside the picture, not below the band, and only the button is under it.</summary>
     protected virtual void Arrange(bool isWide)
     {
-        const float Aside = 500;
-        light.scale = isWide ? 1.3f : 1;
-        light.shift = isWide ? new(-Aside * Spread.Larger, -170) : default;
-        claimButton.shift = new(0, isWide ? 200 : 0);
+        const float Aside = 620, Larger = 1.15f, Lit = 1.7f, LitAside = 560;
+        light.scale = isWide ? Lit : 1;
+        light.shift = isWide ? new(-LitAside * Spread.Larger, -490) : default;
+        claimButton.shift = new(0, isWide ? 150 : 0);
+        rewardPanel.scale = isWide ? Larger : 1;
         if (isWide)
         {
             contents.At(0, 0, Screen.Width, Screen.LeastHeight);
-            rewardPanel.At(Aside, shownCards.Count > 0 ? 575 : 400, 900, 262);
-            mergeCapacityStatusText.At(Aside, 400, 0, 54);
-            mergeCapacityFullText.At(0, -330, 0, 64);
+            rewardPanel.At(Aside, shownCards.Count > 0 ? 500 : 300, 900, 262);
+            mergeCapacityStatusText.At(Aside, 285, 0, 54);
+            mergeCapacityFullText.At(0, -430, 0, 64);
         }
         else
         {
@@ -147,7 +148,7 @@ public abstract class GreatRewardPopup : AbstractPopup
             mergeCapacityStatusText.At(0, 646, 0, 54, 0.5f, 0);
             mergeCapacityFullText.At(0, 320, 0, 64, 0.5f, 0);
         }
-        foreach (var cards in (Widget[])[emptyCardContainer, itemCardContainer]) cards.At(isWide ? Aside : 0, isWide ? 1130 : 420, 1300, MergeItemRewardCard.Height, 0.5f, 0);
+        foreach (var cards in (Widget[])[emptyCardContainer, itemCardContainer]) cards.At(isWide ? Aside : 0, isWide ? 960 : 420, 1300, MergeItemRewardCard.Height, 0.5f, 0);
         band.At(0, seamHeight, Screen.Width, 196);
         SetBottomBackgroundAngle();
     }

@@ -18,6 +18,6 @@ partial class SponsorSpot
         window.Add(Kit.Glow().At(0, 330, 1700, 1700), new Image(SponsorPictures.Poster(sponsor)) { takesTouches = false }.At(0, 60, Screen.Width, 1060),
             progress.Bottom(170, 62, -350, -350).Across(0.5f, 0.5f), continueButton.Bottom(120, 156, -350, -350).Across(0.5f, 0.5f),
             Kit.IconButton("close", OnClickClose).At(-30, -30, 104, 108, 1, 1));
-        Add(ground.Fill(-2000, 0, -2000, 0), new Spread().With(window), animator = Motion.Popup(window, ground, OnAnimEventFinishClosing));
+        Add(ground.FillWindow(), new Spread().With(window), animator = Motion.Popup(window, ground, OnAnimEventFinishClosing));
     }
 }

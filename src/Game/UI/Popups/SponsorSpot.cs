@@ -13,7 +13,7 @@ public sealed partial class SponsorSpot : AbstractPopup
 
     bool isRewarded, isOver;
 
-    /// <summary>True when it was watched to its end.</summary>
+    /// <summary>Shows a sponsor's spot. True when it was watched to its end.</summary>
     public static async Task<bool> Show(AdType type)
     {
         await MainThread.Switch();

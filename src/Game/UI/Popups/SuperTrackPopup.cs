@@ -10,7 +10,7 @@ public sealed class SuperTrackPopup : GreatRewardPopup
     public static async Task Show(SuperTrack track, Transaction reward, bool gemTrack) => await Load<SuperTrackPopup>().Init(track, reward, gemTrack);
 
     public Task Init(SuperTrack track, Transaction reward, bool gemTrack) =>
-        Reveal(reward, gemTrack ? gemsSprite : goldSprite, "", track.isCompleted ? Keys.Max : null);
+        Reveal(reward, gemTrack ? gemsSprite : goldSprite, "", track.isCompleted ? $"{Keys.Max}" : null);
 
     [Template("Popups/SuperTrackPopup")]
     void Build() => Build(Keys.Congratulations);

@@ -16,7 +16,7 @@ public partial class TimedPopup : AbstractPopup
 
     public static T LoadPopup<T>() where T : TimedPopup => Load<T>();
 
-    /// <summary>Another look of it, by the name of its template.</summary>
+    /// <summary>Shows a popup with another look, by the name of its template.</summary>
     public static TimedPopup LoadPopup(string templateName) =>
         Address.Instantiate<TimedPopup>("Popups/" + templateName) ?? throw new KeyNotFoundException($"{templateName} has no template");
 

@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>What there is to know about the events of these days, in the words of those who hold them.</summary>
 public sealed partial class WorldmapEventsInfoPopup : AbstractPopup
 {
-    const float AroundText = 190, TextWidth = 850;
+    const float AroundText = 190, TextWidth = 850, WideWindow = 1500;
     Label allUpgradeTextArea;
     DialogWindow window;
     Widget waiting;
@@ -19,7 +19,9 @@ public sealed partial class WorldmapEventsInfoPopup : AbstractPopup
             allUpgradeTextArea.text = string.Concat(letters.Where(static letter => letter.typeId == InboxType.event_info).Select(static letter => $"{letter.message}\n\n"));
             if (allUpgradeTextArea.text.Length == 0) allUpgradeTextArea.Say(Keys.Events_info);
             // As high as the texts, within the screen.
-            window.height = Math.Clamp(AroundText + allUpgradeTextArea.HeightFor(TextWidth), 400, 1300);
+            window.Wide(WideWindow, HeightFor(TextWidth + WideWindow - window.rectTransform.size.X)).height = HeightFor(TextWidth);
+
+            float HeightFor(float width) => Math.Clamp(AroundText + allUpgradeTextArea.HeightFor(width), 400, 1300);
         }
         finally
         {

@@ -82,7 +82,7 @@ public abstract class UIScreen : Widget
         }
     }
 
-    /// <summary>To the screen before. After a race there was none, and the way leads home.</summary>
+    /// <summary>Goes to the screen before. After a race there was none, and the way leads home.</summary>
     public virtual void GoBack()
     {
         if (ScreenManager.instance is not { } screens) return;

@@ -11,7 +11,7 @@ static class SlotPrice
         return await ResourcesHandler.CheckEnoughResources(cost, type) && await ConfirmUnlock(cost, type) ? new(type, cost) : null;
     }
 
-    /// <summary>For the lock itself: 10k.</summary>
+    /// <summary>The price as it stands on the lock: "10k".</summary>
     public static string Short(int price) => price < 10000 ? $"{price:N0}" : $"{price / 1000f:0.#}k";
 
     static async Task<ResourceType?> ChooseCurrency(int gold, int gems)
@@ -26,7 +26,7 @@ static class SlotPrice
         };
     }
 
-    /// <summary>Gems are asked for twice.</summary>
+    /// <summary>Asks once more before gems are paid.</summary>
     static async Task<bool> ConfirmUnlock(int cost, ResourceType type) => type != ResourceType.gems || await Dialog.Show(
         Keys.confirm.Translate(), Keys.are_you_sure_to_spend_to_unlock_slot.Translate(("{costNamed}", $"{cost:N0}\u00a0{type.GlyphNamed()}")),
         Keys.unlock.Translate(), firstButtonStyle: ButtonStyle.Purple) == DialogButton.First;

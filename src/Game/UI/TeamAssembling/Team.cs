@@ -20,7 +20,7 @@ public abstract class Team : Widget
     public bool HasFreeSlot => GetFreeSlot() != null;
 
     public event Action<TeamSlot>? slotClicked;
-    /// <summary>With the index of the place.</summary>
+    /// <summary>A rider has come to a place, or has left it; with the index of the place.</summary>
     public event Action<TeamSlot, CyclistCard, int>? cyclistAdded, cyclistRemoved;
     public event Action? powerUpdated;
 
@@ -36,7 +36,7 @@ public abstract class Team : Widget
 
     public int GetSlotIndex(CyclistCard card) => slots.FindIndex(slot => slot.cyclistCard == card);
 
-    /// <summary>By place; null for an empty one, unless those are left out.</summary>
+    /// <summary>The riders by their places; null for an empty one, unless those are left out.</summary>
     public List<Cyclist?> GetTeam(bool removeEmptyPositions)
     {
         var riders = slots.ConvertAll(static slot => slot.cyclistCard?.cyclist);

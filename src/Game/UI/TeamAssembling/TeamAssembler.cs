@@ -12,7 +12,7 @@ public class TeamAssembler : Component
 
     /// <summary>A card has landed.</summary>
     public event Action? transitionFinished;
-    /// <summary>Let go over something that doesn't take it; that object, if there is one.</summary>
+    /// <summary>A card was let go over something that doesn't take it; with that object, if there is one.</summary>
     public event Action<CyclistCard, SceneObject?>? dragEndRejected;
 
     public IEnumerable<CyclistCard> cards => crew.crewCards.Concat(team.slots.Select(static slot => slot.cyclistCard).OfType<CyclistCard>());
@@ -27,7 +27,7 @@ public class TeamAssembler : Component
         });
     }
 
-    /// <summary>Also those of riders who join while the screen is open.</summary>
+    /// <summary>Calls something for each card, also for those of riders who join while the screen is open.</summary>
     public void ServeCards(Action<CyclistCard> serve)
     {
         foreach (var card in cards) serve(card);
@@ -50,7 +50,7 @@ public class TeamAssembler : Component
         if (choice == DialogButton.Second) TrainScreen.Open(card.cyclist);
     }
 
-    /// <summary>To the crew or to the first free place. False where nothing moves.</summary>
+    /// <summary>Moves a card to the crew or to the first free place. False where nothing moves.</summary>
     public bool TransferCard(CyclistCard card)
     {
         switch (card.state)

@@ -105,7 +105,7 @@ public partial class TeamSlot : Widget
         unlockHint = null;
     }
 
-    /// <summary>To the list that the team may lie in.</summary>
+    /// <summary>Hands a swipe on to the list that the team may lie in.</summary>
     void BeginSwipe(PointerEvent at) => Pointer.SendUp(sceneObject, PointerMoment.BeginDrag, at);
     void Swipe(PointerEvent at) => Pointer.SendUp(sceneObject, PointerMoment.Drag, at);
     void EndSwipe(PointerEvent at) => Pointer.SendUp(sceneObject, PointerMoment.EndDrag, at);

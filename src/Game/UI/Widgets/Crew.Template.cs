@@ -2,13 +2,13 @@ namespace Game;
 
 partial class Crew
 {
-    /// <summary>Of the cards; the row may be higher.</summary>
+    /// <summary>The cards' height; the row may be higher.</summary>
     public const float Height = CyclistCard.CrewHeight;
     const float Side = 18;
 
     readonly SizeFitter fitter = new();
 
-    /// <summary>In as many rows as are needed, which scroll up and down.</summary>
+    /// <summary>Whether the crew stands in as many rows as are needed, which scroll up and down.</summary>
     bool isInRows => scrollingPanel.vertical;
     int cardsInRow => Math.Max(1, (int)((rectTransform.size.X - 2 * Side + row.gap.X) / (cardSize.X + row.gap.X)));
 

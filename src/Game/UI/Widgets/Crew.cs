@@ -16,15 +16,15 @@ public partial class Crew : Widget
     public Vector2 cardSize = new(CyclistCard.CrewWidth, CyclistCard.CrewHeight);
     public bool endsWithRecruiting = true;
 
-    /// <summary>In the order of the row.</summary>
+    /// <summary>The cards in the order of the row.</summary>
     public List<CyclistCard> crewCards { get; private set; } = [];
     public Vector2 preferredCardSize { get; private set; }
     public bool newCyclistCardActive => newCyclistsCard.active;
 
-    /// <summary>True where the card came, false where it left.</summary>
+    /// <summary>A card has come (true) or left (false).</summary>
     public event Action<CyclistCard, Cyclist, bool>? crewChanged;
     public event Action? initialized;
-    /// <summary>Somebody new, with a card that nobody listens to yet.</summary>
+    /// <summary>Somebody new has joined, with a card that nobody listens to yet.</summary>
     public event Action<CyclistCard>? joined;
 
     protected override void OnCreated()

@@ -2,7 +2,7 @@ namespace Game;
 
 partial class CyclistCard
 {
-    /// <summary>In the row: the rider, and below him what he can do.</summary>
+    /// <summary>A card's size in the row: the rider, and below him what he can do.</summary>
     public const float CrewWidth = 250, CrewHeight = 452;
     const float Side = 17, Top = 14, TraySide = 7, SkillsHeight = 103, ChipHeight = 46;
 

@@ -22,7 +22,7 @@ public partial class CyclistCard : Widget, IPreplayHintDisplayer
 
     public Cyclist cyclist { get; private set; }
     public State state { get; private set; }
-    /// <summary>In the team as its leader.</summary>
+    /// <summary>The rider leads the team.</summary>
     public bool isMainCyclist { get; private set; }
     /// <summary>The place in the team, or -1.</summary>
     public int teamIndex { get; private set; } = -1;

@@ -53,7 +53,7 @@ public sealed class DraggingCard : Component, IPointerDown, IPointerUp, IDrag, I
         else if (rectTransform.Contains(at.position)) onClick?.Invoke();
     }
 
-    /// <summary>Of a drag that began on a button of the card.</summary>
+    /// <summary>Also ends a drag that began on a button of the card.</summary>
     public void OnEndDrag(PointerEvent at)
     {
         if (isDragging) End(at);

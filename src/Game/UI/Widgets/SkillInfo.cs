@@ -23,7 +23,7 @@ public sealed class SkillInfo : Image
         this.Sized(0, 108);
     }
 
-    /// <summary>Then its words come closer to the pictures beside them.</summary>
+    /// <summary>In a narrow place the words come closer to the pictures beside them.</summary>
     public bool isNarrow
     {
         set

@@ -39,7 +39,7 @@ public sealed class RiderFigure : Component
     /// <summary>Metres a second by which the lunge pushes the whole rider forward now.</summary>
     public float lungeSpeed => lungeLeft <= 0 ? 0 : LungeWay / LungeSeconds * 2 * (lungeLeft / LungeSeconds);
     public bool isIdle => cadence < 0.5f;
-    /// <summary>There is something to see of it, or no window to see it in.</summary>
+    /// <summary>The rider's clothes are made, or there is no window to see them in.</summary>
     public bool isDressed => clothes != null || !Window.isOpen;
 
     /// <summary>Where it is drawn in this frame.</summary>

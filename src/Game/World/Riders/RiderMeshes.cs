@@ -10,7 +10,7 @@ sealed class RiderMeshes
 {
     const int Spare = 8;
     static readonly ConcurrentDictionary<Outfit, Lazy<Task<RiderMeshes>>> made = new();
-    /// <summary>Those that nobody wears, the oldest first.</summary>
+    /// <summary>The clothes that nobody wears, the oldest first.</summary>
     static readonly List<RiderMeshes> unworn = [];
     /// <summary>How fine, and up to which distance in metres.</summary>
     static readonly (float detail, float upTo)[] steps = [(1.7f, 12), (0.7f, 24), (0.42f, 45), (0.25f, float.MaxValue)];

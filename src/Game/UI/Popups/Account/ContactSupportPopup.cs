@@ -13,10 +13,10 @@ public sealed partial class ContactSupportPopup : SupportPopup
     void Build()
     {
         var window = Kit.Window(Keys.Support, OnClickClose, height: 980);
-        window.body.Add(Kit.Text(Keys.Contact_support_info_text, align: TextAlign.Center).Top(0, 150),
-            Kit.Text(Keys.Contact_support_using_discord_info_text, align: TextAlign.Center).Top(420, 130),
+        var letter = new Box { name = "Letter" }.With(Kit.Text(Keys.Contact_support_info_text, align: TextAlign.Center).Top(0, 150));
+        AddFields(letter, 170, 112);
+        window.ShowFirst(letter, 374, 394, beside: 852, grows: false).body.Add(Kit.Text(Keys.Contact_support_using_discord_info_text, align: TextAlign.Center).Top(420, 130),
             Kit.Button("Discord", OnClickDiscord, Look.Blue, "chat").Alone());
-        AddFields(window.body, 170, 112);
         AddWindow(window);
     }
 }

@@ -32,7 +32,7 @@ public sealed partial class OthersPopup : AbstractPopup
         var window = Kit.Window(Keys.More, OnClickClose, height: 1190);
         var tiles = new Box { name = "First" }.With(new Column { gap = 18, stretch = true, expand = true },
             Pair(Tile("gear", Keys.Settings, OnClickSettings), Tile("mail", Keys.Inbox, OnClickInbox, isInbox: true)),
-            Pair(Tile("gift", Keys.Rewards, OnClickRewards), Tile("crate", Keys.Redeem_bonuses, OnClickBonusRedeem)));
+            Pair(Tile("gift", Keys.Rewards, OnClickRewards), Tile("key", Keys.Redeem_bonuses, OnClickBonusRedeem)));
         window.ShowFirst(tiles, 374, 394, beside: 852).body.Add(
             Kit.Pressable(Kit.Row("book", Keys.Game_rules, Keys.General_game_rules), OnClickGameRules).Top(394, 108),
             Kit.Pressable(Kit.Row("heart", Keys.Support, Keys.Contact_support), OnClickSupport).Top(516, 108),

@@ -44,7 +44,7 @@ public sealed partial class SettingsPopup : AbstractPopup
         cinematicRaceCameraToggle.SetWithoutNotify(!settings.cinematicRaceCameraOn);
         ShowCamera();
         ShowFullScreen();
-        // By its key, too.
+        // The key for the full screen changes it, too.
         Follow(() => Window.fullScreenChanged += ShowFullScreen, () => Window.fullScreenChanged -= ShowFullScreen);
         SetCountryDropdown();
         gdTestToggle.active = Player.instance?.gd_tester == true;
@@ -58,7 +58,7 @@ public sealed partial class SettingsPopup : AbstractPopup
         changeConsentButtonParent.active = true;
     }
 
-    /// <summary>Of a server for tests; players have none to tell apart.</summary>
+    /// <summary>The name of a server for tests; players have none to tell apart.</summary>
     static string ServerName()
     {
         if (BackendSettings.instance is not { } known || ServerApi.instance is not { } api) return "";
@@ -96,11 +96,12 @@ public sealed partial class SettingsPopup : AbstractPopup
         userNameText.text = $"{Keys.Username}: {TextTags.Literal(Player.instance?.name ?? "")}";
     }
 
-    void OnValueChangedCountry(int index)
+    async void OnValueChangedCountry(int index)
     {
         if (Player.instance is not { } player) return;
-        player.country = countries[index].iso3Code;
-        ServerApi.instance!.SetPlayerCountry(player.country).Forget();
+        var chosen = countries[index].iso3Code;
+        if (await buttons.Ask(() => ServerApi.instance!.SetPlayerCountry(chosen)) != null) player.country = chosen;
+        else if (this.Exists()) SetCountryDropdown();
     }
 
     /// <summary>The last thing that is heard is that it will be quiet.</summary>
@@ -195,7 +196,7 @@ public sealed partial class SettingsPopup : AbstractPopup
         }
         finally
         {
-            // Without a connection it stays as it was.
+            // Without a connection the language stays as it was.
             if (this.Exists()) SetLanguageDropdown();
         }
         settings.languageCode = Localizer.currentLanguage?.languageCode ?? code;
@@ -205,11 +206,9 @@ public sealed partial class SettingsPopup : AbstractPopup
         LoadingScreen.OpenForLanguage();
     });
 
-    /// <summary>What the server hasn't heard of yet would be lost with the session.</summary>
     Task OnClickLogOut() => buttons.Locked(static async () =>
     {
-        await UpgradeBuffer.SendAll().ShowLoadingBar();
-        if (AppManager.instance?.mergeItemsHandler is { } items) await items.SendMergeItemsStatusTask().ShowLoadingBar();
+        await AppManager.SendWhatWaits().ShowLoadingBar();
         Login.Logout(showLoading: true);
     });
 

@@ -22,7 +22,7 @@ partial class ClaimClubChestPopup
         tapToOpenText.Add(Motion.Pulse(tapToOpenText));
         (mergeStatusText, storageFullText) = (Kit.Chip("merge", framed: true), Kit.Chip("merge", Keys.Merge_storage_is_full, framed: true));
         storageFullText.color = storageFullColor;
-        background = new Button(ClaimChest) { name = "Background", takesTouches = true }.Fill(-2000, 0, -2000, 0).With(tapToOpenText.At(0, -1213, 0, 66, 0.5f, 1));
+        background = new Button(ClaimChest) { name = "Background", takesTouches = true }.FillWindow().With(tapToOpenText.At(0, -1213, 0, 66, 0.5f, 1));
         tapToOpenText.rectTransform.pivot = new(0.5f);
         content.Add(chest.Fill(), resources, mergeItems, mergeStatusText, storageFullText, claimButton, background);
         Add(dim, page = Moment.Make(content, claimButton, place: Arrange), animator = Motion.Popup(content, dim, OnAnimEventFinishClosing));

@@ -11,7 +11,7 @@ public sealed partial class ClaimClubChestPopup : AbstractPopup
     public SKColor storageFreeSpaceColor = Palette.White, storageAlmostFullColor = new(249, 182, 120), storageFullColor = new(242, 98, 144);
     Transaction reward;
 
-    /// <summary>Until it is closed.</summary>
+    /// <summary>Shows a chest and its goods until the popup is closed.</summary>
     public static Task<ClaimClubChestPopup> Show(Transaction reward, ChestType chestType) =>
         Open<ClaimClubChestPopup>(popup => popup.Init(reward, chestType), folder: "Popups/Clubs/");
 

@@ -3,10 +3,13 @@ namespace Game;
 /// <summary>One club, with its members.</summary>
 public sealed class ClubDetailPopup : AbstractPopup
 {
+    const float AboveMembers = 300, MemberHeight = 115;
+
     static ClubDetailPopup? activePopup;
 
     public Widget window, loadingAnimation;
     RectTransform list;
+    DialogWindow frame;
 
     public static Task Show(int clubId) => Show(new ClubDb { id = clubId });
 
@@ -32,6 +35,8 @@ public sealed class ClubDetailPopup : AbstractPopup
         var card = new ClubCard(club, unpackClubInfo: true);
         card.clubJoined += _ => ShowOwnClub();
         list.sceneObject.Add(card);
+        // It is still unfolding.
+        frame.FitWide(AboveMembers + MemberHeight * (club.clubMembers?.Count ?? 0));
     }
 
     async Task<bool> Download(ClubDb club, bool clubData, bool membersData)
@@ -74,7 +79,7 @@ public sealed class ClubDetailPopup : AbstractPopup
     [Template("Popups/ClubDetailPopup")]
     void Build()
     {
-        var frame = Kit.Window(Keys.Club, OnClickClose, height: 1500).Wide();
+        frame = Kit.Window(Keys.Club, OnClickClose, height: 1500).Wide();
         frame.body.Add(Kit.List(out list, side: 0).Get<ScrollView>()!.Fill(-20, -20, -20, -20));
         (window, loadingAnimation) = (frame, Kit.Spinner().At(0, 0, 220, 220));
         AddWindow(frame);

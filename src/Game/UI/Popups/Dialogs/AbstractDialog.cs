@@ -53,7 +53,7 @@ public abstract class AbstractDialog : AbstractPopup
     protected void AddDialog(Widget window)
     {
         AddWindow(window);
-        Add(background = new Button(OnClickBackground).Fill(-2000, 0, -2000, 0));
+        Add(background = new Button(OnClickBackground).FillWindow());
         background.sceneObject.siblingIndex = 1;
     }
 

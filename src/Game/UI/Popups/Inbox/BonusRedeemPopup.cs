@@ -12,6 +12,8 @@ public sealed partial class BonusRedeemPopup : AbstractPopup
     public RectTransform window;
     public TextField redeemInputField;
     Label reasonText;
+    Poster poster;
+    Image picture;
 
     public static Task Show() => Open<BonusRedeemPopup>(popup => popup.Init());
 
@@ -22,6 +24,9 @@ public sealed partial class BonusRedeemPopup : AbstractPopup
         mainBody.active = state == BonusPopupState.Input;
         loadingAnimator.active = state == BonusPopupState.Claiming;
         invalidRedeemCodeBody.active = state == BonusPopupState.ClaimDenied;
+        picture.sprite = Icons.GetRimmed(state == BonusPopupState.ClaimDenied ? "sadSmiley" : "key");
+        // In a wide window it stands beside all this.
+        poster.active = state != BonusPopupState.Claiming || Spread.isWindowWide;
         if (mainBody.active) redeemInputField.Focus();
     }
 
@@ -64,15 +69,16 @@ public sealed partial class BonusRedeemPopup : AbstractPopup
     {
         var shown = Kit.Window(Keys.Redeem_bonuses, OnClickClose, height: 900);
         window = shown.rectTransform;
-        redeemInputField = Kit.Field(Keys.Enter_redeem_code, "gift", _ => OnClickRedeem().Forget());
+        redeemInputField = Kit.Field(Keys.Enter_redeem_code, "key", _ => OnClickRedeem().Forget());
         redeemInputField.characterLimit = 40;
         reasonText = Kit.Text(Keys.Redeem_code_unknown, align: TextAlign.Center);
-        mainBody = new Box { name = "Form" }.Fill().With(Kit.Poster("gift"), Kit.Text(Keys.Redeem_bonuses_info_text, align: TextAlign.Center).Top(270, 110),
+        mainBody = new Box { name = "Form" }.Fill().With(Kit.Text(Keys.Redeem_bonuses_info_text, align: TextAlign.Center).Top(270, 110),
             redeemInputField.Top(396, 92), Kit.Button(Keys.Redeem, () => OnClickRedeem().Forget()).Alone());
         loadingAnimator = new Box { name = "Waiting" }.Fill().With(Kit.Spinner().At(0, 30, 240, 240), Kit.Line(Keys.Processing, Lettering.Heading, TextAlign.Center).At(0, -160, 700, 70));
-        invalidRedeemCodeBody = new Box { name = "Refused" }.Fill().With(Kit.Poster("sadSmiley"), reasonText.Top(290, 160),
+        invalidRedeemCodeBody = new Box { name = "Refused" }.Fill().With(reasonText.Top(290, 160),
             Kit.Button(Keys.Try_again, OnClickTryAgain, Look.Yellow).Alone());
-        shown.body.Add(mainBody, loadingAnimator, invalidRedeemCodeBody);
+        shown.ShowFirst(poster = Kit.Poster(picture = Kit.Icon("key", rimmed: true))).body.Add(mainBody, loadingAnimator, invalidRedeemCodeBody);
+        shown.placed += isWide => loadingAnimator.Fill(top: isWide ? 250 : 0);
         AddWindow(shown);
     }
 }

@@ -2,7 +2,7 @@ namespace Game;
 
 partial class InboxPopup
 {
-    const float Height = 1560, TipLength = 42, Margin = 20;
+    const float Height = 1560, TipLength = 42, Margin = 20, TabsHeight = 88;
 
     DialogWindow window;
 
@@ -36,11 +36,8 @@ partial class InboxPopup
     {
         inboxPopupArrow.active = !isWide;
         foreach (var old in inboxPopupArrow.sceneObject.children.ToArray()) old.Destroy();
-        if (isWide)
-        {
-            window.At(0, 0, 1800, 1200);
-            return;
-        }
+        window.rectTransform.anchoredPosition = default;
+        if (isWide) return;
         var (at, size) = (letterBox.rectTransform.center, letterBox.rectTransform.size);
         const float Farthest = 940 / 2f;
         var edge = Math.Min(Farthest, at.X - size.X / 2 - TipLength);

@@ -39,9 +39,8 @@ public sealed partial class InboxPopup : AbstractPopup
     protected override void OnStarted()
     {
         base.OnStarted();
-        if (ScreenManager.instance?.currentScreen is not CampScreen camp) return;
-        window.arrange = isWide => Run(Follow(camp.inboxButton, isWide));
-        window.Arrange(Spread.isWindowWide);
+        if (ScreenManager.instance?.currentScreen is CampScreen camp) window.placed += isWide => Run(Follow(camp.inboxButton, isWide));
+        window.FitWide(new[] { newsContent, rewardsContent, invitationsContent }.Max(static list => list.size.Y), TabsHeight);
     }
 
     void ShowMessages(GameCore core)

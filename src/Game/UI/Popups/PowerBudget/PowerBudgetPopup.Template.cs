@@ -31,7 +31,7 @@ partial class PowerBudgetPopup
 
     static Image Bloc(params PowerBudgetEntry[] entries) => Kit.Inset().With(new Column { stretch = true }).With(entries);
 
-    /// <summary>More power is to be had there.</summary>
+    /// <summary>A button that leads to where more power is to be had.</summary>
     static PushButton Way(ScreenType screen, Action go)
     {
         var place = Place.Of(screen);

@@ -51,7 +51,7 @@ public sealed class PowerBudgetEntry : Widget
         valueText.text = $"{(showSign ? "+" : "")}{power:N0}{Formatting.NBSP}{(isTemporary ? TmpIcons.powerTemporary : TmpIcons.power)}";
     }
 
-    /// <summary>Together, until the first of them ends.</summary>
+    /// <summary>Shows the power of all boosts together, until the first of them ends.</summary>
     public void Init(List<TemporaryResource> boosts)
     {
         Init(boosts.Sum(static boost => boost.amount), isTemporary: true);

@@ -7,7 +7,7 @@ partial class UserDetailPopup
     const float Width = 1000, WideWidth = 1900, Side = 44, Gap = 16, ColumnGap = 36, CardHeight = 124, FactHeight = 88;
 
     readonly Box first = new() { name = "First" }, second = new() { name = "Second" };
-    /// <summary>From above, and in a wide window at the left and at the right.</summary>
+    /// <summary>All parts from above, and those that a wide window has at the left and at the right.</summary>
     Widget[] all, left, right;
 
     [Template("Popups/UserDetailPopup")]
@@ -23,7 +23,7 @@ partial class UserDetailPopup
         allMedalsPanel = new(Keys.Lifetime_medals) { hideMedalForZeroCount = true };
         var (rank, places, riders, facts, invite) = (Rank(), InTwo(CardHeight, Club(), Road()), Riders(), Facts(), InviteButton());
         all = [rank, places, activeMedalsPanel, allMedalsPanel, riders, facts, invite];
-        (left, right) = ([rank, places, riders, facts], [activeMedalsPanel, allMedalsPanel, invite]);
+        (left, right) = ([rank, places, activeMedalsPanel, facts], [riders, allMedalsPanel, invite]);
         body.Add(new Row { gap = ColumnGap }, first.Flexible().With(new Column { gap = 12, stretch = true }), second.Flexible().With(new Column { gap = 12, stretch = true }));
         frame.arrange = Arrange;
         Arrange(isWide: false);

@@ -5,9 +5,9 @@ public sealed partial class UserDetailPopup : AbstractPopup
 {
     public Widget window, header, body, loadingAnimator;
     public Image playerPositionImage, countryFlag;
-    /// <summary>As in the chat and in duels.</summary>
+    /// <summary>The same face as in the chat and in duels.</summary>
     Image face;
-    /// <summary>Of the first three places.</summary>
+    /// <summary>The pictures of the first three places.</summary>
     public List<Picture> positionImages;
     public Label playerName, playerPower, playerPosition, clubName, clubPosition, roadmapLabel, bestRoadmapFinishedTrack;
     public Label completedTechTrees, achievementsText, pvpChamps;
@@ -117,7 +117,7 @@ public sealed partial class UserDetailPopup : AbstractPopup
         if (userDetailData.club is { } club) ClubDetailPopup.Show(club.id).Forget();
     }
 
-    /// <summary>Medals are won there, too.</summary>
+    /// <summary>Leads to the season, where medals are won, too.</summary>
     static void OnClick() => SeasonPassScreen.Open();
 
     void OnClickInvitePlayerToClub() => Invite().Forget();

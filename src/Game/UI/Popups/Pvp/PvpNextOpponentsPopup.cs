@@ -9,6 +9,7 @@ public sealed class PvpNextOpponentsPopup : AbstractPopup
 
     public Widget noOpponentsText, loadingAnimation;
     LongList content;
+    DialogWindow window;
 
     /// <summary>Every contest names the next ones, so the server is only asked when nobody is known.</summary>
     public static Task DownloadNextOpponents(List<Cyclist> team, bool forceDownload) =>
@@ -31,6 +32,7 @@ public sealed class PvpNextOpponentsPopup : AbstractPopup
         if (!asked.IsCompletedSuccessfully) noOpponentsText.sceneObject.Find<Label>(inactive: true)!.Say(Keys.Try_again_later);
         var shown = opponents;
         content.Set(shown.Count, RowHeight, i => MakeEntry(shown[i]));
+        window.FitWide(shown.Count * (RowHeight + 8));
     }
 
     static Button MakeEntry(PvpTeamDb opponent)
@@ -46,7 +48,7 @@ public sealed class PvpNextOpponentsPopup : AbstractPopup
     [Template("Popups/PvpNextOpponentsPopup")]
     void Build()
     {
-        var window = Kit.Window(Keys.Next_opponents, OnClickClose, height: 1330).Wide(1300);
+        window = Kit.Window(Keys.Next_opponents, OnClickClose, height: 1330).Wide(1300);
         window.body.Add((content = Kit.LongList(side: 0)).Fill(-16, -16, -16, -26), noOpponentsText = Kit.Empty("people", Keys.No_pvp_opponents).Fill(),
             loadingAnimation = Kit.Spinner().At(0, 0, 170, 170));
         AddWindow(window);

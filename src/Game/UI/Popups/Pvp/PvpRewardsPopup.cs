@@ -53,9 +53,18 @@ public sealed class PvpRewardsPopup : AbstractPopup
     [Template("Popups/PvpRewardsPopup")]
     void Build()
     {
-        var window = Kit.Window(Keys.Rewards, OnClickClose, height: 980);
+        var window = Kit.Window(Keys.Rewards, OnClickClose, height: 980).Wide(1300, 900);
         explanationText = Kit.Text(default, Lettering.Body);
-        tabs = Kit.Tabs((Keys.Info, new Box().With(Kit.Poster("pvp", Look.Red).Top(26, 230, 16, 16), explanationText.Top(290, 330, 30, 30))),
+        var poster = Kit.Poster("pvp", Look.Red);
+        window.placed += isWide =>
+        {
+            poster.isBeside = isWide;
+            if (isWide) poster.At(16, -5, 430, 540, 0);
+            else poster.Top(26, 230, 16, 16);
+            if (isWide) explanationText.Fill(490, 26, 30, 16);
+            else explanationText.Top(290, 330, 30, 30);
+        };
+        tabs = Kit.Tabs((Keys.Info, new Box().With(poster, explanationText)),
             (Keys.Daily_score, leagues[0]), (Keys.Weekly_score, leagues[1]), (Keys.Monthly_score, leagues[2]));
         window.body.Add(tabs.sceneObject.Get<Widget>()!.Fill(-16, -10, -16, -26));
         AddWindow(window);

@@ -19,7 +19,7 @@ public sealed partial class GiverOfQuestForLevelPopup : AbstractPopup
         set => player.currentQuestForPlayerLevelProgress = value;
     }
 
-    /// <summary>Until it is closed.</summary>
+    /// <summary>Shows the quest until the popup is closed.</summary>
     public static async Task Show(QuestForPlayerLevelDef quest)
     {
         var popup = Load<GiverOfQuestForLevelPopup>();

@@ -3,11 +3,15 @@ namespace Game;
 /// <summary>A fresh offer, large, on the card that it has in the shop.</summary>
 public partial class CampOfferPopup : AbstractPopup
 {
-    const float CardWide = 328, Enlarged = 2.1f;
+    const float CardWide = 328, Enlarged = 2.1f, WideEnlarged = 1.4f;
 
     public Widget offerWindow;
     public Trade trade { get; private set; }
     DialogWindow window;
+    Label description;
+    Widget glow;
+    string? ownTitle;
+    bool? wasWide;
 
     public static bool CanShow(TradeType type) => type is TradeType.CYCLIST or TradeType.RETENTION or TradeType.SPECIAL or TradeType.SPECIAL_RED or TradeType.CHRISTMAS
         or TradeType.UNIVERSAL or TradeType.UNIVERSAL_CYCLIST;
@@ -23,24 +27,37 @@ public partial class CampOfferPopup : AbstractPopup
             OnClickClose();
             return;
         }
+        // A narrow rider's card has no room for his name.
+        if (trade.cyclistReward != null) ownTitle = trade.label;
+        description.text = trade.Describe().Replace("{price}", Store.PriceOf(trade));
+        window.placed += ShowCard;
+        window.Arrange(Spread.isWindowWide);
+    }
+
+    /// <summary>Makes the card for the game's window. In a wide one its picture stands beside its texts, and the description is one of them.</summary>
+    void ShowCard(bool isWide)
+    {
+        if (wasWide == isWide) return;
+        wasWide = isWide;
+        foreach (var old in offerWindow.sceneObject.children.ToArray()) old.Destroy();
+        var (shape, width) = isWide ? (OfferShape.Wide, 1024f) : (OfferShape.Narrow, CardWide);
         var card = OfferButton.For(trade);
         card.Init(trade);
         card.clicked += OnClick;
         card.expired += _ => OnClickClose();
-        card.Lay(OfferShape.Narrow);
-        var height = card.HeightIn(OfferShape.Narrow);
-        card.At(0, 0, CardWide, height);
-        var enlarged = Math.Min(Enlarged, 1100 / height);
-        card.scale = enlarged;
+        card.Lay(shape);
+        var height = card.HeightIn(shape);
+        card.At(0, 0, width, height);
+        var enlarged = card.scale = isWide ? WideEnlarged : Math.Min(Enlarged, 1100 / height);
         // The card's timer hangs over its upper edge.
         var above = trade.endsAt != null ? 36 : 0;
-        offerWindow.At(0, -10 - above, CardWide * enlarged, height * enlarged, 0.5f, 1);
+        offerWindow.At(0, -10 - above, width * enlarged, height * enlarged, 0.5f, 1);
         offerWindow.Add(card);
-        // A rider's card has no room for it.
-        if (trade.cyclistReward != null) window.headerText.text = trade.label;
-        var description = trade.Describe().Replace("{price}", Store.PriceOf(trade));
-        window.body.Add(Kit.Text(description, Lettering.Body.Sized(34), TextAlign.Center).Bottom(0, 110));
-        window.height = height * enlarged + above + (description.Length > 0 ? 380 : 270);
+        glow.active = !isWide;
+        description.active = !isWide && description.text.Length > 0;
+        window.headerText.Say(isWide || ownTitle == null ? Keys.Special_offer : ownTitle);
+        if (isWide) window.Wide(width * enlarged + 160, height * enlarged + above + 250);
+        else window.height = height * enlarged + above + (description.active ? 380 : 270);
     }
 
     void OnClick(OfferButton _) => OnClick();
@@ -60,7 +77,8 @@ public partial class CampOfferPopup : AbstractPopup
     protected void Build(Look look)
     {
         window = Kit.Window(Keys.Special_offer, OnClickClose, look, 1080);
-        window.body.Add(Kit.Glow().At(0, 200, 1000, 1000, 0.5f, 1), offerWindow = new Box { name = "Offer" }.At(0, -10, 0, 0, 0.5f, 1));
+        window.body.Add(glow = Kit.Glow().At(0, 200, 1000, 1000, 0.5f, 1), offerWindow = new Box { name = "Offer" }.At(0, -10, 0, 0, 0.5f, 1),
+            description = Kit.Text(default, Lettering.Body.Sized(34), TextAlign.Center).Bottom(0, 110));
         AddWindow(window);
     }
 }

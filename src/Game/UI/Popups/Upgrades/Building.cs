@@ -7,7 +7,7 @@ public sealed class Building
 
     public ScreenType screen { get; private init; }
     public LocalText name { get; private init; }
-    /// <summary>Over the question whether it grows.</summary>
+    /// <summary>The title of the question whether the building grows.</summary>
     public LocalText title { get; private init; }
     Func<Player, int> getLevel { get; init; }
     Action<Player, short> setLevel { get; init; }
@@ -20,11 +20,11 @@ public sealed class Building
     }
 
     public int level => getLevel(Player.instance);
-    /// <summary>Null at the top.</summary>
+    /// <summary>The next level; null at the top.</summary>
     public Level? next => Find(level + 1);
     public Level? Find(int level) => levels.Find(row => row.level == level);
 
-    /// <summary>From the first that has to be paid.</summary>
+    /// <summary>All levels from the first that has to be paid.</summary>
     public IEnumerable<Level> all => levels.Where(static row => row.level > 1).OrderBy(static row => row.level);
 
     static ServerApi server => ServerApi.instance!;
@@ -78,7 +78,7 @@ public sealed class Building
         return true;
     }
 
-    /// <summary>For somebody who is too young for it. Levels come from races.</summary>
+    /// <summary>Tells a player whose level is too low that levels come from races.</summary>
     public static async Task ExplainLevel(int playerLevel)
     {
         var dialog = Dialog.ShowAndGetDialog(Keys.Upgrade, Keys.Cant_upgrade_dialog.Translate(("{resource}", TmpIcons.level), ("{number}", $"{playerLevel}")),

@@ -6,7 +6,7 @@ public sealed class CampLabel : Button
     const float LongestStep = 90;
     readonly Plate plate;
     readonly int building;
-    /// <summary>Of the building's height.</summary>
+    /// <summary>Where the label hangs, as a part of the building's height.</summary>
     readonly float height;
     readonly LocalText text;
     /// <summary>The level that stands beside the name, and the one that the building looks like: some buildings stand for two things that grow.</summary>

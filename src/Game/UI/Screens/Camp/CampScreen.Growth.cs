@@ -8,7 +8,7 @@ partial class CampScreen
 
     bool isShowingGrowth;
 
-    /// <summary>Wherever it is asked for: who is elsewhere comes home to see it.</summary>
+    /// <summary>Asks for the camp's next level. Whoever does so elsewhere comes home to see it grow.</summary>
     public static async Task<bool> UpgradeCamp(Group buttons)
     {
         if (!await Building.Of(ScreenType.Camp).Upgrade(buttons)) return false;

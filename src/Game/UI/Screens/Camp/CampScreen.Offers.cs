@@ -33,7 +33,7 @@ partial class CampScreen
         && !(AppLocalStorage.instance?.offerBannerClosedTimeStamps.TryGetValue(trade.id_trade, out var closed) == true
             && closed >= ServerTime.UtcNow.AddSeconds(-Defs.game.camp_hide_offer_timeout));
 
-    /// <summary>Each offer once in a visit.</summary>
+    /// <summary>Shows the next banner. Each offer comes once in a visit.</summary>
     void ShowNextBanner(float duration, float delay)
     {
         if (!offersToShowAsBanners.TryDequeue(out var trade)) return;

@@ -51,7 +51,7 @@ partial class CampScreen
         UpgradeCamp(inputGroup).Forget();
     }
 
-    /// <summary>To the one event that is on, or to the map that shows them all.</summary>
+    /// <summary>Leads to the one event that is on, or to the map that shows them all.</summary>
     static void OnRoadmapClick()
     {
         var events = Worldmap.instance.roadmaps.FindAll(static road => road.isEvent);
@@ -84,7 +84,7 @@ partial class CampScreen
         world.bridgeColor = bridgeColors[settings.bridgeColorIndex];
     }
 
-    /// <summary>Until it is let go. Even a short tap is seen.</summary>
+    /// <summary>Lights a building until it is let go. Even a short tap is seen.</summary>
     IEnumerator<Wait?> Glow(CampBuilding building)
     {
         for (var time = 0f; time < GlowSeconds; time += Time.deltaTime)

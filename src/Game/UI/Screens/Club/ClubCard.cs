@@ -68,7 +68,7 @@ public sealed partial class ClubCard : Widget
         if (clubInfo == null) BuildInfo();
         clubInfo!.active = true;
         joinButton.active = Player.instance.club == null;
-        joinButton.greyed = club.member_count >= club.max_member_count;
+        joinButton.greyed = club.member_count >= club.max_member_count || Player.instance.highest_power < club.min_member_power;
         loadMembersButton.active = !club.HasClubMemberDetails() && !isLoading;
         if (club.HasClubMemberDetails() && membersCards.Count == 0) InstantiateMembers();
     }

@@ -35,7 +35,7 @@ partial class ClubChatScreen
         if (IsMessageValid(messageInput.text)) SendClubChatMessage(messageInput.text).Forget();
     }
 
-    /// <summary>Tells what is wrong with it.</summary>
+    /// <summary>Checks a message, and tells what is wrong with it.</summary>
     bool IsMessageValid(string text)
     {
         (LocalText header, string body)? fault =

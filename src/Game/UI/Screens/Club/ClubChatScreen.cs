@@ -8,7 +8,7 @@ public sealed partial class ClubChatScreen : UIScreen
     const int OlderPage = 5;
     const float RoomAbove = 100, SecondsBetweenLooks = 10;
 
-    /// <summary>Also while there is no such screen.</summary>
+    /// <summary>Older messages are on their way, perhaps for a screen that has gone since.</summary>
     static bool loadingOlderMessages;
 
     public SKColor charactersCountColor = new(77, 77, 77), charactersOverLimitColor = new(204, 0, 0);

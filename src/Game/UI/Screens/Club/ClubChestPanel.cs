@@ -11,7 +11,7 @@ public sealed class ClubChestPanel : Button
     public (float x, float y) shakeChestEvery = (1, 2);
     Routine? shaking;
 
-    /// <summary>Somebody has opened one.</summary>
+    /// <summary>A chest of the club was opened.</summary>
     public static event Action? clubChestClaimed;
 
     public int pointsNeeded { get; private set; }

@@ -7,7 +7,7 @@ namespace Game;
 public sealed partial class ClubInfoPanelHeader : Image
 {
     const float FoldingSeconds = 0.3f, ClockSpeed = 0.2f;
-    /// <summary>Behind the last chest.</summary>
+    /// <summary>Points that the bar goes on behind the last chest.</summary>
     const int PointsBeyond = 100;
 
     Routine? folding;

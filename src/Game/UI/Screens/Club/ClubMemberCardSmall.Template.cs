@@ -24,7 +24,7 @@ partial class ClubMemberCardSmall
         if (!isPlayer && role != ClubRole.Member) row.captionText.color = Look.Yellow.lip;
     }
 
-    /// <summary>Made at each opening, as he may have another role by then; it hangs under the row.</summary>
+    /// <summary>Unfolds what can be done with a member. It is made at each opening, as he may have another role by then, and hangs under the row.</summary>
     void ShowInfo(bool mayAct)
     {
         memberInfo?.sceneObject.Destroy();

@@ -23,7 +23,7 @@ public abstract class ClubPanel : Widget
     /// <summary>A section has come into view, and shall be filled.</summary>
     public abstract void PanelActivated(Widget? panel);
 
-    /// <summary>Without a word to who counts the visits.</summary>
+    /// <summary>Opens a tab without a word to who counts the visits.</summary>
     public bool GoToTab(int tabIndex) => tabs.Find(tab => tab.index == tabIndex) is { button: not null } tab && SwipeToPanel(tab.section, tab.button);
 
     protected void ClickTab(int tabIndex)
@@ -32,7 +32,7 @@ public abstract class ClubPanel : Widget
         tabClicked?.Invoke(tabIndex);
     }
 
-    /// <summary>Away from all sections.</summary>
+    /// <summary>Lets the open section slide away, without another one.</summary>
     protected bool SwipeAway() => SwipeToPanel(null, null);
 
     protected void CloseTabs()

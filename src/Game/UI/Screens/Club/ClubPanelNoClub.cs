@@ -79,7 +79,7 @@ public sealed partial class ClubPanelNoClub : ClubPanel
         activeClubCard = null;
     }
 
-    /// <summary>One at a time is open.</summary>
+    /// <summary>Folds the other cards: one at a time is open.</summary>
     void HandleClubCardClick(ClubCard card, bool becameUnpacked)
     {
         if (becameUnpacked && activeClubCard.Exists())

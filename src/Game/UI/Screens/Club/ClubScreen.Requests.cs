@@ -12,7 +12,7 @@ partial class ClubScreen
 
     public static void ReturnToRootScreen() => ScreenManager.instance?.ActivateRootScreen();
 
-    /// <summary>Only when something has changed since.</summary>
+    /// <summary>Fetches the club anew, if something has changed since.</summary>
     public static async Task RefreshClubInfo()
     {
         var player = Player.instance;
@@ -29,7 +29,7 @@ partial class ClubScreen
         clubInfoRefreshed?.Invoke();
     }
 
-    /// <summary>As any button asks the server, but it also notices when the player isn't in his club any more.</summary>
+    /// <summary>Asks the server as any button does, but also notices when the player isn't in his club any more.</summary>
     public static async Task<T?> Ask<T>(Group buttons, Func<Task<T?>> request) where T : class
     {
         T? answer = null;
@@ -50,7 +50,7 @@ partial class ClubScreen
     /// <summary>The server's own words, if it has any.</summary>
     public static void Refuse(string? reason) => Dialog.ShowAlert(Keys.Error, string.IsNullOrEmpty(reason) ? Keys.Unspecified_error : reason).Forget();
 
-    /// <summary>In a club one is called by a name of one's own.</summary>
+    /// <summary>Sends a player without a name of his own to choose one: in a club he needs it.</summary>
     public static async Task<bool> CheckPlayerName()
     {
         if (!Player.instance.name.Contains("Anonymous", StringComparison.Ordinal)) return true;
@@ -59,7 +59,7 @@ partial class ClubScreen
         return false;
     }
 
-    /// <summary>The club's managers don't ask him, so he hears it here.</summary>
+    /// <summary>Tells the player that he isn't in his club any more: the managers who sent him away don't.</summary>
     public static async Task HandleThrownOut()
     {
         ForgetClub();
@@ -85,7 +85,7 @@ partial class ClubScreen
         else Log.Exception(new GraphQLExceptionTW(e, logErorrs: true));
     }
 
-    /// <summary>Known by the server's own words.</summary>
+    /// <summary>Whether the player was sent away from his club, which the server's own words tell.</summary>
     public static async Task<bool> HandleIfMemberKicked(Error? e, bool showAlert)
     {
         var (isKicked, reason) = e?.message switch
@@ -101,7 +101,7 @@ partial class ClubScreen
         return true;
     }
 
-    /// <summary>Tells what is wrong with the first of them that is.</summary>
+    /// <summary>Checks name, description and power of a club, and tells what is wrong with the first that isn't right.</summary>
     public static async Task<bool> CheckClubParameters(string clubName, string clubDescription, string clubMinPower)
     {
         if (FindFault(clubName, clubDescription, clubMinPower) is not var (header, body)) return true;

@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>The player's club, or the way to one.</summary>
 public sealed partial class ClubScreen : UIScreen
 {
-    /// <summary>In the order of the last visits, across both faces of the screen; the back key walks it.</summary>
+    /// <summary>The tabs in the order of the last visits, across both faces of the screen; the back key walks it.</summary>
     static readonly List<int> visitedTabs = [];
 
     bool isLeaving;
@@ -12,7 +12,7 @@ public sealed partial class ClubScreen : UIScreen
     public static void Open(ClubTab tab = ClubTab.Info, bool refresh = true) =>
         ScreenManager.instance?.ActivateScreen(ScreenType.Club, (PayloadKeys.CLUB_INIT_TAB, tab), (PayloadKeys.REFRESH_DATA, refresh));
 
-    /// <summary>From a screen that nobody wants to see again.</summary>
+    /// <summary>Leads back to the club from a screen that nobody wants to see again.</summary>
     public static void Return(ClubTab tab) =>
         ScreenManager.instance?.ReturnTo(ScreenType.Club, (PayloadKeys.CLUB_INIT_TAB, tab), (PayloadKeys.REFRESH_DATA, false));
 

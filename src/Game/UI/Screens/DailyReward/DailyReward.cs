@@ -12,7 +12,7 @@ public static class DailyReward
 
     public static bool MustWatch() => player.currentSeasonPass is not ({ no_ads_daily_reward: true } or { no_ads_this_season: true }) && player.pick_daily_rewards > WithoutAd;
 
-    /// <summary>True when the player has it.</summary>
+    /// <summary>Claims the gift of the day. True when the player has it.</summary>
     public static async Task<bool> OnClickDaiyReward()
     {
         if (!MustWatch()) return await OnRewardEarnedShowPopup();

@@ -9,7 +9,7 @@ public sealed class DailyRewardEntry : Widget
     public const float Height = 206, DayHeight = 840;
     const float RoadAt = 62, CardAt = 196, CardWidth = 856, ActionWidth = 236, FilmWidth = 300;
 
-    /// <summary>Whichever day it is of.</summary>
+    /// <summary>A gift is being claimed, whichever day it is of.</summary>
     static bool isClaiming;
 
     public PushButton? claimButton;
@@ -60,7 +60,7 @@ public sealed class DailyRewardEntry : Widget
         foreach (var (i, item) in all.Index()) AddCard(body, item, card => card.At(from + i * (width + Gap), from > 0 ? 4 : 0, width, Height - 16 - 2 * from, 0));
     }
 
-    /// <summary>One below the other.</summary>
+    /// <summary>The goods of a day, one below the other.</summary>
     void AddGoodsBelow(Widget body, float side)
     {
         const float CardHeight = 146;
@@ -80,7 +80,7 @@ public sealed class DailyRewardEntry : Widget
         if (state == State.Active) card.sprite = Skins.RewardTile(Game.Tint.Of($"{item.type}"), rays: true);
     }
 
-    /// <summary>Until the day begins.</summary>
+    /// <summary>Counts down until the day begins.</summary>
     TimerText Timer()
     {
         var timer = Kit.Timer();

@@ -8,7 +8,7 @@ public sealed partial class DeliveryScreen : UIScreen
 
     public readonly List<DeliveryCard> cards = [];
 
-    /// <summary>One, and what the club lends.</summary>
+    /// <summary>The player's own truck, and those that the club lends.</summary>
     public int maxSimultaneousDeliveries { get; private set; } = 1;
 
     static Player player => Player.instance;

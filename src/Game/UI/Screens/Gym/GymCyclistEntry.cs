@@ -85,7 +85,7 @@ public sealed class GymCyclistEntry : Button, IHintDisplayer
         if (timer.active) timer.CountdownToTargetTime(end!.Value, TimeFormat.StringShort, ShowTime);
     }
 
-    /// <summary>For some minutes after he has come, and the latest one for a day, unless he has raced.</summary>
+    /// <summary>A rider is new for some minutes after he has come, and the latest one for a day, unless he has raced.</summary>
     static bool IsCyclistNew(Cyclist cyclist)
     {
         if (cyclist.hiredAt is not { } hiredAt || cyclist.races_played >= 1) return false;

@@ -9,7 +9,7 @@ partial class GymScreen
     public ChangingNumber gymLevelChanger;
     public Label cyclistPoolValueText;
     LongList list;
-    /// <summary>In a row; a wide window has room for more.</summary>
+    /// <summary>Cards in a row; a wide window has room for more.</summary>
     int columns;
     readonly List<(CrewOrder order, PushButton button)> orders = [];
 

@@ -47,7 +47,7 @@ public sealed partial class GymScreen : UIScreen
     /// <summary>In the order of the screen.</summary>
     public IReadOnlyList<Cyclist> cyclists => team;
 
-    /// <summary>Null while he is scrolled far away.</summary>
+    /// <summary>The card of a rider; null while it is scrolled far away.</summary>
     public GymCyclistEntry? GetEntry(Cyclist rider) => list.sceneObject.FindAll<GymCyclistEntry>().FirstOrDefault(entry => entry.cyclist == rider);
 
     /// <summary>Brings a rider into sight.</summary>

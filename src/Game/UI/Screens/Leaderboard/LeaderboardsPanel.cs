@@ -13,7 +13,7 @@ public sealed partial class LeaderboardsPanel : Widget
 
     const float RowGap = 8;
     static readonly TimeSpan refreshTime = TimeSpan.FromMinutes(3);
-    /// <summary>Kept while the game runs.</summary>
+    /// <summary>The tables that were fetched, kept while the game runs.</summary>
     static readonly Dictionary<(Board, LeaderboardType), Fetched> data = [];
 
     public FeatureAvailability? advancedLeaderboardsAvailability = LocalDefs.instance.advancedLeaderboardsAvailability;
@@ -116,7 +116,7 @@ public sealed partial class LeaderboardsPanel : Widget
         }
     }
 
-    /// <summary>One at a time is open.</summary>
+    /// <summary>Folds the other cards: one at a time is open.</summary>
     void HandleClubCardClick(ClubCard card, bool unfolded)
     {
         if (unfolded && activeClubCard.Exists()) activeClubCard!.PackClubInfo();

@@ -5,7 +5,7 @@ public sealed class LegendaryChainEntriesBundle : Widget
 {
     public const int entriesInBundle = 6;
     const float RowHeight = 288, Side = 44, LinkLength = 120, LinkWidth = 54, Height = 226, Width = 440, Narrow = 350, RoomForSix = 2600;
-    /// <summary>Of the left column, where the chain begins.</summary>
+    /// <summary>The middle of the left column, where the chain begins.</summary>
     public const float LeftMiddle = Side + Width / 2;
 
     readonly List<(Image link, LegendaryChainEntry from)> links = [];
@@ -32,7 +32,7 @@ public sealed class LegendaryChainEntriesBundle : Widget
         }
     }
 
-    /// <summary>Two beside each other; in a wide window three or all six.</summary>
+    /// <summary>Lays two entries beside each other; in a wide window three or all six.</summary>
     public void Lay(float room)
     {
         var columns = room > RoomForSix ? 6 : room > Screen.Width ? 3 : 2;
@@ -61,7 +61,7 @@ public sealed class LegendaryChainEntriesBundle : Widget
 
     public static Image MakeLink() => new(Skins.ChainLink) { name = "Link", takesTouches = false };
 
-    /// <summary>With its middle at that place.</summary>
+    /// <summary>Puts a link with its middle at that place.</summary>
     public static Image PlaceLink(Image link, float x, float y, bool isAcross)
     {
         var part = isAcross ? 1 : 0.72f;

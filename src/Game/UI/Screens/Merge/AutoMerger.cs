@@ -45,7 +45,7 @@ public sealed class AutoMerger : Component
         mergeScreen.SetAutomergeButton();
     }
 
-    /// <summary>At any moment: what is in the air flies back.</summary>
+    /// <summary>Stops at any moment: a tile that is in the air flies back.</summary>
     public void StopAutoMerge()
     {
         if (!isRunning) return;

@@ -100,9 +100,9 @@ partial class MergeItemDraggable
         AppManager.instance?.mergeItemsHandler?.SendMergeItemsStatus();
     }
 
-    /// <summary>With what the level of the board adds.</summary>
+    /// <summary>How much the last merge of an item pays, with what the level of the board adds.</summary>
     public static int CountFinalReward(MergeItemResource item) => MergeRules.FinalReward(item.reward_type, item.reward_amount, UpgradeDefs.merge, player.level_merge);
 
-    /// <summary>Two merges below the last one.</summary>
+    /// <summary>The item that an ad adds: two merges below the last one.</summary>
     static MergeItemResource GetAdRewardItem(MergeItemResource merged) => new(merged.reward_type, merged.maxLevel - 2);
 }

@@ -41,7 +41,7 @@ partial class MergeItemDraggable
         face.takesTouches = copy.takesTouches = false;
     }
 
-    /// <summary>On its way from wherever it was.</summary>
+    /// <summary>Moves the tile's face towards a size and an angle, from wherever it was.</summary>
     void Pose(float part, float scale, float angle)
     {
         if (part == 0) (scaleBefore, angleBefore) = (face.scale, face.angle);

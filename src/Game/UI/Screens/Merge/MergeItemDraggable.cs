@@ -41,7 +41,7 @@ public sealed partial class MergeItemDraggable : Widget, IPointerDown, IPointerU
         UpdateRenderedItem(item);
     }
 
-    /// <summary>Nothing is in the air any more. What was goes back to its place.</summary>
+    /// <summary>Ends a drag: the tile that is in the air goes back to its place.</summary>
     public static void Release()
     {
         var held = draggingItem;

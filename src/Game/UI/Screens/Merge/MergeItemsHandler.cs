@@ -28,7 +28,7 @@ public sealed class MergeItemsHandler : IDisposable
         {
             items.mergeItemsAltered = true;
             Log.Exception(error is GraphQLException refusal ? new GraphQLExceptionTW(refusal, logErorrs: true) : error);
-            // Nothing may change on the board for long.
+            // The board is sent again soon, even if nothing changes on it.
             if (ConnectionLost.IsNetworkFailure(error)) HandleChange(default, []);
         }
     }

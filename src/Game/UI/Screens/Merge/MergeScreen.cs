@@ -200,7 +200,7 @@ public sealed partial class MergeScreen : UIScreen
     void UpdateGetItemsHint() => getItemsHint.SetBool("Shown",
         player.level <= LastGetItemsLevel && mergeItems.playersMergeItems.Count <= FewItems && mergeItems.GetPossibleMergeCount() == 0);
 
-    /// <summary>Room is short, and more can be paid.</summary>
+    /// <summary>Lets the upgrade button shine while room is short and more can be paid.</summary>
     void ShineUpgradeButton()
     {
         if (player.level >= UpgradeFromPlayerLevel && level <= LastShiningLevel && Building.Of(ScreenType.Merge).next?.costGold <= player.gold && mergeItems.remainingStorageSpace <= FewFreePlaces)

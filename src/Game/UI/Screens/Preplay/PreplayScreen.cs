@@ -17,7 +17,7 @@ public sealed partial class PreplayScreen : UIScreen
     public Image superTrackIcon;
     public PushButton startButton, simulateButton;
     public MultiSimulateButton multiSimulateButton;
-    /// <summary>Whoever is more experienced knows that it is good.</summary>
+    /// <summary>Up to this level the player is praised for a well chosen team. Whoever is more experienced knows that it is good.</summary>
     public int maxPlayerLevelToShowEffect = 3;
 
     /// <summary>How often in a row somebody came here from a simulation.</summary>
@@ -38,7 +38,7 @@ public sealed partial class PreplayScreen : UIScreen
 
     public static void Open(Track track) => ScreenManager.instance?.ActivateScreen(ScreenType.Preplay, (PayloadKeys.TRACK, track));
 
-    /// <summary>Back to the same track after a race.</summary>
+    /// <summary>Leads back to the same track after a race.</summary>
     public static void Return(Track track, bool hasWon = false, bool wasSimulated = false) => ScreenManager.instance?.ActivateScreen(ScreenType.Preplay, IntentFlags.ClearTop,
         (PayloadKeys.TRACK, track), (PayloadKeys.MINIGAME_WON, hasWon), (PayloadKeys.MINIGAME_SIMULATED, wasSimulated));
 
@@ -152,7 +152,7 @@ public sealed partial class PreplayScreen : UIScreen
         wasWellChosen = isWellChosen;
     }
 
-    /// <summary>Only asked for those who are praised for it: it tries every rider as the leader.</summary>
+    /// <summary>Whether the team is the best that there is. Only asked for those who are praised for it, as it tries every rider as the leader.</summary>
     bool IsWellChosen() => Player.instance.level <= maxPlayerLevelToShowEffect && hasOptimalPower && team.hasBestLeader;
 
     async Task Celebrate()

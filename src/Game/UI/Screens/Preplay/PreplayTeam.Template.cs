@@ -11,7 +11,7 @@ partial class PreplayTeam
     /// <summary>Where the row of places ends.</summary>
     public float rightEdge => SmallLeft + Math.Max(slots.Count(static slot => slot.active) - 1, 0) * Step;
 
-    /// <summary>Of helpers, where there are two at most in each.</summary>
+    /// <summary>Whether the helpers stand in one row, as up to two of them do.</summary>
     public bool hasOneRow => slots.Count(static slot => slot.active) <= 3;
 
     void Build()

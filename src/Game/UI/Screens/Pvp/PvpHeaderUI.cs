@@ -7,7 +7,7 @@ namespace Game;
 public sealed class PvpHeaderUI : Component
 {
     const int GainSize = 70;
-    /// <summary>Until the points of a contest are counted up.</summary>
+    /// <summary>Seconds until the points of a contest are counted up.</summary>
     public const float Delay = 0.5f;
 
     public ChangingNumber dailyScoreText, weeklyScoreText, monthlyScoreText;

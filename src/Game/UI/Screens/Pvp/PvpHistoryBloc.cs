@@ -15,7 +15,7 @@ public sealed class PvpHistoryBloc : Widget
     readonly PushButton claimButton, claimedButton;
     PvpHistory? history;
     PvpHistoryLeaderboardType type;
-    /// <summary>Until then the league has this name; later another one has it.</summary>
+    /// <summary>Until then the league is called "yesterday" or the like; later another one is.</summary>
     DateTime validUntil;
 
     static Pvp pvp => Pvp.instance!;

@@ -4,7 +4,7 @@ partial class PvpResultScreen
 {
     const float TeamsTop = 160, HeadTop = 144, FilmTop = 262, FilmHeight = 262, TableTop = 530, RowHeight = 99, ActionsHeight = 230;
 
-    /// <summary>Nobody knows it while they still ride.</summary>
+    /// <summary>The player's result, hidden while the riders still ride.</summary>
     Box outcome;
     Spread page;
 
@@ -53,7 +53,7 @@ partial class PvpResultScreen
 
     float filmPlace;
 
-    /// <summary>From between the teams to where the result is told.</summary>
+    /// <summary>Moves the film from between the teams to where the result is told.</summary>
     void PlaceFilm(float part)
     {
         filmPlace = part;

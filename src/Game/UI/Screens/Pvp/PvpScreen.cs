@@ -23,7 +23,7 @@ public sealed partial class PvpScreen : UIScreen
     bool isBeforeRise;
 
     public static void Open() => ScreenManager.instance?.ActivateScreen(ScreenType.Pvp);
-    /// <summary>From a result, which nobody wants to see again.</summary>
+    /// <summary>Leads back from a result, which nobody wants to see again.</summary>
     public static void Return() => ScreenManager.instance?.ActivateScreen(ScreenType.Pvp, IntentFlags.ClearTop);
 
     public override void Init(Intent intent)
@@ -81,7 +81,7 @@ public sealed partial class PvpScreen : UIScreen
 
     async Task UpdateTable(PvpLeaderboardType type, bool forceRefresh)
     {
-        // One that is there stays until the next one comes.
+        // A table that is there stays until the next one comes.
         if (leaderboards.GetValueOrDefault(type) == null) GetTableObject(type).ShowLoading();
         var board = await pvp.GetLeaderboard(type, forceRefresh);
         if (this.Exists()) UpdateTable(type, board);
@@ -105,7 +105,7 @@ public sealed partial class PvpScreen : UIScreen
         GetTableObject(type).ShowOwn(place, Player.instance.name, Short(pvp.GetScore(type)));
     }
 
-    /// <summary>Together with the points of the contest.</summary>
+    /// <summary>Lets the player's places rise, together with the points of the contest.</summary>
     IEnumerator<Wait?> Rise()
     {
         yield return Wait.Seconds(PvpHeaderUI.Delay);

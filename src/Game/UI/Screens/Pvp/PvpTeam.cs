@@ -30,7 +30,7 @@ public sealed partial class PvpTeam : Team
         SetFilled();
     }
 
-    /// <summary>By place. Who has left the team since leaves his place empty.</summary>
+    /// <summary>The saved riders by their places. One who has left since leaves his place empty.</summary>
     public static List<Cyclist?> LoadTeam()
     {
         var team = Cyclists.instance.GetCurrentTeam();

@@ -7,7 +7,7 @@ public sealed partial class RecruitmentCyclistEntry : Image
 {
     const int LevelWithQuestion = 2;
 
-    /// <summary>With the button that leads to him.</summary>
+    /// <summary>The player has hired somebody for the first time; with the button that leads to the rider.</summary>
     public static event Action<RectTransform>? firstProspectHired;
     public event Action? lockedCyclistClicked;
 
@@ -107,7 +107,7 @@ public sealed partial class RecruitmentCyclistEntry : Image
         }
         if (Cyclists.instance.GetCurrentTeam().Count >= player.maxCyclistCount)
         {
-            // To where there is room to be made.
+            // Room for another rider is made in the gym.
             if (await Dialog.Show(Keys.Info, Keys.Not_enough_space_in_gym, Keys.Show_me) == DialogButton.First) GymScreen.Open();
             return;
         }

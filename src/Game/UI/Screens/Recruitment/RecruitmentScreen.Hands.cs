@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>Hands that show a new player the way.</summary>
 partial class RecruitmentScreen
 {
-    /// <summary>One at a time.</summary>
+    /// <summary>The one hand that points at something now.</summary>
     TutorialHand? tutorialHand;
     Routine? pointing;
 

@@ -77,7 +77,7 @@ partial class RecruitmentScreen
         cyclistOfferEntry.SetUpSpecialCyclistOffer(new(offer.cyclistReward!) { country = player.country }, offer);
     }
 
-    /// <summary>Last, until the player knows what it is for and can use it.</summary>
+    /// <summary>Puts the card of new prospects last, until the player knows what it is for and can use it.</summary>
     void SetNewProspectsCardOrder()
     {
         if (prospectsReady == true && player.recruit_refresher > 0) newProspectsCard.sceneObject.SetAsFirstSibling();

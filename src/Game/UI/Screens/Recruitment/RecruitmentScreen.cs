@@ -13,7 +13,7 @@ public sealed partial class RecruitmentScreen : UIScreen
     bool upgradeMaxed;
 
     public static void Open() => ScreenManager.instance?.ActivateScreen(ScreenType.Recruitment);
-    /// <summary>With a hand that points at the coach on his card.</summary>
+    /// <summary>Opens the screen with a hand that points at the coach on a rider's card.</summary>
     public static void Open(Cyclist toCoach) =>
         ScreenManager.instance?.ActivateScreen(ScreenType.Recruitment, (PayloadKeys.RECRUITMENT_COACHING_HINT, toCoach));
 

@@ -74,7 +74,7 @@ public sealed class SkillCoach : Component
     }
 }
 
-/// <summary>Open as long as he has something left to teach.</summary>
+/// <summary>The coach's button, open as long as he has something left to teach.</summary>
 public sealed class SkillCoachButton : FeatureButton
 {
     Cyclist? cyclist;

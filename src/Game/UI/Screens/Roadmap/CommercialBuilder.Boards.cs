@@ -22,7 +22,7 @@ partial class CommercialBuilder
     static Widget BuildCrossPromo() =>
         Kit.Pressable(new Image(Skins.WhiteCard) { name = "Discover" }.With(new CrossPromoBanner().Fill(14, 14, 14, 22)), static () => CrossPromoPopup.Show().Forget()).Fill(-6, -6, -6, -6);
 
-    /// <summary>Null where the player can take none.</summary>
+    /// <summary>A board with an offer of the shop; null where the player can take none.</summary>
     Widget? BuildOffer()
     {
         availableTrades ??= FindTrades();

@@ -66,7 +66,7 @@ public sealed partial class CommercialBuilder
 
     static bool Chance(float share) => GameCore.random.NextSingle() < share;
 
-    /// <summary>None for somebody who has had everything of it.</summary>
+    /// <summary>The season to advertise; none for somebody who has had everything of it.</summary>
     SeasonDef? GetValidSeason(DateTime now)
     {
         if (seasonPassAvailability is { isAvailable: false } || Defs.currentSeason is not { } season || now >= season.dateEnd) return null;

@@ -19,6 +19,7 @@ partial class QuestGiver
         progressText = Kit.Bar();
         rewardText = Kit.Line(default, Lettering.Label.Sized(28), TextAlign.Right);
         claimButton = Kit.Button(Keys.Claim, OnClickClaim);
+        claimButton.gives = true;
         giveButton = Kit.Button(Keys.Give, OnClickGive);
         giveButton.spends = true;
         skipButton = Kit.Button(default, OnClickSkip, Look.White);

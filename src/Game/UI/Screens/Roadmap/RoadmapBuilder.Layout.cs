@@ -91,7 +91,7 @@ partial class RoadmapBuilder
     static Label Painted(LocalText words, SKColor color) =>
         Kit.Text(words, Lettering.Heading.Sized(40).Outlined(Palette.Ink.Fade(0.55f)) with { color = color }, TextAlign.Center);
 
-    /// <summary>From each track to the one before it.</summary>
+    /// <summary>Draws the lines from each track to the one before it.</summary>
     void DrawLines()
     {
         foreach (var track in roadmap.sprintTracks)
@@ -148,7 +148,7 @@ partial class RoadmapBuilder
         button.pointerDragged += PassDragEventToScroller;
     }
 
-    /// <summary>Straight up, down or sideways from the edge of one stone to that of the other.</summary>
+    /// <summary>An arrow straight up, down or sideways, from the edge of one stone to that of the other.</summary>
     Widget? SetArrowToSuperTrack(SuperTrack track)
     {
         if (track.required_track_id is not { } id || roadmap.sprintTracks.Find(sprint => sprint.id_track == id) is not { layout: { } from } required) return null;
@@ -167,10 +167,10 @@ partial class RoadmapBuilder
         return arrow;
     }
 
-    /// <summary>To the left, from the x axis.</summary>
+    /// <summary>The angle of a way, to the left from the x axis.</summary>
     static float Degrees(Vector2 way) => way.LengthSquared() < 1e-7f ? 0 : MathF.Atan2(way.Y, way.X) * 180 / MathF.PI;
 
-    /// <summary>By its middle, in the layout's coordinates.</summary>
+    /// <summary>Places a thing by its middle, in the layout's coordinates.</summary>
     T AtPlace<T>(T thing, int x, int y, float width, float height) where T : Widget => AtPlace(thing, offset, x, y, width, height);
 
     internal static T AtPlace<T>(T thing, Vector2 offset, int x, int y, float width, float height) where T : Widget

@@ -53,7 +53,7 @@ public sealed partial class RoadmapBuilder : Widget
         AnnounceNextTrack();
     }
 
-    /// <summary>By the id of its track.</summary>
+    /// <summary>Finds a button by the id of its track.</summary>
     public TrackButton? GetTrackButton(int trackId, bool includeSuperTracks)
     {
         if (trackId < 1) return null;

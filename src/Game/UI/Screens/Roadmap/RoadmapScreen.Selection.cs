@@ -2,7 +2,7 @@ namespace Game;
 
 partial class RoadmapScreen
 {
-    /// <summary>None: <see cref="NoTrack"/>.</summary>
+    /// <summary>The track whose button is chosen; <see cref="NoTrack"/> for none.</summary>
     int selectedButtonTrackId = NoTrack;
     TrackButton? lastSelectedTrackButton;
     /// <summary>How many the player had ridden when he last looked at a road.</summary>

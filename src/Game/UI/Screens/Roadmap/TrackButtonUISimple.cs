@@ -7,7 +7,7 @@ public sealed class TrackButtonUISimple : TrackButtonUI
 {
     /// <summary>The picture of its reward, or its number.</summary>
     public bool showsImage;
-    /// <summary>In place of the reward that was claimed; without one it shows its number.</summary>
+    /// <summary>The icon in place of the reward that was claimed; without one the stone shows the track's number.</summary>
     public string? finishedIcon;
     /// <summary>The button looks as if its track were locked.</summary>
     public bool isClosed;
@@ -70,7 +70,7 @@ public sealed class TrackButtonUISimple : TrackButtonUI
         stone.glows = stone.points = true;
     }
 
-    /// <summary>Soon to come: one should want it.</summary>
+    /// <summary>Shows a track that is soon to come: one should want it.</summary>
     void ShowNear(string? image, string number, TrackLayout layout)
     {
         stone.Show(Look(layout), TrackStone.SizeOf(StoneState.InProgress), image, number, TextOf((SprintTrack)track, layout));

@@ -8,7 +8,7 @@ public sealed class TrackButtonUIZel : TrackButtonUI
     public enum Type { Circle, Image }
 
     const float Disc = 120, ReadyDisc = 160;
-    /// <summary>Of the number, by the picture that it lies on.</summary>
+    /// <summary>The colors of the number, by the picture that it lies on.</summary>
     static readonly Dictionary<string, SKColor> namedColorTable = new()
     {
         ["power"] = Palette.Yellow, ["medal-gold"] = Palette.White, ["trophy"] = Palette.White, ["event-token"] = Palette.White,

@@ -34,7 +34,7 @@ partial class TrackPopup
                 Inset(Skins.Inset, rewardCaption = Caption(Palette.Slate).Say(Keys.Per_race), rewardText).Flexible(), firstReward.Flexible(1.25f)),
             // Each has its own place, whichever others there are: nobody who wants to race shall simulate.
             new Box { name = "Buttons" }.Bottom(0, 132).With(buttons, new Row { gap = 18, stretch = true },
-                Fixed(multiSimulateButton).Flexible(0.6f), Fixed(playButton).Flexible(), Fixed(simulateButton).Flexible(0.6f)));
+                Fixed(multiSimulateButton).Flexible(0.48f), Fixed(playButton).Flexible(), Fixed(simulateButton).Flexible(0.74f)));
         bubblePointer = new Image(Skins.PanelTip) { name = "Tip", takesTouches = false };
         // A press beside the popup's buttons doesn't reach the map.
         takesTouches = true;
@@ -42,7 +42,7 @@ partial class TrackPopup
         active = false;
     }
 
-    /// <summary>Alone it has room beside its caption, and is larger.</summary>
+    /// <summary>Places the reward. Alone it has room beside its caption, and is larger.</summary>
     void PlaceReward(bool isAlone)
     {
         rewardCaption.Top(isAlone ? 26 : 8, isAlone ? 40 : 32, 22, 16);

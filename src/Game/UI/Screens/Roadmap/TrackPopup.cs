@@ -9,7 +9,7 @@ public sealed partial class TrackPopup : Widget
     const float RiseSeconds = 0.22f;
 
     public FeatureAvailability? advancedAvailability = LocalDefs.instance.quickSimulationAvailability;
-    /// <summary>As it was saved for the track, with its free places.</summary>
+    /// <summary>The team as it was saved for the track, with its free places.</summary>
     List<Cyclist?> team = [];
     PowerBudget powerBudget;
 
@@ -23,7 +23,7 @@ public sealed partial class TrackPopup : Widget
         set => bubblePointer.active = !(field = value);
     }
 
-    /// <summary>So much of the road's lower end.</summary>
+    /// <summary>How much of the road's lower end the popup covers.</summary>
     public float covered => isBeside ? 0 : Height;
 
     public Track track { get; private set; }
@@ -74,7 +74,7 @@ public sealed partial class TrackPopup : Widget
     string Describe(string words) => words.TryTranslate().Replace("{potentialPower}",
         OnceOnly().OfType<CyclistResource>().FirstOrDefault() is { } won ? PotentialPower(won.cyclist) : "", StringComparison.Ordinal);
 
-    /// <summary>For the first victory or, on a super track, for a full cycle of them.</summary>
+    /// <summary>The rewards for the first victory or, on a super track, for a full cycle of them.</summary>
     List<Resource> OnceOnly()
     {
         if (track is not SuperTrack super) return track is SprintTrack { isFirstRewardClaimed: false, firstReward: { } rewards } ? rewards : [];
@@ -83,14 +83,14 @@ public sealed partial class TrackPopup : Widget
         return super.isGem ? [new SimpleResource(ResourceType.gems, gems)] : [new SimpleResource(ResourceType.gold, gold)];
     }
 
-    /// <summary>Which things these are that the first victory brings.</summary>
+    /// <summary>Tells which things the first victory brings.</summary>
     void OnClickFirstRewardInfo()
     {
         var lines = OnceOnly().Select(static item => $"{item.type.Glyph(item is TemporaryResource).Big(140)}  {NameOf(item)}");
         Dialog.Show(firstRewardCaption.text, string.Join('\n', lines)).Forget();
     }
 
-    /// <summary>Of a rider also how strong he is and may become.</summary>
+    /// <summary>The name of a reward; of a rider also how strong he is and may become.</summary>
     static string NameOf(Resource item) => item is CyclistResource { cyclist: var rider }
         ? $"{rider.name}  {rider.power:N0} / {PotentialPower(rider)} {ResourceType.power.Glyph()}" : item.type.Name();
 

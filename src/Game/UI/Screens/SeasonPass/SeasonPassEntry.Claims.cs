@@ -2,7 +2,7 @@ namespace Game;
 
 partial class SeasonPassEntry
 {
-    /// <summary>One of each branch at a time, whatever level it is of.</summary>
+    /// <summary>The branches of which a reward is being claimed: one at a time, whatever level it is of.</summary>
     static readonly List<SeasonPassType> claiming = [];
 
     /// <summary>The player has got the reward of a level.</summary>
@@ -78,7 +78,7 @@ partial class SeasonPassEntry
         else Log.Exception(new GraphQLExceptionTW(ex, logErorrs: true));
     }
 
-    /// <summary>Also when the player has left the screen meanwhile.</summary>
+    /// <summary>Gives the player what was granted, also when he has left the screen meanwhile.</summary>
     async Task Take(SeasonPassType type, int season, List<Resource> granted)
     {
         var reward = new Transaction(granted);

@@ -3,12 +3,12 @@ namespace Game;
 /// <summary>Tells of rewards that wait in the season pass, and brings the next season when one ends.</summary>
 public sealed class SeasonPassHandler : IDisposable
 {
-    static readonly TimeSpan shortestSeason = TimeSpan.FromMinutes(1);
+    static readonly TimeSpan shortestSeason = TimeSpan.FromMinutes(1), pauseWithoutLine = TimeSpan.FromSeconds(5);
 
     bool disposed;
 
-    /// <summary>Between two seasons there is none: then it is time to ask for one.</summary>
-    static DateTime seasonEnd => Defs.currentSeason?.dateEnd ?? ServerTime.UtcNow;
+    /// <summary>Between two seasons there is none, and the player's pass can have got lost on its way: then it is time to ask.</summary>
+    static DateTime seasonEnd => Defs.currentSeason is { } season && SeasonPass.currentSeasonPass is { id: > 0 } ? season.dateEnd : ServerTime.UtcNow;
 
     public static SeasonPassHandler? instance { get; private set; }
 
@@ -54,6 +54,7 @@ public sealed class SeasonPassHandler : IDisposable
 
     async Task Refresh(Timer timer)
     {
+        var pause = shortestSeason;
         try
         {
             var (season, rewards, pass) = await ServerApi.instance!.GetCurrentSeasonData();
@@ -64,10 +65,11 @@ public sealed class SeasonPassHandler : IDisposable
         catch (Exception error) when (error is HttpRequestException or GraphQLException)
         {
             Log.Warning($"The next season has to wait: {error.Message}");
+            pause = pauseWithoutLine;
         }
         if (disposed) return;
         // A season that is over already would have the server asked without a pause.
-        var soonest = ServerTime.UtcNow + shortestSeason;
+        var soonest = ServerTime.UtcNow + pause;
         timer.UpdateFinishTime(seasonEnd > soonest ? seasonEnd : soonest);
         ReevaluateSeasonPass();
     }

@@ -32,21 +32,13 @@ partial class SeasonPassScreen
             var offer = Dialog.ShowAndGetDialog(Keys.Activate_premium, Keys.Claim_premium_rewards, null, Keys.buy_for_price.Translate(("{resource}", Store.PriceOf(trade))), firstButtonStyle: ButtonStyle.Purple);
             offer.SetIcon(Icons.Get("seasonPass"));
             if (await offer.WaitUntilClosed() != DialogButton.First) return;
-            if (await ConfirmLatePass() && await OfferManager.MakeIapTrade(trade)) PurchaseSucceeded(trade.store_id!);
+            if (await ConfirmLatePass() && await OfferManager.MakeIapTrade(trade)) SeasonPass.InvokePremiumActivated(trade.store_id == TourPass);
         });
     }
 
     /// <summary>In the last days of a season the player is asked once more whether he wants a pass.</summary>
     public static async Task<bool> ConfirmLatePass() => !SeasonPass.ShouldWarnSeasonEnding()
         || await Dialog.ShowAlert(Keys.Season_end_soon, Keys.Buy_ending_season, Keys.Buy_anyway, firstButtonStyle: ButtonStyle.Purple) == DialogButton.First;
-
-    /// <summary>Also when the screen has gone meanwhile.</summary>
-    static void PurchaseSucceeded(string storeId)
-    {
-        if (storeId == TourPass) currentSeasonPass.boughtTour = true;
-        else currentSeasonPass.boughtClassic = true;
-        SeasonPass.InvokePremiumActivated(storeId == TourPass);
-    }
 
     /// <summary>A pass was bought: rewards of levels that were reached before can be claimed now.</summary>
     void HandlePremiumActivated(bool isTour)
@@ -66,7 +58,7 @@ partial class SeasonPassScreen
         return cost;
     }
 
-    /// <summary>For who has reached levels that aren't open yet.</summary>
+    /// <summary>The offer for whoever has reached levels that aren't open yet.</summary>
     public static string DescribeNextTier() => Keys.purchase_bigger_season.Translate(("{resources}", PriceOfNextTier().GetDescription()));
 
     public void OnClickBuyNextTier() => purchases.Locked(BuyNextTier).Forget("more levels");

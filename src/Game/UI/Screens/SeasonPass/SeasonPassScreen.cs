@@ -22,17 +22,17 @@ public sealed partial class SeasonPassScreen : UIScreen
         else ScreenManager.instance?.ActivateScreen(ScreenType.SeasonPass, (Pulse, perk));
     }
 
-    /// <summary>With a hand that points at the Tour.</summary>
+    /// <summary>Opens the screen with a hand that points at the Tour.</summary>
     public static void OpenAtTour() => ScreenManager.instance?.ActivateScreen(ScreenType.SeasonPass, (PayloadKeys.SEASON_PASS_BUY_PREMIUM_HINT, true));
 
-    /// <summary>With a hand that points at the reward for simulating several races at once.</summary>
+    /// <summary>Opens the screen with a hand that points at the reward for simulating several races at once.</summary>
     public static void OpenAtSimulations() => ScreenManager.instance?.ActivateScreen(ScreenType.SeasonPass, (PayloadKeys.SEASON_PASS_BUY_MULTI_SIMULATE, true));
 
     bool isTourWanted;
 
     static SeasonPassDb currentSeasonPass => Player.instance.currentSeasonPass;
 
-    /// <summary>Only those near the window.</summary>
+    /// <summary>The levels that have a row now: only those near the window.</summary>
     IEnumerable<SeasonPassEntry> entries => road.sceneObject.FindAll<SeasonPassEntry>();
 
     /// <summary>The third column is that of the Tour.</summary>
@@ -185,7 +185,7 @@ public sealed partial class SeasonPassScreen : UIScreen
         else if (Takes(PayloadKeys.SEASON_PASS_BUY_MULTI_SIMULATE)) Run(PointAtManyWins());
     }
 
-    /// <summary>Only once.</summary>
+    /// <summary>Whether the screen was opened with this wish. It is fulfilled only once.</summary>
     bool Takes(string key)
     {
         if (!intent.GetExtra(key, false)) return false;

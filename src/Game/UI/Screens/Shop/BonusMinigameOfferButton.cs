@@ -22,7 +22,7 @@ public class BonusMinigameOfferButton : OfferButton
         Add(board = new Billboard(Look.Purple, OnClick), scaleTween, playBonusMiniGameButton.Bottom(-30, 92, 24, 24), lockImage.At(14, 14, 60, 60, 1, 1));
     }
 
-    /// <summary>From 0. What it finds is remembered, whoever plays here.</summary>
+    /// <summary>The tier of the sponsored sprint, from 0. It is remembered for whoever plays here.</summary>
     public static int UpdateTier()
     {
         if (AppLocalStorage.instance is not { } store) return 0;

@@ -60,7 +60,7 @@ public sealed class CyclistOfferButton : OfferButton
             foreach (var text in new Widget[] { labelText, descriptionText, gainText, cyclistBasePowerText, rarityFlag, infoButton, purchaseCountText, oldCostText }.Concat(cyclistSkillTexts)) text.active = false;
             return;
         }
-        // On a narrow card the rider stands where they would.
+        // On a narrow card the rider stands where the texts would.
         (labelText.active, descriptionText.active) = (shape != OfferShape.Narrow, shape == OfferShape.Wide);
         if (shape == OfferShape.Narrow)
         {

@@ -19,7 +19,7 @@ partial class OfferButton
     protected Box content;
     Box? scattered;
 
-    /// <summary>So much that it needs room.</summary>
+    /// <summary>The offer holds so many goods that they need room.</summary>
     bool isFull => trade.reward.resourcesNoNulls.Count > 2;
 
     /// <summary>In full color where it has the room for it.</summary>
@@ -79,7 +79,7 @@ partial class OfferButton
 
     Tint GetTint() => trade.reward.resourcesNoNulls.Find(static item => item.type != ResourceType.gems || item.amount > 0) is { } first ? Tint.Of($"{first.type}") : Tint.Purple;
 
-    /// <summary>For the room that it has in its row.</summary>
+    /// <summary>Arranges the card for the room that it has in its row.</summary>
     public virtual void Lay(OfferShape shape)
     {
         this.shape = shape;
@@ -115,7 +115,7 @@ partial class OfferButton
         gainText.Top(goods + 70, isFull ? 172 : lines > 1 ? 124 : 64, 16, 16);
         descriptionText.active = gainText.text.Length == 0;
         descriptionText.Top(goods + 70, 104, 20, 20);
-        // Both hang from the upper edge, which is too short for them.
+        // Timer and label both hang from the upper edge, which is too short for them.
         if (timerUI.active && insideCornerLabelText.active) timerUI.scale = insideCornerLabelText.scale = 0.8f;
         Foot(18, 18, 0);
     }

@@ -11,7 +11,7 @@ public partial class OfferButton : Widget
     ResourceType temporaryResourceType;
 
     public Trade trade { get; set; }
-    /// <summary>Not at a limit.</summary>
+    /// <summary>No limit keeps the player from buying now.</summary>
     public bool isPurchasable { get; private set; } = true;
 
     public event Action<OfferButton>? clicked;
@@ -80,12 +80,12 @@ public partial class OfferButton : Widget
         (temporaryResourceExpiry, temporaryResourceType) = (temporary.Min(static item => item.expiryDate), temporary.Min(static item => item.type));
     }
 
-    /// <summary>Also after every purchase, and when a limit ends.</summary>
+    /// <summary>Shows how often the offer was bought. Called again after every purchase, and when a limit ends.</summary>
     public void UpdatePurchaseCount(Trade trade)
     {
         isPurchasable = !trade.IsPurchaseLimitReached() && !trade.IsLimitFromDateReached();
         var (count, limit) = trade.purchase_limit_count is { } most ? (trade.GetCountFromDateLimit(), most) : (trade.GetPurchaseCount(), trade.GetPurchaseLimit());
-        // In shops for which one saves tokens or coins, offers that can be bought only once stay in sight as well.
+        // Whoever saves tokens or coins also wants to know what can be bought only once.
         var isSavedFor = trade.category.type is CategoryType.EVENT_SHOP or CategoryType.CLUB_SHOP;
         purchaseCountText.text = limit > (isSavedFor ? 0 : 1) ? $"{count} / {limit}" : "";
         button.greyed = !isPurchasable;
@@ -100,7 +100,7 @@ public partial class OfferButton : Widget
         if (adTradeBadgeAlertSource != null) adTradeBadgeAlertSource.count = trade.IsIntervalLimitReached() ? 0 : trade.ad_limit_per_interval - trade.GetIntervalCount();
     }
 
-    /// <summary>In place of the price, until the limit opens again.</summary>
+    /// <summary>Counts down in place of the price, until the limit opens again.</summary>
     void CountDownToNextOne()
     {
         DateTime? opens = trade.IsLimitFromDateReached() ? null : trade.IsIntervalLimitReached() ? trade.adTrade?.reset_at
@@ -134,7 +134,7 @@ public partial class OfferButton : Widget
         if (specialTag != null) Add(specialTag.At(0, TagRise, 0, 56, 0.5f, 1));
     }
 
-    /// <summary>So far its tags stand out above it.</summary>
+    /// <summary>How far the card's tags stand out above it.</summary>
     public int GetNecessaryTopPadding() => specialTag != null || timerUI is { active: true } || insideCornerLabelText is { active: true } ? TagRise : 0;
 
     /// <summary>How much more it is worth than usual.</summary>
@@ -172,7 +172,7 @@ public partial class OfferButton : Widget
 
     public void OnClickInfo() => TradeOfferInfoPopup.Show(trade, OnClick).Forget("an offer's details");
 
-    /// <summary>Why it can't be had now.</summary>
+    /// <summary>Tells why the offer can't be had now.</summary>
     public void OnClickShowHintDailyCountReached()
     {
         if (isPurchasable) return;

@@ -54,7 +54,7 @@ public sealed class ShopCategoryPanel : Widget
         Follow(() => me.clubCoinsChanged += HandleClubCoinsChanged, () => me.clubCoinsChanged -= HandleClubCoinsChanged);
     }
 
-    /// <summary>Of the time in which somebody is new, or of the first trade of this kind that ends.</summary>
+    /// <summary>The end of the time in which somebody is new, or of the first trade of this kind that ends.</summary>
     DateTime? FindEnd(PlayerObject playerJObject)
     {
         var alike = GameCore.instance.trades.FindAll(trade => trade.category.type == category.type);

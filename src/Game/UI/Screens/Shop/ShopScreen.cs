@@ -18,7 +18,7 @@ public partial class ShopScreen : UIScreen, IClickedWhileActive
     /// <summary>How often it was opened since the game was started.</summary>
     public static int screenSeenTimes { get; private set; }
 
-    /// <summary>In their order on the screen.</summary>
+    /// <summary>The offers' cards, in their order on the screen.</summary>
     public List<OfferButton> offerButtons { get; } = [];
 
     /// <summary>The shop's button in the bottom bar was pressed while the shop is open.</summary>
@@ -70,7 +70,7 @@ public partial class ShopScreen : UIScreen, IClickedWhileActive
 
     public void InvokeClickedWhileActive() => shopClickedWhileActive?.Invoke();
 
-    /// <summary>All of it anew: what was bought may have opened or closed other offers.</summary>
+    /// <summary>Makes all offers anew: a purchase may have opened or closed others.</summary>
     public void GenerateOffers()
     {
         ClearContent();
@@ -148,7 +148,7 @@ public partial class ShopScreen : UIScreen, IClickedWhileActive
 
     static Predicate<Trade>? FindTest(Section section) => section switch
     {
-        // Not the packs that have some, too.
+        // Packs that hold gems beside other things don't count.
         Section.Gems => static trade => trade is { isIap: true, gemsReward: > 0, reward.resources: [_] },
         Section.Gold => static trade => trade is { goldReward: >= 1, gemCost: > 0 },
         Section.Energy => static trade => trade.energyReward > 0,
@@ -171,7 +171,7 @@ public partial class ShopScreen : UIScreen, IClickedWhileActive
         }
     }
 
-    /// <summary>One that is not on offer now has left its place to another of its category.</summary>
+    /// <summary>Brings a trade into sight. One that is not on offer now has left its place to another of its category.</summary>
     public void FocusOnTrade(Trade trade)
     {
         var inCategory = offerButtons.FindAll(button => button.Exists() && button.trade.category.id == trade.category.id);

@@ -19,7 +19,7 @@ partial class ExtraSkillPopup
         AddWindow(window);
     }
 
-    /// <summary>As high as what there is to choose from.</summary>
+    /// <summary>Makes the popup as high as what there is to choose from.</summary>
     void FitHeight()
     {
         var choices = new[] { goldChoicePanel, gemChoicePanel1, gemChoicePanel2 }.Where(static choice => choice.active).ToList();

@@ -25,7 +25,7 @@ partial class SkillsScreen
         var page = AddPage(ScreenType.Skills, list.Get<ScrollView>()!, beside: true);
         page.placed += isWide =>
         {
-            // In a wide window he stands under the title with his points.
+            // In a wide window the rider stands under the title with his points.
             const float Left = 40, Width = 960;
             var to = isWide ? page.sceneObject : container.sceneObject;
             portrait.sceneObject.SetParent(to);

@@ -20,7 +20,7 @@ sealed class SplashPicture : Widget
         Add(clouds.Top(0, 900, -80, -80), rays.At(0, 500, 1700, 1700), Logo().At(0, 480, 1080, 330), riders.Bottom(0, 640), Motion.Turn(rays, 60), Drift(clouds));
     }
 
-    /// <summary>For how long it has been seen.</summary>
+    /// <summary>For how many seconds the picture has been seen.</summary>
     public float seconds => Time.unscaledTime - madeAt;
 
     /// <summary>The game's name under its wheel, 1080 by 330.</summary>
@@ -32,7 +32,7 @@ sealed class SplashPicture : Widget
         return new Box { name = "Logo" }.With(wheel.At(0, 150, 330, 330), band.Fill(-140, 190, -140, 0), Motion.Turn(wheel, 6));
     }
 
-    /// <summary>Draws it once in small, unseen: the first time costs as much as a hundred others.</summary>
+    /// <summary>Draws the picture once in small, unseen: the first time costs as much as a hundred others.</summary>
     internal static void Rehearse()
     {
         using var unseen = CanvasSurface.InMemory(135, 240);

@@ -20,7 +20,7 @@ public sealed class BikeView : Graphic
 
     TechtreeCamera camera;
     TechtreeBicycle bicycle;
-    /// <summary>0 to 1.</summary>
+    /// <summary>0 to 1: how far the lower part has dissolved.</summary>
     public float dissolved;
     WorldPicture? renderTexture;
     Shot drawn;
@@ -29,10 +29,10 @@ public sealed class BikeView : Graphic
     float presence;
     bool isRough;
 
-    /// <summary>For the bench.</summary>
+    /// <summary>The bicycle has faded in: the bench waits for it.</summary>
     public bool isWhole => presence == 1;
 
-    /// <summary>Of the view as a whole: it is higher than the bicycle needs.</summary>
+    /// <summary>The camera's angle for the view as a whole, which is higher than the bicycle needs.</summary>
     float angleOfView => 2 * MathF.Atan(MathF.Tan(TechtreeBicycle.Angle * MathF.PI / 360) * rectTransform.size.Y / WholeHeight) * 180 / MathF.PI;
 
     public void Init(TechtreeCamera camera, TechtreeBicycle bicycle) => (this.camera, this.bicycle) = (camera, bicycle);

@@ -43,7 +43,7 @@ public sealed class GroupBox : Component
         SetNotification(TimekeeperManager.instance.techtree!);
     }
 
-    /// <summary>While the whole tech tree is closed.</summary>
+    /// <summary>Locks the box while the whole tech tree is closed.</summary>
     public void SetForceLock(bool on)
     {
         forceLock = on;
@@ -123,7 +123,7 @@ public sealed class GroupBox : Component
         else clicked?.Invoke(this);
     }
 
-    /// <summary>While the whole tech tree is closed.</summary>
+    /// <summary>Says what is missing while the whole tech tree is closed.</summary>
     public static string WhatIsMissing =>
         Keys.You_must_win_track_number_to_unlock_tech_tree_feature.Translate(("{number}", $"{LocalDefs.instance.techtreeAvailability?.availableAt}"));
 

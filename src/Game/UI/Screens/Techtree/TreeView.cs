@@ -90,7 +90,7 @@ public sealed partial class TreeView : Widget
             scroller.AnimateToItem(ready.rectTransform, strategy: SmoothScrollToItem.Strategy.Center);
     }
 
-    /// <summary>Also those that the server hasn't answered yet.</summary>
+    /// <summary>How many researches run, with those that the server hasn't answered yet.</summary>
     public int GetActiveResearchCount() =>
         TimekeeperManager.instance.techtree!.timers.Count(static timer => !timer.isFinished) + treeBuilder.tree.Count(static node => node.awaitingUpgradeResponse);
 

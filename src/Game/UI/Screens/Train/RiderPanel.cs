@@ -12,7 +12,7 @@ public abstract class RiderPanel : Widget
 
     protected RiderPanel() => Add(inputGroup, scaleTween);
 
-    /// <summary>Another rider is shown.</summary>
+    /// <summary>Shows the panel for another rider.</summary>
     public virtual void Init(Cyclist cyclist)
     {
         this.cyclist = cyclist;
@@ -25,7 +25,7 @@ public abstract class RiderPanel : Widget
     /// <summary>Calls for the eye: this is the next step.</summary>
     public void PlayTrainingPanelScaleTween() => scaleTween.Play();
 
-    /// <summary>After a wait, before anything shown is touched.</summary>
+    /// <summary>To be asked after a wait, before anything shown is touched.</summary>
     protected bool IsActiveAndSameCyclist(Cyclist cyclist) => this.Exists() && this.cyclist == cyclist;
 
     /// <summary>The one line that a panel shows as long as its feature is closed: it says why.</summary>

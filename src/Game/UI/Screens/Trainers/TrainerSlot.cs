@@ -6,7 +6,7 @@ public sealed class TrainerSlot : Widget
     public enum State { Occupied = 0, Free = 1, Locked = 2 }
 
     const float Height = 300, TextWidth = 524;
-    /// <summary>Each stands at another place of the road.</summary>
+    /// <summary>Things behind the trainers: each stands at another place of the road.</summary>
     static readonly string[][] places = [["windmill", "fir"], ["house", "roundTree"], ["fir", "palm"], ["roundTree", "windmill"]];
 
     readonly Group inputGroup = new();
@@ -50,7 +50,7 @@ public sealed class TrainerSlot : Widget
         if (canDismiss) text.Add(Kit.Button(Keys.Dismiss, OnClickDismiss, Look.White).At(-22, 28, 220, 96, 1, 0));
     }
 
-    /// <summary>Somebody could stand there.</summary>
+    /// <summary>Shows a free place, where a trainer could stand.</summary>
     public void InitFree()
     {
         state = State.Free;
@@ -76,7 +76,7 @@ public sealed class TrainerSlot : Widget
         Add(Kit.Card(onColor: true).Fill(), new Box { name = "Roadside" }.Fill(7, 7, TextWidth + 13, 15).With(new Mask { radius = 30 }, road.Fill(), who));
     }
 
-    /// <summary>For gold or gems, after enough work with the riders.</summary>
+    /// <summary>Shows a place that can be bought for gold or gems, after enough work with the riders.</summary>
     public void InitLocked(int extraSlotIndex)
     {
         (state, this.extraSlotIndex) = (State.Locked, extraSlotIndex);

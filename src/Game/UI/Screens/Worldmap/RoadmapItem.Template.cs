@@ -9,7 +9,7 @@ partial class RoadmapItem
     /// <summary>What the last track of an event brings.</summary>
     readonly Image promoImage = new() { name = "Promotion", preserveAspect = true, takesTouches = false };
     readonly Image route = new() { name = "Route", takesTouches = false }, island = new() { name = "Island" }, plate = new() { name = "Plate" };
-    /// <summary>In the middle of a wide column.</summary>
+    /// <summary>The island, in the middle of a wide column.</summary>
     readonly Box land = new() { name = "Land" };
     Label nameText;
     BadgeAlertUI badge;
@@ -38,7 +38,7 @@ partial class RoadmapItem
         route.sprite = isRight ? toLeft : toRight;
         if (across != 0)
         {
-            // Only over the water between them: what is made later lies above.
+            // The route lies only over the water between two islands: what is made later lies above.
             var length = MathF.Abs(across) - Whole;
             route.sprite = Islands.Route(bend: 24, new(16, 40), new(length - 16, 40));
             route.At(across > 0 ? Whole : -length, -Height / 2 + 40, length, 80, 0, 1);
@@ -105,6 +105,6 @@ partial class RoadmapItem
 
     void ShowEarlyAccess() => plate.Add(Kit.Button(Keys.Early_access, OnClick, Look.Purple, "key").Top(line - 4, 84, 30, 30));
 
-    /// <summary>Nothing lies beyond.</summary>
+    /// <summary>Ends the route here: nothing lies beyond.</summary>
     public void EndRoute() => route.active = false;
 }

@@ -8,7 +8,7 @@ public sealed partial class RoadmapItem : Button
     public Roadmap roadmap { get; private set; }
     public bool isVisible { get; private set; }
     public Roadmap.Availability availability { get; private set; }
-    /// <summary>Somebody sells a start before everybody else's.</summary>
+    /// <summary>The shop sells a start before everybody else's.</summary>
     public bool canBuyEarlyAccess { get; private set; }
     public bool isEvent => roadmap.isEvent;
     public bool isAvailable => availability == Roadmap.Availability.Available;

@@ -6,7 +6,7 @@ public sealed class MessagesScrollView : ScrollView
     /// <summary>The part of the window by which it must be pulled.</summary>
     public float refreshTreshold = 0.1f;
     readonly SmoothScrollToItem scroller = new();
-    /// <summary>Until the player or somebody else moves it, also while the room around it changes.</summary>
+    /// <summary>The list shows its end until the player or somebody else moves it, also while the room around it changes.</summary>
     bool restsAtBottom;
 
     public event Action? loadOlderClubChatMessages;

@@ -4,9 +4,9 @@ namespace Game;
 public sealed class CvcTabGroup : CvcTab
 {
     RectTransform clubsContent;
-    /// <summary>While the clubs are being fetched.</summary>
+    /// <summary>Turns while the clubs are being fetched.</summary>
     Widget loadingAnimator;
-    /// <summary>Between two rounds.</summary>
+    /// <summary>Shown between two rounds.</summary>
     Widget loadingAnimation;
     List<ClubDb> found = [];
 

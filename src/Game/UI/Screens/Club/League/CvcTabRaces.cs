@@ -61,7 +61,7 @@ public sealed partial class CvcTabRaces : CvcTab
         catch (Exception error)
         {
             Log.Exception(error);
-            // Those of before can still be raced.
+            // The opponents of before can still be raced.
             if (AreDataCorrupted)
             {
                 TryAgain().Forget();

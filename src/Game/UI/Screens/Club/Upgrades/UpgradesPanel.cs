@@ -5,7 +5,7 @@ public sealed partial class UpgradesPanel : Widget
 {
     bool upgradesOpened = true;
 
-    /// <summary>Since the game was started.</summary>
+    /// <summary>The player has looked at the upgrades since the game was started.</summary>
     public static bool wasVisited { get; private set; }
 
     public static event Action? panelVisited;
@@ -109,7 +109,7 @@ public sealed partial class UpgradesPanel : Widget
         await ShowClub(clubBenefitClaimed);
     }
 
-    /// <summary>Tells why not.</summary>
+    /// <summary>Whether the player may buy for the club; if not, he is told why.</summary>
     static async Task<bool> MayBuy(ClubDb own, int cost)
     {
         if (!Clubs.IsPlayerManager()) await ClubOfferCard.Forbid();
@@ -118,7 +118,7 @@ public sealed partial class UpgradesPanel : Widget
         return false;
     }
 
-    /// <summary>As the server has it now.</summary>
+    /// <summary>Shows the club as the server has it now.</summary>
     async Task ShowClub(Action? changed)
     {
         Player.instance.shouldRefreshClubInfo = true;

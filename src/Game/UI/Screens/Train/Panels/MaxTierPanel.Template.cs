@@ -25,7 +25,7 @@ partial class MaxTierPanel
         if (mode == Mode.Claim) claimButton = card.ShowReady(Claim);
     }
 
-    /// <summary>For upgraders with patience, or for gems without.</summary>
+    /// <summary>Shows the two ways to a higher limit: for upgraders with patience, or for gems without.</summary>
     void ShowWays()
     {
         upgradeButton = Kit.Button(default, StartUpgrading, Look.Green, "tierUpgrader", $"{upgraderCost}");

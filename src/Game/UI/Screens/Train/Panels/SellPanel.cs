@@ -47,7 +47,7 @@ public sealed class SellPanel : RiderPanel
         cyclistSold?.Invoke(this, sold);
     }
 
-    /// <summary>Twice, since nobody comes back.</summary>
+    /// <summary>Asks twice, since nobody comes back.</summary>
     static async Task<bool> Confirm(Cyclist sold, int price) =>
         await Dialog.Show(Keys.Confirm, Keys.sell_this_cyclist_for_price.Translate(("{number}", $"{price:N0}"), ("{resource}", TmpIcons.gold)),
             Keys.Sell, null, ButtonStyle.Red) == DialogButton.First

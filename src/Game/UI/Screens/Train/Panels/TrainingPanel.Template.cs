@@ -94,7 +94,7 @@ partial class TrainingPanel
         if (mode != Mode.Training) speedupButton.active = false;
         multiTrainButtonsPanel.active = mode == Mode.Idle && multiTrain > 0 && multiTrainHalf < RemainingTrainingPoints;
         multiTrainTeaser.active = mode == Mode.Idle && multiTrain == 0 && seasonPassAvalability?.isAvailable != false;
-        // More than he can take: it says so when it is pressed.
+        // A button for more points than the rider can take says so when it is pressed.
         foreach (var (button, times) in new[] { (multiTrainButtonHalf, multiTrainHalf), (multiTrainButton, multiTrain), (multiTrainButtonDouble, 2 * multiTrain) })
             button.greyed = times > RemainingTrainingPoints;
         FitHeight();

@@ -154,7 +154,7 @@ public sealed partial class UpgradeLevelPanel : RiderPanel
             ("{number1}", $"{cost:N0}"), ("{resource}", $"{Formatting.NBSP}{costType.GlyphNamed()}"), ("{number2}", $"{powerIncrease}")),
             Keys.Upgrade, null, ButtonStyle.Purple) == DialogButton.First;
 
-    /// <summary>Before something that the server judges by the rider's level.</summary>
+    /// <summary>Sends the levels at once, before something that the server judges by them.</summary>
     public Task SendBufferImmediate()
     {
         delayedSend?.Stop();
@@ -174,7 +174,7 @@ public sealed partial class UpgradeLevelPanel : RiderPanel
         action();
     }
 
-    /// <summary>Until the first level was bought.</summary>
+    /// <summary>Points at the upgrade button until the first level was bought.</summary>
     IEnumerator<Wait?> ShowTutorialHandForUpgradeButton(Widget target)
     {
         showFirstUpgradeTutorialHand = true;
@@ -209,7 +209,7 @@ public sealed class UpgradeBuffer(Cyclist cyclist)
         waiting.Add(this);
     }
 
-    /// <summary>Before the session ends.</summary>
+    /// <summary>Sends all levels that still wait, before the session ends.</summary>
     public static Task SendAll() => Task.WhenAll([.. waiting.Select(static buffer => buffer.SendAndTell())]);
 
     public void SendAndForget() => SendAndTell().Forget();

@@ -66,7 +66,7 @@ public sealed partial class UpgradeTierPanel : RiderPanel
         if (await ConfirmUpgrade(cost, currency) && await UpgradeTierAsync(upgrading, cost, currency)) cyclistUpgraded?.Invoke(this, upgrading);
     }
 
-    /// <summary>Instead of the upgraders that are missing.</summary>
+    /// <summary>Offers to take gems instead of the upgraders that are missing.</summary>
     async Task<bool> OfferGems() => await Dialog.Show(Keys.Yikes, $"{Keys.you_have_not_enough.Translate()} {TmpIcons.tierUpgrader}",
         $"{Keys.upgrade_for.Translate()} {gemCost} {TmpIcons.gem}", null, ButtonStyle.Purple) == DialogButton.First;
 

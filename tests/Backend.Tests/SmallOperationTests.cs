@@ -56,6 +56,30 @@ public class SmallOperationTests
         Assert.Equal(160, Assert.Single((await api.ClaimBonusMinigameReward(last, premium: false))!).amount);
     }
 
+    /// <summary>The last ones ask for more and more, but give no more: nobody has to do them.</summary>
+    [Fact]
+    public async Task QuestsForWhoRidesOnComeToAnEnd()
+    {
+        using var client = new Client();
+        await client.Register();
+        var api = client.api;
+        Assert.True(await api.MakeTransactionAuthorized(new Transaction(gold: 100_000, energy: 100), "reward"));
+        List<QuestDb> done = [];
+        while ((await api.GetDailyQuests())!.Find(static quest => quest.questGiverType == QuestGiverType.NORMAL) is { } quest)
+        {
+            done.Add(quest);
+            foreach (var counter in new[] { AchievementType.races_play, AchievementType.races_simulate, AchievementType.camp_item_picker, AchievementType.spend_resource_energy, AchievementType.spend_resource_gold })
+                Assert.True(await api.SetAchievementAuthorized(counter, done.Count * 1_000_000));
+            await api.FinishDailyQuest(quest.id, payGems: false);
+        }
+        Assert.Equal(12, done.Count);
+        foreach (var same in done.Skip(5).GroupBy(static quest => quest.type))
+        {
+            Assert.Single(same.Select(static quest => RecordJson.Write(quest.rewards)).Distinct());
+            Assert.True(same.Last().requiredProgress > same.First().requiredProgress);
+        }
+    }
+
     [Fact]
     public async Task NeighboursHaveDifferentFaces()
     {

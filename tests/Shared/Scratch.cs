@@ -30,7 +30,7 @@ static class Scratch
     }
 
     /// <summary>Another program may be doing the same, and something may still write there.</summary>
-    static void Remove(string folder)
+    public static void Remove(string folder)
     {
         try
         {

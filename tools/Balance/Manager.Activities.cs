@@ -22,7 +22,7 @@ partial class Manager
     public static readonly ResourceType[] counted =
     [
         ResourceType.gold, ResourceType.gems, ResourceType.energy, ResourceType.experience, ResourceType.tier_upgraders,
-        ResourceType.tech_points, ResourceType.shards, ResourceType.event_tokens, ResourceType.club_coins,
+        ResourceType.refreshers, ResourceType.tech_points, ResourceType.shards, ResourceType.event_tokens, ResourceType.club_coins,
     ];
 
     public readonly Dictionary<string, Activity> activities = [];

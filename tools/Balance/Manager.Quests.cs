@@ -5,29 +5,34 @@ namespace Balance;
 
 partial class Manager
 {
-    /// <summary>Finishes the quests that are done by playing, and those that want little.</summary>
-    void FinishQuests()
+    /// <summary>Finishes the quests that are done by playing, and those that want little. False when there was none.</summary>
+    bool FinishQuests()
     {
         Do("getDailyQuests", new { }, "{ id }");
-        var isDone = true;
-        while (isDone)
+        var finished = 0;
+        while (player.dailyQuests.Find(IsDone) is { } quest && Do("finishDailyQuest", new { userDailyQuestId = quest.id, payGems = false }, "{ id }") != null)
         {
-            isDone = false;
-            foreach (var quest in player.dailyQuests.ToList())
-            {
-                var wanted = quest.type switch
-                {
-                    QuestObjectiveType.SINK_GOLD => quest.requiredProgress * 10 > user.gold,
-                    QuestObjectiveType.SINK_ENERGY => quest.requiredProgress * 2 > user.energy,
-                    QuestObjectiveType.SINK_TIER_UPGRADERS => user.tier_upgraders < 10,
-                    _ => false,
-                };
-                if (wanted || Do("finishDailyQuest", new { userDailyQuestId = quest.id, payGems = false }, "{ id }") == null) continue;
-                Spend(4);
-                isDone = true;
-            }
+            Spend(4);
+            finished++;
         }
+        // Who rides on pays some gems to leave out what riding doesn't bring.
+        if (hasLeisure && player.dailyQuests.Find(IsInTheWay) is { } other && Do("finishDailyQuest", new { userDailyQuestId = other.id, payGems = true }, "{ id }") != null)
+            Spend(4);
+        return finished > 0;
     }
+
+    static bool IsInTheWay(QuestDb quest) => quest is { questGiverType: QuestGiverType.NORMAL, level: > 2 }
+        && quest.type is not (QuestObjectiveType.PLAY_RACE or QuestObjectiveType.SPEND_ENERGY or QuestObjectiveType.SPEND_GOLD);
+
+    bool IsDone(QuestDb quest) => quest.type switch
+    {
+        QuestObjectiveType.SINK_GOLD => quest.requiredProgress * 10 <= user.gold,
+        QuestObjectiveType.SINK_ENERGY => quest.requiredProgress * 2 <= user.energy,
+        QuestObjectiveType.SINK_CHAMP_ENERGY => quest.requiredProgress <= user.energy_champ,
+        QuestObjectiveType.SINK_TECH_POINTS => quest.requiredProgress <= user.tech_points,
+        QuestObjectiveType.SINK_TIER_UPGRADERS => user.tier_upgraders >= 10 + quest.requiredProgress,
+        _ => Counter(quest.type) - quest.startValue >= quest.requiredProgress,
+    };
 
     void FollowLevelQuest()
     {
@@ -96,14 +101,15 @@ partial class Manager
     DateTime lastSprint;
 
     /// <summary>Once a day. Whoever takes the sponsor's deal has the multiple, and a richer sprint on the next day.</summary>
-    void RideForSponsor()
+    bool RideForSponsor()
     {
-        if (lastSprint == now.Date) return;
+        if (lastSprint == now.Date) return false;
         lastSprint = now.Date;
         var isDeal = Uses("store");
         var sprint = BonusSprint.all[isDeal ? Math.Min(deals++, 2) : 0];
         Transfer("sponsor's sprint", [.. sprint.rewards.Select(gate => (gate.type, sprint.Most(gate.type, isDeal)))]);
         Spend(RideSeconds);
+        return true;
     }
 
     /// <summary>Nobody is charged in the store, so a player may press every button that he sees, once a day.</summary>

@@ -5,10 +5,10 @@ namespace Balance;
 
 partial class Manager
 {
-    const int RideSeconds = 75, SimulateSeconds = 8, GoodChance = 40;
+    const int RideSeconds = 75, SimulateSeconds = 8, UsualEnergy = 5, GoodChance = 40;
 
     /// <summary>Won by an average player in percent, by the balance of 0, 1/4, 1/2, 3/4 and 1, as tools/Race judges them.</summary>
-    static readonly int[] easy = [62, 100, 100, 100, 100], normal = [0, 13, 70, 70, 96], hard = [0, 0, 16, 75, 93];
+    static readonly int[] easy = [33, 96, 98, 98, 100], normal = [0, 2, 54, 65, 97], hard = [0, 0, 15, 42, 80];
 
     const int SpotSeconds = 12;
 
@@ -78,7 +78,7 @@ partial class Manager
     bool IsOpenAndEasy(SuperTrackDef track) => IsWon(track.requiredTrackId ?? 0) && Balance(null, track) >= 1
         && !TrackRules.IsCompleted(track, Statistics(track));
 
-    /// <summary>A gem counts as a hundred gold.</summary>
+    /// <summary>A gem counts as the races that it buys: twenty are a bottle of 25 energy.</summary>
     double GoldForEnergy(TrackDef track)
     {
         var gold = (double)track.win_gold;
@@ -86,7 +86,7 @@ partial class Manager
         {
             var cycle = ((SuperTrackStatisticsDb)Statistics(track)).cycle;
             var (extra, gems) = TrackRules.CycleReward(super, cycle);
-            gold += (extra + 100.0 * gems) / TrackRules.CycleLength(cycle);
+            gold += (extra + 1.25 * gems * track.win_gold / track.energy_cost) / TrackRules.CycleLength(cycle);
         }
         return gold / track.energy_cost;
     }
@@ -137,11 +137,21 @@ partial class Manager
         return true;
     }
 
-    /// <summary>Wins a known track again, by a simulation; whoever leaves these alone rides himself.</summary>
+    /// <summary>Enough time to ride for the energy that he has, and for the bottles that he can still get. About half of it goes to super tracks, where nobody rides.</summary>
+    bool hasLeisure
+    {
+        get
+        {
+            var bottles = (emptyAt == null ? 30 : 0) + 1.25 * Math.Max(0, user.gems - spareGems);
+            return (end - now).TotalSeconds > (user.energy + bottles) / UsualEnergy * (RideSeconds + SimulateSeconds) / 2;
+        }
+    }
+
+    /// <summary>Wins a known track again, by a simulation. Who has more time than energy rides himself, and so does who leaves these alone.</summary>
     bool WinAgain(TrackDef track)
     {
         if (!HasEnergy(track.energy_cost)) return false;
-        var isRidden = track is SprintTrackDef && without.Contains("quick wins");
+        var isRidden = track is SprintTrackDef && (without.Contains("quick wins") || hasLeisure);
         if (isRidden) Transfer("minigame_energy_cost", (ResourceType.energy, -track.energy_cost));
         Finish(isRidden ? "minigameCompleted" : "trackSimulated", track, 1);
         Spend(isRidden ? RideSeconds : SimulateSeconds);

@@ -29,9 +29,24 @@ partial class Manager
             var isWanted = reward.type == ResourceType.tier_upgraders && lacksUpgraders
                 || cost.type == ResourceType.event_tokens && reward.type is ResourceType.gems or ResourceType.energy && !lacksUpgraders;
             if (!isWanted || cost.type is not (ResourceType.gems or ResourceType.event_tokens)) continue;
-            if (cost.type == ResourceType.gems && reward.type != ResourceType.tier_upgraders) continue;
+            // A higher limit takes so many upgraders that gems are better spent on bottles.
+            if (cost.type == ResourceType.gems && (reward.type != ResourceType.tier_upgraders || best!.tier == best.max_tier)) continue;
             if (ResourceRules.Amount(user, cost.type) < cost.amount + (cost.type == ResourceType.gems ? spareGems : 0)) continue;
             if (Do("makeTrade", new { trade.id }) != null) Spend(3);
+        }
+        if (content.trades.Find(static trade => trade.cost is [{ type: ResourceType.tier_upgraders }]) is { } market)
+            while (user.level >= TradeRules.MinimumLevel(market) && user.tier_upgraders - market.cost![0].amount >= neededUpgraders && BoughtToday(market) < market.limit_per_day
+                && Do("makeTrade", new { market.id }) != null) Spend(3);
+    }
+
+    /// <summary>For the next two steps of who gets better. Where nobody overtakes the best one, also for a higher limit.</summary>
+    int neededUpgraders
+    {
+        get
+        {
+            if ((heir ?? best) is not { } rider) return 0;
+            var steps = RiderPrices.TierUpgraders(rider.tier + 1) + RiderPrices.TierUpgraders(rider.tier + 2);
+            return rider.tier < rider.max_tier ? steps : steps + RiderPrices.MaxTierUpgraders(game, rider.tier);
         }
     }
 
@@ -101,12 +116,17 @@ partial class Manager
         Say($"{rider.name} will reach a higher tier");
     }
 
+    const int PatienceWithOffers = 3;
+
+    /// <summary>In this sitting. Nobody looks for riders after every race.</summary>
+    int poorOffers;
+
     /// <summary>A full team first; later only who can become better than the weakest.</summary>
     void Hire()
     {
         if (Do("recruitTimer", new { }, "{ result }") != null) Offer(BuyMethod.None);
         else if (user.refreshers_epic > 0) Offer(BuyMethod.RefresherEpic);
-        else if (user.refreshers > 0 && user.level > 2 && !offer.Exists(IsWanted)) Offer(BuyMethod.Refresher);
+        else if (user.refreshers > 0 && user.level > 2 && !offer.Exists(IsWanted) && poorOffers++ < PatienceWithOffers) Offer(BuyMethod.Refresher);
         foreach (var rider in offer.Where(IsWanted).OrderByDescending(rider => rider.max_tier).ToList())
         {
             if (rider.cost_gems > 0 ? rider.cost_gems > user.gems : rider.cost_gold > free * 0.6) continue;

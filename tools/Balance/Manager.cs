@@ -70,7 +70,7 @@ sealed partial class Manager
     {
         var start = now;
         end = now + time;
-        (hopelessTries, emptyAt) = (0, null);
+        (hopelessTries, poorOffers, emptyAt) = (0, 0, null);
         Do("startSession", new { }, "{ id }");
         During("waiting for energy", () => Do("generateEnergy", new { }, "{ energy }"));
         ClaimWhatWaits();
@@ -80,7 +80,8 @@ sealed partial class Manager
             var hasRaced = Race();
             During("deliveries", SendTruck);
             Invest();
-            if (!hasRaced && !During("camp", VisitCamp) && !During("contests", Contest)) break;
+            var hasQuest = During("daily quests", FinishQuests);
+            if (!hasRaced && !During("camp", VisitCamp) && !During("contests", Contest) && !During("sponsor's sprint", RideForSponsor) && !hasQuest) break;
         }
         During("camp", VisitCamp);
         During("contests", () => { while (Contest()) { } });

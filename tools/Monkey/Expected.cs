@@ -25,7 +25,7 @@ static class Expected
     /// <summary>A new day brings others, of which the game hears when it next asks.</summary>
     static readonly string[] ofADay = ["quest ", "prospects", "user.claimed_club_chests", "user.camp_items", "user.legendaryChain", "user.rewarded", "user.timestamp", "user.energy", "user.temporary"];
 
-    public static bool IsAskedOnce(string request) => request.Contains("mutation") && !request.Contains("claimAchievement") && !request.Contains("insertTrackTeam");
+    public static bool IsAskedOnce(string request) => request.Contains("mutation") && !request.Contains("claimAchievement") && !request.Contains("insertTrackTeam") && !request.Contains("setFcmToken");
 
     public static bool IsLine(string line, bool hasMovedClock, bool isLineBad) =>
         Array.Exists(deserved, line.Contains) || hasMovedClock && Array.Exists(afterHours, line.Contains) || isLineBad && Array.Exists(lost, line.Contains);

@@ -65,7 +65,7 @@ partial class Monkey
                 player.Play(0.1f);
                 Thread.Sleep(20);
             }
-            player.Press(Key.Escape);
+            player.Press(HasResult ? Key.Enter : Key.Escape);
             player.Play(1.5f);
             way.Add(Sight.Where());
             // A race that was on its way, and what has to be answered or taken.
@@ -101,6 +101,9 @@ partial class Monkey
         }
     }
 
+    /// <summary>What was won has to be taken: the back key doesn't pass it by.</summary>
+    static bool HasResult => ScreenManager.instance?.currentScreen is AfterSimulationScreen || GamePlayer.Find<ResultPanel>() != null;
+
     static Dialog? Dialog() => GamePlayer.Find<Dialog>();
 
     /// <summary>Goes home by whatever leads there.</summary>
@@ -125,7 +128,8 @@ partial class Monkey
             }
             if (!player.TryTap("Try again", "Skip", "Accept", "Start anew", "Later", "Claim", "Collect", "Continue", "Restart", "OK", "Go on"))
             {
-                if (i % 6 == 5 || ScreenManager.IsInGameplayScreen()) player.Press(Key.Escape);
+                if (HasResult) player.Press(Key.Enter);
+                else if (i % 6 == 5 || ScreenManager.IsInGameplayScreen()) player.Press(Key.Escape);
                 else if (i % 3 == 1 && Sight.Reachable() is { Count: > 0 } all) player.Tap(all[random.Next(all.Count)].place);
             }
             player.Play(0.5f);

@@ -51,8 +51,8 @@ partial class Monkey
                 if (random.Next(2) == 0) player.Play(0.1f);
             }
             player.Play(0.5f);
-            // One wish, one request; but some buttons are there to be hammered on.
-            if (player.line.requests.Count > asked)
+            // One wish, one request; but some buttons are there to be hammered on, and what gets lost is asked for again.
+            if (player.line.requests.Count > asked && !isLineBad)
                 foreach (var twice in player.line.requests.Skip(asked).Where(Expected.IsAskedOnce).GroupBy(static text => text).Where(static same => same.Count() > 1))
                     Tell($"asked {twice.Count()} times by {times} taps on {where} {what.GetType().Name}: {Sight.First(twice.Key)}");
             return;

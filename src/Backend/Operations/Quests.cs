@@ -3,7 +3,7 @@ namespace Backend;
 /// <summary>Daily rewards, daily quests, the quest of a player's level, and the legendary chain.</summary>
 partial class Operations
 {
-    const int TrackThatOpensMerging = 6, TrackThatOpensTechPoints = 15;
+    const int TrackThatOpensMerging = 6, TrackThatOpensTechPoints = 15, QuestsForEverybody = 5;
 
     /// <summary>Gives the gift of the day, once a day. The step of the chain says what, whatever was sent.</summary>
     [Mutation]
@@ -30,9 +30,9 @@ partial class Operations
         player.dailyQuestsDay = now.Date;
         player.dailyQuestsSkipped = 0;
         var hasEvent = content.Roadmaps(now).Exists(roadmap => roadmap.startTime <= now && roadmap.endTime > now);
-        player.dailyQuests = [NewQuest(QuestGiverType.NORMAL, 1)];
-        if (hasEvent && content.dailyQuests.Exists(quest => quest.questGiverType == QuestGiverType.EVENT))
-            player.dailyQuests.Add(NewQuest(QuestGiverType.EVENT, 1));
+        player.dailyQuests = [];
+        AddQuest(QuestGiverType.NORMAL, 1);
+        if (hasEvent) AddQuest(QuestGiverType.EVENT, 1);
         return player.dailyQuests;
     }
 
@@ -48,18 +48,24 @@ partial class Operations
     bool HasMet(QuestGiverType giver) => player.tracks.Keys.Count(IsWon) >= game.daily_quest_config.availableFromTrack && (giver != QuestGiverType.EVENT
         || content.Roadmaps(now).Exists(road => road.endTime != null && user.level >= road.player_level_visible && IsWon(road.required_track_id)));
 
-    /// <summary>Each quest that follows on the same day asks for something else, for more of it, and gives more.</summary>
-    QuestDb NewQuest(QuestGiverType giver, int level, QuestObjectiveType? last = null)
+    /// <summary>
+    /// Each quest that follows on the same day asks for something else, for more of it, and gives more. After those for everybody come
+    /// some for who wants to ride on: they ask for more and more, but give no more.
+    /// </summary>
+    void AddQuest(QuestGiverType giver, int level, QuestObjectiveType? last = null)
     {
-        List<QuestDb> open = [.. content.dailyQuests.Where(quest => quest.questGiverType == giver && quest.type != last && CanBeDone(quest.type))];
+        var first = level > QuestsForEverybody ? QuestsForEverybody + 1 : 1;
+        List<QuestDb> open = [.. content.dailyQuests.Where(quest => quest.questGiverType == giver && quest.level == first && quest.type != last && CanBeDone(quest.type))];
+        if (open.Count == 0) return;
         var quest = RecordJson.Read<QuestDb>(RecordJson.Write(open[random.Next(open.Count)]))!;
         quest.id = player.NextId();
         (quest.userId, quest.level, quest.createdAt) = (userId!, level, now);
         quest.dailyQuestObjectiveTypeId = (int)quest.type;
         quest.requiredProgress = quest.requiredProgress * (level + 1) / 2;
-        foreach (var item in quest.rewards) item.amount = item.amount * (level + 1) / 2 * (item.type == ResourceType.gold ? goldOfRoad : 1);
+        foreach (var item in quest.rewards)
+            item.amount = item.amount * (Math.Min(level, QuestsForEverybody) + 1) / 2 * (item.type == ResourceType.gold ? goldOfRoad : 1);
         quest.startValue = QuestCounter(quest.type);
-        return quest;
+        player.dailyQuests.Add(quest);
     }
 
     /// <summary>How many times as much gold a win brings as on the first road, so that a quest stays worth some wins.</summary>
@@ -105,7 +111,7 @@ partial class Operations
         else if (!IsDone(quest)) throw new Refusal(Keys.not_finished_yet);
         Grant(quest.rewards);
         player.dailyQuests.Remove(quest);
-        if (quest.level < config.maxQuestLevel) player.dailyQuests.Add(NewQuest(quest.questGiverType, quest.level + 1, quest.type));
+        if (quest.level < config.maxQuestLevel) AddQuest(quest.questGiverType, quest.level + 1, quest.type);
         return player.dailyQuests;
     }
 

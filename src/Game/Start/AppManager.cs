@@ -7,6 +7,7 @@ namespace Game;
 public sealed class AppManager : Component
 {
     const int Tick = 5, SyncInterval = 30;
+    const float LongestAnswer = 5;
     static readonly TimeSpan longRest = TimeSpan.FromMinutes(30);
 
     static AchievementsHandler? achievementsHandler;
@@ -86,8 +87,14 @@ public sealed class AppManager : Component
     async Task BeginDay()
     {
         Log.Info("Somebody comes back on another day");
-        await SendWhatWaits().ShowLoadingBar();
+        await Settle().ShowLoadingBar();
         if (instance == this) await GameStart.BeginAnew();
+    }
+
+    static async Task Settle()
+    {
+        await SendWhatWaits();
+        for (var began = Time.unscaledTime; GraphQLClient.anyPending && Time.unscaledTime < began + LongestAnswer;) await Wait.Frame;
     }
 
     /// <summary>What the server hasn't heard of yet would be lost with the session.</summary>

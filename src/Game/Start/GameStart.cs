@@ -43,6 +43,7 @@ public static class GameStart
     {
         await AppInitialization.ShowFace();
         await Wait.Seconds(Settling, Clock.Real);
+        AppStartPopupManager.firstLoad = true;
         Restart();
     }
 

@@ -4,21 +4,22 @@ namespace GameCoreEngine;
 public sealed record GateReward(ResourceType type, int amount, int premiumMultiplier = 2);
 
 /// <summary>A sponsored sprint: the gates on its way, and what they give.</summary>
-/// <param name="letters">One for each gate: gold, energy, tier upgraders, gems (m).</param>
+/// <param name="letters">One for each gate: gold, energy, refreshers, tier upgraders, gems (m).</param>
 public sealed record BonusSprint(string letters, params GateReward[] rewards)
 {
     /// <summary>All sprints, in the order of their tracks, which give more from tier to tier.</summary>
     public static BonusSprint[] all { get; } =
     [
-        new("ggegggeggegm", new(ResourceType.gold, 80), new(ResourceType.energy, 4), new(ResourceType.gems, 5)),
-        new("ggtgmggtggmt", new(ResourceType.gold, 150), new(ResourceType.tier_upgraders, 1), new(ResourceType.gems, 6)),
-        new("ggmggtggmggt", new(ResourceType.gold, 300), new(ResourceType.tier_upgraders, 2), new(ResourceType.gems, 7)),
+        new("ggegrmeggerm", new(ResourceType.gold, 130), new(ResourceType.energy, 7), new(ResourceType.refreshers, 1), new(ResourceType.gems, 8)),
+        new("ggegrmtggerm", new(ResourceType.gold, 210), new(ResourceType.energy, 9), new(ResourceType.refreshers, 2), new(ResourceType.tier_upgraders, 3), new(ResourceType.gems, 9)),
+        new("gmegrmtggerm", new(ResourceType.gold, 600), new(ResourceType.energy, 11), new(ResourceType.refreshers, 3), new(ResourceType.tier_upgraders, 4), new(ResourceType.gems, 10)),
     ];
 
     public ResourceType[] gates { get; } = [.. letters.Select(letter => letter switch
     {
         'g' => ResourceType.gold,
         'e' => ResourceType.energy,
+        'r' => ResourceType.refreshers,
         't' => ResourceType.tier_upgraders,
         _ => ResourceType.gems,
     })];

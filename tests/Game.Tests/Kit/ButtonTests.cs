@@ -35,6 +35,17 @@ public class ButtonTests : ScreenTest
     }
 
     [Fact]
+    public void TextIsArrangedForTheSizeThatAButtonHasNow()
+    {
+        var button = new PushButton { text = "Free" };
+        root.Add(button.Sized(0, 0));
+        Loop.Frame(0.02f);
+        button.Sized(300, 116);
+        Loop.Frame(0.02f);
+        Assert.Equal(Add("Free").label!.rectTransform.size, button.label!.rectTransform.size);
+    }
+
+    [Fact]
     public void AGreyedButtonStillAnswersAndADisabledOneDoesNot()
     {
         var button = Add("Upgrade");

@@ -172,14 +172,7 @@ public sealed class TeamTests : IDisposable
     public void AnotherPlaceInTheTeamIsPaidOnceAndStaysOpen()
     {
         ComeHome();
-        Transaction gift = new(ResourceType.gold, 5000);
-        Assert.True(player.Finish(ResourcesHandler.SendToServer(gift, "reward_ad_after_race")));
-        PlayerResources.Apply(gift);
-        var track = Worldmap.instance.roadmaps.SelectMany(static road => road.sprintTracks).First(static track => track.GetSlotRequiredLevels() is [1, 1, 2]);
-        PreplayScreen.Open(track);
-        player.Until(static () => ScreenManager.instance is { inTransition: false, currentScreen: PreplayScreen });
-        var place = screen.team.slots[2];
-        Assert.Equal(TeamSlot.State.Locked, place.state);
+        var place = FindLockedPlace();
         var (gold, button) = (Player.instance.gold, Screen.ToPixels(place.rectTransform.center));
         LoseAnswerOnceTo("upgradeRoadmap");
         player.Tap(button);
@@ -192,6 +185,35 @@ public sealed class TeamTests : IDisposable
         player.Restart();
         player.WaitForHome();
         Assert.Equal(after, (Player.instance.gold, Player.instance.level_roadmap));
+    }
+
+    [Fact]
+    public void TheHandLeavesAPlaceThatWasBought()
+    {
+        ComeHome();
+        Hire();
+        var place = FindLockedPlace();
+        ChooseAll();
+        player.Until(IsShown);
+        player.Tap(place);
+        player.Tap("Unlock");
+        player.Until(() => place.state == TeamSlot.State.Free);
+        Assert.Empty(place.sceneObject.FindAll<TutorialHand>());
+
+        bool IsShown() => place.sceneObject.FindAll<TutorialHand>().Any(static hand => Eyes.IsVisible(hand.handImage));
+    }
+
+    /// <summary>He is on a track with a third place, and can pay it.</summary>
+    TeamSlot FindLockedPlace()
+    {
+        Transaction gift = new(ResourceType.gold, 5000);
+        Assert.True(player.Finish(ResourcesHandler.SendToServer(gift, "reward_ad_after_race")));
+        PlayerResources.Apply(gift);
+        PreplayScreen.Open(Worldmap.instance.roadmaps.SelectMany(static road => road.sprintTracks).First(static track => track.GetSlotRequiredLevels() is [1, 1, 2]));
+        player.Until(static () => ScreenManager.instance is { inTransition: false, currentScreen: PreplayScreen });
+        var place = screen.team.slots[2];
+        Assert.Equal(TeamSlot.State.Locked, place.state);
+        return place;
     }
 
     void ChooseAll()

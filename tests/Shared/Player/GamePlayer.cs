@@ -196,7 +196,7 @@ public sealed partial class GamePlayer : IDisposable
         Abandon();
         NewProcess.Begin();
         Log.written -= Note;
-        Directory.Delete(folder, recursive: true);
+        Scratch.Remove(folder);
     }
 
     void Frame()

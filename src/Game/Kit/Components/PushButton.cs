@@ -1,3 +1,4 @@
+using System.Numerics;
 using Localization;
 using SkiaSharp;
 
@@ -17,6 +18,7 @@ public class PushButton : Button
     Plate? ownPrice;
     Image? sweep;
     bool isTooDear, isGreyed;
+    Vector2 arrangedFor;
 
     public PushButton(Action? clicked = null) : base(clicked)
     {
@@ -143,10 +145,17 @@ public class PushButton : Button
         Arrange();
     }
 
+    /// <summary>Many buttons get their size after their text, or another one in a wide window.</summary>
+    protected override void OnLateFrame()
+    {
+        if (rectTransform.size != arrangedFor) Arrange();
+    }
+
     void Arrange()
     {
         if (!isInScene) return;
-        var height = rectTransform.size.Y;
+        arrangedFor = rectTransform.size;
+        var height = arrangedFor.Y;
         if (height < 1) height = 116;
         var shown = isGreyed || state == SelectionState.Disabled ? Look.Grey : ownLook;
         var style = Lettering.Button(shown, height);
@@ -172,14 +181,14 @@ public class PushButton : Button
     bool NeedsTwoLines(float size)
     {
         const float Shrunk = 0.75f;
-        return WidthAt(label!, size) * Shrunk > rectTransform.size.X - 48;
+        return WidthAt(label!, size) * Shrunk > arrangedFor.X - 48;
     }
 
     /// <summary>Some languages need more room for the word before the price: then both are smaller.</summary>
     float FitInLine(float size)
     {
         const float Shrunk = 0.65f;
-        var room = rectTransform.size.X - 48;
+        var room = arrangedFor.X - 48;
         if (room <= 0 || label!.text.Length == 0) return size;
         var wanted = WidthAt(label, size) + Gap + ownPrice!.padding.left + PriceIcon(size) + ownPrice.gap + WidthAt(ownPrice, PriceText(size)) + ownPrice.padding.right
             + (picture.active ? size * IconPart + Gap : 0);

@@ -22,6 +22,7 @@ public sealed class PreplayHintSystem : Component
     protected override void OnStarted()
     {
         team.powerUpdated += HideLockedSlotHandHint;
+        team.placeOpened += UpdateHints;
         screen.teamAssembler.transitionFinished += UpdateHints;
         UpdateHints();
     }

@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// Greets the player once in each run of the game, when he has come home to his camp, with the one thing that deserves his attention
-/// most. Only medals that he won while he was away don't count as that.
+/// Greets the player once in each run of the game, and again when he comes back to it on another day. At home in his camp he is shown the
+/// one thing that deserves his attention most. Only medals that he won while he was away don't count as that.
 /// </summary>
 public sealed class AppStartPopupManager : Component
 {

@@ -3,6 +3,8 @@ namespace Game;
 /// <summary>Buying the next place in the team: a higher level of the roadmap.</summary>
 partial class PreplayTeam
 {
+    public event Action? placeOpened;
+
     /// <summary>One purchase at a time.</summary>
     public async Task UnlockSlot()
     {
@@ -56,7 +58,7 @@ partial class PreplayTeam
         foreach (var slot in slots) slot.SetLockedPanelInteractability(false);
         try
         {
-            return (await ServerApi.instance!.UpgradeRoadmapAuthorized(withGems, leap))?.level;
+            return (await LoadingBar.Show(ServerApi.instance!.UpgradeRoadmapAuthorized(withGems, leap)))?.level;
         }
         catch (Exception error)
         {
@@ -83,6 +85,7 @@ partial class PreplayTeam
         }
         ShowPrices();
         UpdatePower();
+        placeOpened?.Invoke();
     }
 
     /// <summary>Only the next one can be bought.</summary>

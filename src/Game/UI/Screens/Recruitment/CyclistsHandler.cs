@@ -42,7 +42,7 @@ public sealed class CyclistsHandler : IDisposable
 
     static bool Refuse(Exception error, string message)
     {
-        Log.Error(message);
+        if (error is not ServerApi.SessionOver) Log.Error(message);
         return Asking.Tell(error);
     }
 }

@@ -8,7 +8,7 @@ partial class Manager
     const int RideSeconds = 75, SimulateSeconds = 8, UsualEnergy = 5, GoodChance = 40;
 
     /// <summary>Won by an average player in percent, by the balance of 0, 1/4, 1/2, 3/4 and 1, as tools/Race judges them.</summary>
-    static readonly int[] easy = [62, 100, 100, 100, 100], normal = [0, 13, 70, 70, 96], hard = [0, 0, 16, 75, 93];
+    static readonly int[] easy = [33, 96, 98, 98, 100], normal = [0, 2, 54, 65, 97], hard = [0, 0, 15, 42, 80];
 
     const int SpotSeconds = 12;
 
@@ -137,13 +137,13 @@ partial class Manager
         return true;
     }
 
-    /// <summary>Enough time to ride for all the energy that he has, and for the bottles that he can still get.</summary>
+    /// <summary>Enough time to ride for the energy that he has, and for the bottles that he can still get. About half of it goes to super tracks, where nobody rides.</summary>
     bool hasLeisure
     {
         get
         {
             var bottles = (emptyAt == null ? 30 : 0) + 1.25 * Math.Max(0, user.gems - spareGems);
-            return (end - now).TotalSeconds > (user.energy + bottles) / UsualEnergy * RideSeconds;
+            return (end - now).TotalSeconds > (user.energy + bottles) / UsualEnergy * (RideSeconds + SimulateSeconds) / 2;
         }
     }
 

@@ -7,7 +7,7 @@ namespace Balance;
 sealed class Report(Manager manager)
 {
     readonly DateTime begin = manager.now;
-    readonly List<(int tracks, int tries, double played, double energyLasted)> days = [];
+    readonly List<(int tracks, int power, int tries, double played, double energyLasted)> days = [];
     int newBefore, triesBefore;
 
     UserDb user => manager.user;
@@ -30,7 +30,7 @@ sealed class Report(Manager manager)
         Console.Write($"  {user.event_tokens,6}  {user.club_coins,5}");
         Console.Write($"  {user.races_win,5}  {manager.newTracks - newBefore,3}  {manager.triesOnNew - triesBefore,5}");
         Console.Write($"  {manager.played,6:0}  {manager.energyLasted,6:0}  {riders[0].power}");
-        days.Add((manager.newTracks, manager.triesOnNew - triesBefore, manager.played, manager.energyLasted));
+        days.Add((manager.newTracks, manager.Power(riders), manager.triesOnNew - triesBefore, manager.played, manager.energyLasted));
         (newBefore, triesBefore) = (manager.newTracks, manager.triesOnNew);
         Console.WriteLine($" (tier {riders[0].tier}/{riders[0].max_tier}, level {riders[0].level})");
     }
@@ -93,6 +93,7 @@ sealed class Report(Manager manager)
     {
         var marks = new[] { 1, 2, 3, 7, 14, 30, 60, 90, 120 }.Where(day => day <= days.Count);
         Console.WriteLine($"New tracks won by day {string.Join(", ", marks.Select(day => $"{day}: {days[day - 1].tracks}"))}");
+        Console.WriteLine($"Power on day {string.Join(", ", marks.Select(day => $"{day}: {days[day - 1].power}"))}");
         var last = manager.next == null ? days.FindIndex(day => day.tracks == days[^1].tracks) + 1 : days.Count;
         var onRoad = days.Take(last).ToList();
         var idle = Enumerable.Range(1, last - 1).Count(i => onRoad[i].tracks == onRoad[i - 1].tracks);

@@ -52,9 +52,9 @@ public sealed class BonusSprintTests : IDisposable
         result.resultPanel.OnClickPremium();
         rider.Until(static () => !result.Exists(), 10);
         Assert.Null(Scenes.Find<Dialog>());
-        Assert.Equal(gold + 240, Player.instance.gold);
+        Assert.Equal(gold + 390, Player.instance.gold);
         rider.Finish(rider.LogIn());
-        Assert.Equal(gold + 240, Player.instance.gold);
+        Assert.Equal(gold + 390, Player.instance.gold);
         Assert.Empty(GameCoreEngine.GameCore.instance.bonusMinigameRewards.unclaimedRewards);
     }
 
@@ -80,7 +80,7 @@ public sealed class BonusSprintTests : IDisposable
         rider.Until(static () => Scenes.Find<BonusMinigameRewardPopup>() is { resultPanel.visibility: true });
         Scenes.Find<BonusMinigameRewardPopup>()!.resultPanel.OnClickPremium();
         rider.Finish(shown);
-        Assert.Equal(gold + 160, Player.instance.gold);
+        Assert.Equal(gold + 260, Player.instance.gold);
         Assert.Single(rider.line.requests, static request => request.Contains("storePurchase"));
     }
 

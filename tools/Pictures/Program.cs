@@ -17,7 +17,7 @@ using Localization;
 //     --in de  --size 1280x720  --after 2  --beside PICTURE             covered            also tells which texts something lies over
 //                                                                  small              ... and which have fewer than 11 pixels
 // dotnet run --project tools/Pictures -- screens "Popups/*" --in de  all that match as "screen" shows them, eight on a sheet
-// dotnet run --project tools/Pictures -- popups "Popups/*" --in de   the same for popups, quicker: in one game. Tells which texts are cut, too small or over each other
+// dotnet run --project tools/Pictures -- popups "Popups/*" --in de   for popups, quicker: in one game. Tells which texts are hard to read
 // dotnet run --project tools/Pictures -- show NAME                 opens the template or scene in a window
 // dotnet run --project tools/Pictures -- icon                       draws the program's icon anew, into src/Tarnwheel
 // dotnet run --project tools/Pictures -- "Popups/*" [--to FILE]    all that match, small, on one sheet

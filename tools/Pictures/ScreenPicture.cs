@@ -46,6 +46,8 @@ sealed class ScreenPicture
     public void TakePopups(IEnumerable<(string name, Dictionary<string, string> with)> popups, Action<string, SKImage> take)
     {
         Begin();
+        AudioPlayer.soundsVolume = AudioPlayer.musicVolume = 0.8f;
+        Finish(LocalizationManager.GetAllRemoteLanguageHashes());
         Finish(PvpNextOpponentsPopup.DownloadNextOpponents([.. Cyclists.instance.GetCurrentTeam().Take(3)], forceDownload: false));
         foreach (var (popup, with) in popups)
         {

@@ -87,14 +87,20 @@ public partial class ShopScreen : UIScreen, IClickedWhileActive
             AddOffer(trade, panel);
         }
         if (LegendaryChainScreen.isOffered) categoryPanels.Values.FirstOrDefault()?.Add(new LegendaryChainOfferButton());
-        var isRaised = true;
         foreach (var panel in categoryPanels.Values)
         {
             panel.LayRows();
-            if (panel.active) panel.isRaised = isRaised = !isRaised;
             categoryContainer.Add(panel);
         }
         dailyRewardButton.sceneObject.SetAsLastSibling();
+    }
+
+    /// <summary>In each column every second category.</summary>
+    protected override void OnLateFrame()
+    {
+        foreach (var column in categoryPanels.Values.Where(static panel => panel.active).GroupBy(static panel => MathF.Round(panel.rectTransform.center.X)))
+            foreach (var (i, panel) in column.OrderByDescending(static panel => panel.rectTransform.center.Y).Index())
+                panel.isRaised = i % 2 == 1;
     }
 
     static IEnumerable<Trade> OnOffer(PlayerObject player) => GameCore.instance.trades.Where(trade => trade.isWithinTimeBounds

@@ -73,5 +73,5 @@ partial class TrophyRoomScreen
         return new Button(() => OnClickMedal(type)) { name = $"{type}", pose = t => medal.scale = 1 - 0.05f * t, targetGraphic = medal }.With(medal.At(0, 30, 150 * size, 150 * size, 0.5f, 0));
     }
 
-    void ShowEmpty() => Add(Kit.Empty("trophy", Keys.Trophy_room_empty, Kit.Button(Keys.Race, RoadmapScreen.Open)).Fill(top: 290, bottom: BottomPanel.Height));
+    void ShowEmpty() => Add(new Spread().With(Kit.Empty("trophy", Keys.Trophy_room_empty, Kit.Button(Keys.Race, RoadmapScreen.Open)).Fill(top: 290, bottom: BottomPanel.Height)));
 }

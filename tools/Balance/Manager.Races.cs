@@ -8,7 +8,7 @@ partial class Manager
     const int RideSeconds = 75, SimulateSeconds = 8, UsualEnergy = 5, GoodChance = 40;
 
     /// <summary>Won by an average player in percent, by the balance of 0, 1/4, 1/2, 3/4 and 1, as tools/Race judges them.</summary>
-    static readonly int[] easy = [62, 100, 100, 100, 100], normal = [0, 13, 70, 70, 96], hard = [0, 0, 16, 75, 93];
+    static readonly int[] easy = [33, 96, 98, 98, 100], normal = [0, 2, 54, 65, 97], hard = [0, 0, 15, 42, 80];
 
     const int SpotSeconds = 12;
 

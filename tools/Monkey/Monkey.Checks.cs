@@ -129,7 +129,7 @@ partial class Monkey
             if (!player.TryTap("Try again", "Skip", "Accept", "Start anew", "Later", "Claim", "Collect", "Continue", "Restart", "OK", "Go on"))
             {
                 if (HasResult) player.Press(Key.Enter);
-                else if (i % 6 == 5 || ScreenManager.IsInGameplayScreen()) player.Press(Key.Escape);
+                else if (i % 6 == 5 || ScreenManager.IsInGameplayScreen() && GamePlayer.Find<ResultPanelBonusMinigame>() == null) player.Press(Key.Escape);
                 else if (i % 3 == 1 && Sight.Reachable() is { Count: > 0 } all) player.Tap(all[random.Next(all.Count)].place);
             }
             player.Play(0.5f);

@@ -184,8 +184,8 @@ sealed partial class Monkey(Wish wish)
                 var before = Sight.Popups();
                 player.Play(seconds);
                 var now = Sight.Popups();
-                // A lost connection is told at once, and whatever waited for it then goes on.
-                if (before.Count > 0 && now.Count > before.Count && before.All(now.Contains) && !(isLineBad && now.Any(static popup => popup is ConnectionLost)))
+                // A lost connection is told at once, and whatever waited for it then goes on. Thanks come with the answer.
+                if (before.Count > 0 && now.Count > before.Count && before.All(now.Contains) && !(isLineBad && now.Any(static popup => popup is ConnectionLost or AfterPurchasePopup)))
                     Tell($"popup comes over another: {string.Join("+", now.Select(static popup => popup.GetType().Name))}");
                 break;
             case < 11:

@@ -18,7 +18,8 @@ static class AllPopups
 
     public static IEnumerable<(string name, Dictionary<string, string> with)> Examples(IEnumerable<string> keys)
     {
-        foreach (var key in keys)
+        // A technology has to be pressed for this one: "screen techtree-chain+104" does so.
+        foreach (var key in keys.Where(static key => key != "Popups/UpgradeTechDialog"))
         {
             yield return (key, []);
             foreach (var (_, with) in more.Where(each => key.EndsWith($"/{each.popup}", StringComparison.Ordinal)))

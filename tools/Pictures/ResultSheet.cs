@@ -33,10 +33,10 @@ sealed class ResultSheet : Widget
     void Third() => Show<LosePanel>(Reward(35, 12, 0, 0), 3, simulated: true);
 
     [Template("Results/Samples/Third by oneself")]
-    void Ridden() => ShowRidden(3, Keys.Race_lost_held_back);
+    void Ridden() => ShowRidden(3, Keys.Not_finished_out_of_breath);
 
     [Template("Results/Samples/Not finished")]
-    void NotFinished() => ShowRidden(-1, $"{Keys.Race_lost_tapped_early}<br>{Keys.Race_lost_strong_team}");
+    void NotFinished() => ShowRidden(-1, $"{Keys.Race_lost_tapped_late}<br>{Keys.Race_lost_strong_team}");
 
     void ShowRidden(int place, string advice)
     {

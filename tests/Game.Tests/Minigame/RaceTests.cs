@@ -16,9 +16,9 @@ public class RaceTests : IDisposable
 
     /// <summary>Strength and skill both count: the shares of races won, in percent, that the tracks were made for.</summary>
     [Theory]
-    [InlineData(3, 0.5f, "casual", 70, 100), InlineData(3, 1.2f, "casual", 80, 100)]
-    [InlineData(11, 0.25f, "casual", 0, 20), InlineData(11, 0.5f, "skilled", 50, 100), InlineData(11, 1, "casual", 40, 95), InlineData(11, 1, "skilled", 80, 100)]
-    [InlineData(20, 0.25f, "average", 0, 20), InlineData(20, 1, "eager", 0, 20), InlineData(9, 1, "eager", 60, 100), InlineData(20, 1.2f, "average", 80, 100)]
+    [InlineData(3, 0.5f, "casual", 50, 100), InlineData(3, 1.2f, "casual", 80, 100)]
+    [InlineData(11, 0.25f, "casual", 0, 20), InlineData(11, 0.5f, "skilled", 50, 100), InlineData(11, 1, "casual", 25, 85), InlineData(11, 1, "skilled", 90, 100)]
+    [InlineData(20, 0.25f, "average", 0, 20), InlineData(20, 1, "casual", 25, 85), InlineData(20, 1, "eager", 10, 70), InlineData(20, 1, "skilled", 90, 100), InlineData(20, 1.2f, "average", 80, 100)]
     public void PowerAndSkillDecide(int track, float balance, string pilot, float least, float most)
     {
         var player = pilot switch { "skilled" => Pilot.Skilled, "average" => Pilot.Average, "eager" => Pilot.Eager, _ => Pilot.Casual };

@@ -157,8 +157,8 @@ public sealed class SeasonTests : IDisposable
         var lost = 0;
         player.line.loses = request => request.Contains("getCurrentSeasonPass") && lost++ == 0;
         player.WaitForHome();
-        Assert.Equal(0, pass.id);
         player.Until(static () => pass.finished_level == Level);
+        Assert.True(lost > 1);
     }
 
     /// <summary>He reads for weeks what he has bought.</summary>

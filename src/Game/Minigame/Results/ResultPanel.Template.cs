@@ -15,7 +15,7 @@ partial class ResultPanel
     protected readonly Box picture = new() { name = "Picture" };
     protected readonly Box actions = new() { name = "Actions" };
     /// <summary>Where the reward and what belongs to it stand in a wide window, from the middle.</summary>
-    protected const float WideAside = 630, BelowReward = 1150;
+    protected const float WideAside = 680, BelowReward = 1150;
     readonly Box rewardHolder = new() { name = "Reward" };
     protected ResultBand band;
     /// <summary>Behind the winner.</summary>
@@ -51,7 +51,7 @@ partial class ResultPanel
         if (isWide)
         {
             picture.At(-Aside - 40, -400, 1440, WideSeam - 400 - 78, 0.5f, 1);
-            rewardHolder.At(WideAside, -700, 1000, 312, 0.5f, 1).scale = 1.3f;
+            rewardHolder.At(WideAside, -700, 1000, 312, 0.5f, 1).scale = 1.25f;
         }
         else
         {

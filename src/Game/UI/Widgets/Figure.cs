@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Game;
 
 /// <summary>One large picture in soft light, as large as its room: a thing in the middle, or a rider who stands on the lower edge.</summary>
@@ -7,7 +5,8 @@ public sealed class Figure : Widget
 {
     const float Margin = 40, Largest = 620, LargestRider = 940;
 
-    readonly Widget light = Kit.Glow();
+    /// <summary>It stands still: what moves is drawn anew in every frame.</summary>
+    readonly Image light = new(Skins.RewardGlow) { name = "Light", takesTouches = false };
     readonly Image picture = new() { name = "Picture", preserveAspect = true, takesTouches = false };
     readonly Picture thing;
     Vector2 laidFor;

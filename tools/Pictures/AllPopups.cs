@@ -18,7 +18,8 @@ static class AllPopups
 
     public static IEnumerable<(string name, Dictionary<string, string> with)> Examples(IEnumerable<string> keys)
     {
-        foreach (var key in keys)
+        // A technology has to be pressed for this one: "screen techtree-chain+104" does so.
+        foreach (var key in keys.Where(static key => key != "Popups/UpgradeTechDialog"))
         {
             yield return (key, []);
             foreach (var (_, with) in more.Where(each => key.EndsWith($"/{each.popup}", StringComparison.Ordinal)))
@@ -71,7 +72,7 @@ static class AllPopups
 
     static SKRect Seen(Label label) => Lines(label).Aggregate(SKRect.Empty, static (all, line) => all.IsEmpty ? line : SKRect.Union(all, line));
 
-    /// <summary>From the capitals' upper edge down to the line, in canvas units of the scene; as far as the lists around it show it.</summary>
+    /// <summary>The lines of a text from the capitals' upper edge down to the line, in canvas units of the scene; as far as the lists around it show them.</summary>
     static List<SKRect> Lines(Label label)
     {
         Dictionary<int, SKRect> lines = [];

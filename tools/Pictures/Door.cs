@@ -37,7 +37,7 @@ static class Door
             rewards = [new SimpleResource(ResourceType.gems, 5)], consolationPrize = [new SimpleResource(ResourceType.gold, 50)],
         },
         [typeof(List<Cyclist>)] = static _ => Cyclists.instance.GetCurrentTeam().Take(3).ToList(),
-        [typeof(TrackLayout)] = static _ => new TrackLayout { description = "You are the first to tame this hill." },
+        [typeof(TrackLayout)] = static _ => new TrackLayout { description = "slot_unlocked" },
         [typeof(Skill)] = static _ => Cyclists.instance.GetCurrentTeam().SelectMany(static rider => rider.skills).First(),
         [typeof(List<(SkillType, int)>)] = static _ => new List<(SkillType, int)> { (SkillType.EXPERT, 2), (SkillType.DOMESTIQUE, 1) },
         [typeof(BonusMinigameRewardDb)] = static _ => new BonusMinigameRewardDb
@@ -95,7 +95,7 @@ static class Door
         if (type.IsEnum) return which == null ? Enum.GetValues(type).GetValue(Math.Min(1, Enum.GetValues(type).Length - 1)) : Enum.Parse(type, which, ignoreCase: true);
         if (type == typeof(Action)) return static () => { };
         if (type == typeof(string[])) return Array.Empty<string>();
-        if (type == typeof(string)) return parameter.Name switch { "userId" => Somebody(which), "link" => which ?? "tos", "headerText" => $"{Keys.Leave_club}", "bodyText" => $"{Keys.Leave_your_current_club}", _ => which ?? parameter.Name };
+        if (type == typeof(string)) return parameter.Name switch { "userId" => Somebody(which), "link" => which ?? "tos", "headerText" => $"{Keys.Leave_club}", "bodyText" => $"{Keys.Leave_your_current_club}", "message" => $"{Keys.Slot_unlocked}", _ => which ?? parameter.Name };
         if (type == typeof(bool)) return which is "1" or "true";
         if (type.IsPrimitive) return Convert.ChangeType(which ?? "1", type, CultureInfo.InvariantCulture);
         throw new ArgumentException($"{parameter.Member.DeclaringType!.Name} wants a {type.Name}: add an example to Door.things.");

@@ -7,7 +7,7 @@ public class DialogWindow : Image
 {
     const float Width = 940, Side = 44, BodyTop = Skins.DialogHeader + Skins.DialogLine + 30, BodyBottom = 48;
     /// <summary>Between a picture and the rest beside it, and how low such a window becomes at most.</summary>
-    const float BesideGap = 36, LeastBeside = 640, LeastList = 780;
+    const float BesideGap = 36, LeastBeside = 640, LeastList = 780, MostList = 1300;
 
     public readonly Label headerText = new("", Lettering.DialogTitle) { align = TextAlign.Center, wraps = false, autoSize = true };
     public readonly Box body = new() { name = "Body" };
@@ -64,7 +64,7 @@ public class DialogWindow : Image
     /// <param name="around">What else there is above and below the list.</param>
     public void FitWide(float list, float around = 0)
     {
-        if (wideSize is { } wide) Wide(wide.X, Math.Clamp(BodyTop + BodyBottom + around + list, LeastList, 1200));
+        if (wideSize is { } wide) Wide(wide.X, Math.Clamp(BodyTop + BodyBottom + around + list, LeastList, MostList));
     }
 
     /// <summary>For a window that arranges itself, in place of all this.</summary>

@@ -28,7 +28,7 @@ public sealed partial class LegalPopup : AbstractPopup
     [Template("Popups/LegalPopup")]
     void Build()
     {
-        window = Kit.Window(Keys.Terms, OnClickClose, height: 1500).Wide(1500);
+        window = Kit.Window(Keys.Terms, OnClickClose, height: 1500).Wide(1700, 1300);
         text = Kit.Text(Keys.Terms_text);
         window.body.Add(Kit.List(out var lines, side: 16).Fill(bottom: 170), Kit.Button(Keys.Ok, OnClickClose).Alone());
         lines.sceneObject.Add(text);

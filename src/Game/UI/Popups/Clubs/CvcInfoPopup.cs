@@ -23,7 +23,7 @@ public sealed class CvcInfoPopup : AbstractPopup
             point.place = text.place = TextPlace.Top;
             rules.Add(point.Top(i * RuleHeight, RuleHeight, 10, 10), text.Top(i * RuleHeight, RuleHeight, 44, 10));
         }
-        window.ShowFirst(rules, RulesHeight, RulesHeight, beside: 760).body.Add(movements,
+        window.ShowFirst(rules, RulesHeight, RulesHeight, beside: 760, grows: false).body.Add(movements,
             Kit.Button(Keys.To_the_community, OnClickDiscord, Look.Blue, icon: "chat").Alone());
         AddWindow(window);
     }

@@ -23,7 +23,7 @@ partial class PowerBudgetPopup
         passingTitle = Kit.Heading(Keys.Temporary_power_ends_in);
         passing = Bloc(temporarySeasonPass = new("seasonPass", Keys.Temporary_power_from_seasonpass), temporaryEvent = new("eventToken", Keys.Temporary_power_from_event),
             temporaryOther = new("gift", Keys.Temporary_power_from_other_sources));
-        buttons = new Box { name = "Buttons" }.With(new Row { gap = 24, stretch = true },
+        buttons = new Box { name = "Buttons" }.With(new Row { gap = 24, stretch = true }, new SameSize(),
             Way(ScreenType.Techtree, OnClickShowTechTreeScreen), Way(ScreenType.SeasonPass, OnClickShowSeasonPassScreen));
         window.body.Add(explanation, lasting, passingTitle, passing, buttons.Bottom(0, ButtonHeight));
         AddWindow(window);

@@ -53,7 +53,7 @@ public sealed class PvpRewardsPopup : AbstractPopup
     [Template("Popups/PvpRewardsPopup")]
     void Build()
     {
-        var window = Kit.Window(Keys.Rewards, OnClickClose, height: 980).Wide(1300, 900);
+        var window = Kit.Window(Keys.Rewards, OnClickClose, height: 980).Wide(1500, 900);
         explanationText = Kit.Text(default, Lettering.Body);
         var poster = Kit.Poster("pvp", Look.Red);
         window.placed += isWide =>

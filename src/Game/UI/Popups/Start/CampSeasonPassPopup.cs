@@ -68,7 +68,7 @@ public sealed class CampSeasonPassPopup : AbstractPopup
         window.body.Add(taskText.Top(510, 60), description, popupLabelText, button.Alone());
         window.placed += isWide =>
         {
-            popupLabelText.Top(isWide && poster.active ? Rest : 0, 80);
+            popupLabelText.Top(!isWide || !poster.active ? 0 : taskText.active ? Rest : Rest + 60, 80);
             description.Top(100, isWide ? 230 : 470);
             glow.active = !isWide;
             popupImage.overrideSprite = isWide ? onColor : null;

@@ -18,6 +18,7 @@ public static class QuickStart
         await Login.StartSession(new Account(login, "", ""));
         AccountLocalStorage.instance ??= new();
         DailyRaceLocalStorage.instance ??= new();
+        PvpLocalStorage.instance ??= new();
         await new GameCoreManager(new(1, 0, 0), new(1, 0, 0), 1).Init();
         GameCoreManager.instance!.StopLoopRefreshingData();
         return secret ?? login.device_secret;

@@ -26,6 +26,18 @@ static class SavedGame
         Change(server, become);
     }
 
+    /// <summary>Whoever has played it goes on where he stopped, on this device.</summary>
+    /// <returns>The secret by which he logs in, and how far the server's clock is from the machine's.</returns>
+    public static (string secret, TimeSpan clockOffset) GoOn(string file)
+    {
+        using var server = new RequestHandler(new() { file = file }, Fail);
+        var (store, id) = (server.store, server.store.players.Ids().First());
+        store.Begin();
+        var secret = store.accounts.NewSecret(id);
+        store.Commit();
+        return (secret, store.players.Find(id)!.user.updatedAt - DateTime.UtcNow);
+    }
+
     static void Change(RequestHandler server, Action<PlayerData, GameContent> become)
     {
         var (store, content) = (server.store, server.content);
@@ -33,6 +45,8 @@ static class SavedGame
         foreach (var id in store.players.Ids())
         {
             var player = store.players.Find(id)!;
+            // The file may have been waiting for some minutes, and energy would come at any moment.
+            player.user.time_energy_produced = player.user.time_energy_champ_produced = DateTime.UtcNow;
             become(player, content);
             // Whoever is on a level has had its reward.
             player.paidLevels.UnionWith(content.levelUps.Select(static def => def.level).Where(level => level <= player.user.level));

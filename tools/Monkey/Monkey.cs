@@ -106,6 +106,7 @@ sealed partial class Monkey(Wish wish)
             (him.user.gold, him.user.gems, him.user.energy, him.user.energy_champ, him.user.tier_upgraders, him.user.tech_points, him.user.club_coins, him.user.event_tokens) = (90, 2, 1, 0, 0, 0, 0, 0);
         });
         else if (wish.age == "late") SavedGame.Change(file, LatePlayer.Become);
+        else if (wish.age == "calm") SavedGame.Change(file, LatePlayer.BecomeUndisturbed);
         return player.Start();
     }
 
@@ -183,8 +184,8 @@ sealed partial class Monkey(Wish wish)
                 var before = Sight.Popups();
                 player.Play(seconds);
                 var now = Sight.Popups();
-                // A lost connection is told at once, and whatever waited for it then goes on.
-                if (before.Count > 0 && now.Count > before.Count && before.All(now.Contains) && !(isLineBad && now.Any(static popup => popup is ConnectionLost)))
+                // A lost connection is told at once, and whatever waited for it then goes on. Thanks come with the answer.
+                if (before.Count > 0 && now.Count > before.Count && before.All(now.Contains) && !(isLineBad && now.Any(static popup => popup is ConnectionLost or AfterPurchasePopup)))
                     Tell($"popup comes over another: {string.Join("+", now.Select(static popup => popup.GetType().Name))}");
                 break;
             case < 11:

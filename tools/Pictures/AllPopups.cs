@@ -72,7 +72,7 @@ static class AllPopups
 
     static SKRect Seen(Label label) => Lines(label).Aggregate(SKRect.Empty, static (all, line) => all.IsEmpty ? line : SKRect.Union(all, line));
 
-    /// <summary>From the capitals' upper edge down to the line, in canvas units of the scene; as far as the lists around it show it.</summary>
+    /// <summary>The lines of a text from the capitals' upper edge down to the line, in canvas units of the scene; as far as the lists around it show them.</summary>
     static List<SKRect> Lines(Label label)
     {
         Dictionary<int, SKRect> lines = [];

@@ -10,7 +10,8 @@ using Localization;
 // dotnet run --project tools/Pictures -- play bonus1               opens the game right there: see PlayNow
 // dotnet run --project tools/Pictures -- road 1 [--won 8] [chosen]  a road, and how long it takes to open and to scroll
 // dotnet run --project tools/Pictures -- screen Gym --to a.png       a screen or popup of the real game, with a player's data
-//     --as new             on his first day, not after some months      --with rider=2     what its Open or Show takes: see Door
+//     --as new             on his first day, not after some months. Or the file of a saved game, such as tools/Balance writes
+//     --with rider=2     what its Open or Show takes: see Door
 //     --tap "Improve skills"  before the picture, as often as needed    window             with the 3D world, slower
 //     screen Race window --after 40        a race, ridden by the computer                 --with track=5       its number on the first road
 //     --in de  --size 1280x720  --after 2  --beside PICTURE             covered            also tells which texts something lies over
@@ -72,7 +73,7 @@ List<string> Options(string option) => [.. args.Zip(args.Skip(1)).Where(pair => 
 ScreenPicture Picture(string screen) => new()
 {
     name = screen, width = width, height = height, seconds = seconds,
-    isNew = Option("--as") == "new",
+    player = Option("--as"),
     isInWindow = args.Contains("window"),
     isLesson = args.Contains("lesson"),
     tellsCovered = args.Contains("covered"),

@@ -16,8 +16,8 @@ sealed class ScreenPicture
     public required int width { get; init; }
     public required int height { get; init; }
     public float seconds { get; init; }
-    /// <summary>Somebody on his first day, not one who has played for months.</summary>
-    public bool isNew { get; init; }
+    /// <summary>"new" is on his first day. Else a saved game, or somebody who has played for months.</summary>
+    public string? player { get; init; }
     public bool isInWindow { get; init; }
     /// <summary>With what the tutor says on the first visit.</summary>
     public bool isLesson { get; init; }
@@ -28,6 +28,7 @@ sealed class ScreenPicture
     public IReadOnlyDictionary<string, string> with { get; init; } = new Dictionary<string, string>();
     /// <summary>Texts or names of what is tapped first, one after the other.</summary>
     public IReadOnlyList<string> taps { get; init; } = [];
+    bool isNew => player == "new";
     readonly Pilot rider = Pilot.Skilled.Rested();
     float ridden;
     bool isDrawn;
@@ -80,8 +81,9 @@ sealed class ScreenPicture
         if (isInWindow) OpenWindow();
         else Device.screen = (width, height);
         var file = isNew ? null : Path.Combine(Scratch.NewFolder(), "backend.db");
-        var secret = file == null ? null : SavedGame.Create(file, LatePlayer.Become, isInClub: true);
-        var server = new BackendServer(new() { file = file });
+        if (player != null && file != null) File.Copy(player, file);
+        var (secret, clockOffset) = file == null ? (null, default) : player == null ? (SavedGame.Create(file, LatePlayer.Become, isInClub: true), default) : SavedGame.GoOn(file);
+        var server = new BackendServer(new() { file = file, clockOffset = clockOffset });
         ServerApi.backend = server;
         ContentDownloader.server = new SponsorPictures();
         FrameSheet.OpenGates();

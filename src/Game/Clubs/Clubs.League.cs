@@ -56,11 +56,11 @@ partial class Clubs
         {
             await RefreshClubInfo();
             if (isOver || await api.GetCurrentCvcRound() is not { } round || isOver) return;
-            // Several, when the machine has slept; none, when the last look has told of this one already.
-            var ended = round.id - 1 - paidRound;
+            // The last look may have told of this one already.
+            if (round.id - 1 == paidRound) return;
             paidRound = round.id - 1;
-            if (ended == 1 && player.club?.lastRoundResult is { clubCoinsGain: > 0 } result) PlayerResources.Apply(new Transaction(ResourceType.club_coins, result.clubCoinsGain));
-            if (ended > 1 && await api.GetClubCoins() is { } coins && !isOver) player.club_coins = coins.amount;
+            // How many have ended since, and whether the club had a place in them, only the server knows.
+            if (await api.GetClubCoins() is { } coins && !isOver) player.club_coins = coins.amount;
         }
         finally
         {

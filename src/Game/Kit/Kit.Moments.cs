@@ -9,7 +9,7 @@ public static partial class Kit
     public static Widget Spinner() => Turning(Icon("wheel"), 1);
 
     /// <summary>In place of an empty list: one picture, one line, one way on.</summary>
-    public static Box Empty(string icon, LocalText text, PushButton? button = null) => new Box { name = "Empty" }.With(
+    public static EmptyNote Empty(string icon, LocalText text, PushButton? button = null) => new EmptyNote { name = "Empty" }.With(
         Card(onColor: true).At(0, 0, 820, button == null ? 450 : 600).With(Poster(icon).Top(26, 230, 26, 26),
             Text(text, Lettering.Body, TextAlign.Center).Top(272, 140, 40, 40), button?.Bottom(44, 132, 180, 180)));
 

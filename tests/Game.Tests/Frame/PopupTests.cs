@@ -39,7 +39,7 @@ public class PopupTests : IDisposable
         Assert.False(dialog.Exists());
     }
 
-    /// <summary>Also when the window became so wide only now.</summary>
+    /// <summary>The whole width counts, also when the window became so wide only now.</summary>
     [Fact]
     public void APressBesideADialogClosesItAtTheEdgeOfAVeryWideWindow()
     {

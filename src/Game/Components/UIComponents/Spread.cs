@@ -31,6 +31,14 @@ public sealed class Spread(Action<bool>? place = null) : Widget
     protected override void OnActivated() => Place();
     protected override void OnFrame() => Place();
 
+    /// <summary>Everything in a widget so much larger than the rest, in the same room.</summary>
+    public static void Enlarge(Widget widget, float by)
+    {
+        var at = widget.rectTransform;
+        at.sizeDelta += at.size * (widget.scale / by - 1);
+        widget.scale = by;
+    }
+
     void Place()
     {
         if (scrollsBack > 0) ScrollBack();

@@ -44,7 +44,16 @@ public sealed class TitleRow : Widget
         Add(new Row { align = new(0, 0.5f) },
             back == null ? null : Kit.IconButton("back", back, Look.Blue).Sized(104, 108),
             band.Sized(0, 110), new Box().Flexible(), right);
-        this.Top(158, 112, left: 24, right: 24);
+        Lay(isWide: false);
+    }
+
+    /// <summary>Below the bar of the game. In a wide window it takes the whole width, or only some of it.</summary>
+    public void Lay(bool isWide, float left = 40, float width = 0)
+    {
+        const float Height = 112;
+        if (!isWide) this.Top(158, Height, 24, 24);
+        else if (width == 0) this.Top(Spread.Top, Height, left, left);
+        else this.At(left, -Spread.Top, width, Height, 0, 1);
     }
 
     public string title { get => band.text; set => band.text = value; }

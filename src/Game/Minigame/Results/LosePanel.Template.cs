@@ -3,6 +3,7 @@ namespace Game;
 partial class LosePanel
 {
     Image award;
+    bool hasTip;
 
     [Template("Results/LosePanel")]
     void Build()
@@ -11,7 +12,7 @@ partial class LosePanel
         finishedText = band.titleText;
         tipText.Say(Keys.Lose_panel_pro_tip);
         reasonText = Kit.Text(default, Lettering.Label.Sized(40).In(Palette.White), TextAlign.Center);
-        actions.Add(reasonText.Top(1370, 116, 90, 90), againButton = Kit.Button(Keys.Try_again, null, Look.Purple));
+        actions.Add(reasonText, againButton = Kit.Button(Keys.Try_again, null, Look.Purple));
         againButton.active = false;
         picture.Add(Kit.Glow().At(0, 0, 900, 900), award = Kit.Icon("finish", rimmed: true).At(0, 0, 430, 430));
     }
@@ -19,11 +20,17 @@ partial class LosePanel
     /// <summary>Why it was lost.</summary>
     void ShowReason(string? reason, bool hasTip)
     {
-        reasonText.active = reason != null;
-        if (reason == null) return;
-        reasonText.text = reason;
-        reasonText.Top(1370, hasTip ? 116 : 250, 90, 90);
-        tipText.Top(1504, 110, left: 90, right: 90);
+        (reasonText.active, this.hasTip) = (reason != null, hasTip);
+        reasonText.text = reason ?? "";
+        Lay(page.isWide);
+    }
+
+    protected override void Lay(bool isWide)
+    {
+        base.Lay(isWide);
+        if (isWide) reasonText.At(WideAside, -BelowReward, 1100, 230, 0.5f, 1);
+        else reasonText.Top(1370, hasTip ? 116 : 250, 90, 90);
+        if (!isWide && reasonText.active) tipText.Top(1504, 110, left: 90, right: 90);
     }
 
     /// <summary>Beside the reward's button: the same race once more.</summary>

@@ -4,16 +4,19 @@ partial class ResultPanel
 {
     protected const float BandHeight = 196, PictureHeight = 660;
     /// <summary>Where the two halves of the background meet, from the upper edge of the content.</summary>
-    const float Seam = 858, WideSeam = 1200;
+    const float Seam = 858, WideSeam = 1470;
     /// <summary>How the bands lean across the canvas.</summary>
     const float Lean = 3.18f;
 
-    readonly Spread page;
+    protected readonly Spread page;
     /// <summary>1080 by 1920, in the middle of the window. In a wide one it stands on the lower edge, and its upper end isn't seen.</summary>
     protected readonly Box content = new() { name = "Content" };
     /// <summary>Over the band: what one sees first.</summary>
     protected readonly Box picture = new() { name = "Picture" };
     protected readonly Box actions = new() { name = "Actions" };
+    /// <summary>Where the reward and what belongs to it stand in a wide window, from the middle.</summary>
+    protected const float WideAside = 680, BelowReward = 1150;
+    readonly Box rewardHolder = new() { name = "Reward" };
     protected ResultBand band;
     /// <summary>Behind the winner.</summary>
     protected Widget? glow;
@@ -33,8 +36,8 @@ partial class ResultPanel
         cover.Add(new WorldCover());
         this.Fill().Add(cover.Fill(), spread.With(backgroundTop, backgroundBottom), page.With(content.With(leaving,
             picture,
-            rewardPanel,
-            tipText.Top(1412, 90, left: 90, right: 90),
+            rewardHolder.With(rewardPanel.Fill()),
+            tipText,
             actions.Fill().With(continueButton.Bottom(96, 156, left: 150, right: 150), claimButton.Bottom(96, 156, left: 150, right: 150)))),
             band);
         AddMotion();
@@ -47,17 +50,25 @@ partial class ResultPanel
         content.At(0, 0, 1080, 1920, 0.5f, isWide ? 0 : 0.5f);
         if (isWide)
         {
-            picture.At(-Aside, -292, 1240, WideSeam - 292 - 78, 0.5f, 1);
-            rewardPanel.At(Aside, -570, 1080, 312, 0.5f, 1);
+            picture.At(-Aside - 40, -400, 1440, WideSeam - 400 - 78, 0.5f, 1);
+            rewardHolder.At(WideAside, -700, 1000, 312, 0.5f, 1).scale = 1.25f;
         }
         else
         {
             picture.Top(120, PictureHeight);
-            rewardPanel.Top(1026, 312);
+            rewardHolder.Top(1026, 312).scale = 1;
         }
+        Lay(isWide);
         LiftActions();
         glow?.shift = isWide ? new(-Aside * Spread.Larger, 0) : default;
         SetBackgroundAngle();
+    }
+
+    /// <summary>Between the reward and its button; in a wide window below the band.</summary>
+    protected virtual void Lay(bool isWide)
+    {
+        if (isWide) tipText.Top(1566, 90, -500, -500);
+        else tipText.Top(1412, 90, 90, 90);
     }
 
     /// <summary>Where nothing stands between the reward and its button, they come closer.</summary>
@@ -78,7 +89,7 @@ partial class ResultPanel
     public void SetBackgroundAngle()
     {
         margin = Screen.sideMargin;
-        var (width, height) = (Screen.Width + 2 * margin, Screen.size.Y / 2 + 260);
+        var (width, height) = (Screen.Width + 2 * margin, Screen.size.Y / 2 + 260 + (page.isWide ? MathF.Abs(seamHeight) : 0));
         band.At(0, seamHeight, Screen.Width, BandHeight);
         spread.At(0, seamHeight, width, 0);
         angleWhileOpen = MathF.Atan2(MathF.Tan(Lean * MathF.PI / 180) * Screen.Width, width) * 180 / MathF.PI;

@@ -20,8 +20,8 @@ partial class WinPanel
         cards = new Box { name = "Cards", active = false }.Fill().With(emptyCardContainer, itemCardContainer);
         picture.Add(winner.Fill(), cards);
 
-        mergeCapacityStatusText = Kit.Chip("mergeBox").At(0, 510, 0, 64, 0.5f, 0);
-        mergeCapacityFullText = Kit.Chip("mergeBox", Keys.Merge_storage_is_full).At(0, 510, 0, 64, 0.5f, 0);
+        mergeCapacityStatusText = Kit.Chip("mergeBox");
+        mergeCapacityFullText = Kit.Chip("mergeBox", Keys.Merge_storage_is_full);
         mergeCapacityStatusText.style = mergeCapacityStatusText.style.Sized(30);
         adBonusRewardText = Kit.Line(default, Lettering.Display.Sized(84).Outlined(Look.Purple.lip), TextAlign.Center);
         adBonusRewardText.color = Palette.Yellow;
@@ -31,10 +31,23 @@ partial class WinPanel
         extraGoldAdButton = Kit.Button("", OnClickExtraGoldAdReward, Look.Purple);
         extraGoldAdButtonText = extraGoldAdButton.label!;
         whiteFakeAdScreen = new Image(Skins.Plain) { name = "White", active = false };
-        actions.Add(extraGoldAdButton.Bottom(268, 132, left: 150, right: 150));
+        actions.Add(extraGoldAdButton);
         mergeCapacityStatusText.active = mergeCapacityFullText.active = false;
         content.Add(mergeCapacityStatusText, mergeCapacityFullText);
         Add(whiteFakeAdScreen.FillWindow());
+    }
+
+    protected override void Lay(bool isWide)
+    {
+        base.Lay(isWide);
+        foreach (var status in new[] { mergeCapacityStatusText, mergeCapacityFullText })
+        {
+            if (isWide) status.At(WideAside, -BelowReward, 0, 64, 0.5f, 1);
+            else status.At(0, 510, 0, 64, 0.5f, 0);
+        }
+        emptyCardContainer.scale = itemCardContainer.scale = isWide ? 1.35f : 1;
+        if (isWide) extraGoldAdButton.At(810, 108, 700, 132, 0.5f, 0);
+        else extraGoldAdButton.Bottom(268, 132, left: 150, right: 150);
     }
 
     static Box Cards(string name) => new Box { name = name }.At(0, 10, CardsWidth, PictureHeight).With(

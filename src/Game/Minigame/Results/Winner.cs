@@ -22,7 +22,8 @@ public sealed class Winner : Widget
 
     static Image FlagAt(int side)
     {
-        var flag = Kit.Flag(null).At(side * 390, -150, 210, 140);
+        const float Aside = 390 / 1080f;
+        var flag = Kit.Flag(null).At(0, -150, 210, 140).Across(0.5f + side * Aside, 0.5f + side * Aside);
         flag.angle = -side * 9;
         return flag;
     }

@@ -3,6 +3,9 @@ namespace Game;
 /// <summary>Base of every full screen. The screen manager opens it with the request that asked for it.</summary>
 public abstract class UIScreen : Widget
 {
+    /// <summary>The left edge and the width of the title in a wide window, and of what stands below it.</summary>
+    const float Left = 40, HeadWidth = 960;
+
     public ScreenType screenType;
     public IntentFlags _defaultIntentFlags;
     /// <summary>Where the screen lies beside the others; decides from which side it slides in.</summary>
@@ -10,8 +13,8 @@ public abstract class UIScreen : Widget
     public bool showTopPanel, showBottomPanel;
     public Intent intent;
     protected TitleRow pageTitle;
-    /// <summary>The place's picture, faint on the ground of a wide window.</summary>
-    protected Image pageMark;
+    /// <summary>Below the title of a wide window: the place's picture, or who belongs there.</summary>
+    protected Figure pageFigure;
 
     protected UIScreen() => this.Fill().Add(new BackKey(() => OnAndroidBackButton(), () => OnEnter()));
 
@@ -53,34 +56,36 @@ public abstract class UIScreen : Widget
     /// <param name="heads">What stands between the title and the content, by its upper edge and its height.</param>
     protected Spread AddPage(ScreenType type, Component content, Component? right, bool beside, float contentTop, params (Widget part, float top, float height)[] heads)
     {
-        const float Left = 40, HeadWidth = 960, Side = 28, MarkSize = 560;
+        const float Side = 28;
         var place = Place.Of(screenType = type);
         (gridPosition, showTopPanel, showBottomPanel) = ((place.column, place.row), true, true);
         pageTitle = Kit.TitleRow(place.name, place.icon, GoBack, right);
-        pageMark = new Image(Icons.Get(place.icon)) { name = "Mark", preserveAspect = true, takesTouches = false, color = Palette.White.Fade(0.15f) };
-        var page = new Spread(Arrange).With(pageMark, pageTitle, content.BehindBar());
+        pageFigure = new(Icons.GetRimmed(place.icon));
+        var page = new Spread(Arrange).With(pageFigure, pageTitle, content.BehindBar());
         foreach (var (part, _, _) in heads) page.Add(part);
         Add(Kit.Backdrop(place.hue), page);
         return page;
 
         void Arrange(bool isWide)
         {
-            pageMark.active = isWide && beside;
-            pageMark.At(Left + (HeadWidth - MarkSize) / 2, BottomPanel.Height + 60, MarkSize, MarkSize, 0, 0);
-            if (!isWide) pageTitle.Top(158, 112, 24, 24);
-            else if (heads.Length == 0 && !beside) pageTitle.Top(Spread.Top, 112, Left, Left);
-            else pageTitle.At(Left, -Spread.Top, HeadWidth, 112, 0, 1);
+            pageFigure.active = isWide && beside;
+            PlaceFigure(heads.Select(static head => head.top + head.height).Append(Spread.Top + 112).Max());
+            pageTitle.Lay(isWide, Left, heads.Length == 0 && !beside ? 0 : HeadWidth);
             foreach (var (part, top, height) in heads)
             {
                 if (!isWide) part.Top(top, height, Side, Side);
                 else if (beside) part.At(Left, -top, HeadWidth, height, 0, 1);
                 else part.Top(Spread.Top - (height - 112) / 2, height, Left + HeadWidth + 40, Left);
             }
+            content.sceneObject.Get<Widget>()!.scale = 1;
             if (!isWide) content.Fill(top: contentTop, bottom: BottomPanel.Height);
             else if (beside) content.Fill(Left + HeadWidth + 20, Spread.Top, 20, BottomPanel.Height);
             else content.Fill(12, Spread.Top + 136, 12, BottomPanel.Height);
         }
     }
+
+    /// <summary>Gives the figure the room from there down to the bar.</summary>
+    protected void PlaceFigure(float top) => pageFigure.Fill(Left, top, -Left - HeadWidth, BottomPanel.Height).Across(0, 0);
 
     /// <summary>Goes to the screen before. After a race there was none, and the way leads home.</summary>
     public virtual void GoBack()

@@ -7,6 +7,8 @@ partial class Crew
     const float Side = 18;
 
     readonly SizeFitter fitter = new();
+    /// <summary>Below a single row that has room for several.</summary>
+    Figure figure;
 
     /// <summary>Whether the crew stands in as many rows as are needed, which scroll up and down.</summary>
     bool isInRows => scrollingPanel.vertical;
@@ -23,7 +25,7 @@ partial class Crew
         var offer = Template.Make<CyclistOfferButton>();
         container.Add(offer, newCyclistsCard);
         emptyNote = new Box { name = "Nobody left" }.With(Kit.Icon("people").At(0, 50, 170, 170), Kit.Text(Keys.Everybody_rides, Lettering.Body, TextAlign.Center).At(0, -90, 900, 60));
-        Add(emptyNote.Fill(), scrollingPanel.Fill(), new SpecialCyclistOfferManager { crew = this, cyclistOfferButtonPrefab = offer });
+        Add(emptyNote.Fill(), figure = new(Icons.GetRimmed("crew")) { active = false }, scrollingPanel.Fill(), new SpecialCyclistOfferManager { crew = this, cyclistOfferButtonPrefab = offer });
         Lay(inRows: false);
     }
 
@@ -36,6 +38,8 @@ partial class Crew
         (container.anchoredPosition, container.sizeDelta) = (default, default);
         var side = inRows ? (rectTransform.size.X - cardsInRow * (cardSize.X + row.gap.X) + row.gap.X) / 2 : Side;
         row.padding = new(side, 0, side, 0);
+        foreach (var card in crewCards) SetSize(card);
+        ShowWhetherEmpty();
     }
 
     /// <summary>The middle of a card at that place, from the middle of the container's left edge.</summary>

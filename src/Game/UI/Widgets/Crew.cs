@@ -18,7 +18,7 @@ public partial class Crew : Widget
 
     /// <summary>The cards in the order of the row.</summary>
     public List<CyclistCard> crewCards { get; private set; } = [];
-    public Vector2 preferredCardSize { get; private set; }
+    public Vector2 preferredCardSize => cardSize;
     public bool newCyclistCardActive => newCyclistsCard.active;
 
     /// <summary>A card has come (true) or left (false).</summary>
@@ -35,7 +35,6 @@ public partial class Crew : Widget
 
     public void Init(List<Cyclist> cyclists, Predicate<Cyclist> isCyclistInTeam)
     {
-        preferredCardSize = cardSize;
         crewCards = [.. cyclists.Where(cyclist => !isCyclistInTeam(cyclist))
             .OrderByDescending(HasPowerTrain).ThenByDescending(static cyclist => cyclist.power).Select(MakeCard)];
         // Somebody alone needs company for his second race.
@@ -58,6 +57,7 @@ public partial class Crew : Widget
     public void AddCardToCrewPanel(CyclistCard card, int index)
     {
         card.sceneObject.SetParent(container.sceneObject, keepPlace: true);
+        SetSize(card);
         card.sceneObject.siblingIndex = index;
     }
 
@@ -92,15 +92,25 @@ public partial class Crew : Widget
         return true;
     }
 
-    void ShowWhetherEmpty() => emptyNote.active = crewCards.Count == 0 && !newCyclistCardActive;
+    void ShowWhetherEmpty()
+    {
+        const float Least = 560;
+        emptyNote.active = crewCards.Count == 0 && !newCyclistCardActive;
+        figure.active = isInRows && !emptyNote.active && crewCards.Count < cardsInRow && rectTransform.size.Y - cardSize.Y > Least;
+        if (figure.active) figure.Fill(top: cardSize.Y + 20);
+    }
 
     CyclistCard MakeCard(Cyclist cyclist)
     {
         var card = cardTemplate.Instantiate(container);
         card.Init(cyclist, false);
+        SetSize(card);
         ForwardSwipes(card);
         return card;
     }
+
+    void SetSize(CyclistCard card) =>
+        (card.draggingCard.layoutElement.preferredWidth, card.draggingCard.layoutElement.preferredHeight) = (cardSize.X, cardSize.Y);
 
     void ForwardSwipes(CyclistCard card)
     {

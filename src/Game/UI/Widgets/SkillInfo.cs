@@ -23,15 +23,15 @@ public sealed class SkillInfo : Image
         this.Sized(0, 108);
     }
 
-    /// <summary>In a narrow place the words come closer to the pictures beside them.</summary>
+    /// <summary>In a narrow place the words come closer to the pictures beside them, and may take two lines.</summary>
     public bool isNarrow
     {
         set
         {
-            var (left, right) = value ? (106, 92) : (126, 120);
-            nameText.Top(14, 42, left, right);
-            skillInfoText.Top(56, 36, left, right);
-            if (value) skillInfoText.fontSizeMin = 22;
+            var (left, right) = value ? (106, 100) : (126, 120);
+            nameText.Top(value ? 8 : 14, 42, left, right);
+            skillInfoText.Top(value ? 46 : 56, value ? 54 : 36, left, right);
+            (skillInfoText.wraps, skillInfoText.fontSizeMin) = (value, 24);
         }
     }
 

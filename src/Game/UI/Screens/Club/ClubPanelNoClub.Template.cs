@@ -27,8 +27,7 @@ partial class ClubPanelNoClub
     public void Arrange(bool isWide)
     {
         const float Left = 40, TitleWidth = 900, FormWidth = 1200;
-        if (isWide) title.At(Left, -Spread.Top, TitleWidth, 112, 0, 1);
-        else title.Top(158, 112, 24, 24);
+        title.Lay(isWide, Left, TitleWidth);
         PlaceTabs(isWide ? Spread.Top + 8 : TabsTop, isWide ? Left + TitleWidth : 0, isWide ? 12 : 0);
         if (isWide) form.sceneObject.FindAbove<Panel>()!.At(0, -26, FormWidth, 874, 0.5f, 1);
         else form.sceneObject.FindAbove<Panel>()!.Top(26, 874, 28, 28);

@@ -31,7 +31,7 @@ partial class DeliveryScreen
 
         void Arrange(bool isWide)
         {
-            title.Top(158, 112, isWide ? 40 : 24, isWide ? 40 : 24);
+            title.Lay(isWide);
             scroller.Fill(top: ListTop, bottom: BottomPanel.Height);
         }
     }

@@ -9,6 +9,7 @@ partial class GymScreen
     public ChangingNumber gymLevelChanger;
     public Label cyclistPoolValueText;
     LongList list;
+    Spread page;
     /// <summary>Cards in a row; a wide window has room for more.</summary>
     int columns;
     readonly List<(CrewOrder order, PushButton button)> orders = [];
@@ -18,8 +19,9 @@ partial class GymScreen
     {
         list = Kit.LongList(Side);
         Add(inputGroup);
-        AddPage(ScreenType.Gym, list, Kit.TitleButtons(Order(CrewOrder.Power, "power"), Order(CrewOrder.Tier, "tierStar"), Order(CrewOrder.Time, "clock")), beside: true,
-            contentTop: CardTop + CardHeight, (new TabSwitcherGym { selectedTabIndex = 0 }, TabsTop, 98), (BuildBuilding(), CardTop, CardHeight)).placed += _ =>
+        page = AddPage(ScreenType.Gym, list, Kit.TitleButtons(Order(CrewOrder.Power, "power"), Order(CrewOrder.Tier, "tierStar"), Order(CrewOrder.Time, "clock")), beside: true,
+            contentTop: CardTop + CardHeight, (new TabSwitcherGym { selectedTabIndex = 0 }, TabsTop, 98), (BuildBuilding(), CardTop, CardHeight));
+        page.placed += _ =>
         {
             // Another width has room for more or fewer in a row, or for more between them.
             if (columns > 0) ShowTeam();
@@ -35,7 +37,7 @@ partial class GymScreen
         upgradeButton = new(OnClickUpgradeGym) { name = "Upgrade" };
         return Kit.Card(onColor: true).With(
             Kit.Icon("people").At(20, 4, 84, 84, 0), cyclistPoolValueText.At(118, 18, 190, 58, 0), Kit.Caption(Keys.Cyclists).At(118, -26, 190, 36, 0),
-            Kit.Icon("gym").At(322, 4, 84, 84, 0), gymLevelChanger.At(420, 18, 210, 58, 0), Kit.Caption(Keys.Gym_level).At(420, -26, 230, 36, 0),
+            Kit.Icon("gym").At(322, 4, 84, 84, 0), gymLevelChanger.At(420, 18, 210, 58, 0), Kit.Caption(Keys.Gym_level).At(420, -26, 196, 36, 0),
             upgradeButton.At(-14, 1, 320, 112, 1));
     }
 
@@ -54,15 +56,33 @@ partial class GymScreen
     /// <summary>Only the rows near the window exist.</summary>
     void FillList(int places)
     {
+        if (page.isWide) Spread.Enlarge(list, ScaleFor(places));
+        const float WidestGap = 80;
         columns = ColumnsInWindow();
+        // A few stand in the middle of a wide window, in rows of the same length.
+        if (page.isWide) columns = (places + (places + columns - 1) / columns - 1) / ((places + columns - 1) / columns);
         // What is left of a wide row lies between its cards.
-        var gap = columns == FewestColumns ? Gap : (rowWidth - columns * GymCyclistEntry.Width) / (columns - 1);
+        var gap = !page.isWide ? Gap : Math.Min((rowWidth - columns * GymCyclistEntry.Width) / Math.Max(columns - 1, 1), WidestGap);
+        var side = page.isWide ? (rowWidth - columns * (GymCyclistEntry.Width + gap) + gap) / 2 : 0;
         list.Set((places + columns - 1) / columns, GymCyclistEntry.Height, row =>
         {
-            var line = new Box { name = "Row" }.With(new Row { gap = gap });
+            var line = new Box { name = "Row" }.With(new Row { gap = gap, padding = new(side, 0, 0, 0) });
             for (var i = row * columns; i < Math.Min(places, (row + 1) * columns); i++) line.Add(MakePlace(i, places).Sized(GymCyclistEntry.Width, GymCyclistEntry.Height));
             return line;
         }, gap: Gap);
+    }
+
+    /// <summary>The largest with which a few of them still have room in a wide window.</summary>
+    float ScaleFor(int places)
+    {
+        const float Largest = 1.6f, Step = 0.05f;
+        var room = list.rectTransform.size * list.scale;
+        for (var scale = Largest; scale > 1; scale -= Step)
+        {
+            var inRow = (int)((room.X / scale - 2 * Side + Gap) / Column);
+            if ((places + inRow - 1) / inRow * (GymCyclistEntry.Height + Gap) * scale <= room.Y) return scale;
+        }
+        return 1;
     }
 
     float rowWidth => list.rectTransform.size.X - 2 * Side;

@@ -75,6 +75,7 @@ public sealed partial class GymScreen : UIScreen
         canBuyPlace = IsExtraSlotOfferAvailable(team.Count, capacity);
         UpdateTexts();
         // Who was sent to a certain rider looks at him.
+        pageFigure.Show(team.MaxBy(static rider => rider.power));
         hint = intent.GetExtra(PayloadKeys.FOCUS_ON, 0) > 0 ? null : GymHintSystem.GetHint(team);
         FillList(Math.Max(team.Count, capacity) + (canBuyPlace ? 1 : 0));
     }

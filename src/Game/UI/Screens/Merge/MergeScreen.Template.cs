@@ -45,6 +45,7 @@ partial class MergeScreen
             {
                 storage.At(Aside, -140, Width, CardHeight, 0, 1);
                 autoMergePanel.At(Aside, -290, Width, 116, 0, 1);
+                PlaceFigure(Spread.Top + 290 + 116);
                 room.Fill(0, 10, 10, 24);
             }
             else

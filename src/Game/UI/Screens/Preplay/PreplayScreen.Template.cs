@@ -34,9 +34,9 @@ partial class PreplayScreen
     {
         const float Left = 40, TeamWidth = 1042, TeamTop = 492, WideActions = 208;
         teamAssembler.Finish();
+        titleRow.Lay(isWide, Left, TeamWidth);
         if (isWide)
         {
-            titleRow.At(Left, -Spread.Top, TeamWidth, 112, 0, 1);
             powerPanel.At(Left, -(Spread.Top + 122), TeamWidth, 200, 0, 1);
             team.At(Left, -TeamTop, TeamWidth, 860, 0, 1);
             skillTags.At(Left + 582, -TeamTop, 460, 62, 0, 1);
@@ -46,7 +46,6 @@ partial class PreplayScreen
         }
         else
         {
-            titleRow.Top(158, 112, 24, 24);
             powerPanel.Top(304, 200, 28, 28);
             team.Top(538, PreplayTeam.Height);
             skillTags.Top(566, 62, left: 318, right: 16);

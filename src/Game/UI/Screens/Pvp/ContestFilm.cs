@@ -15,6 +15,7 @@ public sealed class ContestFilm : Widget
     readonly List<(Widget face, int position, float form)> riders = [];
     Widget? own;
     float shown;
+    Vector2 laidFor;
 
     public ContestFilm()
     {
@@ -63,7 +64,19 @@ public sealed class ContestFilm : Widget
     }
 
     /// <summary>Keeps the riders at their places: the window may become wider or narrower at any time.</summary>
-    protected override void OnLateFrame() => ShowRiders(shown);
+    protected override void OnLateFrame()
+    {
+        if (laidFor != rectTransform.size) Lay();
+        ShowRiders(shown);
+    }
+
+    /// <summary>Places the riders. On a broad road everybody is larger.</summary>
+    void Lay()
+    {
+        laidFor = rectTransform.size;
+        road.scale = 1;
+        Spread.Enlarge(road.Fill(0, Verge, 0, Shoulder), Math.Clamp(laidFor.Y / Height, 1, 1.6f));
+    }
 
     void Show(float part)
     {
@@ -79,7 +92,7 @@ public sealed class ContestFilm : Widget
     /// <summary>Everybody has his moment in front, but at the end only the places count.</summary>
     void ShowRiders(float part)
     {
-        var way = rectTransform.size.X - FlagRoom;
+        var way = road.rectTransform.size.X - FlagRoom;
         var leader = way * (0.55f * Ease.InOut(Math.Min(part / 0.3f, 1)) + 0.45f * Ease.InOut(Math.Clamp((part - 0.65f) / 0.35f, 0, 1)));
         foreach (var (rider, position, form) in riders)
         {

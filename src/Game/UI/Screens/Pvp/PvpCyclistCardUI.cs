@@ -13,7 +13,8 @@ public sealed class PvpCyclistCardUI : Component
         card.draggingCard.sizesForDraggingCard = new(Width, Height);
         card.infoButton.active = card.portrait.nameText.active = false;
         // Many skills take lines from the picture.
-        card.portrait.Add(skills.Top(92, 98, 4, 4));
+        card.portrait.Add(skills.Fill(4, 0, 4, 0));
+        (skills.rectTransform.anchorMin, skills.rectTransform.anchorMax) = (new(0, 0.24f), new(1, 0.632f));
     });
 
     CyclistCard owner;

@@ -62,7 +62,7 @@ public sealed partial class PvpHistoryScreen : UIScreen
         rows.sceneObject.Add(historyDayOne = new(Keys.Top_number_yesterday), historyDayTwo = new(Keys.Top_number_two_days_ago),
             historyDayThree = new(Keys.Top_number_three_days_ago), historyWeek = new(Keys.Top_number_last_week), historyMonth = new(Keys.Top_number_last_month));
         AddPage(ScreenType.PvpHistory, list, summary: summary);
-        Add(headerUI, noDataPanel = Kit.Empty("podium", Keys.Championship_info).Fill());
+        Add(headerUI, new Spread().With(noDataPanel = Kit.Empty("podium", Keys.Championship_info).Fill()));
         noDataPanel.active = false;
     }
 }

@@ -2,7 +2,8 @@ namespace Game;
 
 partial class PvpResultScreen
 {
-    const float TeamsTop = 160, HeadTop = 144, FilmTop = 262, FilmHeight = 262, TableTop = 530, RowHeight = 99, ActionsHeight = 230;
+    const float TeamsTop = 160, HeadTop = 144, FilmTop = 262, FilmHeight = 262, TableTop = 530, RowHeight = 99, ActionsHeight = 230, WideTop = 300, WideFilmTop = 460;
+    int rows = 1;
 
     /// <summary>The player's result, hidden while the riders still ride.</summary>
     Box outcome;
@@ -36,15 +37,20 @@ partial class PvpResultScreen
         teams.Lay(isWide);
         if (isWide)
         {
-            resultText.At(Side, -Spread.Top - 40, left - 2 * Side, 130, 0, 1);
-            trophy.At(Side, -500, left - 2 * Side, 300, 0, 1);
-            tableColumnNames.Top(Spread.Top + 10, 34, left + 28, 28 + Side);
-            resultTable.Fill(left, Spread.Top + 36, Side, ActionsHeight - 14);
+            resultText.At(Side, -WideTop, left - 2 * Side, 130, 0, 1);
+            trophy.At(Side, -WideFilmTop - 60, left - 2 * Side, 500, 0, 1);
+            // Few rows are larger, and stand beside the film; many need the whole height.
+            var top = rows > 8 ? Spread.Top + 10 : WideTop;
+            var room = page.rectTransform.size.Y - top - ActionsHeight;
+            var grown = Math.Clamp(room / (rows * (RowHeight + 8) + 60), 1, 1.35f);
+            tableColumnNames.At(-Side, -top, (left - Side) / grown, 34, 1, 1).scale = grown;
+            resultTable.At(-Side, -top - 30 * grown, (left - Side) / grown, room / grown - 30, 1, 1).scale = grown;
         }
         else
         {
             resultText.Top(HeadTop, 118, 40, 40);
             trophy.Top(FilmTop, 300);
+            tableColumnNames.scale = resultTable.scale = 1;
             tableColumnNames.Top(TableTop, 34, 28, 28);
             resultTable.Fill(top: TableTop + 26, bottom: ActionsHeight - 14);
         }
@@ -58,7 +64,11 @@ partial class PvpResultScreen
     {
         filmPlace = part;
         var (top, height) = (TeamsTop + ContestTeams.RoadTop, ContestFilm.Height);
-        if (page.isWide) film.Top(Spread.Top + ContestTeams.WideRoadTop + (340 - Spread.Top - ContestTeams.WideRoadTop) * part, height, 40, 40 + page.rectTransform.size.X / 2 * part);
+        if (page.isWide)
+        {
+            var start = Spread.Top + ContestTeams.WideRoadTop;
+            film.Top(start + (WideFilmTop - start) * part, page.rectTransform.size.Y - ActionsHeight - 30 - start + 60 * part, 40, 40 + page.rectTransform.size.X / 2 * part);
+        }
         else film.Top(top + (FilmTop - top) * part, height + (FilmHeight - height) * part, 28, 28);
     }
 }

@@ -31,6 +31,8 @@ public sealed partial class PvpResultScreen : UIScreen
         {
             case PvpContestResult contest:
                 SetTexts(contest);
+                rows = contest.contestants.Count;
+                Arrange(page.isWide);
                 isGood = contest.position <= PlacesToCelebrate;
                 sound = contest.position == 1 ? AudioLibrary.contestWon : isGood ? AudioLibrary.contestPlaced : AudioLibrary.contestLost;
                 resultTable.Init(contest, 0);
@@ -43,6 +45,8 @@ public sealed partial class PvpResultScreen : UIScreen
                 break;
             case PvpMultiFightResponse contests:
                 SetTexts(contests);
+                rows = contests.placementResults.Count;
+                Arrange(page.isWide);
                 isGood = true;
                 resultTable.Init(contests.placementResults, 0);
                 (tableColumnNames.active, film.active, teams.active, trophy.active) = (false, false, false, true);

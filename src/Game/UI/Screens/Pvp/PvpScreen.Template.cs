@@ -51,10 +51,10 @@ partial class PvpScreen
         foreach (var (column, table) in new[] { dailyTable, weeklyTable, monthlyTable }.Index())
             table.At(28 + column * 346, isWide ? -Spread.Top - 140 : -TablesTop, 332, 404, 0, 1);
         band.runsOff = !isWide;
+        title.Lay(isWide, 28, Left - 56);
         team.teamPanelScroller.Get<ScrollView>()!.mask.insets = new(isWide ? -20 : -2000, -30, -2000, -40);
         if (isWide)
         {
-            title.At(28, -Spread.Top, Left - 56, 112, 0, 1);
             band.At(-page.beyond, -820, Left + page.beyond, 150, 0, 1);
             energy.At(28, BottomPanel.Height + FightsHeight + 40, 480, 54, 0, 0);
             races.At(28, BottomPanel.Height + 24, Left - 56, FightsHeight, 0, 0);
@@ -64,7 +64,6 @@ partial class PvpScreen
         }
         else
         {
-            title.Top(158, 112, 24, 24);
             band.Top(BandTop, 150);
             energy.At(28, -EnergyTop, 480, 54, 0, 1);
             races.Top(FightsTop, FightsHeight, 28, 28);
@@ -73,7 +72,21 @@ partial class PvpScreen
             crew.Top(CrewTop - 1, 264);
         }
         crew.row.gap = new(isWide ? 14 : 18);
+        crew.cardSize = new Vector2(PvpCyclistCardUI.Width, PvpCyclistCardUI.Height) * (isWide ? ScaleForCrew() : 1);
         crew.Lay(isWide);
+    }
+
+    /// <summary>The largest with which all riders have room beside the leagues.</summary>
+    float ScaleForCrew()
+    {
+        const float Largest = 1.7f, Step = 0.05f;
+        var (room, riders) = (crew.rectTransform.size, Cyclists.instance.GetCurrentTeam().Count + 1);
+        for (var scale = Largest; scale > 1; scale -= Step)
+        {
+            var inRow = (int)((room.X - 36 + crew.row.gap.X) / (PvpCyclistCardUI.Width * scale + crew.row.gap.X));
+            if ((riders + inRow - 1) / inRow * (PvpCyclistCardUI.Height * scale + crew.row.gap.Y) <= room.Y) return scale;
+        }
+        return 1;
     }
 
     Standings League(LocalText name, Look look, PvpLeaderboardType type)

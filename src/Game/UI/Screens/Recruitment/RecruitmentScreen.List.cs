@@ -51,6 +51,7 @@ partial class RecruitmentScreen
             card.Set(prospect, message);
             card.lockedCyclistClicked += UpgradeTutorialClick;
         }
+        pageFigure.Show(Cyclists.instance.GetProspects().MaxBy(static prospect => prospect.power));
         if (changed) PersistentStorage.Save(messages, MESSAGES_STORAGE);
         // A player who has never hired anybody finds first the riders whom he can pay.
         if (player.recruit_buyer == 0) cyclistOfferEntry?.sceneObject.SetAsLastSibling();

@@ -40,7 +40,7 @@ partial class RoadmapScreen
         {
             const float RoomBeside = 2600, Aside = 290, Width = Screen.Width - 56;
             popup.isBeside = isWide && page!.rectTransform.size.X >= RoomBeside;
-            builder.header.Top(isWide ? Spread.Top : 158, 112, 24, 24);
+            builder.header.Lay(isWide, 24);
             builder.Fill(right: popup.isBeside ? 2 * Aside : 0, bottom: BottomPanel.Height - 20);
             if (popup.isBeside) popup.At(-40, BottomPanel.Height + 60, Width, TrackPopup.Height, 1, 0);
             else popup.At(0, BottomPanel.Height + PopupGap, Width, TrackPopup.Height, 0.5f, 0);

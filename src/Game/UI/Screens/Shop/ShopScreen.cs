@@ -74,6 +74,7 @@ public partial class ShopScreen : UIScreen, IClickedWhileActive
     public void GenerateOffers()
     {
         ClearContent();
+        groundsLaidFor = default;
         var player = Trade.GetPlayerObject();
         foreach (var trade in OnOffer(player).OrderBy(static trade => trade.category.order).ThenBy(static trade => trade.row).ThenBy(static trade => trade.column))
         {
@@ -87,14 +88,24 @@ public partial class ShopScreen : UIScreen, IClickedWhileActive
             AddOffer(trade, panel);
         }
         if (LegendaryChainScreen.isOffered) categoryPanels.Values.FirstOrDefault()?.Add(new LegendaryChainOfferButton());
-        var isRaised = true;
         foreach (var panel in categoryPanels.Values)
         {
             panel.LayRows();
-            if (panel.active) panel.isRaised = isRaised = !isRaised;
             categoryContainer.Add(panel);
         }
         dailyRewardButton.sceneObject.SetAsLastSibling();
+    }
+
+    Vector2 groundsLaidFor;
+
+    /// <summary>Gives every second category of each column its ground.</summary>
+    protected override void OnLateFrame()
+    {
+        if (groundsLaidFor == categoryContainer.size) return;
+        groundsLaidFor = categoryContainer.size;
+        foreach (var column in categoryPanels.Values.Where(static panel => panel.active).GroupBy(static panel => MathF.Round(panel.rectTransform.center.X)))
+            foreach (var (i, panel) in column.OrderByDescending(static panel => panel.rectTransform.center.Y).Index())
+                panel.isRaised = i % 2 == 1;
     }
 
     static IEnumerable<Trade> OnOffer(PlayerObject player) => GameCore.instance.trades.Where(trade => trade.isWithinTimeBounds

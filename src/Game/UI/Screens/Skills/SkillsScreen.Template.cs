@@ -12,6 +12,7 @@ partial class SkillsScreen
     readonly Plate powerText = new() { name = "Power", icon = Icons.GetRimmed("power"), iconSize = 74, style = Lettering.BigNumber.Sized(62).Outlined(), align = TextAlign.Left };
     readonly TierStars stars = new() { size = 50 };
     StateCard extraSkillCard;
+    Spread page;
 
     [Template("Screens/SkillsScreen")]
     void Build()
@@ -20,9 +21,9 @@ partial class SkillsScreen
         extraSkillCard = Kit.StateCard("gift", Keys.Extra_skill);
         extraSkillPanel = new Box { name = "Extra skill" }.Sized(0, 130).With(extraSkillCard.Fill());
         portrait = new RiderPoster().With(stars.At(RiderPoster.TextLeft, -98, 0, 52, 0, 1), powerText.At(RiderPoster.TextLeft, 34, 400, 78, 0, 0));
-        var list = Kit.ColumnList(out var container, gap: 16, least: 800);
+        var list = Kit.ColumnList(out var container, gap: 16, least: 900);
         container.sceneObject.Add([portrait, .. upgradePanels, extraSkillPanel, storage = Template.Make<SkillPointsStorage>()]);
-        var page = AddPage(ScreenType.Skills, list.Get<ScrollView>()!, beside: true);
+        page = AddPage(ScreenType.Skills, list.Get<ScrollView>()!, beside: true);
         page.placed += isWide =>
         {
             // In a wide window the rider stands under the title with his points.
@@ -33,7 +34,6 @@ partial class SkillsScreen
             if (isWide)
             {
                 portrait.At(Left, -Summary.Y, Width, RiderPoster.PosterHeight, 0, 1);
-                pageMark.At(-500, BottomPanel.Height + 60, 700, 700, 1, 0);
                 storage.At(Left, -Summary.Y - RiderPoster.PosterHeight - 20, Width, SkillPointsStorage.Height, 0, 1);
             }
             else
@@ -41,7 +41,18 @@ partial class SkillsScreen
                 portrait.Sized(0, RiderPoster.PosterHeight).sceneObject.siblingIndex = 0;
                 storage.Sized(0, SkillPointsStorage.Height);
             }
+            FillRoom();
         };
+    }
+
+    /// <summary>In a wide window there is room below a single skill: the rider himself stands there.</summary>
+    void FillRoom()
+    {
+        const float Left = 1020, Card = 370;
+        if (!page.isWide || cyclist == null) return;
+        pageFigure.active = cyclist.skills.Count == 1;
+        pageFigure.Show(cyclist);
+        pageFigure.Fill(Left, Spread.Top + Card, 20, BottomPanel.Height);
     }
 
     void ShowRider()

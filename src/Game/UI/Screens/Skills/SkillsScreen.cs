@@ -19,6 +19,7 @@ public sealed partial class SkillsScreen : UIScreen
         ShowRider();
         storage.Init(cyclist);
         ShowExtraSkill();
+        FillRoom();
         for (var i = 0; i < upgradePanels.Count; i++)
         {
             upgradePanels[i].active = i < cyclist.skills.Count;

@@ -34,16 +34,19 @@ sealed class IntroFilm : Film
     SKImage? last;
     float time = -1;
 
-    public IntroFilm()
+    /// <summary>The film's picture is as large as one of 9 by 16 would be.</summary>
+    /// <param name="shape">Width by height.</param>
+    public IntroFilm(float shape)
     {
         // Where the processor draws, half the size is still a picture.
-        width = Window.isOpen && WorldQuality.isSoftwareRenderer ? 270 : 810;
+        var side = (Window.isOpen && WorldQuality.isSoftwareRenderer ? 270 : 810) * 4 / 3f;
+        (width, height) = ((int)MathF.Round(side * MathF.Sqrt(shape)), (int)MathF.Round(side / MathF.Sqrt(shape)));
         worldPicture = new(width, height);
         canvas = SKSurface.Create(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
     }
 
     public override int width { get; }
-    public override int height => width * 16 / 9;
+    public override int height { get; }
     public override float length => 12;
 
     /// <summary>Begins with what takes longest, while something else is still on the screen.</summary>
@@ -202,16 +205,22 @@ sealed class IntroFilm : Film
     /// <summary>The chest under the roof, and what lay in it.</summary>
     void DrawAttic(SKCanvas to, float part)
     {
+        // A wide picture shows less of the roof and the floor, and more at both sides.
+        const float WideTop = 470;
+        var isWide = width > height;
+        var seen = isWide ? 1270 : 1920;
+        var aside = isWide ? (seen * width / (float)height - 1080) / 2 : 0;
         to.Save();
-        to.Scale(width / 1080f);
+        to.Scale(height / (float)seen);
+        to.Translate(aside, isWide ? -WideTop : 0);
         var brush = new SkinBrush(to);
-        brush.Fill(Shape.Box(0, 0, 1080, 1920), new SKColor(0xFF3A2232), new SKColor(0xFF7A4A33));
-        for (var i = 0; i < 7; i++)
+        brush.Fill(Shape.Box(-aside, 0, 1080 + 2 * aside, 1920), new SKColor(0xFF3A2232), new SKColor(0xFF7A4A33));
+        for (var i = (int)(-aside / 230) - 2; i < 7 + aside / 230; i++)
         {
             brush.Fill(Shape.Polygon(0, 540, 120 + i * 230, 1180, 560 + i * 230, 1180, 600 + i * 230, 540, 160 + i * 230, -100, 600 + i * 230, -100, 560 + i * 230), new SKColor(0x30200F1C));
         }
-        brush.Fill(Shape.Box(0, 1480, 1080, 440), new SKColor(0xFF8A5A38), new SKColor(0xFF5A3626));
-        for (var i = 1; i < 6; i++) brush.Fill(Shape.Polygon(0, 540 + (i - 3) * 190, 1480, 548 + (i - 3) * 190, 1480, 556 + (i - 3) * 330, 1920, 540 + (i - 3) * 330, 1920), new SKColor(0x40200F1C));
+        brush.Fill(Shape.Box(-aside, 1480, 1080 + 2 * aside, 440), new SKColor(0xFF8A5A38), new SKColor(0xFF5A3626));
+        for (var i = 1 - (int)(aside / 190); i < 6 + aside / 190; i++) brush.Fill(Shape.Polygon(0, 540 + (i - 3) * 190, 1480, 548 + (i - 3) * 190, 1480, 556 + (i - 3) * 330, 1920, 540 + (i - 3) * 330, 1920), new SKColor(0x40200F1C));
         brush.Fill(Shape.Polygon(0, 880, -20, 1120, 120, 760, 1620, 260, 1620), new SKColor(0x5CFFF0B8), new SKColor(0x14FFE7A0));
         var rise = Ease.OutBack(Math.Clamp(part * 1.8f, 0, 1));
         to.Save();
@@ -224,7 +233,7 @@ sealed class IntroFilm : Film
         Icons.GetRimmed("jerseyYellow").Paint(to, SKRect.Create(540 - size / 2, 1120 - 300 * rise - size / 2, size, size));
         for (var i = 0; i < 34; i++)
         {
-            var (x, y) = (300 + i * 137 % 560 + 24 * MathF.Sin(part * 3 + i), (i * 211 + 1700 - part * 190) % 1500 + 60);
+            var (x, y) = (300 - aside + i * 137 % (560 + 2 * aside) + 24 * MathF.Sin(part * 3 + i), (i * 211 + 1700 - part * 190) % 1500 + 60);
             brush.Fill(Shape.Circle(x, y, 3 + i % 4), new SKColor(0xFFFFF3C4).WithOpacity(0.25f + 0.1f * (i % 5)));
         }
         to.Restore();

@@ -7,18 +7,21 @@ partial class IntroVideoManager
     void Build()
     {
         this.Fill();
-        videoPlayer = new() { film = new IntroFilm() };
+        videoPlayer = new() { film = new IntroFilm(Spread.isWindowWide ? Screen.pixels.X / Screen.pixels.Y : Portrait) };
         aspectRatioFitter = new(AspectMode.FitInParent, videoPlayer.width / (float)videoPlayer.height);
-        videoTarget = new RawImage { name = "Film" }.Fill();
+        videoTarget = new RawImage { name = "Film" };
         videoTarget.Add(aspectRatioFitter);
+        var screen = new Box { name = "Screen" }.With(videoTarget.Fill());
         skipButton = Kit.Button(Keys.Skip, Skip, Look.White, icon: "next");
         hideSkipAfterFrame = (int)(videoPlayer.frameCount - 20);
-        Add(videoPlayer, new BackKey(SkipByKey), curtain = new Group { opacity = 0 }, new Image(Skins.Plain) { color = Palette.Ink }.Fill(-2000, 0, -2000, 0), videoTarget,
-            new Image(Skins.BottomShade) { takesTouches = false }.Bottom(0, 620, -2000, -2000), skipButton.At(-28, -28, 330, 96, 1, 1));
-        foreach (var (key, from, to) in IntroFilm.lines) AddLine(key, from, to);
+        Spread? page = null;
+        Add(videoPlayer, new BackKey(SkipByKey), curtain = new Group { opacity = 0 }, new Image(Skins.Plain) { color = Palette.Ink }.Fill(-2000, 0, -2000, 0),
+            page = new Spread(_ => screen.Fill(-page!.beyond, 0, -page.beyond, 0)).With(screen,
+                new Image(Skins.BottomShade) { takesTouches = false }.Bottom(0, 620, -2000, -2000), skipButton.At(-28, -28, 330, 96, 1, 1)));
+        foreach (var (key, from, to) in IntroFilm.lines) AddLine(page, key, from, to);
     }
 
-    void AddLine(string key, float from, float to)
+    void AddLine(Widget page, string key, float from, float to)
     {
         var rate = videoPlayer.film!.frameRate;
         var label = Kit.Text("", Lettering.Heading.Sized(54).Outlined(), TextAlign.Center);
@@ -32,6 +35,6 @@ partial class IntroVideoManager
             text = label, animator = animator, videoPlayer = videoPlayer, startFrame = (int)(from * rate), endFrame = (int)(to * rate),
             localizedTexts = [.. EmbeddedLanguages.GetAllLanguages().Select(language => new IntroVideoText.LocalizedText(language.languageCode!, language[key] ?? ""))],
         });
-        Add(line.Bottom(190, 190, left: 40, right: 40));
+        page.Add(line.Bottom(190, 190, left: 40, right: 40));
     }
 }

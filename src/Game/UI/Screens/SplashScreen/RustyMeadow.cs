@@ -35,17 +35,25 @@ sealed class RustyMeadow : World
     async Task Build()
     {
         var art = await WorldArt.Atlas;
-        var mesh = await Task.Run(BuildMesh);
-        if (this.Exists()) props.Add(new(new Mesh(mesh), new Material { texture = art }) { castsShadow = true });
+        var (ground, things) = await Task.Run(static () => (BuildGround(), BuildThings()));
+        if (!this.Exists()) return;
+        // The ground's own shadow would lie over all of it.
+        props.Add(new(new Mesh(ground), new Material { texture = art }) { castsShadow = false });
+        props.Add(new(new Mesh(things), new Material { texture = art }) { castsShadow = true });
     }
 
-    static MeshData BuildMesh()
+    static MeshData BuildGround()
     {
-        var random = new Random(5);
         var b = new MeshBuilder { color = 0x8C9A4E };
         b.Box(new(0, -0.1f, 8), new(60, 0.2f, 44));
         b.color = 0x7F7A74;
         for (var i = 0; i < 7; i++) b.Box(new(-0.3f + 0.4f * (i % 3), -0.01f, -3 + i * 1.9f), new(2.3f - 0.2f * (i % 2), 0.06f, 1.5f), 0.02f);
+        return b.Build();
+    }
+
+    static MeshData BuildThings()
+    {
+        var (b, random) = (new MeshBuilder(), new Random(5));
         BuildSignpost(b);
         b.Push(Matrix4x4.CreateRotationZ(-0.22f) * Matrix4x4.CreateRotationY(1.25f) * Matrix4x4.CreateTranslation(0.05f, 0, 0.1f));
         BikeModel.Build(b, new(0x9A4B22, 0x6E3517, 0x4A3A30, 0x8A5A34, isHero: true), bones: false);

@@ -24,7 +24,14 @@ partial class SplashScreen
         acceptButton = Kit.Button(Keys.Accept, OnClickAccept);
         acceptButton.shines = true;
         window.body.Add(text.Top(0, 250), Kit.Choices(Kit.Button(Keys.Manage_data_settings, OnClickManageData, Look.White), acceptButton).Bottom(0, 140));
-        return new Box { name = "Terms" }.Fill().With(SplashPicture.Logo().At(0, 600, 1080, 330),
-            new Image(Winners.Get("JerseyYellow")) { preserveAspect = true, takesTouches = false }.At(0, 215, 600, 450), window.At(0, -240, 940, 640));
+        var (logo, host) = (SplashPicture.Logo(), StartWidgets.Host());
+        return new Spread(Arrange) { name = "Terms" }.With(logo, host, window.At(0, 0, 940, 640));
+
+        void Arrange(bool isWide)
+        {
+            logo.At(0, isWide ? 440 : 600, 1080, 330);
+            StartWidgets.Lay(isWide, host, 215, 600, window);
+            window.rectTransform.anchoredPosition += new Vector2(0, isWide ? -210 : -240);
+        }
     }
 }

@@ -18,8 +18,14 @@ partial class LoginScreen
             (register.shift, login.shift) = (new(-Way * (1 - Ease.Out(t)), 0), new(Way * Ease.Out(t), 0));
             (register.active, login.active) = (t > 0, t < 1);
         }, on: "ToRegister", off: "ToLogin");
-        Add(Kit.Backdrop(Hue.Race), new Spread().With(Kit.TitleRow(Keys.Account, icon: "user", back: GoBack),
-            new Image(Winners.Get("JerseyYellow")) { preserveAspect = true, takesTouches = false }.At(0, 480, 480, 360), register, login), animator, buttons = new Group());
+        var (title, host) = (Kit.TitleRow(Keys.Account, icon: "user", back: GoBack), StartWidgets.Host());
+        Add(Kit.Backdrop(Hue.Race), new Spread(Arrange).With(title, host, register, login), animator, buttons = new Group());
+
+        void Arrange(bool isWide)
+        {
+            title.Lay(isWide);
+            StartWidgets.Lay(isWide, host, 480, 480, register, login);
+        }
     }
 
     static Panel BuildPanel(LocalText title, LocalText action, Action send, LocalText other, Action change,

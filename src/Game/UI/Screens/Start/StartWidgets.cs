@@ -5,6 +5,23 @@ static class StartWidgets
 {
     public static Backdrop Valley() => new Backdrop(SplashArt.Valley) { name = "Valley" }.Fill();
 
+    /// <summary>The rider who receives the player, over a panel that asks him something.</summary>
+    public static Image Host() => new(Winners.Get("JerseyYellow")) { name = "Host", preserveAspect = true, takesTouches = false };
+
+    /// <summary>Places the host and the panels. In a wide window he stands large on the left, and they beside him.</summary>
+    /// <param name="y">Of his middle in a tall window, where he is so wide.</param>
+    public static void Lay(bool isWide, Widget host, float y, float width, params Widget[] panels)
+    {
+        const float Aside = 640, WideWidth = 1440, Grown = 1.3f;
+        if (isWide) host.At(-Aside, -30, WideWidth, WideWidth * Winners.Height / Winners.Width, 0.5f, 0);
+        else host.At(0, y, width, width * Winners.Height / Winners.Width);
+        foreach (var panel in panels)
+        {
+            panel.rectTransform.anchoredPosition = new(isWide ? Aside + 40 : 0, isWide ? -20 : 0);
+            panel.scale = isWide ? Grown : 1;
+        }
+    }
+
     /// <summary>A small text on the picture that can be selected, for support.</summary>
     public static InputField Selectable(TextAlign align) =>
         new(Lettering.Small.In(Palette.White)) { readOnly = true, label = { align = align } };
@@ -15,7 +32,8 @@ static class StartWidgets
         var (version, id) = (Selectable(TextAlign.Left), Selectable(TextAlign.Right));
         version.scale = id.scale = Spread.isWindowWide ? Spread.Larger : 1;
         var holder = new Box { name = "Player", active = false }.With(id.Fill());
-        screen.Add(version.At(36, 6, 420, 40, 0, 0), holder.At(0, 6, 640, 40, 1, 0));
+        var aside = Spread.isWindowWide ? Screen.sideMargin : 0;
+        screen.Add(version.At(36 - aside, 6, 420, 40, 0, 0), holder.At(aside, 6, 640, 40, 1, 0));
         return (version, holder, id);
     }
 }

@@ -18,13 +18,13 @@ partial class UsernameScreen
         panel = Kit.Panel(Keys.Choose_a_username);
         panel.body.Add(nameField.Top(10, 92), error.Top(106, 40), countryChoice.dropDown.Top(160, 92),
             Kit.Choices(Kit.Button(Keys.Later, OnClickSkip, Look.White), Kit.Button(Keys.Save, OnClickSave)).Bottom(0, 140));
-        Add(canvasGroup = new Group(), StartWidgets.Valley(), new Spread().With(new Image(Winners.Get("JerseyYellow")) { preserveAspect = true, takesTouches = false }.At(0, 500, 680, 510),
-            panel.At(0, 0, 940, PanelHeight)));
+        var host = StartWidgets.Host();
+        Add(canvasGroup = new Group(), StartWidgets.Valley(), new Spread(isWide => StartWidgets.Lay(isWide, host, 500, 680, panel)).With(host, panel.At(0, 0, 940, PanelHeight)));
     }
 
     void ShowCountries(bool shown)
     {
         countryChoice.dropDown.active = shown;
-        panel.At(0, 0, 940, PanelHeight - (shown ? 0 : CountryHeight - 30));
+        panel.rectTransform.sizeDelta = new(940, PanelHeight - (shown ? 0 : CountryHeight - 30));
     }
 }

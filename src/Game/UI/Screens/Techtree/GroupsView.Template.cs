@@ -53,9 +53,9 @@ partial class GroupsView
         void Arrange(bool isWide)
         {
             const float Left = 40, TitleWidth = 900, SummaryWidth = 1100, FirstRow = 350, Step = 190, Aside = 320;
+            title.Lay(isWide, Left, TitleWidth);
             if (isWide)
             {
-                title.At(Left, -Spread.Top, TitleWidth, 112, 0, 1);
                 foreach (var head in new Widget[] { summary, info }) head.At(-Left - 210, -Spread.Top, SummaryWidth, 126, 1, 1);
                 for (var i = 0; i < parts.Count; i++)
                 {
@@ -68,7 +68,6 @@ partial class GroupsView
             }
             else
             {
-                title.Top(158, 112, 24, 24);
                 foreach (var head in new Widget[] { summary, info }) head.Top(292, 126, 28, 28);
                 foreach (var (box, x, y) in parts) box.At(x, -y, 262, 96, 0, 1);
                 bicycleRarityText.At(0, -1236, 0, 58, 0.5f, 1);

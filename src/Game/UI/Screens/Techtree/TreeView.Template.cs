@@ -30,16 +30,15 @@ partial class TreeView
         {
             const float Left = 40, ArrowsWidth = 1500;
             var side = isWide ? (page!.rectTransform.size.X - Screen.Width) / 2 : 0;
+            titleRow.Lay(isWide, Left, 900);
             tree.Fill(side, isWide ? Top - 100 : Top, side, BottomPanel.Height);
             if (isWide)
             {
-                titleRow.At(Left, -Spread.Top, 900, 112, 0, 1);
                 arrows.At(0, -640, ArrowsWidth, 122, 0.5f, 1);
                 researchesCountText.At(-Left - 210, -Spread.Top - 30, 0, 58, 1, 1);
             }
             else
             {
-                titleRow.Top(158, 112, 24, 24);
                 arrows.Top(356, 122);
                 researchesCountText.At(-28, -282, 0, 58, 1, 1);
             }

@@ -52,9 +52,9 @@ partial class TrainScreen
     {
         const float RiderWidth = 990, Grown = 1.65f;
         (roomForFace.active, band.runsOff, face.scale) = (!isWide, !isWide, isWide ? Grown : 1);
+        titleRow.Lay(isWide, width: RiderWidth - 80);
         if (isWide)
         {
-            titleRow.At(40, -Spread.Top, RiderWidth - 80, 112, 0, 1);
             beside.At(0, -(Spread.Top + 146), RiderWidth, 300, 0, 1);
             face.At(0, BottomPanel.Height + 110, RiderWidth / Grown, 520, 0, 0);
             band.At(-spread.beyond, BottomPanel.Height + 36, RiderWidth + spread.beyond, BandHeight, 0, 0);
@@ -63,7 +63,6 @@ partial class TrainScreen
         }
         else
         {
-            titleRow.Top(158, 112, 24, 24);
             beside.Top(304, 300);
             face.Top(206, 520);
             band.Top(BandAtTop, BandHeight);

@@ -26,6 +26,8 @@ public sealed partial class TrainersScreen : UIScreen
         totalPowerText.active = trainers.Count > 0;
         greeting.Fill(126, 10, trainers.Count > 0 ? 300 : 30, 18);
         CreateSlots(trainers);
+        pageFigure.Show(trainers.FirstOrDefault());
+        FillRoom();
     }
 
     void CreateSlots(List<Cyclist> trainers)

@@ -7,6 +7,7 @@ partial class TrophyRoomScreen
     const float Gap = 26, LargeInWide = 1.45f;
 
     RectTransform content;
+    Spread page;
     Widget loadingAnimation;
     /// <summary>Of cups and medals: a wide window has room for large ones.</summary>
     float size = 1;
@@ -14,12 +15,24 @@ partial class TrophyRoomScreen
     [Template("Screens/TrophyRoomScreen")]
     void Build()
     {
-        AddPage(ScreenType.TrophyRoom, Kit.ColumnList(out content, gap: Gap)).placed += isWide =>
+        page = AddPage(ScreenType.TrophyRoom, Kit.ColumnList(out content, gap: Gap));
+        page.placed += isWide =>
         {
             size = isWide ? LargeInWide : 1;
             if (!loadingAnimation.active) ShowAll();
         };
         Add(loadingAnimation = Kit.Spinner().At(0, 0, 150, 150));
+    }
+
+    /// <summary>Below the shorter one of two columns, where a few things leave half of it free.</summary>
+    void FillRoom()
+    {
+        const float Least = 480;
+        var parts = content.sceneObject.children;
+        if (!page.isWide || parts.Count is 0 or > 2) return;
+        var shorter = parts.Count == 1 ? 0 : parts.Min(static part => part.rectTransform!.preferredHeight);
+        var room = page.rectTransform.size.Y - Spread.Top - 136 - BottomPanel.Height - 60 - shorter;
+        if (room > Least) content.Add(new Figure(Icons.GetRimmed("podium")).Sized(0, room));
     }
 
     void ConstructTrophies(List<TrophyDef> trophies, string title, string icon)
@@ -73,5 +86,5 @@ partial class TrophyRoomScreen
         return new Button(() => OnClickMedal(type)) { name = $"{type}", pose = t => medal.scale = 1 - 0.05f * t, targetGraphic = medal }.With(medal.At(0, 30, 150 * size, 150 * size, 0.5f, 0));
     }
 
-    void ShowEmpty() => Add(Kit.Empty("trophy", Keys.Trophy_room_empty, Kit.Button(Keys.Race, RoadmapScreen.Open)).Fill(top: 290, bottom: BottomPanel.Height));
+    void ShowEmpty() => Add(new Spread().With(Kit.Empty("trophy", Keys.Trophy_room_empty, Kit.Button(Keys.Race, RoadmapScreen.Open)).Fill(top: 290, bottom: BottomPanel.Height)));
 }

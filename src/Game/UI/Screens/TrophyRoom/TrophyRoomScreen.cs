@@ -33,6 +33,7 @@ public sealed partial class TrophyRoomScreen : UIScreen
         ConstructTrophies(standardTrophies, Keys.Trophies_category_standard, "trophy");
         ConstructTrophies(eventTrophies, Keys.Trophies_category_event, "event");
         ConstructMedals();
+        FillRoom();
     }
 
     static void Listen()

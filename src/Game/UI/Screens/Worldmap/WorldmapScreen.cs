@@ -51,7 +51,7 @@ public sealed partial class WorldmapScreen : UIScreen
         foreach (var old in roadmapItems) old.sceneObject.Destroy();
         roadmapItems.Clear();
         highestAvailableRoadmap = null;
-        var (seen, across) = (0, WayAcross());
+        var (seen, across) = (0, container.Get<Columns>()!.step);
         foreach (var roadmap in SortRoadmaps(Worldmap.instance.roadmaps).AsEnumerable().Reverse())
         {
             var item = Template.Make<RoadmapItem>();

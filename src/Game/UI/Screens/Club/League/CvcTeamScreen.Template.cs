@@ -26,9 +26,9 @@ partial class CvcTeamScreen
             const float Left = 40, TeamWidth = 1042;
             teamAssembler.Finish();
             band.runsOff = !isWide;
+            title.Lay(isWide, Left, TeamWidth);
             if (isWide)
             {
-                title.At(Left, -Spread.Top, TeamWidth, 112, 0, 1);
                 band.At(-page!.beyond, -BandTop + 10, Left + TeamWidth + 20 + page.beyond, 150, 0, 1);
                 team.At(Left, -WideTeamTop, TeamWidth, 860, 0, 1);
                 sheet.Fill(Left + TeamWidth + 44, Spread.Top, Left, BottomPanel.Height - 6);
@@ -36,7 +36,6 @@ partial class CvcTeamScreen
             }
             else
             {
-                title.Top(158, 112, 24, 24);
                 band.Top(BandTop, 150);
                 team.Top(TeamTop, CvcTeam.RowHeight);
                 sheet.Fill(top: SheetTop);

@@ -47,6 +47,8 @@ static class SavedGame
         foreach (var id in store.players.Ids())
         {
             var player = store.players.Find(id)!;
+            // The file may have been waiting for some minutes, and energy would come at any moment.
+            player.user.time_energy_produced = player.user.time_energy_champ_produced = DateTime.UtcNow;
             become(player, content);
             // Whoever is on a level has had its reward.
             player.paidLevels.UnionWith(content.levelUps.Select(static def => def.level).Where(level => level <= player.user.level));

@@ -35,7 +35,7 @@ public sealed class SkillInfo : Image
             var height = value ? Math.Max(InRow, skillInfoText.HeightFor(rectTransform.size.X - left - right) + 6) : 36;
             nameText.Top(value ? 8 : 14, 42, left, right);
             skillInfoText.Top(value ? 46 : 56, height, left, right);
-            this.Sized(0, Height + (value ? height - InRow : 0));
+            this.Sized(0, Height + (value && height > InRow ? height - InRow + 8 : 0));
         }
     }
 

@@ -70,7 +70,7 @@ public sealed class ContestFilm : Widget
         ShowRiders(shown);
     }
 
-    /// <summary>On a broad road everybody is larger.</summary>
+    /// <summary>Places the riders. On a broad road everybody is larger.</summary>
     void Lay()
     {
         laidFor = rectTransform.size;

@@ -33,9 +33,11 @@ static class SavedGame
         using var server = new RequestHandler(new() { file = file }, Fail);
         var (store, id) = (server.store, server.store.players.Ids().First());
         store.Begin();
-        var secret = store.accounts.NewSecret(id);
+        var (secret, user) = (store.accounts.NewSecret(id), store.players.Find(id)!.user);
+        // A simulated player has learnt nothing from the tutor.
+        user.tutorial_state = (int)(TutorialState.InitialValuesSet | TutorialState.MinigameTutorialFinished | TutorialState.MergeTutorialFinished);
         store.Commit();
-        return (secret, store.players.Find(id)!.user.updatedAt - DateTime.UtcNow);
+        return (secret, user.updatedAt - DateTime.UtcNow);
     }
 
     static void Change(RequestHandler server, Action<PlayerData, GameContent> become)
@@ -45,6 +47,8 @@ static class SavedGame
         foreach (var id in store.players.Ids())
         {
             var player = store.players.Find(id)!;
+            // The file may have been waiting for some minutes, and energy would come at any moment.
+            player.user.time_energy_produced = player.user.time_energy_champ_produced = DateTime.UtcNow;
             become(player, content);
             // Whoever is on a level has had its reward.
             player.paidLevels.UnionWith(content.levelUps.Select(static def => def.level).Where(level => level <= player.user.level));

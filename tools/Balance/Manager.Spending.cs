@@ -39,7 +39,7 @@ partial class Manager
                 && Do("makeTrade", new { market.id }) != null) Spend(3);
     }
 
-    /// <summary>For the next two steps of who gets better. Where nobody overtakes the best one, also for a higher limit.</summary>
+    /// <summary>The upgraders for the next two steps of whoever gets better. Where nobody overtakes the best one, also those for a higher limit.</summary>
     int neededUpgraders
     {
         get
@@ -118,7 +118,7 @@ partial class Manager
 
     const int PatienceWithOffers = 3;
 
-    /// <summary>In this sitting. Nobody looks for riders after every race.</summary>
+    /// <summary>Offers without anybody good in this sitting. Nobody looks for riders after every race.</summary>
     int poorOffers;
 
     /// <summary>A full team first; later only who can become better than the weakest.</summary>

@@ -68,8 +68,8 @@ partial class Monkey
             player.Press(HasResult ? Key.Enter : Key.Escape);
             player.Play(1.5f);
             way.Add(Sight.Where());
-            // A race that was on its way, and what has to be answered or taken.
-            if (SprintManager.instance.Exists() || GamePlayer.Find<ResultPanelBonusMinigame>() != null) GoHome("a sprint");
+            // A race or a new day that was on its way, and what has to be answered or taken.
+            if (SprintManager.instance.Exists() || ScreenManager.instance?.currentScreenType is ScreenType.Splash or ScreenType.Loading || GamePlayer.Find<ResultPanelBonusMinigame>() != null) GoHome("a sprint");
             if (Dialog() != null && GamePlayer.Find<ClubManagementPopup>() != null) player.TryTap("Discard", "Verwerfen", "Abandonner", "Descartar", "Scarta", "Annuler les modifications");
         }
         for (var i = 0; i < 20 && !IsAtRest; i++) player.Play(0.5f);

@@ -106,6 +106,7 @@ sealed partial class Monkey(Wish wish)
             (him.user.gold, him.user.gems, him.user.energy, him.user.energy_champ, him.user.tier_upgraders, him.user.tech_points, him.user.club_coins, him.user.event_tokens) = (90, 2, 1, 0, 0, 0, 0, 0);
         });
         else if (wish.age == "late") SavedGame.Change(file, LatePlayer.Become);
+        else if (wish.age == "calm") SavedGame.Change(file, LatePlayer.BecomeUndisturbed);
         return player.Start();
     }
 

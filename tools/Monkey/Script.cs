@@ -51,6 +51,8 @@ sealed class Script
             case "mark": marked = Eyes.PlaceOf(player.Find(rest)!); break;
             case "hit": for (var i = 0; i < Number(); i++) { player.Tap(marked); if (i % 2 == 0) player.Play(0.1f); } player.Play(0.5f); break;
             case "at": var at = rest.Split(',').Select(float.Parse).ToArray(); player.Tap(new Vector2(at[0], at[1])); player.Play(0.7f); break;
+            case "drag": player.Drag(rest.Split(" to ")[0], rest.Split(" to ")[1]); player.Play(0.7f); break;
+            case "wheel": Input.Add(new(InputKind.Wheel, new(Device.screen.width / 2f, Device.screen.height / 3f), wheel: Number())); player.Play(0.7f); break;
             case "type": player.Type(rest); break;
             case "erase": for (var i = 0; i < Number(); i++) player.Press(Key.Backspace); break;
             case "key": player.Press(Enum.Parse<Key>(rest)); break;
@@ -73,6 +75,8 @@ sealed class Script
             case "late": player.line.delay = Number(); break;
             case "lose": player.line.loseRequest = rest; break;
             case "loseanswer": player.line.loseAnswer = rest; break;
+            // The server says no to whatever has this text in its request, until "refuse" stands alone.
+            case "refuse": player.line.edit = rest.Length == 0 ? null : (request, answer) => request.Contains(rest) ? """{"data":null,"errors":[{"message":"No","extensions":{"code":"UNDEFINED"}}]}""" : answer; break;
 
             // What he sees and has. "compare" tells what has changed since "keep".
             case "texts": Tell(string.Join(" | ", Eyes.Texts())); break;

@@ -13,7 +13,7 @@ static class AllPopups
     [
         ("CampSeasonPassPopup", "unclaimedReward=1"), ("CampSeasonPassPopup", "showSeasonPassSumary=1"), ("UserDetailPopup", "userId=self"),
         ("CampOfferPopup", "trade=1"), ("CampOfferPopup", "trade=2"), ("CampOfferPopup", "trade=3"), ("DailyRewardPopup", "reward=2"), ("SuperTrackPopup", "reward=4"),
-        ("AchievementPopup", "reward=3"), ("LeagueInfoPopup", "leagueRank=4"), ("LegalPopup", "link=pp"), ("Dialog", "firstButtonText=OK"), ("EventLeaderboardPopup", "roadmap=event"),
+        ("AchievementPopup", "reward=3"), ("LeagueInfoPopup", "leagueRank=4"), ("LegalPopup", "link=pp"), ("Dialog", "firstButtonText=OK"), ("TradeOfferInfoPopup", "trade=1"), ("TradeOfferInfoPopup", "trade=2"), ("TradeOfferInfoPopup", "trade=9"), ("EventLeaderboardPopup", "roadmap=event"),
     ];
 
     public static IEnumerable<(string name, Dictionary<string, string> with)> Examples(IEnumerable<string> keys)
@@ -72,7 +72,7 @@ static class AllPopups
 
     static SKRect Seen(Label label) => Lines(label).Aggregate(SKRect.Empty, static (all, line) => all.IsEmpty ? line : SKRect.Union(all, line));
 
-    /// <summary>From the capitals' upper edge down to the line, in canvas units of the scene; as far as the lists around it show it.</summary>
+    /// <summary>The lines of a text from the capitals' upper edge down to the line, in canvas units of the scene; as far as the lists around it show them.</summary>
     static List<SKRect> Lines(Label label)
     {
         Dictionary<int, SKRect> lines = [];

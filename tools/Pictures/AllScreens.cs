@@ -14,7 +14,7 @@ static class AllScreens
         return names.Length - taken.Length;
     }
 
-    /// <summary>For pictures that all come from one program.</summary>
+    /// <summary>Lays pictures that all come from one program beside each other.</summary>
     public static void Save(string folder, Action<Action<string, SkiaSharp.SKImage>> takeAll)
     {
         Directory.CreateDirectory(folder);

@@ -88,7 +88,7 @@ public partial class ServerApi
     public Task<UpdateUserResponse?> UpdateUserEmail(string userId, string email) =>
         Repeatable<UpdateUserResponse>("updateUser", UpdateUserResponse.GetQuerySection(), Input("updateUserInput", ("id", userId), ("email", email)));
 
-    public Task<BaseResponse?> ChangeUserName(string name) => Repeatable("changeName", Args(("new_name", name)));
+    public Task<BaseResponse?> ChangeUserName(string name) => Mutation("changeName", Args(("new_name", name)));
 
     public Task<BaseResponse?> DeletePlayerAuthorized() => Mutation("deleteUser");
 

@@ -97,7 +97,7 @@ public sealed class AppManager : Component
         for (var began = Time.unscaledTime; GraphQLClient.anyPending && Time.unscaledTime < began + LongestAnswer;) await Wait.Frame;
     }
 
-    /// <summary>What the server hasn't heard of yet would be lost with the session.</summary>
+    /// <summary>Sends what the server hasn't heard of yet: it would be lost with the session.</summary>
     public static async Task SendWhatWaits()
     {
         await UpgradeBuffer.SendAll();

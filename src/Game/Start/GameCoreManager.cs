@@ -96,7 +96,7 @@ public sealed class GameCoreManager
             await Task.WhenAny(begun);
             if (begun.IsCompletedSuccessfully) return;
         }
-        // On a bad line one of so many is nearly always lost.
+        // On a bad line one of so many downloads is nearly always lost.
         for (var tries = 1; ; tries++)
             try
             {

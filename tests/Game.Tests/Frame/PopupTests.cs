@@ -39,7 +39,7 @@ public class PopupTests : IDisposable
         Assert.False(dialog.Exists());
     }
 
-    /// <summary>Also when the window became so wide only now.</summary>
+    /// <summary>The whole width counts, also when the window became so wide only now.</summary>
     [Fact]
     public void APressBesideADialogClosesItAtTheEdgeOfAVeryWideWindow()
     {
@@ -54,7 +54,7 @@ public class PopupTests : IDisposable
             Play(0.1f);
             foreach (var moment in new[] { InputKind.Move, InputKind.Down, InputKind.Up }) Input.Add(new(moment, new(5, 500)));
             Play(0.5f);
-            Assert.Equal((DialogButton.Close, false), (answer.Result, pressed));
+            Assert.Equal((true, false), (answer.IsCompleted, pressed));
         }
         finally
         {

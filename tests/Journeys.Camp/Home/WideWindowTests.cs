@@ -21,10 +21,10 @@ public sealed class WideWindowTests : IDisposable
         player.Play(0.5f);
     }
 
-    /// <summary>A wheel turns as long as the server hasn't answered.</summary>
+    /// <summary>As long as the server hasn't answered, a wheel turns or there is nothing at all.</summary>
     void WaitForContent(Widget whole)
     {
-        player.Until(() => whole.sceneObject.FindAll<Widget>().All(static part => part.name != "wheel"));
+        player.Until(() => whole.sceneObject.FindAll<Widget>() is { Count: > 1 } parts && parts.TrueForAll(static part => part.name != "wheel"));
         player.Play(1);
     }
 
@@ -62,7 +62,10 @@ public sealed class WideWindowTests : IDisposable
         {
             static () => Dialog.ShowAndGetDialog("Closed", "Not yet.", firstButtonText: "OK").SetIcon(Icons.Get("lock")), static () => OthersPopup.Show().Forget(),
             static () => InboxPopup.Show().Forget(), static () => UserDetailPopup.Show(Player.instance.id_user).Forget(),
-            static () => DailyRewardPopup.Show(new([new SimpleResource(ResourceType.gold, 5)]), 1).Forget(),
+            static () => DailyRewardPopup.Show(new([new SimpleResource(ResourceType.gold, 5)]), 1).Forget(), static () => ContactSupportPopup.Show().Forget(),
+            static () => CampOfferPopup.Show(GameCoreEngine.GameCore.instance.trades.Find(static trade => trade.type == TradeType.CYCLIST)!).Forget(), static () => BonusRedeemPopup.Show().Forget(),
+            static () => CampSeasonPassPopup.Show(false, false).Forget(), static () => PvpRewardsPopup.Show(1, 1, 1).Forget(), static () => ManageDataPopup.Show().Forget(),
+            static () => ClubManagementPopup.ShowAndGetPopup(new() { name = "Half Wheels", country = "nl" }),
         })
         {
             open();

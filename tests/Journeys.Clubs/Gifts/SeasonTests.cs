@@ -161,7 +161,7 @@ public sealed class SeasonTests : IDisposable
         Assert.True(lost > 1);
     }
 
-    /// <summary>He reads for weeks what he has bought.</summary>
+    /// <summary>The player reads for weeks what he has bought, until his season is over.</summary>
     [Fact]
     public void APassEndsWithItsSeason()
     {

@@ -203,7 +203,7 @@ public sealed class TeamTests : IDisposable
         bool IsShown() => place.sceneObject.FindAll<TutorialHand>().Any(static hand => Eyes.IsVisible(hand.handImage));
     }
 
-    /// <summary>He is on a track with a third place, and can pay it.</summary>
+    /// <summary>Goes to a track with a third place, which the player can pay.</summary>
     TeamSlot FindLockedPlace()
     {
         Transaction gift = new(ResourceType.gold, 5000);

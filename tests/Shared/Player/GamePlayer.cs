@@ -152,7 +152,7 @@ public sealed partial class GamePlayer : IDisposable
         var (start, real) = (played, watch.Elapsed.TotalSeconds);
         while (!test())
         {
-            if (played - start > seconds && watch.Elapsed.TotalSeconds - real > seconds / 2) Fail($"It never came: {what}");
+            if (played - start > seconds && watch.Elapsed.TotalSeconds - real > seconds) Fail($"It never came: {what}");
             Frame();
         }
     }

@@ -14,7 +14,7 @@ public sealed class Columns : LayoutGroup
     /// <summary>A column's width; a single one takes all there is.</summary>
     public float most { get => ownMost; set => Set(ref ownMost, value); }
 
-    /// <summary>From one column to the next; 0 where there is only one.</summary>
+    /// <summary>The way from one column to the next; 0 where there is only one.</summary>
     public float step => Split(Inside(0)) is (> 1, var breadth) ? breadth + gap.X : 0;
 
     internal override float PreferredWidth() => ownLeast + paddingAlong(0);

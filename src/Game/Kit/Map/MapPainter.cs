@@ -87,7 +87,7 @@ sealed class MapPainter
             for (var x = Shore(y) + 60; x < right; x += 330 + 90 * MathF.Sin(y)) brush.Line(Data($"M{x} {-y}q18 -12 36 0t36 0"), Palette.Sky, 7);
     }
 
-    /// <summary>Boats and islets, where the sea is broad.</summary>
+    /// <summary>Paints boats and islets, where the sea is broad.</summary>
     void Afloat(Pen pen, float right, float low, float high)
     {
         const float Water = 420, Least = 170;

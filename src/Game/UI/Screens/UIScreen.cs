@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>Base of every full screen. The screen manager opens it with the request that asked for it.</summary>
 public abstract class UIScreen : Widget
 {
-    /// <summary>Of the title in a wide window, and of what stands below it.</summary>
+    /// <summary>The left edge and the width of the title in a wide window, and of what stands below it.</summary>
     const float Left = 40, HeadWidth = 960;
 
     public ScreenType screenType;

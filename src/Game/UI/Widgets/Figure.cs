@@ -5,7 +5,7 @@ public sealed class Figure : Widget
 {
     const float Margin = 40, Largest = 620, LargestRider = 940;
 
-    /// <summary>It stands still: what moves is drawn anew in every frame.</summary>
+    /// <summary>The light stands still: what moves is drawn anew in every frame.</summary>
     readonly Image light = new(Skins.RewardGlow) { name = "Light", takesTouches = false };
     readonly Image picture = new() { name = "Picture", preserveAspect = true, takesTouches = false };
     readonly Picture thing;
@@ -19,7 +19,7 @@ public sealed class Figure : Widget
         Show(null);
     }
 
-    /// <summary>Without a rider it is the thing.</summary>
+    /// <summary>Shows a rider, or without one the thing.</summary>
     public void Show(Cyclist? rider)
     {
         isRider = rider?.face_composition is [_, ..];

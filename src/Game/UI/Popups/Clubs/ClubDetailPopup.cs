@@ -35,7 +35,7 @@ public sealed class ClubDetailPopup : AbstractPopup
         var card = new ClubCard(club, unpackClubInfo: true);
         card.clubJoined += _ => ShowOwnClub();
         list.sceneObject.Add(card);
-        // It is still unfolding.
+        // The card is still unfolding, so its height is worked out.
         frame.FitWide(AboveMembers + MemberHeight * (club.clubMembers?.Count ?? 0));
     }
 

@@ -25,7 +25,7 @@ public sealed partial class BonusRedeemPopup : AbstractPopup
         loadingAnimator.active = state == BonusPopupState.Claiming;
         invalidRedeemCodeBody.active = state == BonusPopupState.ClaimDenied;
         picture.sprite = Icons.GetRimmed(state == BonusPopupState.ClaimDenied ? "sadSmiley" : "key");
-        // In a wide window it stands beside all this.
+        // In a wide window the poster stands beside all this.
         poster.active = state != BonusPopupState.Claiming || Spread.isWindowWide;
         if (mainBody.active) redeemInputField.Focus();
     }

@@ -9,6 +9,7 @@ partial class TradeOfferInfoPopup
     public List<Label> skillTexts = [];
     public RectTransform resourcesContent;
     public PushButton buyButton;
+    const float RiderHeight = 370, RiderRoom = RiderHeight + 14;
     DialogWindow window;
 
     [Template("Popups/TradeOfferInfoPopup")]
@@ -27,13 +28,14 @@ partial class TradeOfferInfoPopup
             skillTexts.Add(Fact());
             facts.Add(skillTexts[i]);
         }
-        cyclistPanel = new Box { name = "Rider" }.Sized(0, 370).With(portrait.At(6, 0, 220, 320, 0), facts.Fill(left: 254, top: 8));
+        cyclistPanel = new Box { name = "Rider" }.With(portrait.At(6, 0, 220, 320, 0), facts.Fill(left: 254, top: 8));
         descriptionText = Kit.Text(default, Lettering.Body.Sized(32), TextAlign.Center);
         descriptionText.autoSize = false;
         limitedOfferText = Kit.Caption(default, TextAlign.Center);
         var list = Kit.List(out resourcesContent, gap: 14, side: 0);
-        resourcesContent.Add(cyclistPanel);
-        window.body.Add(list.Fill(bottom: 210), limitedOfferText.Bottom(152, 40), buyButton.Alone());
+        window.ShowFirst(cyclistPanel, RiderHeight, RiderRoom, beside: 852, top: 12, grows: false);
+        window.placed += _ => list.Fill(top: cyclistPanel.active ? RiderRoom : 0, bottom: 210);
+        window.body.Add(list, limitedOfferText.Bottom(152, 40), buyButton.Alone());
         AddWindow(window);
 
         static Label Fact() => Kit.Line(default, Lettering.Label.Sized(31)).Sized(0, 44);

@@ -16,7 +16,7 @@ public sealed partial class TradeOfferInfoPopup : AbstractPopup
         window.headerText.text = trade.label;
         InitCyclistPanel();
         InitResourcesPanel();
-        var content = resourcesContent.sceneObject.children.Where(static line => line.active).Sum(static line => Math.Max(line.rectTransform!.sizeDelta.Y, 60) + 14);
+        var content = resourcesContent.sceneObject.children.Where(static line => line.active).Sum(static line => Math.Max(line.rectTransform!.sizeDelta.Y, 60) + 14) + (cyclistPanel.active ? RiderRoom : 0);
         window.height = Math.Min(content + 440, 1400);
     }
 

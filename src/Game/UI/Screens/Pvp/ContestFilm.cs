@@ -70,7 +70,7 @@ public sealed class ContestFilm : Widget
         ShowRiders(shown);
     }
 
-    /// <summary>On a broad road everybody is larger, and so is what stands beside it.</summary>
+    /// <summary>Places the riders, the road and what stands beside it. On a broad road all of them are larger.</summary>
     void Lay()
     {
         laidFor = rectTransform.size;

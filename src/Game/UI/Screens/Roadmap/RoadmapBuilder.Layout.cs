@@ -51,7 +51,7 @@ partial class RoadmapBuilder
         country.sceneObject.SetAsFirstSibling();
     }
 
-    /// <summary>In a wide window the road winds from one side of its room to the other, and the country goes on to the edges of the window.</summary>
+    /// <summary>Lets the road wind from one side of its room to the other, and the country go on to the edges of a wide window.</summary>
     public void Stretch(float room, float left, float right)
     {
         const float PathWidth = 640, StoneRoom = 470, Most = 2.2f;
@@ -78,7 +78,7 @@ partial class RoadmapBuilder
         country.Lay([.. stops]);
     }
 
-    /// <summary>From the middle of the map. An event's own buttons keep their room.</summary>
+    /// <summary>Where a thing stands on the winding road, from the middle of the map. An event's own buttons keep their room.</summary>
     float Across(float x)
     {
         var middle = roadmap.isEvent ? RoomForButtons : 0;

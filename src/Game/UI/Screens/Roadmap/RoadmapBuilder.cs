@@ -31,8 +31,9 @@ public sealed partial class RoadmapBuilder : Widget
     Roadmap roadmap;
     Action<TrackButton> clicked, doubleClicked;
     Action<TrackButton, PointerEvent> dragged;
-    /// <summary>What lies between two stones, and is laid anew when they move.</summary>
+    /// <summary>Lay the lines and arrows between stones anew when those have moved.</summary>
     readonly List<Action> links = [];
+    /// <summary>Where everything stands in a tall window, from the middle of the map.</summary>
     readonly List<(Widget thing, float x)> places = [];
     RoadMap country;
     Vector2 offset;
@@ -124,7 +125,7 @@ public sealed partial class RoadmapBuilder : Widget
         }
     }
 
-    /// <summary>In a wide window the bar above lies over the road: what comes under it becomes so small that it ends there.</summary>
+    /// <summary>Makes stones and boards that come under the bar above so small that they end there. In a wide window it lies over the road.</summary>
     void SinkUnderBar(float end)
     {
         foreach (var thing in things)

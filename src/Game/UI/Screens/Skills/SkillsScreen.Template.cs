@@ -45,7 +45,7 @@ partial class SkillsScreen
         };
     }
 
-    /// <summary>In a wide window somebody with a single skill stands below it himself.</summary>
+    /// <summary>In a wide window there is room below a single skill: the rider himself stands there.</summary>
     void FillRoom()
     {
         const float Left = 1020, Card = 370;

@@ -34,7 +34,7 @@ sealed class IntroFilm : Film
     SKImage? last;
     float time = -1;
 
-    /// <summary>As large as a picture of 9 by 16 would be.</summary>
+    /// <summary>The film's picture is as large as one of 9 by 16 would be.</summary>
     /// <param name="shape">Width by height.</param>
     public IntroFilm(float shape)
     {

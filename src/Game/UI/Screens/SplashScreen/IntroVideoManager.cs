@@ -55,7 +55,7 @@ public sealed partial class IntroVideoManager : Widget
     void SetDimensions(int width, int height)
     {
         var (screen, video) = (Screen.pixels.X / Screen.pixels.Y, width / (float)height);
-        // One made for a wide window fills it.
+        // A film that was made for a wide window fills it.
         if (video > 1) aspectRatioFitter.mode = AspectMode.EnvelopeParent;
         else if (screen <= video) aspectRatioFitter.mode = AspectMode.FitInParent;
         else if (screen < Portrait) aspectRatioFitter.mode = AspectMode.EnvelopeParent;

@@ -37,7 +37,7 @@ sealed class RustyMeadow : World
         var art = await WorldArt.Atlas;
         var (ground, things) = await Task.Run(static () => (BuildGround(), BuildThings()));
         if (!this.Exists()) return;
-        // Its own shadow would lie over all of it.
+        // The ground's own shadow would lie over all of it.
         props.Add(new(new Mesh(ground), new Material { texture = art }) { castsShadow = false });
         props.Add(new(new Mesh(things), new Material { texture = art }) { castsShadow = true });
     }

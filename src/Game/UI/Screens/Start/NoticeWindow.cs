@@ -5,7 +5,7 @@ static class NoticeWindow
 {
     const float Height = 800;
 
-    /// <summary>In a wide window the game's name stands over it.</summary>
+    /// <summary>Makes a notice. In a wide window the game's name stands over it.</summary>
     /// <param name="below">Hangs on the window's lower edge.</param>
     public static Widget Make(string icon, LocalText title, Label text, Widget? buttons = null, Look? look = null, params Widget[] below)
     {

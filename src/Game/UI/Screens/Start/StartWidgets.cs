@@ -5,10 +5,10 @@ static class StartWidgets
 {
     public static Backdrop Valley() => new Backdrop(SplashArt.Valley) { name = "Valley" }.Fill();
 
-    /// <summary>Who receives the player, over a panel that asks him something.</summary>
+    /// <summary>The rider who receives the player, over a panel that asks him something.</summary>
     public static Image Host() => new(Winners.Get("JerseyYellow")) { name = "Host", preserveAspect = true, takesTouches = false };
 
-    /// <summary>In a wide window he stands large on the left, and the panels beside him.</summary>
+    /// <summary>Places the host and the panels. In a wide window he stands large on the left, and they beside him.</summary>
     /// <param name="y">Of his middle in a tall window, where he is so wide.</param>
     public static void Lay(bool isWide, Widget host, float y, float width, params Widget[] panels)
     {

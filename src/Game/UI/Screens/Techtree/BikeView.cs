@@ -94,7 +94,7 @@ public sealed class BikeView : Graphic
         to.Restore();
     }
 
-    /// <summary>What reaches beyond it isn't seen.</summary>
+    /// <summary>Draws the panel, and closes the view to what would reach beyond it.</summary>
     void DrawPanel(SKCanvas to, SKRect box)
     {
         const float Corner = 44, Rim = 8;

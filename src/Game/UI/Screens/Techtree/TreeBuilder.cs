@@ -42,6 +42,7 @@ public sealed class TreeBuilder : Component
         }
     }
 
+    /// <summary>Places the technologies.</summary>
     /// <param name="room">For a tree that grows to the right.</param>
     public void Lay(Vector2? room)
     {

@@ -23,14 +23,14 @@ partial class CvcTeamScreen
         // In a wide window the team stands on the left and the crew beside it.
         void Arrange(bool isWide)
         {
-            const float Left = 40, TeamWidth = 824;
+            const float Left = 40, TeamWidth = 1000;
             teamAssembler.Finish();
             band.runsOff = !isWide;
             title.Lay(isWide, Left, TeamWidth);
             if (isWide)
             {
                 band.At(-page!.beyond, -BandTop + 10, Left + TeamWidth + 20 + page.beyond, 150, 0, 1);
-                team.At(Left, -WideTeamTop, TeamWidth, 873, 0, 1);
+                team.At(Left, -WideTeamTop, TeamWidth, 860, 0, 1);
                 sheet.Fill(Left + TeamWidth + 44, Spread.Top, Left, BottomPanel.Height - 6);
                 crew.Fill(top: SheetHeader + 26, bottom: 12);
             }

@@ -152,7 +152,7 @@ partial class Monkey
             player.TryTap("Collect", "Einsammeln", "Récupérer", "Claim", "Abholen", "OK");
             WalkHome();
         }
-        AwaitSeason();
+        AwaitNews();
         CheckLog();
         CheckNumbers();
         var before = Snapshot.Take();
@@ -178,12 +178,15 @@ partial class Monkey
         CheckNumbers();
     }
 
-    /// <summary>The next season is asked for by the clock on the wall, again and again while the line is bad.</summary>
-    void AwaitSeason()
+    /// <summary>The next season is asked for by the clock on the wall, again and again while the line is bad, and the club once a minute.</summary>
+    void AwaitNews()
     {
         static bool IsOver() => Defs.currentSeason is not { } season || season.dateEnd < ServerTime.UtcNow || Player.instance.currentSeasonPass.id != season.id;
         for (var began = DateTime.Now; IsOver() && DateTime.Now < began + longestRenewal; Thread.Sleep(20)) player.Play(0.1f);
         if (IsOver()) Tell("the next season doesn't begin");
+        if (!hasMovedClock) return;
+        Clubs.instance?.RefreshClubInfo().Forget();
+        player.Until(static () => !GraphQLClient.anyPending);
     }
 
     void Note(LogLevel level, string text)

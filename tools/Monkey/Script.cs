@@ -69,6 +69,8 @@ sealed class Script
             case "xp": GainExperience((int)Number()); break;
             case "join": if (player.Finish(ServerApi.instance!.GetRecommendedClubs("NLD")) is [var club, ..]) player.Finish(ServerApi.instance!.JoinClub(club.id)); Restart(); break;
             case "restart": Restart(); break;
+            // As after a long time in the background.
+            case "anew": GameStart.BeginAnew().Forget(); player.Play(2); break;
             case "kill": player.Abandon(); player.Start(); player.WaitForHome(); break;
 
             // The line: seconds until each answer, and a part of the next request that gets lost, or whose answer does.

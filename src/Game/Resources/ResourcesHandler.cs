@@ -141,8 +141,9 @@ public sealed class ResourcesHandler
         await reporting.WaitAsync();
         try
         {
-            await ConnectionLost.Try(() => session.LevelUpAuthorzied(level, Player.instance.experience));
-            if (await SendToServer(reward, "level_up")) return true;
+            // After a logout the server pays with the next start, and whatever still waits here would take it from the player again.
+            if (ServerApi.instance == session) await ConnectionLost.Try(() => session.LevelUpAuthorzied(level, Player.instance.experience));
+            if (ServerApi.instance != session || await SendToServer(reward, "level_up")) return true;
             Log.Error($"The reward of level {level} was refused");
         }
         catch (GraphQLException refusal)

@@ -44,16 +44,21 @@ public sealed class LevelTests
     }
 
     /// <summary>On the game's own server he comes back as the same player, and has it all already.</summary>
-    [Fact]
-    public void WhoSignsOutWhileHeReadsOfALevelIsPaidOnce()
+    /// <param name="delay">When answers take long, the next levels are still on their way to the server.</param>
+    [Theory]
+    [InlineData(0), InlineData(2)]
+    public void WhoSignsOutWhileHeReadsOfALevelIsPaidOnce(float delay)
     {
         using var player = GainThreeLevels();
         var gold = Player.instance.gold;
+        player.line.delay = delay;
         player.Tap("Collect");
-        player.WaitFor<AchievementPopup>();
+        if (delay == 0) player.WaitFor<AchievementPopup>();
         Login.Logout(showLoading: true);
         player.WaitFor<SplashScreen>();
         player.WaitForHome();
+        player.line.delay = 0;
+        player.Until(() => !player.TryTap("Collect") && Player.instance.gold >= gold + GoldOf(2, 3, 4), what: "the gold of all levels");
         for (var second = 0; second < 5; second++)
         {
             player.Play(1);

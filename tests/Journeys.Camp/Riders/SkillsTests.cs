@@ -107,4 +107,20 @@ public sealed class SkillsTests : IDisposable
         player.Tap("Get more");
         player.Until(static () => ScreenManager.instance is { inTransition: false, currentScreen: RecruitmentScreen });
     }
+
+    [Fact]
+    public void APaidSkillThatTheServerRefusesWaitsAndLetsThePlayerGo()
+    {
+        Open();
+        TapPast("Add skill");
+        TapPast("10,000");
+        player.line.edit = static (request, answer) => request.Contains("bindExtraSkill") ? """{"data":null,"errors":[{"message":"Not now","extensions":{"code":"UNDEFINED"}}]}""" : answer;
+        TapPast("Save");
+        TapPast("Confirm");
+        player.WaitFor("Not now");
+        player.Press(Key.Escape);
+        player.Until(static () => GamePlayer.Find<ExtraSkillPopup>() == null && GamePlayer.Find<ExtraSkillConfirmDialog>() == null);
+        TapPast("Add skill");
+        player.WaitFor("Save");
+    }
 }

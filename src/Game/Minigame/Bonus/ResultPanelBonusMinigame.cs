@@ -142,11 +142,8 @@ public sealed partial class ResultPanelBonusMinigame : Widget
 
     async Task ClaimPremium()
     {
-        if (tradePremium == null)
-        {
-            Log.Exception(new KeyNotFoundException("Bonus minigame's premium trade not found"));
-            return;
-        }
+        // A quick tap comes before the panel has a price to show.
+        if (tradePremium == null) return;
         var sprint = await RequireRecord();
         // Once paid, the money is not asked for again.
         if (!sprint.isPremiumPaid) sprint.isPremiumPaid = await OfferManager.MakeIapTrade(tradePremium);

@@ -42,27 +42,24 @@ public sealed partial class ExtraSkillPopup : AbstractPopup
 
     async Task Offer(SkillDb drawn)
     {
-        DialogButton answer;
-        while ((answer = await ExtraSkillConfirmDialog.Show(new(drawn))) == DialogButton.First)
+        var answer = await ExtraSkillConfirmDialog.Show(new(drawn));
+        if (answer == DialogButton.Second) Remember(null);
+        // When the game starts anew under it, he hasn't answered yet.
+        if (answer != DialogButton.First) return;
+        string? reason = null;
+        if (await inputGroup.Ask(() => ServerApi.instance!.BindExtraSkill(cyclist.id, drawn), why => reason = why ?? Keys.Unknown_error) == null)
         {
-            // The offer stands when it fails.
-            string? reason = null;
-            if (await inputGroup.Ask(() => ServerApi.instance!.BindExtraSkill(cyclist.id, drawn), why => reason = why ?? Keys.Unknown_error) == null)
-            {
-                if (reason == null) return;
-                await Dialog.ShowAlert(Keys.Info, reason, Keys.Ok);
-                if (reason != Keys.offer_is_over.Translate()) continue;
-                Remember(null);
-                return;
-            }
-            Remember(null);
-            cyclist.AddSkill(drawn);
-            OnClickClose();
-            skillBought?.Invoke(cyclist.skills[^1]);
+            if (reason == null) return;
+            await Dialog.ShowAlert(Keys.Info, reason, Keys.Ok);
+            if (reason == Keys.offer_is_over.Translate()) Remember(null);
+            // He has paid for it: it is offered again when he comes back.
+            else OnClickClose();
             return;
         }
-        // When the game starts anew under it, he hasn't answered yet.
-        if (answer == DialogButton.Second) Remember(null);
+        Remember(null);
+        cyclist.AddSkill(drawn);
+        OnClickClose();
+        skillBought?.Invoke(cyclist.skills[^1]);
     }
 
     void Remember(SkillDb? drawn)

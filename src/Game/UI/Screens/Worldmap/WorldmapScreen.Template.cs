@@ -2,6 +2,8 @@ namespace Game;
 
 partial class WorldmapScreen
 {
+    const float Top = 290;
+
     RectTransform container;
     SmoothScrollToItem scroller;
 
@@ -13,11 +15,14 @@ partial class WorldmapScreen
         scroller = Kit.ColumnList(out container, least: 1040);
         container.Get<Columns>()!.most = 1180;
         var title = Kit.TitleRow(place.name, place.icon, GoBack, Kit.TitleButtons(Kit.IconButton("info", OnClickInfo), Kit.IconButton("trophy", OnClickTrophyRoomButton)));
-        Add(Kit.Sea(), new Spread(Arrange).With(scroller.Fill(top: 290, bottom: BottomPanel.Height).BehindBar(), title));
+        Add(Kit.Sea(), new Spread(Arrange).With(scroller.Fill(top: Top, bottom: BottomPanel.Height).BehindBar(), title));
 
         void Arrange(bool isWide)
         {
             title.Lay(isWide);
+            // The islands pass behind the title, which leaves most of the sea free.
+            var mask = scroller.Get<ScrollView>()!.mask;
+            mask.insets = mask.insets with { top = isWide ? -Top : 0 };
             if (roadmapItems.Count > 0) RebuildRoadmapItems();
         }
     }

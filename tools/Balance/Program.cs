@@ -2,7 +2,7 @@
 // dotnet run --project tools/Balance [-c Release] [-- days=60 minutes=30 sittings=2 seed=1 without=club,contests]
 // "store=free" takes what the store sells, as nobody is charged there.
 // "without" names what the player leaves alone, as the last table calls it: the difference shows what it is worth.
-// Power tells it best: with six seeds each, some 100 more on day 60 are no luck.
+// Power tells it best: with six seeds each, some 200 more on day 60 are no luck.
 // "quick wins" can be left alone too.
 // "file=save.db" keeps his save, and tells how long the server took for each operation on the last day.
 using Balance;

@@ -1,7 +1,11 @@
 namespace Game;
 
 /// <summary>A part of the tech bike: where its box points to, and from where one looks at it closely (angles in degrees).</summary>
-public sealed record GroupDetail(TechGroupType type, Vector3 techGroupPoint, Vector3 cameraPoint, Vector3 cameraAngles);
+public sealed record GroupDetail(TechGroupType type, Vector3 techGroupPoint, Vector3 cameraPoint, Vector3 cameraAngles)
+{
+    /// <summary>From where the part is seen in the middle of a picture that stands beside the tree.</summary>
+    public required Vector3 cameraBeside { get; init; }
+}
 
 /// <summary>
 /// The workshop's big bicycle on its stage, for a <see cref="WorldPicture"/>. Its drive side looks along x, its front wheel along z.
@@ -139,8 +143,12 @@ public sealed class TechtreeBicycle : World
     }
 
     /// <summary>The point that one looks at lies in the upper quarter of the picture: below it begins the tree.</summary>
-    static GroupDetail Detail(TechGroupType type, Vector3 point, Vector3 seen, float distance, Vector3 angles) =>
-        new(type, point, Shot.Framing(seen, new(0.5f, 0.27f), distance, angles, Angle).position, angles);
+    static GroupDetail Detail(TechGroupType type, Vector3 point, Vector3 seen, float distance, Vector3 angles)
+    {
+        return new(type, point, From(0.27f, distance), angles) { cameraBeside = From(0.5f, 1.25f * distance) };
+
+        Vector3 From(float height, float distance) => Shot.Framing(seen, new(0.5f, height), distance, angles, Angle).position;
+    }
 
     static MeshData MakeStage()
     {

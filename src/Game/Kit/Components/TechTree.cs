@@ -54,6 +54,9 @@ public sealed class TechLines : Graphic
     const float Thick = 14, Rim = 5, NameBelow = 90, Bleed = Thick;
     readonly List<(SKRect box, Picture rim, Picture line)> lines = [];
 
+    /// <summary>For a tree that grows to the right: a line changes its height halfway, where no names are.</summary>
+    public bool growsRight;
+
     /// <summary>Green after what is done, yellow where it goes on, navy to what is locked.</summary>
     public void Lay(params ReadOnlySpan<(Vector2 from, Vector2 to, NodeState state)> ways)
     {
@@ -64,10 +67,13 @@ public sealed class TechLines : Graphic
             var leaves = Math.Abs(to.X - Screen.Width / 2) > Math.Abs(from.X - Screen.Width / 2);
             var start = leaves ? new Vector2(from.X, from.Y + NameBelow) : from;
             var corner = leaves ? new Vector2(to.X, start.Y) : new(from.X, to.Y);
-            var (min, max) = (Vector2.Min(start, to), Vector2.Max(start, to));
-            var way = Shape.Data($"M{start.X - min.X} {start.Y - min.Y}L{corner.X - min.X} {corner.Y - min.Y}L{to.X - min.X} {to.Y - min.Y}");
+            var next = corner;
+            if (growsRight) (start, corner, next) = (from, new((from.X + to.X) / 2, from.Y), new((from.X + to.X) / 2, to.Y));
+            // Upright and level lines need room for their thickness, too.
+            var (min, max) = (Vector2.Min(start, to) - new Vector2(Thick), Vector2.Max(start, to) + new Vector2(Thick));
+            var way = Shape.Data($"M{start.X - min.X} {start.Y - min.Y}L{corner.X - min.X} {corner.Y - min.Y}L{next.X - min.X} {next.Y - min.Y}L{to.X - min.X} {to.Y - min.Y}");
             var color = state switch { NodeState.Done => Look.Green.face, NodeState.Open => Palette.Yellow, _ => Palette.Navy };
-            lines.Add((new(min.X, min.Y, Math.Max(max.X, min.X + 1), Math.Max(max.Y, min.Y + 1)), Line(Palette.White, Thick + 2 * Rim), Line(color, Thick)));
+            lines.Add((new(min.X, min.Y, max.X, max.Y), Line(Palette.White, Thick + 2 * Rim), Line(color, Thick)));
 
             Picture Line(SKColor color, float thick) => new((canvas, _) => new SkinBrush(canvas).Line(way, color, thick)) { bleed = Bleed };
         }

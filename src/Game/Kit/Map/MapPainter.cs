@@ -6,15 +6,19 @@ namespace Game;
 /// <summary>Paints a part of a road map's country. What stands where follows from the place alone, so all parts fit together.</summary>
 sealed class MapPainter
 {
-    const float Cell = 150, Tallest = 190, RoadRoom = 96, StopRoom = 150, FieldWidth = 560, FieldHeight = 460, RiverEvery = 1700;
+    const float Cell = 150, Tallest = 190, RoadRoom = 96, StopRoom = 150, TakenWidth = 400, TakenHeight = 240, BroadSea = 300, FieldWidth = 560, FieldHeight = 460, RiverEvery = 1700;
     readonly MapLandscape land;
-    readonly Vector2[] stops;
+    readonly Vector2[] stops, taken;
     readonly List<SKPoint> roadside = [];
     readonly SKPath? road;
 
-    public MapPainter(MapLandscape landscape, ReadOnlySpan<Vector2> stops)
+    /// <summary>How much further out the coast lies.</summary>
+    readonly float broader;
+
+    /// <param name="beyond">How far the map goes on at its right.</param>
+    public MapPainter(MapLandscape landscape, ReadOnlySpan<Vector2> stops, Vector2[] taken, float beyond)
     {
-        (land, this.stops) = (landscape, stops.ToArray());
+        (land, this.stops, this.taken, broader) = (landscape, stops.ToArray(), taken, beyond * 0.55f);
         if (stops.Length < 2) return;
         road = Curve(this.stops);
         using var measure = new SKPathMeasure(road);
@@ -30,6 +34,7 @@ sealed class MapPainter
         if (land.sea > 0) Sea(brush, right, low, high);
         if (road != null) Road(brush);
         Things(pen, left, right, low, high);
+        if (land.sea > 0 && broader > BroadSea) Afloat(pen, right, low, high);
     }
 
     void Fields(Pen pen, float left, float right, float low, float high)
@@ -79,10 +84,24 @@ sealed class MapPainter
             brush.Fill(shore.Detach(), color);
         }
         for (var y = MathF.Floor(low / 90) * 90; y < high; y += 90)
-            brush.Line(Data($"M{Shore(y) + 60} {-y}q18 -12 36 0t36 0"), Palette.Sky, 7);
+            for (var x = Shore(y) + 60; x < right; x += 330 + 90 * MathF.Sin(y)) brush.Line(Data($"M{x} {-y}q18 -12 36 0t36 0"), Palette.Sky, 7);
     }
 
-    float Shore(float y) => 1080 - land.sea + 46 * MathF.Sin(y / 210) + 18 * MathF.Sin(y / 83);
+    /// <summary>Paints boats and islets, where the sea is broad.</summary>
+    void Afloat(Pen pen, float right, float low, float high)
+    {
+        const float Water = 420, Least = 170;
+        for (var row = (int)(high / Water) + 1; (row + 1) * Water > low - Tallest; row--)
+            for (var x = Shore(row * Water) + Least; x < right + Tallest; x += Water)
+            {
+                var random = At((int)(x / Water), row, 5);
+                var y = row * Water + random.Next(240);
+                var thing = MapProps.Find(random.Next(5) switch { 0 or 1 => "islet", 2 => "rock", _ => "sailboat" })!;
+                pen.Placed(x + random.Next(180), -y, 1.2f + random.Next(50) / 100f, thing);
+            }
+    }
+
+    float Shore(float y) => 1080 + broader - land.sea + 46 * MathF.Sin(y / 210) + 18 * MathF.Sin(y / 83);
 
     void Road(SkinBrush brush)
     {
@@ -133,6 +152,8 @@ sealed class MapPainter
             if (Vector2.Distance(new(point.X, -point.Y), new(x, y + 20)) < RoadRoom) return false;
         foreach (var stop in stops)
             if (Vector2.Distance(stop, new(x, y)) < StopRoom) return false;
+        foreach (var place in taken)
+            if (MathF.Abs(place.X - x) < TakenWidth / 2 && MathF.Abs(place.Y - 40 - y) < TakenHeight / 2) return false;
         return true;
     }
 

@@ -69,6 +69,25 @@ public static class MapProps
         p.Fill(Polygon(3, -24, -26, -2, -40, 2, -28, -14, -20), 0xC3D0DF);
     }
 
+    static void Islet(Pen p)
+    {
+        p.Fill(Circle(4, 4, 88, 34), 0xC9F0FF);
+        p.Fill(Circle(4, 0, 72, 25), 0xFFEFC4);
+        p.Fill(Circle(2, -5, 52, 16), 0x86CF5C);
+        p.Placed(-14, -6, 0.9f, Palm);
+        p.Placed(26, -4, 0.5f, Bush);
+    }
+
+    static void Sailboat(Pen p)
+    {
+        p.Fill(Circle(2, 6, 52, 10), White, 0.5f);
+        p.Fill("M-44 -14H46L32 6H-32z", 0xF2473F);
+        p.Fill("M-44 -14H46L42 -8H-40z", White);
+        p.Line("M0 -12V-104", 0x8A5B35, 5);
+        p.Fill("M5 -100L44 -22H5z", White);
+        p.Fill("M-5 -88L-34 -22H-5z", 0xFFC928);
+    }
+
     static void Cliff(Pen p)
     {
         Shade(p, 74, 14);

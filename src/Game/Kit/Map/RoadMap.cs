@@ -12,12 +12,29 @@ public sealed class RoadMap(MapLandscape landscape) : Graphic
     const float Strip = 240, Overlap = 4;
     readonly List<Picture> strips = [];
     readonly HashSet<int> painted = [];
-    MapPainter painter = new(landscape, []);
+    MapPainter painter = new(landscape, [], [], 0);
+    Vector2[] stops = [];
+    /// <summary>Where boards and words stand, in the coordinates of the road: there grows nothing. Before <see cref="Lay"/>.</summary>
+    public Vector2[] taken = [];
+    (float left, float right)? known;
+
+    /// <summary>How far the country goes on at both sides of its box: by default, to the edges of the window around a canvas in its middle.</summary>
+    public (float left, float right) seen
+    {
+        get => known ?? (Screen.sideMargin, Screen.sideMargin);
+        set
+        {
+            if (known == value) return;
+            known = value;
+            Lay(stops);
+        }
+    }
 
     /// <summary>Where the road goes, from its start on, in canvas units from the lower left corner with y up.</summary>
     public void Lay(params ReadOnlySpan<Vector2> stops)
     {
-        painter = new(landscape, stops);
+        this.stops = stops.ToArray();
+        painter = new(landscape, stops, taken, known?.right ?? 0);
         strips.Clear();
         painted.Clear();
     }
@@ -25,11 +42,11 @@ public sealed class RoadMap(MapLandscape landscape) : Graphic
     /// <summary>One strip a frame is painted before it comes into sight, so that scrolling never waits for several.</summary>
     protected override void Draw(CanvasSurface surface, SKRect box)
     {
-        var side = Screen.sideMargin;
+        var (left, right) = seen;
         var hasPaintedAhead = false;
         for (var i = 0; i * Strip < box.Height; i++)
         {
-            var part = new SKRect(-side, box.Bottom - (i + 1) * Strip, box.Right + side, box.Bottom - i * Strip);
+            var part = new SKRect(-left, box.Bottom - (i + 1) * Strip, box.Right + right, box.Bottom - i * Strip);
             if (surface.skia.QuickReject(part))
             {
                 if (hasPaintedAhead || painted.Contains(i) || surface.skia.QuickReject(SKRect.Inflate(part, 0, 2 * Strip))) continue;
@@ -47,8 +64,9 @@ public sealed class RoadMap(MapLandscape landscape) : Graphic
         return new((canvas, size) =>
         {
             // The painter's (0, 0) is the lower left corner of the map; what is further up lies at negative y.
-            canvas.Translate(Screen.sideMargin, (number + 1) * Strip);
-            painter.Paint(canvas, -Screen.sideMargin - Overlap, size.Width - Screen.sideMargin + Overlap, number * Strip - Overlap, (number + 1) * Strip + Overlap);
+            var left = seen.left;
+            canvas.Translate(left, (number + 1) * Strip);
+            painter.Paint(canvas, -left - Overlap, size.Width - left + Overlap, number * Strip - Overlap, (number + 1) * Strip + Overlap);
         }) { bleed = Overlap };
     }
 }

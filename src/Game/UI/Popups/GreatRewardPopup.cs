@@ -129,11 +129,11 @@ public abstract class GreatRewardPopup : AbstractPopup
     /// <summary>In a wide window what one gets stands beside the picture, not below the band, and only the button is under it.</summary>
     protected virtual void Arrange(bool isWide)
     {
-        const float Aside = 620, Larger = 1.15f, Lit = 1.7f, LitAside = 560;
+        const float Aside = 690, Larger = 1.15f, Alone = 1.35f, Lit = 1.7f, LitAside = 560;
         light.scale = isWide ? Lit : 1;
         light.shift = isWide ? new(-LitAside * Spread.Larger, -490) : default;
         claimButton.shift = new(0, isWide ? 150 : 0);
-        rewardPanel.scale = isWide ? Larger : 1;
+        rewardPanel.scale = !isWide ? 1 : shownCards.Count > 0 ? Larger : Alone;
         if (isWide)
         {
             contents.At(0, 0, Screen.Width, Screen.LeastHeight);

@@ -10,7 +10,7 @@ public sealed class ContestFilm : Widget
     static readonly string[] things = ["roundTree", "fans", "house", "fir", "fans", "windmill", "bush", "fans", "cow", "poplar"];
 
     readonly Box scenery = new() { name = "Scenery" }, lines = new() { name = "Lines" }, road = new() { name = "Road" };
-    readonly Widget finish = Kit.Icon("finish", rimmed: true);
+    readonly Widget finish = Kit.Icon("finish", rimmed: true), edge = Plain("Edge", Palette.White), asphalt = Plain("Asphalt", new(0xFF4A6285));
     readonly Plate ownPlace = Kit.Chip();
     readonly List<(Widget face, int position, float form)> riders = [];
     Widget? own;
@@ -19,10 +19,10 @@ public sealed class ContestFilm : Widget
 
     public ContestFilm()
     {
-        Add(new Mask { radius = 44 }, Plain("Meadow", new(0xFF7FD45A)).Fill(), Plain("Edge", Palette.White).Fill(0, Verge - 8, 0, Shoulder - 8), Plain("Asphalt", new(0xFF4A6285)).Fill(0, Verge, 0, Shoulder),
-            lines.Fill(0, Verge, 0, Shoulder), scenery.Top(0, Verge), finish.At(-26, -30, 150, 150, 1), road.Fill(0, Verge, 0, Shoulder));
-        for (var i = 0; i < 11; i++) lines.Add(new Image(Skins.Round) { name = "Line", color = Palette.White.WithAlpha(150), takesTouches = false }.At(i * LineGap, 0, 56, 8, 0));
-        foreach (var thing in things) scenery.Add(Kit.Icon(thing).At(0, -6, 104, 104, 0, 0));
+        Add(new Mask { radius = 44 }, Plain("Meadow", new(0xFF7FD45A)).Fill(), edge, asphalt, lines, scenery, finish.At(-26, -30, 150, 150, 1), road);
+        for (var i = 0; i < 26; i++) lines.Add(new Image(Skins.Round) { name = "Line", color = Palette.White.WithAlpha(150), takesTouches = false }.At(i * LineGap, 0, 56, 8, 0));
+        // Twice, for the widest windows.
+        foreach (var thing in things.Concat(things)) scenery.Add(Kit.Icon(thing).At(0, -6, 104, 104, 0, 0));
     }
 
     public bool isSkipped { get; private set; }
@@ -70,12 +70,18 @@ public sealed class ContestFilm : Widget
         ShowRiders(shown);
     }
 
-    /// <summary>Places the riders. On a broad road everybody is larger.</summary>
+    /// <summary>Places the riders, the road and what stands beside it. On a broad road all of them are larger.</summary>
     void Lay()
     {
         laidFor = rectTransform.size;
+        var (grown, verge) = (Math.Clamp(laidFor.Y / Height, 1, 2), Verge * Math.Clamp(laidFor.Y / Height, 1, 1.7f));
+        edge.Fill(0, verge - 8, 0, Shoulder - 8);
+        asphalt.Fill(0, verge, 0, Shoulder);
+        lines.Fill(0, verge, 0, Shoulder);
+        scenery.At(0, 0, laidFor.X, Verge, 0, 1).scale = verge / Verge;
+        finish.scale = Math.Min(grown, 1.5f);
         road.scale = 1;
-        Spread.Enlarge(road.Fill(0, Verge, 0, Shoulder), Math.Clamp(laidFor.Y / Height, 1, 1.6f));
+        Spread.Enlarge(road.Fill(0, verge, 0, Shoulder), grown);
     }
 
     void Show(float part)
@@ -86,7 +92,7 @@ public sealed class ContestFilm : Widget
         finish.shift = new(left, 0);
         lines.shift = new(left % LineGap - LineGap, 0);
         foreach (var (i, thing) in scenery.sceneObject.children.Index())
-            thing.Get<Widget>()!.shift = new((i * ThingGap + left) % (things.Length * ThingGap) - 120, 0);
+            thing.Get<Widget>()!.shift = new((i * ThingGap + left) % (2 * things.Length * ThingGap) - 120, 0);
     }
 
     /// <summary>Everybody has his moment in front, but at the end only the places count.</summary>

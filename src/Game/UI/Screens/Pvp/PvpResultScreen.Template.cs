@@ -39,10 +39,11 @@ partial class PvpResultScreen
         {
             resultText.At(Side, -WideTop, left - 2 * Side, 130, 0, 1);
             trophy.At(Side, -WideFilmTop - 60, left - 2 * Side, 500, 0, 1);
-            // Few rows are larger, and stand beside the film; many need the whole height.
-            var top = rows > 8 ? Spread.Top + 10 : WideTop;
+            // Few rows are larger, and as high as the film beside them; many need the whole height.
+            var top = rows > 8 ? Spread.Top + 10 : rows > 5 ? WideTop : WideFilmTop - 50;
             var room = page.rectTransform.size.Y - top - ActionsHeight;
-            var grown = Math.Clamp(room / (rows * (RowHeight + 8) + 60), 1, 1.35f);
+            resultTable.rowHeight = rows > 8 ? RowHeight : PvpResultEntry.Height;
+            var grown = Math.Clamp(room / (rows * (resultTable.rowHeight + 8) + 60), 1, 1.75f);
             tableColumnNames.At(-Side, -top, (left - Side) / grown, 34, 1, 1).scale = grown;
             resultTable.At(-Side, -top - 30 * grown, (left - Side) / grown, room / grown - 30, 1, 1).scale = grown;
         }
@@ -51,6 +52,7 @@ partial class PvpResultScreen
             resultText.Top(HeadTop, 118, 40, 40);
             trophy.Top(FilmTop, 300);
             tableColumnNames.scale = resultTable.scale = 1;
+            resultTable.rowHeight = RowHeight;
             tableColumnNames.Top(TableTop, 34, 28, 28);
             resultTable.Fill(top: TableTop + 26, bottom: ActionsHeight - 14);
         }
@@ -67,7 +69,8 @@ partial class PvpResultScreen
         if (page.isWide)
         {
             var start = Spread.Top + ContestTeams.WideRoadTop;
-            film.Top(start + (WideFilmTop - start) * part, page.rectTransform.size.Y - ActionsHeight - 30 - start + 60 * part, 40, 40 + page.rectTransform.size.X / 2 * part);
+            start += (WideFilmTop - start) * part;
+            film.Top(start, page.rectTransform.size.Y - ActionsHeight - 30 - start, 40, 40 + page.rectTransform.size.X / 2 * part);
         }
         else film.Top(top + (FilmTop - top) * part, height + (FilmHeight - height) * part, 28, 28);
     }

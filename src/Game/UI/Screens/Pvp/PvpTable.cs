@@ -11,7 +11,8 @@ public sealed class PvpTable : Widget
     /// <summary>For a table that couldn't be fetched: that it is empty would be another story.</summary>
     readonly Widget missingPanel = Kit.Empty("podium", Keys.Leaderboard_refresh_message);
 
-    public float rowHeight { get; init; } = PvpResultEntry.Height;
+    /// <summary>Of the rows that are made from now on.</summary>
+    public float rowHeight { get; set; } = PvpResultEntry.Height;
 
     public PvpTable(bool scrolls = true, float side = 28)
     {

@@ -46,20 +46,46 @@ partial class RoadmapBuilder
     /// <summary>The country that the races of this road are ridden in.</summary>
     void LoadBackground()
     {
-        var map = new RoadMap(MapLandscape.Of(string.IsNullOrEmpty(roadmap.background) ? backgroundDefault : roadmap.background)) { name = "Country" };
-        var middle = new Vector2(scrollRect.content.sizeDelta.X / 2, Beyond - StoneFoot) + offset;
-        List<Vector2> stops = [.. roadmap.sprintTracks.Select(track => middle + new Vector2(track.layout!.x, track.layout.y))];
-        if (roadmap.skinType == Roadmap.SkinType.Default && stops.Count > 0)
-        {
-            // From where the player comes, in a bend before the first stone.
-            var first = stops[0];
-            var side = first.X > scrollRect.content.sizeDelta.X / 2 ? -1 : 1;
-            stops.InsertRange(0, [new(first.X + side * 330, -120), new(first.X + side * 330, Beyond - 120), new(first.X + side * 250, Beyond + offset.Y * 0.4f)]);
-            map.Lay([.. stops]);
-        }
-        scrollRect.content.sceneObject.Add(map.Fill(top: -Beyond, bottom: -Beyond));
-        map.sceneObject.SetAsFirstSibling();
+        country = new(MapLandscape.Of(string.IsNullOrEmpty(roadmap.background) ? backgroundDefault : roadmap.background)) { name = "Country" };
+        scrollRect.content.sceneObject.Add(country.Fill(top: -Beyond, bottom: -Beyond));
+        country.sceneObject.SetAsFirstSibling();
     }
+
+    /// <summary>Lets the road wind from one side of its room to the other, and the country go on to the edges of a wide window.</summary>
+    public void Stretch(float room, float left, float right)
+    {
+        const float PathWidth = 640, StoneRoom = 470, Most = 2.2f;
+        (winding, seen) = (Math.Clamp((room - StoneRoom) / PathWidth, 1, Most), (left, right));
+        if (roadmap != null) Wind();
+    }
+
+    /// <summary>Puts everything where it belongs across the road's width.</summary>
+    void Wind()
+    {
+        foreach (var (thing, x) in places) thing.rectTransform.anchoredPosition = thing.rectTransform.anchoredPosition with { X = Across(x) };
+        foreach (var lay in links) lay();
+        if (winding == 1) SinkUnderBar(float.MaxValue);
+        var middle = new Vector2(scrollRect.content.sizeDelta.X / 2, Beyond - StoneFoot);
+        List<Vector2> stops = [.. roadmap.sprintTracks.Select(track => middle + PlaceOf(track))];
+        // Where the road winds further, more grows beside it, but not behind what is to be read.
+        country.taken = winding == 1 ? [] : [.. places.Where(static place => place.thing is not TrackButtonSimple).Select(place => middle + place.thing.rectTransform.anchoredPosition)];
+        country.seen = seen;
+        if (roadmap.skinType != Roadmap.SkinType.Default || stops.Count == 0) return;
+        // From where the player comes, in a bend before the first stone.
+        var first = stops[0];
+        var side = first.X > middle.X ? -1 : 1;
+        stops.InsertRange(0, [new(first.X + side * 330, -120), new(first.X + side * 330, Beyond - 120), new(first.X + side * 250, Beyond + offset.Y * 0.4f)]);
+        country.Lay([.. stops]);
+    }
+
+    /// <summary>Where a thing stands on the winding road, from the middle of the map. An event's own buttons keep their room.</summary>
+    float Across(float x)
+    {
+        var middle = roadmap.isEvent ? RoomForButtons : 0;
+        return middle + (x - middle) * winding;
+    }
+
+    Vector2 PlaceOf(Track track) => new(Across(offset.X + track.layout!.x), offset.Y + track.layout.y);
 
     void BuildDecorators()
     {
@@ -96,12 +122,16 @@ partial class RoadmapBuilder
     {
         foreach (var track in roadmap.sprintTracks)
         {
-            if (track.parent?.layout is not { } before || track.layout!.hide_connection) continue;
-            var way = new Vector2(before.x - track.layout.x, before.y - track.layout.y);
+            if (track.parent?.layout == null || track.layout!.hide_connection) continue;
             var line = new Image(Skins.Round) { name = "Line", color = Palette.White, takesTouches = false };
-            contentGeneral.Add(AtPlace(line, track.layout.x, track.layout.y, way.Length(), 16));
+            contentGeneral.Add(AtPlace(line, track.layout.x, track.layout.y, 0, 16));
             line.rectTransform.pivot = new(0, 0.5f);
-            line.angle = Degrees(way);
+            links.Add(() =>
+            {
+                var way = PlaceOf(track.parent) - PlaceOf(track);
+                line.rectTransform.sizeDelta = new(way.Length(), 16);
+                line.angle = Degrees(way);
+            });
         }
     }
 
@@ -152,19 +182,25 @@ partial class RoadmapBuilder
     Widget? SetArrowToSuperTrack(SuperTrack track)
     {
         if (track.required_track_id is not { } id || roadmap.sprintTracks.Find(sprint => sprint.id_track == id) is not { layout: { } from } required) return null;
-        var way = new Vector2(track.layout!.x - from.x, track.layout.y - from.y);
-        var quarter = (int)MathF.Round((Degrees(way) + 45 + 360) % 360) / 90;
-        var isUpright = quarter % 2 != 0;
-        var direction = quarter switch { 1 => Vector2.UnitY, 2 => -Vector2.UnitX, 3 => -Vector2.UnitY, _ => Vector2.UnitX };
-        var (start, end) = (TrackButtonUI.SizeOf(required), TrackButtonUI.SizeOf(track));
-        var begin = arrowMargin + (isUpright ? start.Y : start.X) / 2;
-        var length = MathF.Abs(isUpright ? way.Y : way.X) - begin - (isUpright ? end.Y : end.X) / 2 - arrowMargin;
         var arrow = new Image(Skins.PathArrow) { name = $"Arrow{id}->{track.id_track}", takesTouches = false };
-        var at = new Vector2(from.x, from.y) + direction * begin;
-        contentGeneral.Add(AtPlace(arrow, (int)at.X, (int)at.Y, Math.Max(length, 30), 46));
+        contentGeneral.Add(AtPlace(arrow, from.x, from.y, 0, 46));
         arrow.rectTransform.pivot = new(0, 0.5f);
-        arrow.angle = quarter * 90;
+        links.Add(Lay);
         return arrow;
+
+        void Lay()
+        {
+            var way = PlaceOf(track) - PlaceOf(required);
+            var quarter = (int)MathF.Round((Degrees(way) + 45 + 360) % 360) / 90;
+            var isUpright = quarter % 2 != 0;
+            var direction = quarter switch { 1 => Vector2.UnitY, 2 => -Vector2.UnitX, 3 => -Vector2.UnitY, _ => Vector2.UnitX };
+            var (start, end) = (TrackButtonUI.SizeOf(required), TrackButtonUI.SizeOf(track));
+            var begin = arrowMargin + (isUpright ? start.Y : start.X) / 2;
+            var length = MathF.Abs(isUpright ? way.Y : way.X) - begin - (isUpright ? end.Y : end.X) / 2 - arrowMargin;
+            arrow.rectTransform.anchoredPosition = PlaceOf(required) + direction * begin;
+            arrow.rectTransform.sizeDelta = new(Math.Max(length, 30), 46);
+            arrow.angle = quarter * 90;
+        }
     }
 
     /// <summary>The angle of a way, to the left from the x axis.</summary>

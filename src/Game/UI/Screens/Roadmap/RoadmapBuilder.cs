@@ -31,8 +31,17 @@ public sealed partial class RoadmapBuilder : Widget
     Roadmap roadmap;
     Action<TrackButton> clicked, doubleClicked;
     Action<TrackButton, PointerEvent> dragged;
+    /// <summary>Lay the lines and arrows between stones anew when those have moved.</summary>
+    readonly List<Action> links = [];
+    /// <summary>Where everything stands in a tall window, from the middle of the map.</summary>
+    readonly List<(Widget thing, float x)> places = [];
+    RoadMap country;
     Vector2 offset;
     float shownFrom = float.NaN;
+    /// <summary>How many times further the road winds to the sides than in a tall window.</summary>
+    float winding = 1;
+    /// <summary>How far the country is seen beyond the width of a tall window.</summary>
+    (float left, float right) seen;
 
     public List<TrackButtonSimple> trackButtons { get; } = [];
     public List<TrackButtonSuper> superTrackButtons { get; } = [];
@@ -51,6 +60,9 @@ public sealed partial class RoadmapBuilder : Widget
         BuildSprintTracks();
         BuildSuperTracks();
         AnnounceNextTrack();
+        foreach (var layer in scrollRect.content.sceneObject.children)
+            foreach (var thing in layer.children) places.Add((thing.Get<Widget>()!, thing.Get<Widget>()!.rectTransform.anchoredPosition.X));
+        Wind();
     }
 
     /// <summary>Finds a button by the id of its track.</summary>
@@ -100,6 +112,7 @@ public sealed partial class RoadmapBuilder : Widget
         FitWindow();
         var (content, window) = (scrollRect.content, scrollRect.rectTransform.size.Y);
         var from = content.size.Y - window - content.anchoredPosition.Y;
+        if (winding > 1) SinkUnderBar(from + window - Spread.Top);
         if (MathF.Abs(from - shownFrom) < 20) return;
         shownFrom = from;
         var to = from + window + Ahead;
@@ -109,6 +122,18 @@ public sealed partial class RoadmapBuilder : Widget
             var isNear = at + half > from - Ahead && at - half < to;
             if (thing is TrackButton button) button.visible = isNear;
             else if (thing.active != isNear) thing.active = isNear;
+        }
+    }
+
+    /// <summary>Makes stones and boards that come under the bar above so small that they end there. In a wide window it lies over the road.</summary>
+    void SinkUnderBar(float end)
+    {
+        foreach (var thing in things)
+        {
+            if (thing.sceneObject.parent == contentForeground.sceneObject) continue;
+            var (at, half) = (thing.rectTransform.anchoredPosition.Y, thing.rectTransform.sizeDelta.Y / 2);
+            var size = Math.Clamp((end - at) / half, 0.01f, 1);
+            if (thing.scale != size) thing.scale = size;
         }
     }
 

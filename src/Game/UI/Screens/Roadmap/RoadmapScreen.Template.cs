@@ -35,14 +35,18 @@ partial class RoadmapScreen
         Spread? page = null;
         Add(page = new Spread(Arrange).With(builder, builder.header, builder.timerUI.At(24, -286, 0, 50, 0, 1), SideButtons(), popup));
 
-        // In a wide window the road makes room for what is told of its tracks.
+        // In a wide window the road winds through all the room beside what is told of its tracks.
         void Arrange(bool isWide)
         {
-            const float RoomBeside = 2600, Aside = 290, Width = Screen.Width - 56;
-            popup.isBeside = isWide && page!.rectTransform.size.X >= RoomBeside;
+            const float RoomBeside = 2600, Width = Screen.Width - 56, Edge = 40;
+            var whole = page!.rectTransform.size.X;
+            popup.isBeside = isWide && whole >= RoomBeside;
+            var right = popup.isBeside ? Width + Edge : 0;
             builder.header.Lay(isWide, 24);
-            builder.Fill(right: popup.isBeside ? 2 * Aside : 0, bottom: BottomPanel.Height - 20);
-            if (popup.isBeside) popup.At(-40, BottomPanel.Height + 60, Width, TrackPopup.Height, 1, 0);
+            builder.Fill(right: right, bottom: BottomPanel.Height - 20);
+            var beyond = (whole - right - Screen.Width) / 2 + page.beyond;
+            builder.Stretch(whole - right, beyond, beyond + right);
+            if (popup.isBeside) popup.At(-Edge, BottomPanel.Height + 60, Width, TrackPopup.Height, 1, 0);
             else popup.At(0, BottomPanel.Height + PopupGap, Width, TrackPopup.Height, 0.5f, 0);
         }
     }

@@ -16,12 +16,14 @@ public sealed class BikeView : Graphic
     /// <summary>The height in which the whole bicycle is as wide as the screen.</summary>
     const float WholeHeight = 1048;
     /// <summary>The whole bicycle on its stage, however it is turned.</summary>
-    const float WholeWidth = 1220;
+    public const float WholeWidth = 1220;
 
     TechtreeCamera camera;
     TechtreeBicycle bicycle;
     /// <summary>0 to 1: how far the lower part has dissolved.</summary>
     public float dissolved;
+    /// <summary>In a wide window a part is shown in a panel of this width, beside the tree; 0 for none.</summary>
+    public float panelWidth;
     WorldPicture? renderTexture;
     Shot drawn;
     int drawnVersion = -1;
@@ -64,7 +66,7 @@ public sealed class BikeView : Graphic
         bicycle.shot = camera.GetShot(angleOfView);
         var size = rectTransform.size;
         var seen = size.X + 2 * Screen.sideMargin;
-        var (width, height) = ((int)MathF.Round((camera.seesAll ? Math.Min(seen, WholeWidth) : seen) * Screen.scale), (int)MathF.Round(size.Y * Screen.scale));
+        var (width, height) = ((int)MathF.Round((camera.seesAll || Spread.isWindowWide ? Math.Min(seen, WholeWidth) : seen) * Screen.scale), (int)MathF.Round(size.Y * Screen.scale));
         if (renderTexture?.width == width && renderTexture.height == height) return;
         renderTexture?.Dispose();
         renderTexture = new(Math.Max(width, 1), Math.Max(height, 1));
@@ -75,11 +77,12 @@ public sealed class BikeView : Graphic
     {
         if (presence == 0 || renderTexture?.image is not { } image) return;
         var to = surface.skia;
+        to.Save();
+        if (panelWidth > 0) DrawPanel(to, box);
         var matrix = to.TotalMatrix;
         var top = matrix.MapPoint(box.MidX, box.Top);
         // Pixel for pixel: anything else takes many times longer.
         var scale = MathF.Round(matrix.ScaleY * box.Height / image.Height, 2);
-        to.Save();
         to.SetMatrix(SKMatrix.CreateScaleTranslation(scale, scale, MathF.Round(top.X - image.Width * scale / 2), MathF.Round(top.Y)));
         var (from, end) = dissolved == 0 ? (image.Height, image.Height) : ((int)(image.Height * FadesFrom), (int)(image.Height * FadesTo));
         Draw(to, image, 0, from, presence);
@@ -89,6 +92,19 @@ public sealed class BikeView : Graphic
             Draw(to, image, end, image.Height, presence * (1 - dissolved));
         }
         to.Restore();
+    }
+
+    /// <summary>Draws the panel, and closes the view to what would reach beyond it.</summary>
+    void DrawPanel(SKCanvas to, SKRect box)
+    {
+        const float Corner = 44, Rim = 8;
+        using var panel = new SKRoundRect(new(box.MidX - panelWidth / 2, box.Top, box.MidX + panelWidth / 2, box.Bottom), Corner);
+        using var paint = new SKPaint { IsAntialias = true, Color = Palette.White };
+        to.DrawRoundRect(panel, paint);
+        panel.Deflate(Rim, Rim);
+        paint.Color = 0xFF9FE3EC;
+        to.DrawRoundRect(panel, paint);
+        to.ClipRoundRect(panel, SKClipOperation.Intersect, true);
     }
 
     static void Draw(SKCanvas to, SKImage image, int top, int bottom, float opacity)

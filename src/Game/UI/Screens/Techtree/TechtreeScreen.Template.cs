@@ -25,15 +25,34 @@ partial class TechtreeScreen
         Group groupsOpacity = new(), treeOpacity = new();
         techGroupsView.Add(groupsOpacity);
         techTreeView.Add(treeOpacity);
+        var treeShown = 0f;
+        Spread? page = null;
+        var glow = Kit.Glow();
         animator = new Animator(Clock.Real).Switch("TreeView", 0.4f, t =>
         {
+            treeShown = t;
             (groupsOpacity.opacity, treeOpacity.opacity) = (Math.Clamp(1 - 2 * t, 0, 1), Math.Clamp(2 * t - 1, 0, 1));
             (techGroupsView.active, techTreeView.active) = (t < 0.5f, t >= 0.5f);
-            // Up to the edge of the window, also where the bar above takes more room.
-            cameraRenderingTarget.shift = new(0, (BikeView.Top - rectTransform.offsetMax.Y) * Ease.InOut(t));
-            cameraRenderingTarget.dissolved = t;
+            PlaceBicycle();
         });
-        Add(inputGroup, new TechTreePretutorial { techTreeBuilder = techTreeView.treeBuilder, techTreeGroupView = techGroupsView }, bicycleHandler, animator, Kit.Backdrop(place.hue), Kit.Glow().At(0, 20, 1060, 1060), cameraRenderingTarget, techGroupsView, techTreeView,
-            new Spread(isWide => amount.At(isWide ? -40 : -24, isWide ? -Spread.Top - 4 : -162, 190, 104, 1, 1)).With(amount));
+        Add(inputGroup, new TechTreePretutorial { techTreeBuilder = techTreeView.treeBuilder, techTreeGroupView = techGroupsView }, bicycleHandler, animator, Kit.Backdrop(place.hue), glow.At(0, 20, 1060, 1060), cameraRenderingTarget, techGroupsView, techTreeView,
+            page = new Spread(isWide =>
+            {
+                amount.At(isWide ? -40 : -24, isWide ? -Spread.Top - 4 : -162, 190, 104, 1, 1);
+                PlaceBicycle();
+            }).With(amount));
+
+        // Its part goes up behind the tree; in a wide window it goes aside, into a panel.
+        void PlaceBicycle()
+        {
+            if (page == null) return;
+            var (view, way) = (cameraRenderingTarget, Ease.InOut(treeShown));
+            var (middle, width) = TreeView.PlaceOfPart(page.rectTransform.size.X);
+            // Up to the edge of the window, also where the bar above takes more room.
+            view.shift = page.isWide ? new(middle * Spread.Larger * way, -30 * way) : new(0, (BikeView.Top - rectTransform.offsetMax.Y) * way);
+            view.dissolved = page.isWide ? 0 : treeShown;
+            view.panelWidth = page.isWide && treeShown > 0 ? BikeView.WholeWidth + (width * Spread.Larger - BikeView.WholeWidth) * way : 0;
+            glow.active = !page.isWide || treeShown < 1;
+        }
     }
 }

@@ -37,12 +37,17 @@ public sealed partial class TreeView : Widget
     {
         activeGroup = group;
         bicycleGroupIndex = bicycleGroupDetails.FindIndex(detail => detail.type == group.type);
-        var detail = bicycleGroupDetails[bicycleGroupIndex];
-        techtreeCamera.SetVantagePoint(detail.cameraPoint, detail.cameraAngles);
+        LookAtPart();
         bicycle.Light(group.type);
         StopAll();
         if (isActiveAndEnabled) Run(Change());
         else ShowGroup();
+    }
+
+    void LookAtPart()
+    {
+        var detail = bicycleGroupDetails[bicycleGroupIndex];
+        techtreeCamera.SetVantagePoint(Spread.isWindowWide ? detail.cameraBeside : detail.cameraPoint, detail.cameraAngles);
     }
 
     IEnumerator<Wait?> Change()

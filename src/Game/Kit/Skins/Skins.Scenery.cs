@@ -183,8 +183,9 @@ public static partial class Skins
         var random = new Random(4);
         for (var i = 0; i < box.Width * box.Height / 17000; i++)
             b.Line(Data($"M{random.Next((int)box.Width)} {random.Next((int)box.Height)}q16 -11 32 0t32 0"), White.Fade(random.Next(11, 28) / 100f), 6);
-        // The roads' islands lie in the middle; in a wide window they take the whole sea.
-        foreach (var (x, y, tree, other) in box.Width > 1.4f * box.Height ? [] : (ReadOnlySpan<(float, float, string, string)>)
+        // The roads' islands lie in the middle; in a wide window they leave only its sides free.
+        var isWide = box.Width > 1.4f * box.Height;
+        foreach (var (x, y, tree, other) in isWide ? [] : (ReadOnlySpan<(float, float, string, string)>)
             [(-820, 640, "palm", "rock"), (-1240, 1180, "fir", "roundTree"), (-760, 1500, "palm", "palm"), (800, 900, "roundTree", "house"), (1260, 560, "palm", "rock"), (1180, 1440, "fir", "windmill")])
         {
             b.Fill(Circle(box.MidX + x, y, 168, 66), White.Fade(0.34f));
@@ -193,8 +194,17 @@ public static partial class Skins
             b.Icon(tree, box.MidX + x - 96, y - 122, 130);
             b.Icon(other, box.MidX + x - 6, y - 112, 118);
         }
-        foreach (var (x, y, size) in (ReadOnlySpan<(float, float, float)>)[(-510, 770, 96), (440, 1094, 80), (-1020, 900, 110), (1000, 1180, 100)])
+        foreach (var (x, y, size) in isWide ? [(-1560, 940, 110), (1470, 1330, 120)] : (ReadOnlySpan<(float, float, float)>)[(-510, 770, 96), (440, 1094, 80), (-1020, 900, 110), (1000, 1180, 100)])
             b.Icon("boat", box.MidX + x, y, size);
+    }, 0);
+
+    /// <summary>In which far islands disappear.</summary>
+    public static Picture SeaMist => Keep(nameof(SeaMist), (b, box) =>
+    {
+        SKColor sea = 0xFF1D92E7;
+        var solid = box.Height * 0.4f;
+        b.Fill(Box(0, 0, box.Width, solid), sea);
+        b.Fill(Box(0, solid, box.Width, box.Height - solid), sea, sea.WithAlpha(0));
     }, 0);
 
     /// <summary>Warm evening light over a softened screen, for the moment when something is opened.</summary>

@@ -82,9 +82,13 @@ public static partial class Kit
     public static Plate PlaceLabel(string icon, LocalText text) =>
         Plate(Skins.PlaceLabel, Lettering.Label.Sized(28), Icons.Get(icon), 50, text, new(6, 0, 22, 6)).Sized(0, 64);
 
-    /// <summary>The title of a part of a list, from the left edge of the screen.</summary>
-    public static Plate Section(LocalText text, string? icon = null) =>
-        Plate(Skins.SectionBand, Lettering.Heading.Sized(44).In(Palette.White), icon == null ? null : Icons.GetRimmed(icon), 52, text, new(30, 0, 70, 6)).Sized(0, 72);
+    /// <summary>The title of a part of a list, from the left edge of the screen: place it 28 before its rows. In a wide window it begins with them.</summary>
+    public static Plate Section(LocalText text, string? icon = null)
+    {
+        var band = Plate(Skins.SectionBand, Lettering.Heading.Sized(44).In(Palette.White), icon == null ? null : Icons.GetRimmed(icon), 52, text, new(30, 0, 70, 6)).Sized(0, 72);
+        band.Add(new SectionStart(band));
+        return band;
+    }
 
     /// <summary>A sign over the shop or another special place.</summary>
     public static Plate Sign(LocalText text, string icon) =>

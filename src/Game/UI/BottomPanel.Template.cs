@@ -7,12 +7,16 @@ partial class BottomPanel
 {
     public const float Height = 196;
     const float Away = Height + 160;
+    /// <summary>What the areas get at each side in a wide window.</summary>
+    const float Aside = 450;
+
+    Widget areas, lanes;
 
     void Build()
     {
         rectTransform.pivot = new(0.5f, 0);
         this.Bottom(0, Height);
-        var tabs = new Box { name = "Areas" }.Fill();
+        var tabs = new Box { name = "Areas" };
         tabs.Add(new Row { stretch = true, expand = true });
         Area(ScreenType.Shop);
         Alert(Area(ScreenType.Gym),
@@ -36,7 +40,8 @@ partial class BottomPanel
         bar.Add(new Image(Skins.BottomShade) { takesTouches = false }.Bottom(Height, 60, -3000, -3000),
             quickMenu,
             // In a wide window the bar goes on at its sides.
-            new Image(Skins.BottomBar(1)) { takesTouches = true }.Fill(left: -3000, right: -3000), new Image(Skins.BottomBar(panelButtons.Count + 1)).Fill(), tabs);
+            new Image(Skins.BottomBar(1)) { takesTouches = true }.Fill(left: -3000, right: -3000), lanes = new Image(Skins.BottomBar(panelButtons.Count + 1)), areas = tabs);
+        Lay(isWide = Spread.isWindowWide);
         Add(bar, animator = new Animator(Clock.Game).Switch(SHOW_BOOL, 0.24f, t => bar.shift = new(0, -Away * (1 - Ease.Out(t))), on: "Shown", off: HIDDEN_STATE));
         bar.shift = new(0, -Away);
         var pulse = TechTreePretutorial.MakePulse();
@@ -60,5 +65,14 @@ partial class BottomPanel
             tabs.Add(tab.Flexible());
             return tab;
         }
+    }
+
+    /// <summary>In a wide window the areas have more room, and the menu comes up over its own button.</summary>
+    void Lay(bool isWide)
+    {
+        var more = isWide ? Aside : 0;
+        scale = isWide ? Spread.Larger : 1;
+        foreach (var part in new[] { areas, lanes }) part.Fill(left: -more, right: -more);
+        quickMenu.rectTransform.anchoredPosition = quickMenu.rectTransform.anchoredPosition with { X = more };
     }
 }

@@ -4,6 +4,7 @@ namespace Game;
 public partial class BottomPanel : Widget
 {
     const string SHOW_BOOL = "Show", HIDDEN_STATE = "Hidden";
+    bool isWide;
 
     public Animator animator;
     public List<BottomPanelButton> panelButtons = [];
@@ -30,7 +31,10 @@ public partial class BottomPanel : Widget
         quickMenu.showStateChanged += showQuickMenuButton.SetClicked;
     }
 
-    protected override void OnFrame() => scale = Spread.isWindowWide ? Spread.Larger : 1;
+    protected override void OnFrame()
+    {
+        if (isWide != Spread.isWindowWide) Lay(isWide = !isWide);
+    }
 
     public BottomPanelButton? GetButton(ScreenType type) => panelButtons.Find(button => button.RepresentsScreen(type));
 

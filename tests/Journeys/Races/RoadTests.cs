@@ -134,7 +134,8 @@ public sealed class RoadTests : IDisposable
         TapTwice(giver);
         Assert.Equal(expected, Wealth);
 
-        player.Tap("Quest");
+        // Where the server is quick, the second press has opened his card already.
+        if (!giver.skipButton.active) player.Tap("Quest");
         player.Play(0.5f);
         expected = WealthWith(giver.questDb!);
         TapTwice(giver.skipButton);

@@ -31,9 +31,10 @@ public sealed class Line(HttpMessageHandler server) : DelegatingHandler(server)
         if (isCut || loses?.Invoke(text) == true || IsNext(ref loseRequest, text)) return new(HttpStatusCode.BadGateway);
         try
         {
-            var answer = await Ask(request, cancel);
+            // Through another thread it would come some frames later, or even when the next journey has begun.
+            var answer = await Ask(request, cancel).ConfigureAwait(false);
             if (losesAnswer?.Invoke(text) == true || IsNext(ref loseAnswer, text)) return new(HttpStatusCode.BadGateway);
-            if (edit != null) answer.Content = new StringContent(edit(text, await answer.Content.ReadAsStringAsync(cancel)), null, "application/json");
+            if (edit != null) answer.Content = new StringContent(edit(text, await answer.Content.ReadAsStringAsync(cancel).ConfigureAwait(false)), null, "application/json");
             return answer;
         }
         finally

@@ -102,7 +102,7 @@ public sealed class Standings : Image
 }
 
 /// <summary>The head of an area with a name of its own: emblem and division, name, flag, and chips with its numbers. 214 high.</summary>
-public sealed class Banner : Image
+public class Banner : Image
 {
     public readonly Label titleText;
     public readonly Image flag = new() { name = "Flag", preserveAspect = true, takesTouches = false };
@@ -116,5 +116,13 @@ public sealed class Banner : Image
         Add(emblem.At(30, 12, 144, 156, 0), titleText.Top(26, 80, 300, 130), flag.At(-34, -40, 78, 54, 1, 1),
             facts.Bottom(34, 62, 300, 40).With(new Row { gap = 26, align = new(0, 0.5f) }));
         this.Top(160, 214, 24, 24);
+    }
+
+    public Plate AddFact(string icon)
+    {
+        var fact = Kit.Chip(icon).Sized(0, 62);
+        (fact.style, fact.iconSize) = (Lettering.Label.In(Palette.White), 46);
+        facts.Add(fact);
+        return fact;
     }
 }

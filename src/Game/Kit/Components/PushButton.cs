@@ -159,7 +159,7 @@ public class PushButton : Button
         if (height < 1) height = 116;
         var shown = isGreyed || state == SelectionState.Disabled ? Look.Grey : ownLook;
         var style = Lettering.Button(shown, height);
-        if (ownPrice != null) style = style.Sized(!stacked ? FitInLine(style.size) : height >= 150 ? 46 : 40);
+        if (ownPrice != null) style = style.Sized(!stacked ? FitInLine(style.size) : height >= 150 ? 46 : Math.Min(40, FitStacked(height)));
         if (label!.style != style) label.style = style;
         label.active = label.text.Length > 0;
 
@@ -194,6 +194,9 @@ public class PushButton : Button
             + (picture.active ? size * IconPart + Gap : 0);
         return wanted <= room ? size : MathF.Floor(size * Math.Max(Shrunk, room / wanted));
     }
+
+    /// <summary>Text and price under each other leave some of the face free above and below.</summary>
+    static float FitStacked(float height) => MathF.Floor((height - Skins.ButtonLip - 16) / 2.46f);
 
     static float WidthAt(Label text, float size) => text.text.Length == 0 ? 0 : text.laidOut.Measure().Width / text.fontSize * size;
     static float PriceText(float size) => Math.Max(26, size * 0.8f);

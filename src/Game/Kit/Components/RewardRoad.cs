@@ -40,7 +40,8 @@ public sealed class RewardCard : Image
         if (!isInScene || resource.Length == 0) return;
         var (width, height) = (rectTransform.size.X, rectTransform.size.Y);
         var room = height - 16 - (state == RewardState.Ready ? 64 : 0);
-        var (isWide, isText) = (width > 260, amount.Length > 8 || amount.Contains(' '));
+        // Very wide ones have room for a text in the middle, too.
+        var (isWide, isText) = (width > 260, width < 600 && (amount.Length > 8 || amount.Contains(' ')));
         (goods.active, icon.active, amountText.active) = (isWide && !isText, !isWide || isText, !isWide && state != RewardState.Ready || isText);
         (goods.icon, icon.sprite, goods.text, amountText.text) = (Icons.Get(resource), Icons.Get(resource), amount, amount);
         goods.style = Lettering.BigNumber.Sized(48);
@@ -66,11 +67,23 @@ public sealed class RewardCard : Image
 public sealed record RewardLayout(float road, params (float x, float width)[] columns)
 {
     public const float Whole = 1080;
-    public static readonly RewardLayout Two = new(504, (28, 420), (632, 420)), Three = new(276, (18, 228), (376, 328), (722, 328));
+    public static readonly RewardLayout Two = new(504, (28, 420), (632, 420)),
+        Three = new(276, (18, 228), (376, 328), (722, 328)) { wide = new(332, (10, 322), (414, 322), (748, 322)) };
+
+    /// <summary>For a wide window, where all columns have room enough.</summary>
+    RewardLayout? wide;
+
+    /// <summary>As it is in the window's present shape.</summary>
+    public RewardLayout shown => Spread.isWindowWide ? wide ?? this : this;
 
     /// <summary>The middle of the road, as a fraction of the whole width.</summary>
-    public float middle => (road + 36) / Whole;
-    public (float from, float to) Part(int column) => (columns[column].x / Whole, (columns[column].x + columns[column].width) / Whole);
+    public float middle => (shown.road + 36) / Whole;
+
+    public (float from, float to) Part(int column)
+    {
+        var (x, width) = shown.columns[column];
+        return (x / Whole, (x + width) / Whole);
+    }
 }
 
 /// <summary>A level of the road, with a card in each branch. 194 high.</summary>
@@ -127,7 +140,7 @@ public sealed class RewardRoad : Widget
         set
         {
             field = value;
-            ground.sprite = Skins.RewardColumns(value);
+            ground.sprite = Skins.RewardColumns(value.shown);
             for (var branch = 0; branch < 3; branch++) sceneObject.FindChild($"Head {branch}")?.Destroy();
         }
     }
@@ -143,6 +156,12 @@ public sealed class RewardRoad : Widget
     void FillLevels()
     {
         filledFor = rectTransform.size.X;
+        ground.sprite = Skins.RewardColumns(layout.shown);
+        for (var branch = 0; branch < layout.columns.Length; branch++)
+        {
+            var (from, to) = layout.Part(branch);
+            sceneObject.FindChild($"Head {branch}")?.Get<Widget>()?.Across(from, to);
+        }
         // The filled part of the road comes from behind the summary, unless that stands beside it.
         var above = filledFor > RewardLayout.Whole ? 0 : 60;
         before.At(-36, above, 72, HeadHeight + above + 12, 0, 1).Across(layout.middle, layout.middle);
@@ -161,14 +180,14 @@ public sealed class RewardRoad : Widget
     public void SetHead(int branch, LocalText text, bool isLit) => Put(branch, new Image(Skins.Tab(isLit)).With(
         Kit.Line(text, Lettering.Heading.In(isLit ? Palette.Ink : Palette.White), TextAlign.Center).Fill(10, 0, 10, 0)), TabHeight);
 
-    /// <summary>A branch that isn't bought has the button for it as its head.</summary>
-    public void SetHead(int branch, PushButton buy) => Put(branch, buy, TabHeight);
+    /// <summary>A branch that isn't bought has the button for it as its head. Its face is as high as the other heads.</summary>
+    public void SetHead(int branch, PushButton buy) => Put(branch, buy, TabHeight + Skins.ButtonLip);
 
     void Put(int branch, Widget head, float height)
     {
         head.name = $"Head {branch}";
         sceneObject.FindChild(head.name)?.Destroy();
         var (from, to) = layout.Part(branch);
-        Add(head.At(0, height - HeadHeight, 0, height, 0, 1).Across(from, to));
+        Add(head.At(0, TabHeight - HeadHeight, 0, height, 0, 1).Across(from, to));
     }
 }

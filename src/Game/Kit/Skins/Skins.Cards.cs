@@ -47,7 +47,8 @@ public static partial class Skins
     {
         b.Fill(Box(box.Within(4), 28), Ink.Fade(0.28f));
         b.Line(Box(box.Within(4), 28), White, 6, 22, 14);
-        var size = box.Width * 0.48f;
+        // The text below it is as large on every card.
+        var size = Math.Min(150, box.Width * 0.48f);
         b.Icon(state == SlotState.Free ? "plus" : "lock", box.MidX - size / 2, box.MidY - size * 0.72f, size);
     }, 0);
 

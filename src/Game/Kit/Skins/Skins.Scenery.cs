@@ -47,15 +47,15 @@ public static partial class Skins
         }
     }
 
-    /// <summary>Behind a single legendary rider: rays from a bright spot at a third of the height.</summary>
-    public static Picture Sunburst(Hue hue) => Keep((nameof(Sunburst), hue), (b, box) =>
+    /// <summary>Behind a single legendary rider: rays from a bright spot at a third of the height, or where he stands, in parts of the whole.</summary>
+    public static Picture Sunburst(Hue hue, float across = 0.5f, float down = 0.29f) => Keep((nameof(Sunburst), hue, across, down), (b, box) =>
     {
         b.Fill(Box(box), hue.top, hue.bottom, 0.42f);
-        var y = box.Height * 0.29f;
+        var (x, y) = (box.Left + box.Width * across, box.Height * down);
         b.Inside(Box(box), () =>
         {
-            b.Rays(box.MidX, y, Math.Max(box.Height * 0.68f, box.Width * 0.62f), White.Fade(0.28f), fades: false);
-            b.Glow(Circle(box.MidX, y, 420), White.Fade(0.9f), White.Fade(0));
+            b.Rays(x, y, Math.Max(box.Height * 0.68f, box.Width * 0.62f), White.Fade(0.28f), fades: false);
+            b.Glow(Circle(x, y, 420), White.Fade(0.9f), White.Fade(0));
         });
     }, 0);
 
@@ -183,8 +183,9 @@ public static partial class Skins
         var random = new Random(4);
         for (var i = 0; i < box.Width * box.Height / 17000; i++)
             b.Line(Data($"M{random.Next((int)box.Width)} {random.Next((int)box.Height)}q16 -11 32 0t32 0"), White.Fade(random.Next(11, 28) / 100f), 6);
-        // The roads' islands lie in the middle.
-        foreach (var (x, y, tree, other) in (ReadOnlySpan<(float, float, string, string)>)
+        // The roads' islands lie in the middle; in a wide window they leave only its sides free.
+        var isWide = box.Width > 1.4f * box.Height;
+        foreach (var (x, y, tree, other) in isWide ? [] : (ReadOnlySpan<(float, float, string, string)>)
             [(-820, 640, "palm", "rock"), (-1240, 1180, "fir", "roundTree"), (-760, 1500, "palm", "palm"), (800, 900, "roundTree", "house"), (1260, 560, "palm", "rock"), (1180, 1440, "fir", "windmill")])
         {
             b.Fill(Circle(box.MidX + x, y, 168, 66), White.Fade(0.34f));
@@ -193,8 +194,17 @@ public static partial class Skins
             b.Icon(tree, box.MidX + x - 96, y - 122, 130);
             b.Icon(other, box.MidX + x - 6, y - 112, 118);
         }
-        foreach (var (x, y, size) in (ReadOnlySpan<(float, float, float)>)[(-510, 770, 96), (440, 1094, 80), (-1020, 900, 110), (1000, 1180, 100)])
+        foreach (var (x, y, size) in isWide ? [(-1560, 940, 110), (1470, 1330, 120)] : (ReadOnlySpan<(float, float, float)>)[(-510, 770, 96), (440, 1094, 80), (-1020, 900, 110), (1000, 1180, 100)])
             b.Icon("boat", box.MidX + x, y, size);
+    }, 0);
+
+    /// <summary>In which far islands disappear.</summary>
+    public static Picture SeaMist => Keep(nameof(SeaMist), (b, box) =>
+    {
+        SKColor sea = 0xFF1D92E7;
+        var solid = box.Height * 0.4f;
+        b.Fill(Box(0, 0, box.Width, solid), sea);
+        b.Fill(Box(0, solid, box.Width, box.Height - solid), sea, sea.WithAlpha(0));
     }, 0);
 
     /// <summary>Warm evening light over a softened screen, for the moment when something is opened.</summary>

@@ -84,8 +84,16 @@ public abstract class UIScreen : Widget
         }
     }
 
-    /// <summary>Gives the figure the room from there down to the bar.</summary>
-    protected void PlaceFigure(float top) => pageFigure.Fill(Left, top, -Left - HeadWidth, BottomPanel.Height).Across(0, 0);
+    /// <summary>Gives the figure the room from there down to the bar, or to what stands above it.</summary>
+    protected void PlaceFigure(float top, float bottom = BottomPanel.Height) => pageFigure.Fill(Left, top, -Left - HeadWidth, bottom).Across(0, 0);
+
+    /// <summary>Something that only a wide window has room for, below the heads of a page whose content stands beside them. The figure stands below that.</summary>
+    protected void PlaceAside(Widget part, bool isWide, float top, float height, float bottom = BottomPanel.Height)
+    {
+        part.active = isWide;
+        part.At(Left, -top, HeadWidth, height, 0, 1);
+        PlaceFigure(top + height, bottom);
+    }
 
     /// <summary>Goes to the screen before. After a race there was none, and the way leads home.</summary>
     public virtual void GoBack()

@@ -8,6 +8,10 @@ public sealed class Figure : Widget
     /// <summary>The light stands still: what moves is drawn anew in every frame.</summary>
     readonly Image light = new(Skins.RewardGlow) { name = "Light", takesTouches = false };
     readonly Image picture = new() { name = "Picture", preserveAspect = true, takesTouches = false };
+    readonly Plate nameText = new()
+    {
+        name = "Name", style = Lettering.Heading.Sized(46).In(Palette.White), ground = Skins.TitleBand, padding = new(48, 0, 76, 10), active = false,
+    };
     readonly Picture thing;
     Vector2 laidFor;
     bool isRider;
@@ -15,15 +19,18 @@ public sealed class Figure : Widget
     public Figure(Picture thing)
     {
         (name, this.thing) = ("Figure", thing);
-        Add(light, picture);
+        Add(light, picture, nameText.With(new SizeFitter(width: true, height: false)).At(0, 24, 0, 92, 0.5f, 0));
         Show(null);
     }
 
     /// <summary>Shows a rider, or without one the thing.</summary>
-    public void Show(Cyclist? rider)
+    /// <param name="named">Also tells who he is, and how strong.</param>
+    public void Show(Cyclist? rider, bool named = false)
     {
         isRider = rider?.face_composition is [_, ..];
         picture.sprite = isRider ? Portraits.Get(rider!.face_composition![0]) : thing;
+        nameText.active = named && isRider;
+        if (nameText.active) nameText.text = $"{TextTags.Literal(rider!.name ?? "")}  {rider.power:N0} {TmpIcons.power}";
         laidFor = default;
     }
 

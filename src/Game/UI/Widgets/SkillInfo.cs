@@ -6,6 +6,7 @@ namespace Game;
 public sealed class SkillInfo : Image
 {
     const int GainSize = 90;
+    const float Height = 108;
 
     public SkillTextPainter skillTextPainter = SkillTextPainter.standard;
     /// <summary>Every second line has the other one.</summary>
@@ -20,18 +21,21 @@ public sealed class SkillInfo : Image
     {
         Add(tile.At(10, 4, 90, 90, 0), icon.At(18, 4, 74, 74, 0), nameText.Top(14, 42, 126, 120), skillInfoText.Top(56, 36, 126, 120),
             Kit.IconButton("info", OnClickForSkillDetailInfo).At(-14, 3, 80, 84, 1));
-        this.Sized(0, 108);
+        this.Sized(0, Height);
     }
 
-    /// <summary>In a narrow place the words come closer to the pictures beside them, and may take two lines.</summary>
+    /// <summary>In a narrow place the words come closer to the pictures beside them, and may take two lines, for which the row grows.</summary>
     public bool isNarrow
     {
         set
         {
+            const float InRow = 54;
             var (left, right) = value ? (106, 100) : (126, 120);
+            skillInfoText.wraps = value;
+            var height = value ? Math.Max(InRow, skillInfoText.HeightFor(rectTransform.size.X - left - right) + 6) : 36;
             nameText.Top(value ? 8 : 14, 42, left, right);
-            skillInfoText.Top(value ? 46 : 56, value ? 54 : 36, left, right);
-            (skillInfoText.wraps, skillInfoText.fontSizeMin) = (value, 24);
+            skillInfoText.Top(value ? 46 : 56, height, left, right);
+            this.Sized(0, Height + (value && height > InRow ? height - InRow + 8 : 0));
         }
     }
 

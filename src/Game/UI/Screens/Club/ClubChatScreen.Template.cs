@@ -10,6 +10,10 @@ partial class ClubChatScreen
     PushButton newMessagesButton;
     TextField messageInput;
     Label charactersCount;
+    /// <summary>Beside the chat of a wide window: the club and who is in it.</summary>
+    readonly ClubBanner banner = new();
+    RectTransform members;
+    Spread page;
 
     [Template("Screens/ClubChatScreen")]
     void Build()
@@ -21,8 +25,18 @@ partial class ClubChatScreen
         writeButton = Kit.Pressable(new Image(Skins.Input(InputState.Idle)).With(Kit.Icon("edit").At(24, 0, 56, 56, 0), Kit.Line(Keys.Write_message, Lettering.Body.Sized(36).In(Palette.Slate)).Fill(100, 0, 24, 0)), ToggleMessageInputPanel);
         writingPanel = BuildWritingPanel();
         Add(buttons);
-        AddPage(ScreenType.ClubChat, new Box { name = "Content" }.With(messages.Fill(bottom: Bottom + RowHeight + 10), silence,
+        page = AddPage(ScreenType.ClubChat, new Box { name = "Content" }.With(messages.Fill(bottom: Bottom + RowHeight + 10), silence,
             writeButton.Bottom(Bottom, RowHeight, 28, 28), writingPanel.Bottom(Bottom, PanelHeight, 28, 28), newMessagesButton), beside: true);
+        var list = Kit.List(out members, gap: 8, side: 0).Get<ScrollView>()!.BehindBar();
+        page.Add(banner, list);
+        page.placed += isWide =>
+        {
+            const float Left = 40, Width = 960, Top = 290, Height = 214;
+            PlaceAside(banner, isWide, Top, Height);
+            (list.active, banner.active, pageFigure.active) = (isWide, isWide && club != null, isWide && club == null);
+            list.Fill(Left, Top + Height + 10, -Left - Width, BottomPanel.Height).Across(0, 0);
+            ShowClub();
+        };
         pageTitle.band.Say(Keys.Chat);
         pageTitle.band.icon = Icons.GetRimmed("chat");
         newMessagesButton.active = writingPanel.active = silence.active = false;

@@ -38,6 +38,7 @@ public sealed partial class ClubChatScreen : UIScreen
     {
         base.Init(intent);
         club = Player.instance.club;
+        ShowClub();
         messages.loadOlderClubChatMessages += () => LoadOlderChatMessages().Forget();
         if (clubs.clubChatMessages.Count > 0 || club == null) ShowAll();
         else Download().Forget();
@@ -93,8 +94,30 @@ public sealed partial class ClubChatScreen : UIScreen
 
     void ShowWhetherMember()
     {
-        if (Player.instance.club is { } current) club = current;
+        if (Player.instance.club is { } current)
+        {
+            club = current;
+            ShowClub();
+        }
         else if (club != null) Leave().Forget();
+    }
+
+    /// <summary>A member who is looked at stays open while the others are still the same.</summary>
+    void ShowClub()
+    {
+        if (!page.isWide || club?.clubMembers is not { } all) return;
+        (pageFigure.active, banner.active) = (false, true);
+        banner.Show(club);
+        all.Sort();
+        var cards = members.sceneObject.FindAll<ClubMemberCardSmall>().ToList();
+        if (!cards.Select(static card => card.member.user_id).SequenceEqual(all.Select(static member => member.user_id)))
+        {
+            foreach (var old in cards) old.sceneObject.Destroy();
+            cards = [.. all.Select(static _ => new ClubMemberCardSmall())];
+            members.sceneObject.Add([.. cards]);
+        }
+        var sums = clubs.GetObjectiveStatusesNotClamped(club);
+        foreach (var (i, card) in cards.Index()) card.Init(all[i], i + 1, sums, inInfoPanel: false);
     }
 
     async Task Leave()

@@ -4,9 +4,7 @@ partial class ClubPanelWithClub
 {
     const float TabsTop = 386, ChatHeight = 116;
 
-    public LeagueBadge leagueBadge;
-    public Banner banner;
-    public Plate membersCountText, powerText;
+    public ClubBanner banner;
     public ClubInfoPanelHeader clubInfoPanelHeader;
     public CvcPanel leaguePanel;
     public UpgradesPanel upgradesPanel;
@@ -15,10 +13,7 @@ partial class ClubPanelWithClub
 
     void Build()
     {
-        leagueBadge = new();
-        banner = Kit.Banner(leagueBadge);
-        banner.facts.Add(membersCountText = Kit.Chip("people").Sized(0, 62), powerText = Kit.Chip("power").Sized(0, 62));
-        foreach (var fact in new[] { membersCountText, powerText }) (fact.style, fact.iconSize) = (Lettering.Label.In(Palette.White), 46);
+        banner = new();
         (leaguePanel, upgradesPanel) = (Template.Make<CvcPanel>(), Template.Make<UpgradesPanel>());
         this.Fill();
         AddTabs(TabsTop, (Info, Keys.Info, OnClickInfo, infoPanel = BuildInfo()), (League, Keys.League, OnClickLeague, leaguePanel), (Upgrades, Keys.Upgrades, OnClickUpgrades, upgradesPanel));

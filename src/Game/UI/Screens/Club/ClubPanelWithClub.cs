@@ -18,7 +18,7 @@ public sealed partial class ClubPanelWithClub : ClubPanel
     {
         (this.club, this.initTab) = (club, initTab);
         CloseTabs();
-        SetHeaderValues();
+        banner.Show(club);
         if (initTab == ClubTab.Info) OnClickInfo();
         else if (initTab == ClubTab.Upgrades) OnClickUpgrades();
         else OpenLeague();
@@ -28,7 +28,7 @@ public sealed partial class ClubPanelWithClub : ClubPanel
     public void Refresh(ClubDb club)
     {
         this.club = club;
-        SetHeaderValues();
+        banner.Show(club);
         if (infoPanel.active || isDayAside) ShowToday();
         if (infoPanel.active) InstantiateClubMemberCards();
     }
@@ -62,15 +62,6 @@ public sealed partial class ClubPanelWithClub : ClubPanel
     void ShowPlayersClub()
     {
         if (Player.instance.club is { } current) Refresh(current);
-    }
-
-    void SetHeaderValues()
-    {
-        leagueBadge.Init(club.leagueRank, club.group, playersClub: true);
-        banner.flag.sprite = Flags.Get(club.country);
-        banner.titleText.text = club.name;
-        membersCountText.text = $"{club.member_count}/{club.max_member_count}";
-        powerText.text = $"{Clubs.CountedPower(club):N0}";
     }
 
     void OnClickInfo() => ClickTab(Info);
@@ -162,7 +153,7 @@ public sealed partial class ClubPanelWithClub : ClubPanel
         club.clubMembers!.RemoveAll(member => member.user_id == kicked.user_id);
         club.member_count = club.clubMembers.Count;
         InstantiateClubMemberCards();
-        SetHeaderValues();
+        banner.Show(club);
     }
 
     void HandleClubMemberRoleChange(ClubMemberCardSmall card, ClubRole newRole, bool isNewLeader)

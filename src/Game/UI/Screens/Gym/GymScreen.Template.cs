@@ -8,6 +8,7 @@ partial class GymScreen
     public UpgradeButton upgradeButton;
     public ChangingNumber gymLevelChanger;
     public Label cyclistPoolValueText;
+    readonly NextLevelCard nextLevel = new();
     LongList list;
     Spread page;
     /// <summary>Cards in a row; a wide window has room for more.</summary>
@@ -21,8 +22,10 @@ partial class GymScreen
         Add(inputGroup);
         page = AddPage(ScreenType.Gym, list, Kit.TitleButtons(Order(CrewOrder.Power, "power"), Order(CrewOrder.Tier, "tierStar"), Order(CrewOrder.Time, "clock")), beside: true,
             contentTop: CardTop + CardHeight, (new TabSwitcherGym { selectedTabIndex = 0 }, TabsTop, 98), (BuildBuilding(), CardTop, CardHeight));
-        page.placed += _ =>
+        page.Add(nextLevel);
+        page.placed += isWide =>
         {
+            PlaceAside(nextLevel, isWide, CardTop + CardHeight + 14, NextLevelCard.Height);
             // Another width has room for more or fewer in a row, or for more between them.
             if (columns > 0) ShowTeam();
         };

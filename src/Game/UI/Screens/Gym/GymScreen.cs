@@ -29,7 +29,7 @@ public sealed partial class GymScreen : UIScreen
     {
         base.Init(intent);
         gymLevelChanger.SetNumber(level);
-        upgradeButton.building = Building.Of(ScreenType.Gym);
+        upgradeButton.building = nextLevel.building = Building.Of(ScreenType.Gym);
         ShowOrder();
         ShowTeam();
         var (owner, riders) = (player, Cyclists.instance);
@@ -75,7 +75,7 @@ public sealed partial class GymScreen : UIScreen
         canBuyPlace = IsExtraSlotOfferAvailable(team.Count, capacity);
         UpdateTexts();
         // Who was sent to a certain rider looks at him.
-        pageFigure.Show(team.MaxBy(static rider => rider.power));
+        pageFigure.Show(team.MaxBy(static rider => rider.power), named: true);
         hint = intent.GetExtra(PayloadKeys.FOCUS_ON, 0) > 0 ? null : GymHintSystem.GetHint(team);
         FillList(Math.Max(team.Count, capacity) + (canBuyPlace ? 1 : 0));
     }

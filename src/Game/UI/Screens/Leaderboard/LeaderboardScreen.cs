@@ -5,12 +5,14 @@ public sealed partial class LeaderboardScreen : UIScreen
 {
     public LeaderboardsPanel leaderboardsPanel;
     public PushButton changeNameButton;
+    readonly OwnStanding ownCard = new();
 
     public static void Open() => ScreenManager.instance?.ActivateScreen(ScreenType.Leaderboard);
 
     public override void Init(Intent intent)
     {
         base.Init(intent);
+        ownCard.Show();
         leaderboardsPanel.Init();
         changeNameButton.active = !Login.IsUsernameChanged;
     }
@@ -21,6 +23,13 @@ public sealed partial class LeaderboardScreen : UIScreen
     void Build()
     {
         changeNameButton = Kit.Button(Keys.Change_name, OnClickChangeName, Look.Green);
-        AddPage(ScreenType.Leaderboard, leaderboardsPanel = new(), right: changeNameButton.Sized(330, 108), beside: true);
+        var page = AddPage(ScreenType.Leaderboard, leaderboardsPanel = new(), right: changeNameButton.Sized(330, 108), beside: true);
+        page.Add(ownCard);
+        page.placed += isWide =>
+        {
+            PlaceAside(ownCard, isWide, 290, OwnStanding.Height);
+            if (intent != null) ownCard.Show();
+        };
+        leaderboardsPanel.ownPlaceFound += ownCard.ShowPlace;
     }
 }

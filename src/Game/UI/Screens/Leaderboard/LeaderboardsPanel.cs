@@ -20,6 +20,9 @@ public sealed partial class LeaderboardsPanel : Widget
     public LeaderboardType selectedLeaderboardSortType { get; private set; } = LeaderboardType.PERMANENT_POWER;
     Board shown;
 
+    /// <summary>The player's place in the world, by power.</summary>
+    public event Action<int>? ownPlaceFound;
+
     static ServerApi api => ServerApi.instance!;
     static Player player => Player.instance;
 
@@ -82,7 +85,7 @@ public sealed partial class LeaderboardsPanel : Widget
         _ => api.GetLowLevelLeaderboardAuthorized(),
     };
 
-    static void Fill(Board board, LongList list, List<LeaderboardResponse> rows, bool isByTrack)
+    void Fill(Board board, LongList list, List<LeaderboardResponse> rows, bool isByTrack)
     {
         var own = rows.FindIndex(static row => row.userId == player.id_user);
         if (own < 0)
@@ -91,6 +94,7 @@ public sealed partial class LeaderboardsPanel : Widget
             return;
         }
         rows[own].name = player.name;
+        if (board != Board.Country && !isByTrack) ownPlaceFound?.Invoke(rows[own].placement);
         list.Set(rows.Count, LeaderboardEntry.Height, i => new LeaderboardEntry(rows[i], i == own, isByTrack), RowGap, own);
         if (board == Board.AroundYou) list.GoTo(own);
     }

@@ -5,13 +5,13 @@ public sealed class LegendaryChainEntriesBundle : Widget
 {
     public const int entriesInBundle = 6;
     const float RowHeight = 288, Side = 44, LinkLength = 120, LinkWidth = 54, Height = 226, Width = 440, Narrow = 350, RoomForSix = 2600;
-    /// <summary>The middle of the left column, where the chain begins.</summary>
-    public const float LeftMiddle = Side + Width / 2;
 
     readonly List<(Image link, LegendaryChainEntry from)> links = [];
     int first;
 
     public List<LegendaryChainEntry> entries { get; } = [];
+    /// <summary>The middle of the left column, where the chain begins.</summary>
+    public float firstMiddle { get; private set; }
 
     /// <summary>No link leads to what is sold: it is a gate.</summary>
     public void CreateEntries(List<LegendaryChainEntryDef> all, int first)
@@ -37,6 +37,7 @@ public sealed class LegendaryChainEntriesBundle : Widget
     {
         var columns = room > RoomForSix ? 6 : room > Screen.Width ? 3 : 2;
         var width = columns == 6 ? Narrow : Width;
+        firstMiddle = Side + width / 2;
         this.Sized(0, (entries.Count + columns - 1) / columns * RowHeight);
         foreach (var (i, entry) in entries.Index())
         {

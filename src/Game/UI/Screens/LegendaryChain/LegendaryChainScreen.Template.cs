@@ -8,6 +8,11 @@ partial class LegendaryChainScreen
     public RectTransform container;
     readonly Image[] gears = new Image[6];
     readonly Image check = Kit.Check();
+    readonly Image chest = new(Skins.OpenedChest(ChestKind.Golden)) { name = "Chest", takesTouches = false }, headLink = LegendaryChainEntriesBundle.MakeLink();
+    readonly Widget glow = Kit.Glow();
+    static readonly TextStyle sloganStyle = Lettering.Heading.In(Palette.White).Outlined(Look.Yellow.lip);
+    readonly Label slogan = Kit.Text(Keys.Legendary_chain_popup_text, sloganStyle, TextAlign.Center);
+    Box head;
     Summary summary;
 
     [Template("Screens/LegendaryChainScreen")]
@@ -31,12 +36,22 @@ partial class LegendaryChainScreen
     void LayBundles()
     {
         foreach (var bundle in bundles) bundle.Lay(container.size.X);
+        if (bundles.Count > 0) LayHead(bundles[0].firstMiddle);
     }
 
     /// <summary>The chest that the chain comes out of.</summary>
-    static Box MakeHead() => new Box { name = "Head" }.Sized(0, 330).With(
-        Kit.Glow().At(LegendaryChainEntriesBundle.LeftMiddle - 320, 120, 640, 640, 0, 1),
-        LegendaryChainEntriesBundle.PlaceLink(LegendaryChainEntriesBundle.MakeLink(), LegendaryChainEntriesBundle.LeftMiddle, -306, isAcross: false),
-        new Image(Skins.OpenedChest(ChestKind.Golden)) { name = "Chest", takesTouches = false }.At(LegendaryChainEntriesBundle.LeftMiddle - 150, -6, 300, 300, 0, 1),
-        Kit.Text(Keys.Legendary_chain_popup_text, Lettering.Heading.Sized(44).In(Palette.White).Outlined(Look.Yellow.lip), TextAlign.Center).At(586, -50, 440, 220, 0, 1));
+    Box MakeHead() => (head = new Box { name = "Head" }).With(glow, headLink, chest, slogan);
+
+    /// <summary>In a wide window one line beside the chest has room enough, and the chain begins higher.</summary>
+    void LayHead(float middle)
+    {
+        var (isWide, size) = (Spread.isWindowWide, Spread.isWindowWide ? 210 : 300);
+        head.Sized(0, size + 30);
+        glow.At(middle - 320, isWide ? 210 : 120, 640, 640, 0, 1);
+        LegendaryChainEntriesBundle.PlaceLink(headLink, middle, -size - 6, isAcross: false);
+        chest.At(middle - size / 2, -6, size, size, 0, 1);
+        (slogan.align, slogan.style) = (isWide ? TextAlign.Left : TextAlign.Center, sloganStyle.Sized(isWide ? 66 : 44));
+        if (isWide) slogan.Top(50, 130, middle + size / 2 + 40, 40);
+        else slogan.At(586, -50, 440, 220, 0, 1);
+    }
 }

@@ -24,6 +24,7 @@ partial class MergeScreen
     /// <summary>Where the columns lie.</summary>
     public Box baseLayoutGroup;
     public Template<MergeItemDraggable> mergeItemDragableTemplate = Template.Of<MergeItemDraggable>();
+    readonly NextLevelCard nextLevel = new();
     Box room;
     Image board;
 
@@ -36,16 +37,18 @@ partial class MergeScreen
         PointerEvents.Of(board).down += _ => autoMerger.StopAutoMerge();
         var storage = BuildStorage();
         room = new Box { name = "Room" }.With(board.With(baseLayoutGroup = new() { name = "Tiles" }, BuildHints()));
-        AddPage(ScreenType.Merge, new Box { name = "Content" }.With(storage, room, autoMergePanel), upgradeButton.Sized(300, 112), beside: true).placed += isWide =>
+        var page = AddPage(ScreenType.Merge, new Box { name = "Content" }.With(storage, room, autoMergePanel), upgradeButton.Sized(300, 112), beside: true);
+        page.Add(nextLevel);
+        page.placed += isWide =>
         {
             // In a wide window the board has all the room beside the title, and the rest stands below that.
             const float Aside = -980, Width = 960;
             minColumns = isWide ? FewestInWide : Fewest;
+            PlaceAside(nextLevel, isWide, Spread.Top + 290 + 116 + 20, NextLevelCard.Height);
             if (isWide)
             {
                 storage.At(Aside, -140, Width, CardHeight, 0, 1);
                 autoMergePanel.At(Aside, -290, Width, 116, 0, 1);
-                PlaceFigure(Spread.Top + 290 + 116);
                 room.Fill(0, 10, 10, 24);
             }
             else

@@ -47,7 +47,7 @@ public sealed partial class MergeScreen : UIScreen
         if (mergeItemsLayout?.board != board) mergeItemsLayout = new(board);
         Follow(() => board.mergeItemsChanged += HandleBoardChange, () => board.mergeItemsChanged -= HandleBoardChange);
         Follow(() => owner.levelChanged += UpdatePlayerLevel, () => owner.levelChanged -= UpdatePlayerLevel);
-        upgradeButton.building = Building.Of(ScreenType.Merge);
+        upgradeButton.building = nextLevel.building = Building.Of(ScreenType.Merge);
         Render();
         levelNumberChanger.SetNumber(level);
         UpdatePlayerLevel(0);

@@ -5,6 +5,7 @@ namespace Game;
 partial class PvpScreen
 {
     const float TablesTop = 288, BandTop = 684, TeamTop = 820, CrewTop = 1090, EnergyTop = 1360, FightsTop = 1420, FightsHeight = 226;
+    const float WideTeamTop = Spread.Top + 146, WideBandTop = WideTeamTop + PvpTeam.WideHeight + 30;
 
     NumberBand band;
     TitleRow title;
@@ -43,24 +44,27 @@ partial class PvpScreen
             races = BuildFights(), cardAnimator));
     }
 
-    /// <summary>In a wide window the leagues and the fights stand on the left, the team and the crew beside them.</summary>
+    /// <summary>In a wide window the team and its fights stand on the left, the leagues and the crew beside them.</summary>
     void Arrange(bool isWide)
     {
-        const float Left = 1070;
+        const float Left = 1020, WideTablesTop = Spread.Top + 12, TableHeight = 404, WideCrewTop = WideTablesTop + TableHeight + 24;
         teamAssembler.Finish();
         foreach (var (column, table) in new[] { dailyTable, weeklyTable, monthlyTable }.Index())
-            table.At(28 + column * 346, isWide ? -Spread.Top - 140 : -TablesTop, 332, 404, 0, 1);
+        {
+            var step = isWide ? (page.rectTransform.size.X - Left - 14) / 3 : 346;
+            table.At((isWide ? Left : 28) + column * step, isWide ? -WideTablesTop : -TablesTop, step - 14, TableHeight, 0, 1);
+        }
         band.runsOff = !isWide;
         title.Lay(isWide, 28, Left - 56);
         team.teamPanelScroller.Get<ScrollView>()!.mask.insets = new(isWide ? -20 : -2000, -30, -2000, -40);
         if (isWide)
         {
-            band.At(-page.beyond, -820, Left + page.beyond, 150, 0, 1);
+            band.At(-page.beyond, -WideBandTop, Left - 14 + page.beyond, 150, 0, 1);
             energy.At(28, BottomPanel.Height + FightsHeight + 40, 480, 54, 0, 0);
             races.At(28, BottomPanel.Height + 24, Left - 56, FightsHeight, 0, 0);
-            crewGround.Fill(Left, -20, -2000, -20);
-            team.Top(Spread.Top + 50, PvpCyclistCardUI.Height + 10, Left + 8);
-            crew.Fill(Left, Spread.Top + 390, 0, BottomPanel.Height);
+            crewGround.Fill(Left, WideCrewTop, 28, BottomPanel.Height + 24);
+            team.At(0, -WideTeamTop, Left, PvpTeam.WideHeight, 0, 1);
+            crew.Fill(Left, WideCrewTop + 20, 28, BottomPanel.Height + 24);
         }
         else
         {
@@ -71,6 +75,7 @@ partial class PvpScreen
             team.Top(TeamTop + 4, PvpCyclistCardUI.Height + 10);
             crew.Top(CrewTop - 1, 264);
         }
+        team.Lay(isWide);
         crew.row.gap = new(isWide ? 14 : 18);
         crew.cardSize = new Vector2(PvpCyclistCardUI.Width, PvpCyclistCardUI.Height) * (isWide ? ScaleForCrew() : 1);
         crew.Lay(isWide);

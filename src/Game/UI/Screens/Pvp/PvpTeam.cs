@@ -5,6 +5,9 @@ public sealed partial class PvpTeam : Team
 {
     public const int normalSlotsCount = 5;
     const int UnlockedTextSize = 60;
+    const float RowGap = 26;
+    /// <summary>Of two rows.</summary>
+    public const float WideHeight = 2 * PvpCyclistCardUI.Height + RowGap;
 
     public FeatureAvailability? bonusSlotsBuyAvailability = LocalDefs.instance.pvpSlotsAvailability;
     public SmoothScrollToItem teamPanelScroller;
@@ -98,9 +101,8 @@ public sealed partial class PvpTeam : Team
 
     void Build()
     {
-        const float Gap = 14;
         cyclistCardPrefab = PvpCyclistCardUI.card;
-        teamPanelScroller = Kit.HorizontalList(out var row, Gap);
+        teamPanelScroller = Kit.HorizontalList(out var row);
         // Levels and jerseys stand over the edges of their cards.
         teamPanelScroller.Get<ScrollView>()!.mask.insets = new(-2000, -30, -2000, -40);
         for (var i = 0; i < normalSlotsCount + (Defs.isInitialized && Defs.game?.pvp != null ? bonusSlots : 0); i++)
@@ -111,5 +113,16 @@ public sealed partial class PvpTeam : Team
             row.Add(slot);
         }
         Add(buttons, teamPanelScroller.Get<ScrollView>()!.Fill());
+        Lay(inRows: false);
+    }
+
+    /// <summary>All places in a row that scrolls, or the bought ones below everybody's.</summary>
+    public void Lay(bool inRows)
+    {
+        var places = teamPanelScroller.Get<ScrollView>()!.content.sceneObject;
+        places.Get<LayoutGroup>()?.DestroyComponent();
+        places.Attach<LayoutGroup>(inRows
+            ? new Grid { columns = normalSlotsCount, cell = new(PvpCyclistCardUI.Width, PvpCyclistCardUI.Height), gap = new(RowGap), padding = new(28, 0, 28, 0) }
+            : new Row { gap = 14, padding = new(28, 0, 28, 0) });
     }
 }

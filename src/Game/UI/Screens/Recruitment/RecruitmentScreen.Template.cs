@@ -14,6 +14,8 @@ partial class RecruitmentScreen
     public PushButton showNewProspectsButton, speedUpButton;
     public NewProspectsCard newProspectsCard;
     readonly Group inputGroup = new(), boxGroup = new();
+    readonly NextLevelCard nextLevel = new();
+    Spread page;
     (OfferWay refresher, OfferWay epic, OfferWay ad, OfferWay gems) ways;
     ScrollView view;
     Plate timeText;
@@ -41,7 +43,13 @@ partial class RecruitmentScreen
         }).Switch(Generating, 0.3f, t => (panelGroup.opacity, panel.active) = (t, t > 0), onEnd: () => generatingPanelShown = true)
             .Switch(Docked, 0.12f, t => (boxGroup.opacity, boxGroup.takesTouches) = (1 - t, t == 0));
         Add(inputGroup, animator);
-        AddPage(ScreenType.Recruitment, view, null, beside: true, contentTop: ListTop, (new TabSwitcherGym { selectedTabIndex = 1 }, TabsTop, 98), (BuildBuilding(), CardTop, CardHeight));
+        page = AddPage(ScreenType.Recruitment, view, null, beside: true, contentTop: ListTop, (new TabSwitcherGym { selectedTabIndex = 1 }, TabsTop, 98), (BuildBuilding(), CardTop, CardHeight));
+        page.Add(nextLevel);
+        page.placed += _ =>
+        {
+            ShowWayToOthers();
+            MakeRoomForBox();
+        };
         generateProspectsBox = BuildBox();
         Add(new Spread(Arrange).With(panel, folded, generateProspectsBox));
 
@@ -114,11 +122,18 @@ partial class RecruitmentScreen
         OnClickSpeedUp();
     }
 
+    /// <summary>In a wide window the box stands beside the list, so no card has to say the same there. The strongest one stands behind it.</summary>
+    void ShowWayToOthers()
+    {
+        newProspectsCard.active = !page.isWide && generateProspectsBox.active && !upgradeMaxed;
+        PlaceAside(nextLevel, page.isWide, CardTop + CardHeight + 14, NextLevelCard.Height, generateProspectsBox.active ? BoxBottom + BoxHeight - 12 : BottomPanel.Height);
+    }
+
     /// <summary>The last rider can be drawn above the box.</summary>
     void MakeRoomForBox()
     {
         var endsWithCard = newProspectsCard.active && newProspectsCard.sceneObject.siblingIndex > 0;
-        contentParent.sceneObject.Get<Columns>()!.padding = new(28, 14, 28, generateProspectsBox.active && !endsWithCard ? BoxHeight + 48 : 30);
+        contentParent.sceneObject.Get<Columns>()!.padding = new(28, 14, 28, !page.isWide && generateProspectsBox.active && !endsWithCard ? BoxHeight + 48 : 30);
     }
 
     bool IsCardInView()

@@ -28,11 +28,11 @@ public sealed partial class RecruitmentScreen : UIScreen
         upgradeMaxed = building.next == null;
         var beginner = player.recruit_buyer == 0;
         generateProspectsBox.active = !beginner;
-        newProspectsCard.active = !beginner && !upgradeMaxed;
+        ShowWayToOthers();
         LoadMessages();
         CreateRecruitmentEntries();
         levelNumberChanger.SetNumber(level);
-        upgradeButton.building = building;
+        upgradeButton.building = nextLevel.building = building;
         SetGenerateProspectBox();
         ShineUpgradeButton();
         if (intent.HasFlags(IntentFlags.LaunchedFromHistory)) Run(RestoreScrollPosition());
@@ -78,11 +78,8 @@ public sealed partial class RecruitmentScreen : UIScreen
         upgraded?.Invoke();
         if (!this.Exists()) return;
         upgradeMaxed = building.next == null;
-        if (upgradeMaxed)
-        {
-            newProspectsCard.active = false;
-            MakeRoomForBox();
-        }
+        ShowWayToOthers();
+        MakeRoomForBox();
         levelNumberChanger.ChangeSingleSlow(level);
         FloatingText.ShowUpgraded(Keys.Recruitment_upgraded, 60, new(0, 600, 0), transform);
         SetGenerateProspectBox();

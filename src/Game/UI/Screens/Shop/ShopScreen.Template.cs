@@ -16,9 +16,9 @@ partial class ShopScreen
         (gridPosition, showTopPanel, showBottomPanel) = ((place.column, place.row), true, true);
         scroller = Kit.ColumnList(out categoryContainer, gap: 26);
         var columns = categoryContainer.Get<Columns>()!;
-        columns.most = 1180;
-        columns.padding = columns.padding with { top = 70, bottom = 130 };
-        categoryContainer.Add(Kit.Text(Keys.Store_charges_nobody, Lettering.Label.In(Palette.White), TextAlign.Center).Sized(0, 80));
+        // The note stands above all columns.
+        columns.padding = columns.padding with { top = 176, bottom = 130 };
+        categoryContainer.Add(Kit.Text(Keys.Store_charges_nobody, Lettering.Label.In(Palette.White), TextAlign.Center).Top(70, 80, 28, 28).Free());
         dailyRewardButton = new Box { name = "More" }.Sized(0, 132).With(new Row { gap = 20, stretch = true },
             WayTo(ScreenType.DailyReward, Keys.Daily, "dailyReward", OnClickDailyReward),
             WayTo(ScreenType.Delivery, Keys.Delivery, "delivery", OnClickDelivery),

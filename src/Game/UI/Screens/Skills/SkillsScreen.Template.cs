@@ -13,6 +13,7 @@ partial class SkillsScreen
     readonly TierStars stars = new() { size = 50 };
     StateCard extraSkillCard;
     Spread page;
+    ScrollView list;
 
     [Template("Screens/SkillsScreen")]
     void Build()
@@ -21,9 +22,9 @@ partial class SkillsScreen
         extraSkillCard = Kit.StateCard("gift", Keys.Extra_skill);
         extraSkillPanel = new Box { name = "Extra skill" }.Sized(0, 130).With(extraSkillCard.Fill());
         portrait = new RiderPoster().With(stars.At(RiderPoster.TextLeft, -98, 0, 52, 0, 1), powerText.At(RiderPoster.TextLeft, 34, 400, 78, 0, 0));
-        var list = Kit.ColumnList(out var container, gap: 16, least: 900);
+        list = Kit.ColumnList(out var container, gap: 16, least: 900).Get<ScrollView>()!;
         container.sceneObject.Add([portrait, .. upgradePanels, extraSkillPanel, storage = Template.Make<SkillPointsStorage>()]);
-        page = AddPage(ScreenType.Skills, list.Get<ScrollView>()!, beside: true);
+        page = AddPage(ScreenType.Skills, list, beside: true);
         page.placed += isWide =>
         {
             // In a wide window the rider stands under the title with his points.
@@ -48,11 +49,13 @@ partial class SkillsScreen
     /// <summary>In a wide window there is room below a single skill: the rider himself stands there.</summary>
     void FillRoom()
     {
-        const float Left = 1020, Card = 370;
+        const float Left = 1020, Card = 342, Gaps = 50, Extra = 146, Largest = 1.4f;
         if (!page.isWide || cyclist == null) return;
+        var scale = Math.Clamp((page.rectTransform.size.Y - Spread.Top - BottomPanel.Height) / (cyclist.skills.Count * Card + Gaps + (cyclist.skills.Count == 2 ? Extra : 0)), 1, Largest);
+        Spread.Enlarge(list, scale);
         pageFigure.active = cyclist.skills.Count == 1;
         pageFigure.Show(cyclist);
-        pageFigure.Fill(Left, Spread.Top + Card, 20, BottomPanel.Height);
+        pageFigure.Fill(Left, Spread.Top + Card * scale, 20, BottomPanel.Height);
     }
 
     void ShowRider()

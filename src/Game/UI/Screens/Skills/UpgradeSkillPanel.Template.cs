@@ -8,7 +8,8 @@ partial class UpgradeSkillPanel
     public PushButton upgradePointsButton, upgradeGemsButton;
     public Widget maxedLabel, buttonsPanel;
     Image tile, icon;
-    Label nameText, descriptionText;
+    Label nameText, descriptionText, nextText;
+    bool isWide;
     Bar levelPanel;
 
     void Build()
@@ -20,6 +21,7 @@ partial class UpgradeSkillPanel
         Add(inputGroup, scaleTween, Kit.Card(onColor: true).Fill(), (tile = new() { name = "Tile", takesTouches = false }).At(24, -20, 124, 124, 0, 1),
             (icon = new() { name = "Icon", preserveAspect = true, takesTouches = false }).At(36, -32, 100, 100, 0, 1),
             nameText = Kit.Heading(default), descriptionText = Kit.Line(default, Lettering.Caption.Sized(32)), levelPanel = Kit.Bar(),
+            nextText = Kit.Line(default, Lettering.Caption.Sized(32).In(Palette.Good)),
             maxedLabel.At(-26, -86, 260, 60, 1, 1), buttonsPanel.Bottom(24, 136, 22, 22));
         nameText.Top(22, 58, Left, 380);
         levelPanel.At(-26, -26, 330, 50, 1, 1);
@@ -43,13 +45,25 @@ partial class UpgradeSkillPanel
         descriptionText.text = $"{Keys.Effect}: {SkillHelper.GetFormattedDescription(skill.type, skill.strength)}";
     }
 
+    /// <summary>A wide card also tells what the next level brings, beside what there is.</summary>
+    protected override void OnLateFrame()
+    {
+        const float Least = 1060;
+        if (isWide == rectTransform.size.X > Least) return;
+        isWide = !isWide;
+        UpdateButtonsPanel(skill.level);
+    }
+
     void UpdateButtonsPanel(int level)
     {
         var isMaxed = level >= hardCap;
         (maxedLabel.active, buttonsPanel.active) = (isMaxed, !isMaxed);
         upgradePointsButton.active = level < softCap;
         upgradeGemsButton.active = RiderPrices.SkillTakesGems(level, softCap);
-        descriptionText.Top(86, 48, Left, isMaxed ? 290 : 26);
+        nextText.active = isWide && !isMaxed;
+        nextText.text = $"{Keys.Next_level}: {SkillHelper.GetFormattedDescription(skill.type, skill.strength + upgradeAmount)}";
+        descriptionText.Top(86, 48, Left, isMaxed ? 290 : 26).Across(0, nextText.active ? 0.5f : 1);
+        nextText.Top(86, 48, 40, 26).Across(0.5f, 1);
         this.Sized(0, isMaxed ? Maxed : Open);
     }
 

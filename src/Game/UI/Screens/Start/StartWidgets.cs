@@ -30,10 +30,10 @@ static class StartWidgets
     public static (InputField version, Widget userId, InputField userIdText) Corners(Widget screen)
     {
         var (version, id) = (Selectable(TextAlign.Left), Selectable(TextAlign.Right));
-        version.scale = id.scale = Spread.isWindowWide ? Spread.Larger : 1;
         var holder = new Box { name = "Player", active = false }.With(id.Fill());
-        var aside = Spread.isWindowWide ? Screen.sideMargin : 0;
-        screen.Add(version.At(36 - aside, 6, 420, 40, 0, 0), holder.At(aside, 6, 640, 40, 1, 0));
+        var (isWide, aside) = (Spread.isWindowWide, Spread.isWindowWide ? Screen.sideMargin : 0);
+        version.scale = holder.scale = isWide ? Spread.Larger : 1;
+        screen.Add(version.At(36 - aside, 6, 420, 40, 0, 0), holder.At(isWide ? aside - 36 : 0, 6, 640, 40, 1, 0));
         return (version, holder, id);
     }
 }

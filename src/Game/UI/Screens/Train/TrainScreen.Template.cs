@@ -2,7 +2,7 @@ namespace Game;
 
 partial class TrainScreen
 {
-    const float BandAtTop = 274, BandBelowFace = 640, BandHeight = 176, ViewTop = BandAtTop + BandHeight / 2, ListTop = BandBelowFace + BandHeight + 10;
+    const float RiderWidth = 990, BandAtTop = 274, BandBelowFace = 640, BandHeight = 176, ViewTop = BandAtTop + BandHeight / 2, ListTop = BandBelowFace + BandHeight + 10;
 
     public InfoPanel infoPanel;
     public TrainingOfferPanel trainingOfferPanel;
@@ -50,7 +50,7 @@ partial class TrainScreen
     /// <summary>In a wide window the rider stands on the left, and all about him beside it.</summary>
     void Arrange(bool isWide)
     {
-        const float RiderWidth = 990, Grown = 1.65f;
+        const float Grown = 1.65f;
         (roomForFace.active, band.runsOff, face.scale) = (!isWide, !isWide, isWide ? Grown : 1);
         titleRow.Lay(isWide, width: RiderWidth - 80);
         if (isWide)
@@ -69,7 +69,15 @@ partial class TrainScreen
             paper.Fill(-2000, BandAtTop + 60, -2000, 0);
             view.Fill(top: ViewTop, bottom: BottomPanel.Height);
         }
+        if (cyclist != null) ShowRays();
         Follow();
+    }
+
+    /// <summary>They come from behind the rider's head.</summary>
+    void ShowRays()
+    {
+        var hue = Hue.Of(RarityLook.Of((int)cyclist.rarity));
+        backdrop.sprite = spread.isWide ? Skins.Sunburst(hue, (spread.beyond + RiderWidth / 2) / (2 * spread.beyond + spread.rectTransform.size.X), 0.52f) : Skins.Sunburst(hue);
     }
 
     Widget BuildList()
@@ -102,7 +110,7 @@ partial class TrainScreen
 
     void ShowRider()
     {
-        backdrop.sprite = Skins.Sunburst(Hue.Of(RarityLook.Of((int)cyclist.rarity)));
+        ShowRays();
         face.Show(cyclist.face_composition is [var number, ..] ? number : 0, slideFrom);
         var country = Countries.GetCountryDefByIsoCode(cyclist.country, returnFallbackIfUnknown: true);
         flag.sprite = Flags.Get(cyclist.country);

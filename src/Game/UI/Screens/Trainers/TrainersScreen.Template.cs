@@ -7,6 +7,7 @@ partial class TrainersScreen
     public RectTransform container;
     public SmoothScrollToItem scroller;
     public Label totalPowerText;
+    readonly Summary facts = Kit.Summary(("", Keys.Trainers), ("", Keys.Power));
     Label greeting;
     Spread page;
 
@@ -28,6 +29,11 @@ partial class TrainersScreen
         page = AddPage(ScreenType.Trainers, scroller.Get<ScrollView>()!, null, beside: true, contentTop: CardTop + CardHeight,
             (new TabSwitcherGym { selectedTabIndex = 2 }, TabsTop, 98), (Kit.Card(onColor: true).With(Kit.Icon(Place.Of(ScreenType.Trainers).icon).At(20, 4, 84, 84, 0),
                 greeting, totalPowerText.At(-28, 4, 260, 70, 1)), CardTop, CardHeight));
-        page.placed += _ => FillRoom();
+        page.Add(facts);
+        page.placed += isWide =>
+        {
+            PlaceAside(facts, isWide, CardTop + CardHeight + 14, Summary.WithNumbers);
+            if (slots.Count > 0) UpdateScreen();
+        };
     }
 }

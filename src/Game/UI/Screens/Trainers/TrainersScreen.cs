@@ -23,10 +23,12 @@ public sealed partial class TrainersScreen : UIScreen
         if (!this.Exists()) return;
         var trainers = Cyclists.instance.GetTrainers(sort: true);
         totalPowerText.text = $"+{trainers.Sum(static trainer => trainer.GetTrainerPower()):N0}{Formatting.NBSP}{TmpIcons.power}";
-        totalPowerText.active = trainers.Count > 0;
-        greeting.Fill(126, 10, trainers.Count > 0 ? 300 : 30, 18);
+        // A wide window has more room for it, below.
+        totalPowerText.active = trainers.Count > 0 && !page.isWide;
+        greeting.Fill(126, 10, totalPowerText.active ? 300 : 30, 18);
+        (facts.numbers[0].text, facts.numbers[1].text) = ($"{trainers.Count} / {Trainers.availableTrainersSlots}", totalPowerText.text);
         CreateSlots(trainers);
-        pageFigure.Show(trainers.FirstOrDefault());
+        pageFigure.Show(trainers.FirstOrDefault(), named: true);
         FillRoom();
     }
 

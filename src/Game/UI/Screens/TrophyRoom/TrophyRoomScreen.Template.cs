@@ -2,7 +2,7 @@ namespace Game;
 
 partial class TrophyRoomScreen
 {
-    const int TrophiesInRow = 3, MedalsInRow = 5;
+    const int TrophiesInRow = 3, MedalsInRow = 5, MedalsInWideRow = 4;
 
     const float Gap = 26, LargeInWide = 1.45f;
 
@@ -47,7 +47,9 @@ partial class TrophyRoomScreen
         var groups = Player.instance.medals.Where(static medal => medal.medalType != MedalType.Undefined).GroupBy(static medal => medal.medalType).OrderBy(static group => group.Key).ToList();
         if (groups.Count == 0) return;
         var part = AddPart(Keys.Trophies_category_medal, "medalGold");
-        foreach (var some in groups.Chunk(MedalsInRow)) part.Add(Shelf(some.Select(group => Entry(group.Key, group.Count())), MedalsInRow, 36 + 164 * size, 36));
+        // Beside the cups they stand on the same shelves.
+        var (inRow, height, edge) = page.isWide ? (MedalsInWideRow, 88 + 232 * size, 88) : (MedalsInRow, 36 + 164 * size, 36);
+        foreach (var some in groups.Chunk(inRow)) part.Add(Shelf(some.Select(group => Entry(group.Key, group.Count())), inRow, height, edge));
     }
 
     Box AddPart(string title, string icon)
@@ -83,7 +85,10 @@ partial class TrophyRoomScreen
     Widget Entry(MedalType type, int count)
     {
         var medal = Kit.Medal($"{type}", count);
-        return new Button(() => OnClickMedal(type)) { name = $"{type}", pose = t => medal.scale = 1 - 0.05f * t, targetGraphic = medal }.With(medal.At(0, 30, 150 * size, 150 * size, 0.5f, 0));
+        var button = new Button(() => OnClickMedal(type)) { name = $"{type}", pose = t => medal.scale = 1 - 0.05f * t, targetGraphic = medal };
+        return page.isWide
+            ? button.With(medal.At(0, 84, 190 * size, 190 * size, 0.5f, 0), Kit.Text(MedalsManager.TypeToDescription(type), Lettering.Label.Sized(26), TextAlign.Center).Bottom(12, 66, 14, 14))
+            : button.With(medal.At(0, 30, 150 * size, 150 * size, 0.5f, 0));
     }
 
     void ShowEmpty() => Add(new Spread().With(Kit.Empty("trophy", Keys.Trophy_room_empty, Kit.Button(Keys.Race, RoadmapScreen.Open)).Fill(top: 290, bottom: BottomPanel.Height)));

@@ -2,7 +2,7 @@ namespace Game;
 
 partial class RoadmapItem
 {
-    const float Height = 270, Width = 560, Head = 66, Whole = 1024;
+    const float Height = 270, Width = 560, Head = 66, Whole = 1024, Under = 40, Beach = 50;
     /// <summary>The ferry to the next island, which lies on the other side.</summary>
     static readonly Picture toRight = Islands.Route(bend: 150, new(16, 15), new(496, 295)), toLeft = Islands.Route(bend: 150, new(496, 15), new(16, 295));
 
@@ -38,10 +38,10 @@ partial class RoadmapItem
         route.sprite = isRight ? toLeft : toRight;
         if (across != 0)
         {
-            // The route lies only over the water between two islands: what is made later lies above.
-            var length = MathF.Abs(across) - Whole;
-            route.sprite = Islands.Route(bend: 24, new(16, 40), new(length - 16, 40));
-            route.At(across > 0 ? Whole : -length, -Height / 2 + 40, length, 80, 0, 1);
+            // From under the plate to the next island's beach.
+            var length = MathF.Abs(across) - Whole + Under + Beach;
+            route.sprite = Islands.Route(bend: 24, new(8, 40), new(length - 8, 40));
+            route.At(across > 0 ? Whole - Under : Under - length, -Height / 2 + 40, length, 80, 0, 1);
         }
         if (isNext) Put(new Image(Skins.Halo) { name = "Light", takesTouches = false }, -40, -115, 640, 500);
         island.sprite = Islands.Of(roadmap.background, isEvent, isRight, availability switch

@@ -2,6 +2,8 @@ namespace Game;
 
 partial class WorldmapScreen
 {
+    const float Top = 290;
+
     RectTransform container;
     SmoothScrollToItem scroller;
 
@@ -12,12 +14,17 @@ partial class WorldmapScreen
         (gridPosition, showTopPanel, showBottomPanel) = ((place.column, place.row), true, true);
         scroller = Kit.ColumnList(out container, least: 1040);
         container.Get<Columns>()!.most = 1180;
+        var mist = new Image(Skins.SeaMist) { name = "Mist", takesTouches = false };
         var title = Kit.TitleRow(place.name, place.icon, GoBack, Kit.TitleButtons(Kit.IconButton("info", OnClickInfo), Kit.IconButton("trophy", OnClickTrophyRoomButton)));
-        Add(Kit.Sea(), new Spread(Arrange).With(scroller.Fill(top: 290, bottom: BottomPanel.Height).BehindBar(), title));
+        Add(Kit.Sea(), new Spread(Arrange).With(scroller.Fill(top: Top, bottom: BottomPanel.Height).BehindBar(), mist.Top(0, Top, -2000, -2000), title));
 
         void Arrange(bool isWide)
         {
             title.Lay(isWide);
+            // The islands pass behind the title, which leaves most of the sea free, and fade before the bar of the game.
+            mist.active = isWide;
+            var mask = scroller.Get<ScrollView>()!.mask;
+            mask.insets = mask.insets with { top = isWide ? Spread.Top - 40 - Top : 0 };
             if (roadmapItems.Count > 0) RebuildRoadmapItems();
         }
     }

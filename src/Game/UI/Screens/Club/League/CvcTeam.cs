@@ -43,12 +43,12 @@ public sealed class CvcTeam : Team
         }
     }
 
-    /// <summary>All in a row, or the leader beside two rows of helpers.</summary>
-    public void Lay(bool inRows)
+    /// <summary>All in a row, or the leader over his helpers. Below each is room for his skills.</summary>
+    public void Lay(bool isWide)
     {
         for (var i = 0; i < slots.Count; i++)
         {
-            if (inRows) PlaceBeside(i);
+            if (isWide) Place(slots[i], i == 0 ? SKRect.Create(358, -4, 284, 413) : SKRect.Create(70 + (i - 1) * 318, 476, 224, 326));
             else Place(slots[i], i == 0 ? SKRect.Create(Left, 0, Width, Height) : SKRect.Create(SmallLeft + (i - 1) * Step, Height - SmallHeight, SmallWidth, SmallHeight));
         }
     }

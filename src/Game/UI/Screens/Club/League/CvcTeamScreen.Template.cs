@@ -23,7 +23,7 @@ partial class CvcTeamScreen
         // In a wide window the team stands on the left and the crew beside it.
         void Arrange(bool isWide)
         {
-            const float Left = 40, TeamWidth = 1042;
+            const float Left = 40, TeamWidth = 1000;
             teamAssembler.Finish();
             band.runsOff = !isWide;
             title.Lay(isWide, Left, TeamWidth);

@@ -21,7 +21,7 @@ public sealed class InfoPanel : RiderPanel
     {
         Widget[] facts = [Fact("bike", out racesPlayedText), Fact("trophy", out racesWonText), Fact("training", out trainingPointsText),
             Fact("power", out basePowerText), Fact("arrowUp", out potentialPowerText), hiredTimePanel = Fact("calendar", out hiredTimeText)];
-        for (var i = 0; i < facts.Length; i++) facts[i].At(edges[i % 3], -66 * (i / 3), edges[i % 3 + 1] - edges[i % 3], 62, 0, 1);
+        for (var i = 0; i < facts.Length; i++) facts[i].At(0, -66 * (i / 3), 0, 62, 0, 1).Across(edges[i % 3] / edges[3], edges[i % 3 + 1] / edges[3]);
         Add(Kit.Card().Fill(), new Box().Fill(20, 14, 10, 20).With(facts));
         levelFact = Chip(Keys.Level, levelText);
         tierFact = Chip(Keys.Tier, tierText);

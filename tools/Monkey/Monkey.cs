@@ -115,6 +115,8 @@ sealed partial class Monkey(Wish wish)
         var line = player.line;
         Heal();
         if (wish.net == "late") line.delay = random.Next(2) == 0 ? 0 : random.NextSingle() * 3;
+        // Someone else was quicker, or knows better: it isn't done, and he is told why.
+        if (wish.net == "strict") line.refuses = static request => request.Contains("mutation") && Random.Shared.Next(8) == 0;
         if (!isLossy) return;
         var lost = wish.net == "awful" ? 0.2f : 0.04f;
         line.delay = random.Next(3) > 0 ? 0 : random.NextSingle() * 2;
@@ -125,7 +127,7 @@ sealed partial class Monkey(Wish wish)
     bool isLossy => wish.net is "lossy" or "awful";
     bool isLineBad => isLossy || steps.Count - isCutNow < 15;
 
-    void Heal() => (player.line.delay, player.line.loses, player.line.losesAnswer) = (0, null, null);
+    void Heal() => (player.line.delay, player.line.loses, player.line.losesAnswer, player.line.refuses) = (0, null, null, null);
 
     void Did(string what)
     {

@@ -4,7 +4,7 @@ using Journeys;
 // and kills the game.
 // dotnet run --project tools/Monkey -- 1 50                    plays the seeds 1 to 50, and tells what must never happen
 //     --steps 400  --minutes 10  --to FOLDER                   how long, and where findings, steps and pictures are written
-//     --as new,3,12,20,late,rich,poor  --line ok,late,lossy,awful  which players (a number: so many tracks won), and their lines
+//     --as new,3,12,20,late,rich,poor  --line ok,late,lossy,awful,strict which players (a number: so many tracks won), and their lines
 // dotnet run --project tools/Monkey -- play late "open Shop; tap menu; tap Upgrade camp; texts; state gold; restart"
 //     plays written steps, the shortest way to a fault: all of them stand in Script.cs. --size 1280x720; "calm" is "late" without achievements
 // Work in the background takes real time while frames fly, so a seed rarely plays the same twice: take the steps from the findings.

@@ -78,7 +78,7 @@ sealed class Script
             case "lose": player.line.loseRequest = rest; break;
             case "loseanswer": player.line.loseAnswer = rest; break;
             // The server says no to whatever has this text in its request, until "refuse" stands alone.
-            case "refuse": player.line.edit = rest.Length == 0 ? null : (request, answer) => request.Contains(rest) ? """{"data":null,"errors":[{"message":"No","extensions":{"code":"UNDEFINED"}}]}""" : answer; break;
+            case "refuse": player.line.refuses = rest.Length == 0 ? null : request => request.Contains(rest); break;
 
             // What he sees and has. "compare" tells what has changed since "keep".
             case "texts": Tell(string.Join(" | ", Eyes.Texts())); break;

@@ -247,6 +247,7 @@ public sealed class RiderTests : IDisposable
         player.Until(() => rider.level == 1);
         Assert.Equal(before, Everything());
         player.WaitFor("1 / 10");
+        player.Tap("OK");
 
         Press(static screen => screen.sellPanel.sellButton);
         player.WaitFor("Somebody has to ride!");

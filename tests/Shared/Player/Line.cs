@@ -5,6 +5,7 @@ namespace Journeys;
 /// <summary>Between the game and its server, where things get lost and late.</summary>
 public sealed class Line(HttpMessageHandler server) : DelegatingHandler(server)
 {
+    const string refusal = """{"data":null,"errors":[{"message":"No","extensions":{"code":"UNDEFINED"}}]}""";
     int count;
 
     /// <summary>The server is working on an answer.</summary>
@@ -19,6 +20,8 @@ public sealed class Line(HttpMessageHandler server) : DelegatingHandler(server)
     public Func<string, bool>? loses { get; set; }
     /// <summary>Whether the server does what it was asked for, but nobody hears of it.</summary>
     public Func<string, bool>? losesAnswer { get; set; }
+    /// <summary>Whether the server does nothing of it and says no.</summary>
+    public Func<string, bool>? refuses { get; set; }
     /// <summary>The next request with this text never arrives, or its answer doesn't.</summary>
     public string? loseRequest, loseAnswer;
     /// <summary>What the game asked for, in its order.</summary>
@@ -29,6 +32,7 @@ public sealed class Line(HttpMessageHandler server) : DelegatingHandler(server)
         var text = await request.Content!.ReadAsStringAsync(cancel);
         lock (requests) requests.Add(text);
         if (isCut || loses?.Invoke(text) == true || IsNext(ref loseRequest, text)) return new(HttpStatusCode.BadGateway);
+        if (refuses?.Invoke(text) == true) return new(HttpStatusCode.OK) { Content = new StringContent(refusal, null, "application/json") };
         try
         {
             // Through another thread it would come some frames later, or even when the next journey has begun.

@@ -49,7 +49,7 @@ partial class SkillsScreen
     /// <summary>In a wide window there is room below a single skill: the rider himself stands there.</summary>
     void FillRoom()
     {
-        const float Left = 1020, Card = 342, Gaps = 50, Extra = 146, Largest = 1.4f;
+        const float Left = 1020, Card = UpgradeSkillPanel.HeightInWide + 16, Gaps = 50, Extra = 146, Largest = 1.4f;
         if (!page.isWide || cyclist == null) return;
         var scale = Math.Clamp((page.rectTransform.size.Y - Spread.Top - BottomPanel.Height) / (cyclist.skills.Count * Card + Gaps + (cyclist.skills.Count == 2 ? Extra : 0)), 1, Largest);
         Spread.Enlarge(list, scale);

@@ -2,7 +2,9 @@ namespace Game;
 
 partial class UpgradeSkillPanel
 {
-    const float Left = 176, Maxed = 172, Open = 326;
+    const float Left = 176, Maxed = 172, Open = 326, NextLine = 46;
+    /// <summary>The highest, in a wide window.</summary>
+    public const float HeightInWide = Open + NextLine;
 
     public readonly ScaleTween scaleTween = new() { looping = false, clock = Clock.Real, curve = new(new(0, 1), new(0.18f, 1.06f), new(0.42f, 1)) };
     public PushButton upgradePointsButton, upgradeGemsButton;
@@ -45,7 +47,7 @@ partial class UpgradeSkillPanel
         descriptionText.text = $"{Keys.Effect}: {SkillHelper.GetFormattedDescription(skill.type, skill.strength)}";
     }
 
-    /// <summary>A wide card also tells what the next level brings, beside what there is.</summary>
+    /// <summary>A wide card also tells what the next level brings, below what there is.</summary>
     protected override void OnLateFrame()
     {
         const float Least = 1060;
@@ -62,9 +64,9 @@ partial class UpgradeSkillPanel
         upgradeGemsButton.active = RiderPrices.SkillTakesGems(level, softCap);
         nextText.active = isWide && !isMaxed;
         nextText.text = $"{Keys.Next_level}: {SkillHelper.GetFormattedDescription(skill.type, skill.strength + upgradeAmount)}";
-        descriptionText.Top(86, 48, Left, isMaxed ? 290 : 26).Across(0, nextText.active ? 0.5f : 1);
-        nextText.Top(86, 48, 40, 26).Across(0.5f, 1);
-        this.Sized(0, isMaxed ? Maxed : Open);
+        descriptionText.Top(86, 48, Left, isMaxed ? 290 : 26);
+        nextText.Top(86 + NextLine, 48, Left, 26);
+        this.Sized(0, isMaxed ? Maxed : nextText.active ? HeightInWide : Open);
     }
 
     void ShowPrices()

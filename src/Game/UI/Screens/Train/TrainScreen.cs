@@ -36,7 +36,7 @@ public sealed partial class TrainScreen : UIScreen
         var player = Player.instance;
         Follow(() => player.resourcesChanged += ShowWhatCanBePaid, () => player.resourcesChanged -= ShowWhatCanBePaid);
         upgradeLevelPanel.cyclistUpgraded += (_, upgraded) => HandleLevelUpgraded(upgraded).Forget();
-        upgradeLevelPanel.upgradeRefused += (_, refused) => UpdatePanels(refused, confetti: false);
+        upgradeLevelPanel.upgradeRefused += (_, refused) => TakeBack(refused);
         upgradeTierPanel.cyclistUpgraded += (_, upgraded) => HandleTierUpgraded(upgraded);
         maxTierPanel.maxTierUpgraded += (_, upgraded) => HandleMaxTierUpgraded(upgraded);
         trainingOfferPanel.cyclistTrained += (_, trained) => UpdatePanels(trained, confetti: true);
@@ -111,6 +111,13 @@ public sealed partial class TrainScreen : UIScreen
     }
 
     bool IsShown(Cyclist changed) => this.Exists() && changed == cyclist;
+
+    /// <summary>Levels that the player has seen don't go without a word.</summary>
+    void TakeBack(Cyclist refused)
+    {
+        UpdatePanels(refused, confetti: false);
+        if (IsShown(refused)) ServerErrorPopup.ShowAtOnce(Keys.Unknown_error);
+    }
 
     void UpdatePanels(Cyclist changed, bool confetti)
     {

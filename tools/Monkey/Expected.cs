@@ -10,8 +10,11 @@ static class Expected
         "successful", "event is not implemented", "signed_out", "club_wants_stronger_players", "sorry_club_is_full",
     ];
 
-    /// <summary>Offers end while he looks at them. And an answer that was on its way when the clock was moved puts it back for a while, so a day ends twice.</summary>
-    static readonly string[] afterHours = ["offer_is_over", "MakeTrade id", "Warning: Processing", "message_is_gone", "you_reached_daily_limit_for_this_offer"];
+    /// <summary>
+    /// Offers end while he looks at them. And an answer that was on its way when the clock was moved puts the game's clock wrong for a while: a day ends twice,
+    /// and what is ready in the game isn't yet on the server, which says so.
+    /// </summary>
+    static readonly string[] afterHours = ["not_finished_yet", "offer_is_over", "MakeTrade id", "Warning: Processing", "message_is_gone", "you_reached_daily_limit_for_this_offer"];
 
     /// <summary>The connection was lost on the way, and the player was told.</summary>
     static readonly string[] lost = ["502", "Data downloading failed", "Failed starting minigame"];

@@ -184,6 +184,7 @@ partial class Monkey
     void AwaitNews()
     {
         static bool IsOver() => Defs.currentSeason is not { } season || season.dateEnd < ServerTime.UtcNow || Player.instance.currentSeasonPass.id != season.id;
+        if (hasMovedClock) player.SetClock();
         for (var began = DateTime.Now; IsOver() && DateTime.Now < began + longestRenewal; Thread.Sleep(20)) player.Play(0.1f);
         if (IsOver()) Tell("the next season doesn't begin");
         if (!hasMovedClock) return;

@@ -45,7 +45,15 @@ static class Door
             freeRewards = [new SimpleResource(ResourceType.gold, 250)], premiumRewards = [new SimpleResource(ResourceType.gems, 12)],
             premiumTradeId = GameCoreEngine.GameCore.instance.trades.First(static trade => Store.PriceOf(trade) != "").id_trade,
         },
-        [typeof(PvpContestResult)] = static which => new PvpContestResult([Contestant("a", 1), Contestant("b", 2), Contestant(Player.instance.id_user, int.Parse(which ?? "3")), Contestant("c", 4)]),
+        [typeof(PvpContestResult)] = static which =>
+        {
+            PvpLocalStorage.instance?.pvpTeamIds ??= [.. Cyclists.instance.GetCurrentTeam().Take(3).Select(static rider => rider.id)];
+            return new PvpContestResult([Contestant("a", 1), Contestant("b", 2), Contestant(Player.instance.id_user, int.Parse(which ?? "3")), Contestant("c", 4)]);
+        },
+        [typeof(PvpMultiFightResponse)] = static _ => new PvpMultiFightResponse
+        {
+            pointsScored = 34, placementResults = [.. Enumerable.Range(1, 4).Select(static place => new PvpMultiFightPlacementResult { placement = place, numberOfWins = 5 - place, points = 12 - 2 * place })],
+        },
         [typeof(ClubDb)] = static _ => Player.instance.club,
         [typeof(PreplayTeam)] = static _ => ScreenManager.instance!.currentScreen is PreplayScreen { team: var team } ? team : Template.Make<PreplayTeam>(),
         [typeof(Building)] = static which => Building.Of(which == null ? ScreenType.Merge : Enum.Parse<ScreenType>(which, ignoreCase: true)),

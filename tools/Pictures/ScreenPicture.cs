@@ -179,7 +179,7 @@ sealed class ScreenPicture
             Frame();
             frames.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
         }
-        Console.WriteLine($"the last 60 frames: {frames.Average():0} ms on average, {frames.Order().ElementAt(57):0} at the 95th percentile");
+        Console.WriteLine($"the last 60 frames: {frames.Order().ElementAt(30):0.0} ms in the middle, {frames.Average():0} on average, {frames.Order().ElementAt(57):0} at the 95th percentile");
         var file = Path.Combine(Scratch.NewFolder(), "window.png");
         Window.drawInterface += () =>
         {

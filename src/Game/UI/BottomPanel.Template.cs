@@ -67,12 +67,13 @@ partial class BottomPanel
         }
     }
 
-    /// <summary>In a wide window the areas have more room, and the menu comes up over its own button.</summary>
+    /// <summary>In a wide window the areas have more room, the open one leaves what stands above the bar free, and the menu comes up over its own button.</summary>
     void Lay(bool isWide)
     {
         var more = isWide ? Aside : 0;
         scale = isWide ? Spread.Larger : 1;
         foreach (var part in new[] { areas, lanes }) part.Fill(left: -more, right: -more);
+        foreach (var button in panelButtons) button.tab.rise = isWide ? AreaTab.LittleRise : AreaTab.Rise;
         quickMenu.rectTransform.anchoredPosition = quickMenu.rectTransform.anchoredPosition with { X = more };
     }
 }

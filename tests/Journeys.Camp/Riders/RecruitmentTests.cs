@@ -30,6 +30,20 @@ public sealed class RecruitmentTests : IDisposable
     }
 
     [Fact]
+    public void WhoIsHiredWhileOthersComeIsThere()
+    {
+        player = GamePlayer.Returning();
+        ComeHome();
+        var found = Cyclists.instance.GetUnhiredProspects()[0];
+        player.line.delay = 2;
+        var hiring = CyclistsHandler.instance!.RecruitProspect(found.id);
+        player.Play(1);
+        Cyclists.instance.SetNewProspects([]);
+        Assert.True(player.Finish(hiring));
+        Assert.Contains(Cyclists.instance.GetCurrentTeam(), rider => rider.id == found.id);
+    }
+
+    [Fact]
     public void AfterTheFirstRaceASecondRiderIsHiredAndBothWinTheSecond()
     {
         player = GamePlayer.Returning();

@@ -141,6 +141,9 @@ public sealed partial class GamePlayer : IDisposable
         ServerTime.UpdateTime(ServerTime.UtcNow + ahead, 0);
     }
 
+    /// <summary>The game's clock as the server's. An answer that was on its way while the clock was moved may have put it back.</summary>
+    public void SetClock() => ServerTime.UpdateTime(DateTime.UtcNow + clockOffset, 0);
+
     public void Play(float seconds)
     {
         for (var passed = 0f; passed < seconds; passed += FrameSeconds) Frame();

@@ -145,7 +145,7 @@ public sealed class TechtreeBicycle : World
     /// <summary>The point that one looks at lies in the upper quarter of the picture: below it begins the tree.</summary>
     static GroupDetail Detail(TechGroupType type, Vector3 point, Vector3 seen, float distance, Vector3 angles)
     {
-        return new(type, point, From(0.27f, distance), angles) { cameraBeside = From(0.5f, 1.25f * distance) };
+        return new(type, point, From(0.27f, distance), angles) { cameraBeside = From(0.44f, 1.25f * distance) };
 
         Vector3 From(float height, float distance) => Shot.Framing(seen, new(0.5f, height), distance, angles, Angle).position;
     }

@@ -80,6 +80,9 @@ public sealed class TabButton : Button
 /// <summary>One of the areas in the bar at the bottom. The open one is yellow and rises over the bar.</summary>
 public sealed class AreaTab : Button
 {
+    /// <summary>How far the open area rises over the bar.</summary>
+    public const float Rise = 48, LittleRise = 14;
+
     readonly Image back = new(Skins.LitTab) { name = "Lit", active = false }, dark, bright;
 
     public AreaTab(string icon, string text, Action? clicked = null) : base(clicked)
@@ -87,12 +90,29 @@ public sealed class AreaTab : Button
         (dark, bright) = (new() { takesTouches = false }, new() { takesTouches = false, active = false });
         this.icon = icon;
         label = new(text, Lettering.Label.In(Palette.White)) { align = TextAlign.Center, wraps = false, autoSize = true };
-        Add(back.Fill(-14, -48, -14, 0), dark.At(0, -26, 94, 94, 0.5f, 1), bright.At(0, 18, 124, 124, 0.5f, 1), label);
+        Add(back, dark.At(0, -26, 94, 94, 0.5f, 1), bright, label);
+        rise = Rise;
         pose = t => dark.scale = bright.scale = 1 - 0.08f * t;
         lit = false;
     }
 
     public string icon { set => (dark.sprite, bright.sprite) = (Icons.GetRimmed(value), Icons.Get(value)); }
+
+    public float rise
+    {
+        get;
+        set
+        {
+            field = value;
+            back.Fill(-14, -value, -14, 0);
+            var size = value < Rise ? 104 : 124;
+            bright.At(0, value - 30 + (124 - size) / 2, size, size, 0.5f, 1);
+            if (flag != null && lit) flag.shift = new(0, flagRise);
+        }
+    }
+
+    /// <summary>High enough to leave the icon free.</summary>
+    float flagRise => rise < Rise ? 32 : 44;
 
     public bool lit
     {
@@ -103,7 +123,7 @@ public sealed class AreaTab : Button
             label!.style = value ? Lettering.Label.Sized(36) : Lettering.Label.In(Palette.White);
             // The yellow of the open area reaches over its neighbours' edges, but not to their names.
             label.Top(value ? 114 : 126, 40, left: 12, right: 12);
-            if (flag != null) flag.shift = new(0, value ? 44 : 0);
+            if (flag != null) flag.shift = new(0, value ? flagRise : 0);
         }
     }
 

@@ -28,6 +28,7 @@ partial class LosePanel
     protected override void Lay(bool isWide)
     {
         base.Lay(isWide);
+        award.scale = isWide ? AwardInWideWindow : 1;
         if (isWide) reasonText.At(WideAside, -BelowReward, 1100, 230, 0.5f, 1);
         else reasonText.Top(1370, hasTip ? 116 : 250, 90, 90);
         if (!isWide && reasonText.active) tipText.Top(1504, 110, left: 90, right: 90);

@@ -16,6 +16,8 @@ partial class ResultPanel
     protected readonly Box actions = new() { name = "Actions" };
     /// <summary>Where the reward and what belongs to it stand in a wide window, from the middle.</summary>
     protected const float WideAside = 680, BelowReward = 1150;
+    /// <summary>How many times larger the picture of a lost race is there.</summary>
+    protected const float AwardInWideWindow = 1.5f;
     readonly Box rewardHolder = new() { name = "Reward" };
     protected ResultBand band;
     /// <summary>Behind the winner.</summary>

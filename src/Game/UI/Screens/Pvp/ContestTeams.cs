@@ -32,8 +32,9 @@ public sealed class ContestTeams : Widget
     void LayFaces()
     {
         const float Name = 100;
-        var rows = (faces.sceneObject.children.Count + FacesInRow - 1) / FacesInRow;
-        if (isWide) faces.At(0, -Name / 2 + 10, 0, rows * FaceRow).scale = rows > 1 ? 1.25f : 1.4f;
+        var count = faces.sceneObject.children.Count;
+        var rows = (count + FacesInRow - 1) / FacesInRow;
+        if (isWide) faces.At(0, -Name / 2 + 10, 0, rows * FaceRow).scale = rows > 1 ? 1.25f : count > 3 ? 1.35f : 2;
         else faces.At(0, -Name, 0, rows * FaceRow, 0.5f, 1).scale = 1;
     }
 

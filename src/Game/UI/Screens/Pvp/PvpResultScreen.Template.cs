@@ -35,6 +35,7 @@ partial class PvpResultScreen
         var left = isWide ? page.rectTransform.size.X / 2 : 0;
         teams.Fill(isWide ? Side : 28, isWide ? Spread.Top : TeamsTop, isWide ? Side : 28);
         teams.Lay(isWide);
+        trophy.scale = isWide ? 1.7f : 1;
         if (isWide)
         {
             resultText.At(Side, -WideTop, left - 2 * Side, 130, 0, 1);

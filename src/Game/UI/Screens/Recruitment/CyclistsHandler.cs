@@ -26,10 +26,13 @@ public sealed class CyclistsHandler : IDisposable
 
     public async Task<bool> RecruitProspect(int id_cyclist)
     {
+        var (team, row) = (Cyclists.instance, Cyclists.instance.cyclistDbs.Find(row => row.id == id_cyclist));
         try
         {
             var answer = await ServerApi.instance!.RecruitProspectAuthorized(id_cyclist);
-            Cyclists.instance.RecruitProspect(id_cyclist, (CyclistRecruitState)(answer?.value ?? (int)CyclistRecruitState.TeamMember));
+            // While a lost answer was fetched, other prospects may have taken his place.
+            var hasLeft = row != null && team.AddCyclist(row, true);
+            team.RecruitProspect(id_cyclist, hasLeft || answer?.value is not { } status ? CyclistRecruitState.TeamMember : (CyclistRecruitState)status);
             return true;
         }
         catch (Exception error)

@@ -53,6 +53,8 @@ public sealed class CvcWinPanel : ResultPanel, IResultCvcPanel
 /// <summary>No race was won. It brings something, too.</summary>
 public sealed class CvcLosePanel : ResultPanel, IResultCvcPanel
 {
+    readonly Widget cloud = Kit.Icon("badLucker");
+
     public void Init(List<Resource> rewards, int leaguePointsGain, int wonMatchesCount, int results)
     {
         SetRewards(CvcWinPanel.LinesOf(rewards, leaguePointsGain));
@@ -65,6 +67,12 @@ public sealed class CvcLosePanel : ResultPanel, IResultCvcPanel
     {
         Build(Look.Navy, Hue.Club, Hue.Night);
         band.titleText.Say(Keys.You_lost);
-        picture.Add(Kit.Icon("badLucker").At(0, 0, 430, 430));
+        picture.Add(cloud.At(0, 0, 430, 430));
+    }
+
+    protected override void Lay(bool isWide)
+    {
+        base.Lay(isWide);
+        cloud.scale = isWide ? AwardInWideWindow : 1;
     }
 }

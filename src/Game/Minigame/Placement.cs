@@ -6,6 +6,8 @@ public sealed class Placement : Component
     public float updateEvery = 0.5f;
     readonly List<Racer> racers = [], arrived = [];
     Finish finish;
+    /// <summary>The frame of the last arrival, and how many had arrived before it.</summary>
+    int lastFrame, before;
 
     /// <summary>The leader first. The same list each time.</summary>
     public event Action<List<Racer>>? placementUpdated;
@@ -22,8 +24,15 @@ public sealed class Placement : Component
     protected override void OnStarted()
     {
         finish = SprintManager.instance!.finish;
-        finish.racerFinished += (racer, _) => Insert(racer, arrived);
+        finish.racerFinished += (racer, _) => Arrive(racer);
         Run(Tell());
+    }
+
+    /// <summary>Of two riders within one moment the one in front was first, else whoever crossed the line before: he may slow down behind it.</summary>
+    void Arrive(Racer racer)
+    {
+        if (lastFrame != Time.frameCount) (lastFrame, before) = (Time.frameCount, arrived.Count);
+        Insert(racer, arrived, before);
     }
 
     IEnumerator<Wait?> Tell()

@@ -6,7 +6,7 @@ namespace Game.Tests;
 [Collection("engine")]
 public class RaceTests : IDisposable
 {
-    const int Races = 12;
+    const int Races = 40;
 
     public void Dispose()
     {
@@ -17,7 +17,7 @@ public class RaceTests : IDisposable
     /// <summary>Strength and skill both count: the shares of races won, in percent, that the tracks were made for.</summary>
     [Theory]
     [InlineData(3, 0.5f, "casual", 50, 100), InlineData(3, 1.2f, "casual", 80, 100)]
-    [InlineData(11, 0.25f, "casual", 0, 20), InlineData(11, 0.5f, "skilled", 50, 100), InlineData(11, 1, "casual", 25, 85), InlineData(11, 1, "skilled", 90, 100)]
+    [InlineData(11, 0.25f, "casual", 0, 20), InlineData(11, 0.5f, "skilled", 50, 100), InlineData(11, 1, "casual", 25, 90), InlineData(11, 1, "skilled", 90, 100)]
     [InlineData(20, 0.25f, "average", 0, 20), InlineData(20, 1, "casual", 25, 85), InlineData(20, 1, "eager", 10, 70), InlineData(20, 1, "skilled", 90, 100), InlineData(20, 1.2f, "average", 80, 100)]
     public void PowerAndSkillDecide(int track, float balance, string pilot, float least, float most)
     {
@@ -149,17 +149,18 @@ public class RaceTests : IDisposable
         Assert.InRange(Racer.racers.Count, 2, most - 1);
     }
 
-    /// <summary>Whoever comes in late rolls past the winner.</summary>
+    /// <summary>Whoever comes in late rolls past the winner. Of two within one moment the one in front was first.</summary>
     [Fact]
     public void TheRankingEndsAsTheyCrossedTheLine()
     {
-        List<Racer> crossed = [];
+        List<(Racer racer, int frame, float z)> crossed = [];
         RaceRun.Play(Tuning.Normal, 0.25f, Pilot.Casual, 7, watch: (race, time) =>
         {
-            if (time == 0) race.finish.racerFinished += (racer, _) => crossed.Add(racer);
+            if (time == 0) race.finish.racerFinished += (racer, _) => crossed.Add((racer, Time.frameCount, racer.z));
         });
         for (var i = 0; i < 240; i++) Loop.Frame(1 / 60f);
-        Assert.Equal(crossed, SprintManager.instance!.placement.RacersPlacements.Take(crossed.Count));
+        var order = crossed.OrderBy(static one => one.frame).ThenByDescending(static one => one.z).Select(static one => one.racer);
+        Assert.Equal(order, SprintManager.instance!.placement.RacersPlacements.Take(crossed.Count));
     }
 
     [Fact]

@@ -138,7 +138,8 @@ public sealed partial class MinigameCanvas : Widget
 
     public void OnClickPause()
     {
-        if (pausable && !isPauseShown && !finish.gameOver) Pause().Forget();
+        // Escape also comes in the frame in which the race is there but hasn't begun.
+        if (pausable && !isPauseShown && finish is { gameOver: false }) Pause().Forget();
     }
 
     public void OnClickRestart()

@@ -3,7 +3,7 @@ namespace Game;
 partial class RecruitmentScreen
 {
     const string Expanded = "Expanded", Generating = "Generate", Docked = "Docked";
-    const float Side = 28, TabsTop = 290, CardTop = 402, CardHeight = 126, ListTop = CardTop + CardHeight, BoxHeight = 148, BoxBottom = BottomPanel.Height + 18, WaysHeight = 700;
+    const float Side = 28, TabsTop = 290, CardTop = 402, CardHeight = 126, ListTop = CardTop + CardHeight, BoxHeight = 148, BoxBottom = BottomPanel.Height + 18, WideBoxBottom = BoxBottom + 30, WaysHeight = 700;
 
     public Animator animator;
     public SmoothScrollToItem scroller;
@@ -51,7 +51,7 @@ partial class RecruitmentScreen
             MakeRoomForBox();
         };
         generateProspectsBox = BuildBox();
-        Add(new Spread(Arrange).With(panel, folded, generateProspectsBox));
+        Add(new Spread(Arrange).With(panel, generateProspectsBox, folded));
 
         void Arrange(bool isWide)
         {
@@ -59,8 +59,9 @@ partial class RecruitmentScreen
             panel.Fill(left: isWide ? Left + Width + 20 : 0, top: isWide ? 0 : ListTop);
             if (isWide)
             {
-                generateProspectsBox.At(Left, BoxBottom, Width, BoxHeight, 0, 0);
-                folded.At(Left, WaysBottom, Width, WaysHeight, 0, 0);
+                // The ways unfold over the box, so that they leave the building's card free.
+                generateProspectsBox.At(Left, WideBoxBottom, Width, BoxHeight, 0, 0);
+                folded.At(Left, WideBoxBottom, Width, WaysHeight, 0, 0);
             }
             else
             {
@@ -126,7 +127,7 @@ partial class RecruitmentScreen
     void ShowWayToOthers()
     {
         newProspectsCard.active = !page.isWide && generateProspectsBox.active && !upgradeMaxed;
-        PlaceAside(nextLevel, page.isWide, CardTop + CardHeight + 14, NextLevelCard.Height, generateProspectsBox.active ? BoxBottom + BoxHeight - 12 : BottomPanel.Height);
+        PlaceAside(nextLevel, page.isWide, CardTop + CardHeight + 14, NextLevelCard.Height, generateProspectsBox.active ? WideBoxBottom + BoxHeight - 12 : BottomPanel.Height);
     }
 
     /// <summary>The last rider can be drawn above the box.</summary>

@@ -34,7 +34,7 @@ partial class ShopScreen
             var top = isWide ? 154 : 128;
             awning.Top(top, AwningBottom - 128);
             sign.At(0, -top - 48, 0, 116, 0.5f, 1);
-            scroller.Fill(top: isWide ? 246 : AwningBottom - 60, bottom: BottomPanel.Height);
+            scroller.Fill(isWide ? 12 : 0, isWide ? 246 : AwningBottom - 60, isWide ? 12 : 0, BottomPanel.Height);
         }
 
         static PushButton WayTo(ScreenType screen, LocalText name, string icon, Action visit)

@@ -24,6 +24,8 @@ public sealed class BikeView : Graphic
     public float dissolved;
     /// <summary>In a wide window a part is shown in a panel of this width, beside the tree; 0 for none.</summary>
     public float panelWidth;
+    /// <summary>0 to 1: how far the panel has appeared.</summary>
+    public float panelOpacity;
     WorldPicture? renderTexture;
     Shot drawn;
     int drawnVersion = -1;
@@ -99,10 +101,10 @@ public sealed class BikeView : Graphic
     {
         const float Corner = 44, Rim = 8;
         using var panel = new SKRoundRect(new(box.MidX - panelWidth / 2, box.Top, box.MidX + panelWidth / 2, box.Bottom), Corner);
-        using var paint = new SKPaint { IsAntialias = true, Color = Palette.White };
+        using var paint = new SKPaint { IsAntialias = true, Color = Palette.White.Fade(panelOpacity) };
         to.DrawRoundRect(panel, paint);
         panel.Deflate(Rim, Rim);
-        paint.Color = 0xFF9FE3EC;
+        paint.Color = new SKColor(0xFF9FE3EC).Fade(panelOpacity);
         to.DrawRoundRect(panel, paint);
         to.ClipRoundRect(panel, SKClipOperation.Intersect, true);
     }

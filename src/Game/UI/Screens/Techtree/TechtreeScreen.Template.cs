@@ -52,6 +52,7 @@ partial class TechtreeScreen
             view.shift = page.isWide ? new(middle * Spread.Larger * way, -30 * way) : new(0, (BikeView.Top - rectTransform.offsetMax.Y) * way);
             view.dissolved = page.isWide ? 0 : treeShown;
             view.panelWidth = page.isWide && treeShown > 0 ? BikeView.WholeWidth + (width * Spread.Larger - BikeView.WholeWidth) * way : 0;
+            view.panelOpacity = way;
             glow.active = !page.isWide || treeShown < 1;
         }
     }

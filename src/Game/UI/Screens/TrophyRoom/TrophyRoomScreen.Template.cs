@@ -30,9 +30,13 @@ partial class TrophyRoomScreen
         const float Least = 480;
         var parts = content.sceneObject.children;
         if (!page.isWide || parts.Count is 0 or > 2) return;
-        var shorter = parts.Count == 1 ? 0 : parts.Min(static part => part.rectTransform!.preferredHeight);
+        var (shorter, column) = parts.Count == 1 ? (0, 1) : parts.Select(static (part, i) => (part.rectTransform!.preferredHeight, i)).Min();
         var room = page.rectTransform.size.Y - Spread.Top - 136 - BottomPanel.Height - 60 - shorter;
-        if (room > Least) content.Add(new Figure(Icons.GetRimmed("podium")).Sized(0, room));
+        if (room <= Least) return;
+        // Its light lies behind the shelves.
+        var figure = new Figure(Icons.GetRimmed("podium")).Top(shorter + 2 * Gap, room).Across(column / 2f, (column + 1) / 2f).Free();
+        content.Add(figure);
+        figure.sceneObject.siblingIndex = 0;
     }
 
     void ConstructTrophies(List<TrophyDef> trophies, string title, string icon)
@@ -60,9 +64,10 @@ partial class TrophyRoomScreen
     }
 
     /// <summary>Things stand on it from the left; the names are on its edge.</summary>
-    static Widget Shelf(IEnumerable<Widget> entries, int capacity, float height, float edge)
+    Widget Shelf(IEnumerable<Widget> entries, int capacity, float height, float edge)
     {
-        var shelf = new Box { name = "Shelf" }.Sized(0, height).With(new Image(Skins.Shelf) { name = "Board", takesTouches = false }.Bottom(0, edge, -8, -8));
+        var beyond = page.isWide ? 0 : -8;
+        var shelf = new Box { name = "Shelf" }.Sized(0, height).With(new Image(Skins.Shelf) { name = "Board", takesTouches = false }.Bottom(0, edge, beyond, beyond));
         var index = 0;
         foreach (var entry in entries)
         {

@@ -11,6 +11,8 @@ public abstract class Graphic : Widget
     public float grey;
     /// <summary>What the state of a button adds to the colour.</summary>
     public SKColor tint = SKColors.White;
+    /// <summary>What it draws may be larger than its box, and seen although the box isn't.</summary>
+    internal bool overflows;
 
     protected SKColor shownColor => tint == SKColors.White ? color : Colors.Multiply(color, tint);
 

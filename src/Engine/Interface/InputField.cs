@@ -19,6 +19,7 @@ public class InputField : Selectable, IDrag
         label = new("", style) { isLiteral = true, wraps = false };
         placeholder = new("", style) { wraps = false, ellipsis = true };
         cursor = new(this);
+        label.overflows = cursor.overflows = true;
         Add(area.Fill(left: 30, right: 30).With(new Mask { insets = new(-4) }, placeholder.Fill(), inner.Fill().With(cursor.Fill(), label.Fill())));
     }
 

@@ -118,7 +118,7 @@ public static partial class Stage
     static void Draw(Graphic graphic, RectTransform at, in Matrix3x2 place, Vector2 size, Area box, Area seen)
     {
         // A backdrop also fills the margins of a wide window.
-        if (!box.Grown(Overhang, Screen.sideMargin).Touches(seen)) return;
+        if (!graphic.overflows && !box.Grown(Overhang, Screen.sideMargin).Touches(seen)) return;
         Use(place, new(-at.pivot.X * size.X, (1 - at.pivot.Y) * size.Y));
         drawing = graphic;
         graphic.Draw(surface, new(0, 0, size.X, size.Y));

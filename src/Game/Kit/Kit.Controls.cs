@@ -39,11 +39,17 @@ public static partial class Kit
         return field;
     }
 
-    /// <summary>For what others will read. Apostrophes are those of printed texts, as the straight ones aren't allowed there.</summary>
+    /// <summary>For what others will read. Quotes are those of printed texts, and all is one line, as nothing else is allowed there.</summary>
     public static TextField Prose(LocalText hint, string? icon = null, Action<string>? submitted = null)
     {
         var field = Field(hint, icon, submitted);
-        field.replaces = static letter => letter == '\'' ? '’' : letter;
+        field.replaces = static letter => letter switch
+        {
+            '\'' => '’',
+            '"' => '”',
+            '\n' => ' ',
+            _ => letter,
+        };
         return field;
     }
 

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using SkiaSharp;
 
 namespace Tests.Interface;
 
@@ -54,6 +55,25 @@ public class FieldTests : ScreenTest
         Assert.Equal("Ada <b>Lovel", field.text);
         Click(new(0, 500));
         Assert.Equal("end Ada <b>Lovel", heard[^1]);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void TheEndOfALongTextIsSeen(bool multiline)
+    {
+        var field = new InputField { isMultiline = multiline }.At(0, 0, 600, 140);
+        root.Add(field);
+        field.text = string.Concat(Enumerable.Repeat("Bicycle ", 200));
+        field.Focus();
+        using var surface = CanvasSurface.InMemory(1080, 1920);
+        Loop.Frame(0.02f);
+        surface.Clear(SKColors.Transparent);
+        Stage.DrawFrame(surface);
+        using var image = surface.Snapshot();
+        using var pixels = SKBitmap.FromImage(image);
+        // More than the caret.
+        Assert.True(pixels.Pixels.Count(static pixel => pixel.Alpha > 0) > 1000);
     }
 
     [Fact]

@@ -35,7 +35,8 @@ public class Countries
     public static List<CountryDef> countryDefs => _countryDefs;
     /// <summary>As the player looks for them in a list, in his language; what is no country comes last.</summary>
     public static List<CountryDef> countryDefsByName =>
-        [.. _countryDefs.OrderBy(country => country.iso3Code == FALLBACK_COUNTRY).ThenBy(country => country.name, StringComparer.CurrentCultureIgnoreCase)];
+        [.. _countryDefs.OrderBy(country => country.iso3Code == FALLBACK_COUNTRY)
+            .ThenBy(country => country.name, StringComparer.CurrentCultureIgnoreCase)];
     public static CountryDef fallbackCountry { get; set; } = countryDefsDictionary[FALLBACK_COUNTRY];
 
     public static bool IsValidCountry(CountryDef? countryDef) => countryDef != null && countryDef.iso3Code != FALLBACK_COUNTRY;

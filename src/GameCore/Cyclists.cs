@@ -97,8 +97,8 @@ public class Cyclists
     }
 
     /// <summary>
-    /// Takes over the rows of a team with somebody new in it. The others stay who they are: screens hold them, and the server may not know yet what they have
-    /// just learned. Whoever it doesn't know at all goes.
+    /// Takes over the rows of a team with somebody new in it. The others stay who they are: screens hold them, and the server may not know
+    /// yet what they have just learned. Whoever it doesn't know at all goes.
     /// </summary>
     public void Welcome(List<CyclistDb> newCyclistDbs)
     {

@@ -9,7 +9,9 @@ public static class PlayerResources
     public static bool Apply(Transaction transaction, bool asCost = false, bool isAnimated = false) =>
         transaction.Apply(asCost, isAnimated);
 
-    /// <summary>The server has given them already, and the player is yet to read of them: what it counts meanwhile has them in it.</summary>
+    /// <summary>
+    /// The server has given them already, and the player is yet to read of them: what it counts meanwhile has them in it.
+    /// </summary>
     public static List<Transaction> unread { get; } = [];
 
     public static async Task UntilRead(Transaction reward, Task reading)

@@ -14,7 +14,8 @@ public partial class Trade
     public void Renew(TradeDef tradeDef)
     {
         // The player may have bought it while the definition was on its way.
-        if (this.tradeDef?.record?.purchased_at is { } bought && bought.Count > (tradeDef.record?.purchased_at?.Count ?? 0)) tradeDef.record = record;
+        if (this.tradeDef?.record?.purchased_at is { } bought && bought.Count > (tradeDef.record?.purchased_at?.Count ?? 0))
+            tradeDef.record = record;
         this.tradeDef = tradeDef;
         category = tradeDef.category ?? new() { id = -1, order = int.MaxValue };
         type = Enum.TryParse<TradeType>(tradeDef.type, ignoreCase: true, out var known) ? known : TradeType.NONE;

@@ -37,7 +37,8 @@ public class Worldmap
         get
         {
             var open = roadmaps.FindAll(static roadmap => !roadmap.isEvent && roadmap.IsAvailable());
-            return open.Find(static roadmap => roadmap.sprintTracks.Exists(static track => !track.isCompleted)) ?? open.LastOrDefault() ?? initialRoadmap!;
+            return open.Find(static roadmap => roadmap.sprintTracks.Exists(static track => !track.isCompleted)) ?? open.LastOrDefault()
+                ?? initialRoadmap!;
         }
     }
 

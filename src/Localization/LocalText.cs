@@ -22,8 +22,10 @@ public readonly struct LocalText
     public override string ToString() => key == null ? ready ?? "" : LocalizerExtensions.Translate(key);
 
     const string Compared = "A text is never null. Compare its key or, as a string, what it says now";
-    [Obsolete(Compared, error: true)] public static bool operator ==(LocalText text, object? other) => throw new NotSupportedException(Compared);
-    [Obsolete(Compared, error: true)] public static bool operator !=(LocalText text, object? other) => throw new NotSupportedException(Compared);
+    [Obsolete(Compared, error: true)] public static bool operator ==(LocalText text, object? other) =>
+        throw new NotSupportedException(Compared);
+    [Obsolete(Compared, error: true)] public static bool operator !=(LocalText text, object? other) =>
+        throw new NotSupportedException(Compared);
 
     public static implicit operator string(LocalText text) => text.ToString();
     public static implicit operator LocalText(string? ready) => new(ready, null);

@@ -60,7 +60,8 @@ public static partial class Localizer
         try
         {
             var own = CultureInfo.InstalledUICulture;
-            CultureInfo.DefaultThreadCurrentCulture = own.TwoLetterISOLanguageName == languageCode ? own : CultureInfo.GetCultureInfo(languageCode == "en" ? British : languageCode);
+            CultureInfo.DefaultThreadCurrentCulture = own.TwoLetterISOLanguageName == languageCode ? own
+                : CultureInfo.GetCultureInfo(languageCode == "en" ? British : languageCode);
         }
         catch (CultureNotFoundException)
         {
@@ -109,7 +110,8 @@ public static partial class Localizer
     static string Substitute(string input, string tag, string text, bool all)
     {
         if (patterns.GetOrAdd(tag, PatternOf) is { } pattern)
-            return pattern.GetGroupNumbers().Length > 1 ? pattern.Replace(input, text, all ? -1 : 1) : pattern.Replace(input, _ => text, all ? -1 : 1);
+            return pattern.GetGroupNumbers().Length > 1 ? pattern.Replace(input, text, all ? -1 : 1)
+                : pattern.Replace(input, _ => text, all ? -1 : 1);
         if (all) return input.Replace(tag, text, StringComparison.Ordinal);
         var at = input.IndexOf(tag, StringComparison.Ordinal);
         return at < 0 ? input : string.Concat(input.AsSpan(0, at), text, input.AsSpan(at + tag.Length));

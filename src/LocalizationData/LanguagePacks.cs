@@ -3,8 +3,8 @@ using System.Collections.Concurrent;
 namespace Localization;
 
 /// <summary>
-/// The game's texts lie in a folder for each language, Texts/en and its neighbours, with a plain file for each area of the game. Packs with their hashes
-/// are made of them at the first request, for the game and for its backend alike.
+/// The game's texts lie in a folder for each language, Texts/en and its neighbours, with a plain file for each area of the game. Packs with
+/// their hashes are made of them at the first request, for the game and for its backend alike.
 /// </summary>
 public static class LanguagePacks
 {
@@ -34,7 +34,8 @@ public static class LanguagePacks
     {
         var assembly = typeof(LanguagePacks).Assembly;
         var texts = new Dictionary<string, string>();
-        foreach (var file in assembly.GetManifestResourceNames().Where(name => name.Replace('\\', '/').StartsWith($"Texts/{folder}", StringComparison.Ordinal)).Order(StringComparer.Ordinal))
+        foreach (var file in assembly.GetManifestResourceNames()
+            .Where(name => name.Replace('\\', '/').StartsWith($"Texts/{folder}", StringComparison.Ordinal)).Order(StringComparer.Ordinal))
         {
             using var reader = new StreamReader(assembly.GetManifestResourceStream(file)!);
             while (reader.ReadLine() is { } line)

@@ -26,12 +26,14 @@ static class Requirements
         try
         {
             Directory.CreateDirectory(Device.dataFolder);
-            using var probe = new FileStream(Path.Combine(Device.dataFolder, $".{Environment.ProcessId}"), FileMode.Create, FileAccess.Write, FileShare.None, 1, FileOptions.DeleteOnClose);
+            using var probe = new FileStream(Path.Combine(Device.dataFolder, $".{Environment.ProcessId}"), FileMode.Create,
+                FileAccess.Write, FileShare.None, 1, FileOptions.DeleteOnClose);
             return true;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            Console.Error.WriteLine($"Tarnwheel can't save in {Device.dataFolder}: {error.Message} Set TARNWHEEL_DATA to a folder of your own.");
+            Console.Error.WriteLine(
+                $"Tarnwheel can't save in {Device.dataFolder}: {error.Message} Set TARNWHEEL_DATA to a folder of your own.");
             return false;
         }
     }

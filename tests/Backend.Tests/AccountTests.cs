@@ -26,7 +26,8 @@ public class AccountTests
             await Assert.ThrowsAsync<GraphQLException>(() => client.api.UpdateUserEmail(user.id, "other@example.org"));
             Assert.NotEmpty((await client.api.SetUserForSecretAuthorized(client.secret, "Ann", "wrong"))!.error!);
             // Twice: the first answer may get lost.
-            for (var i = 0; i < 2; i++) Assert.Equal(user.id, (await client.api.SetUserForSecretAuthorized(client.secret, "Ann", "secret words")).user_id);
+            for (var i = 0; i < 2; i++)
+                Assert.Equal(user.id, (await client.api.SetUserForSecretAuthorized(client.secret, "Ann", "secret words")).user_id);
             Assert.Equal("Ann", (await client.LogIn()).name);
 
             Assert.True((await client.api.DeletePlayerAuthorized())!.success);

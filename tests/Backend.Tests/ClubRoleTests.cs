@@ -59,7 +59,8 @@ public class ClubRoleTests
         foreach (var secret in secrets)
         {
             await client.LogIn(secret);
-            Assert.Equal(ClubRole.Assistant, (await client.api.GetPlayersClubDb())!.clubMembers!.Find(member => member.user_id == client.user.id)!.role);
+            Assert.Equal(ClubRole.Assistant,
+                (await client.api.GetPlayersClubDb())!.clubMembers!.Find(member => member.user_id == client.user.id)!.role);
             Assert.Contains((await client.api.GetInboxDefs())!, static letter => letter.title.Contains("ssistant"));
         }
     }

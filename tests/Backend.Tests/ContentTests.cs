@@ -138,7 +138,8 @@ public class ContentTests
             if (item is CyclistResource { cyclist: var rider } && !IsSound(rider)) yield return $"{from}: {rider.name}";
             if (item.type == ResourceType.energy && item.amount > game.max_energy_reward / 2)
                 yield return $"{from}: more energy than there is room for";
-            if (item is TemporaryResource != (item.type is ResourceType.power or ResourceType.event_tokens_multiplier or ResourceType.early_access_event))
+            if (item is TemporaryResource
+                != (item.type is ResourceType.power or ResourceType.event_tokens_multiplier or ResourceType.early_access_event))
                 yield return $"{from}: {item.type} and its time";
             if (item is not (SimpleResource or CyclistResource)) yield return $"{from}: {item.type} can't be given";
         }
@@ -176,7 +177,8 @@ public class ContentTests
             if (trade.ad_limit_per_interval != null && trade.ad_reset_interval_in_seconds is not > 0)
                 yield return $"{trade.id}: the limit never holds";
         }
-        foreach (var id in content.legendaryChains.SelectMany(static chain => chain.legendaryChainEntries).Select(entry => entry.tradeId).OfType<int>()
+        foreach (var id in content.legendaryChains.SelectMany(static chain => chain.legendaryChainEntries)
+            .Select(entry => entry.tradeId).OfType<int>()
             .Concat(game.bonus_minigame.premium_trades)
             .Concat(content.roadmaps.SelectMany(roadmap => roadmap.bonus_minigame_commercial_places ?? [])
                 .Select(place => place.premium_trade_id)))
@@ -257,7 +259,8 @@ public class ContentTests
     {
         Engine.Registry.Add(typeof(Icons).Assembly);
         var icons = content.trades.Select(trade => trade.icon).Concat(content.achievements.Select(achievement => achievement.icon))
-            .Concat(content.deliveries.Select(truck => truck.pictureTruck)).Concat(allTracks.Select(track => track.layout!.image).OfType<string>())
+            .Concat(content.deliveries.Select(truck => truck.pictureTruck))
+            .Concat(allTracks.Select(track => track.layout!.image).OfType<string>())
             .Concat(allRoadmaps.SelectMany(road => new[] { road.cup_img, road.label_img, road.promo_img, road.roadmap_header_img }));
         var banners = content.messages.banners.Select(banner => Path.GetFileNameWithoutExtension(banner.imageUrl));
         var scenes = allRoadmaps.Where(IsOpen).SelectMany(road => road.sprint_tracks).Select(track => track.engine_scene_name);
@@ -265,29 +268,39 @@ public class ContentTests
             .Concat(scenes.Except([.. Engine.Registry.sceneNames, RaceStarter.RANDOM_LEVEL_KEYWORD]));
     }
 
-    /// <summary>Whatever the files call a name, a title or the like is the key of a text that every language has. Only riders and tracks keep their names.</summary>
+    /// <summary>
+    /// Whatever the files call a name, a title or the like is the key of a text that every language
+    /// has. Only riders and tracks keep their names.
+    /// </summary>
     static IEnumerable<string> Texts()
     {
         var assembly = typeof(GameContent).Assembly;
-        foreach (var file in assembly.GetManifestResourceNames().Where(name => name.StartsWith("Content/") && !name.EndsWith("/others.json")))
+        foreach (var file in assembly.GetManifestResourceNames()
+            .Where(name => name.StartsWith("Content/") && !name.EndsWith("/others.json")))
         {
-            var content = JsonNode.Parse(assembly.GetManifestResourceStream(file)!, documentOptions: new() { AllowTrailingCommas = true, CommentHandling = JsonCommentHandling.Skip });
-            foreach (var text in VisibleTexts(content, "").Concat(file == "Content/messages.json" ? content!["news"]!.AsArray().Select(news => $"{news}") : []))
-                foreach (var language in LanguagePacks.names.Keys.Where(language => LanguagePacks.Get(language)![text] == null)) yield return $"{file}, {language}: {text}";
+            var content = JsonNode.Parse(assembly.GetManifestResourceStream(file)!,
+                documentOptions: new() { AllowTrailingCommas = true, CommentHandling = JsonCommentHandling.Skip });
+            foreach (var text in VisibleTexts(content, "")
+                .Concat(file == "Content/messages.json" ? content!["news"]!.AsArray().Select(news => $"{news}") : []))
+                foreach (var language in LanguagePacks.names.Keys.Where(language => LanguagePacks.Get(language)![text] == null))
+                    yield return $"{file}, {language}: {text}";
         }
         // Nobody outside the game can tell a player the codes.
-        foreach (var code in content.redeemCodes.Keys.Where(static code => !content.messages.letters.Exists(letter => LanguagePacks.Get("en")![letter.message]!.Contains(code))))
+        foreach (var code in content.redeemCodes.Keys.Where(
+            static code => !content.messages.letters.Exists(letter => LanguagePacks.Get("en")![letter.message]!.Contains(code))))
             yield return $"{code} is told nowhere";
         foreach (var text in game.camp_cave_message_texts.messages.Where(text => LanguagePacks.Get("en")![text] == null)) yield return text;
     }
 
-    static readonly string[] visible = ["name", "label", "labelTruck", "title", "message", "messageBelowImage", "info", "description", "text"];
+    static readonly string[] visible =
+        ["name", "label", "labelTruck", "title", "message", "messageBelowImage", "info", "description", "text"];
 
     static IEnumerable<string> VisibleTexts(JsonNode? node, string parent) => node switch
     {
         JsonArray list => list.SelectMany(item => VisibleTexts(item, parent)),
         JsonObject record => record.SelectMany(member => member.Value is not JsonValue value ? VisibleTexts(member.Value, member.Key)
-            : visible.Contains(member.Key) && !(member.Key == "name" && parent is ("sprint_tracks" or "super_tracks" or "cyclist")) && $"{value}" != "" ? [$"{value}"] : []),
+            : visible.Contains(member.Key) && !(member.Key == "name" && parent is ("sprint_tracks" or "super_tracks" or "cyclist"))
+                && $"{value}" != "" ? [$"{value}"] : []),
         _ => [],
     };
 

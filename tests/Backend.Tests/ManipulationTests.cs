@@ -8,18 +8,24 @@ public class ManipulationTests
 {
     [Theory]
     [InlineData("generateProspects(buyMethod: 77, availableFacesCount: 10) { id }")]
-    [InlineData("""techStartUpgrading(idTech: $closed, timedUpgrade: true, finishAt: "2099-01-01T00:00:00Z", costGold: $price, costPoints: 0, costGems: 0) { result }""")]
-    [InlineData("""bonusMinigamePlayedV2(freeReward: "[{\"type\":\"gems\",\"amount\":5000}]", premiumReward: "[]", premiumTradeId: -1) { id }""")]
-    [InlineData("""bonusMinigamePlayedV2(freeReward: "[]", premiumReward: "[{\"type\":\"gold\",\"amount\":6400}]", premiumTradeId: 901) { id }""")]
-    [InlineData("""roadmapBonusMinigamePlayed(freeReward: "[]", premiumReward: "[]", premiumTradeId: 910, commercialPlaceId: "made up") { id }""")]
+    [InlineData(
+        """techStartUpgrading(idTech: $closed, timedUpgrade: true, finishAt: "2099-01-01T00:00:00Z", costGold: $price, costPoints: 0, costGems: 0) { result }""")]
+    [InlineData(
+        """bonusMinigamePlayedV2(freeReward: "[{\"type\":\"gems\",\"amount\":5000}]", premiumReward: "[]", premiumTradeId: -1) { id }""")]
+    [InlineData(
+        """bonusMinigamePlayedV2(freeReward: "[]", premiumReward: "[{\"type\":\"gold\",\"amount\":6400}]", premiumTradeId: 901) { id }""")]
+    [InlineData(
+        """roadmapBonusMinigamePlayed(freeReward: "[]", premiumReward: "[]", premiumTradeId: 910, commercialPlaceId: "made up") { id }""")]
     [InlineData("""makeTransaction(transaction: "[{\"type\":\"gems\",\"amount\":2147483647}]", description: "reward") { result }""")]
-    [InlineData("""makeTransaction(transaction: "[{\"type\":\"gems\",\"amount\":2147483647},{\"type\":\"gems\",\"amount\":2147483647}]", description: "reward") { result }""")]
+    [InlineData(
+        """makeTransaction(transaction: "[{\"type\":\"gems\",\"amount\":2147483647},{\"type\":\"gems\",\"amount\":2147483647}]", description: "reward") { result }""")]
     [InlineData("changeCyclistBio(cyclistId: $rider, country: \"ITA\", generateName: false, name: \"$long\") { id }")]
     [InlineData("unlockTech(idTech: $further, jumpPlayerLevel: true) { result }")]
     [InlineData("changeName(newName: \"$long\") { result }")]
     [InlineData("updateUserAttributes(args: { races_win: 2147483647 }) { result }")]
     [InlineData("updateUserAttributes(args: { merge_basic: 99999999999 }) { result }")]
-    [InlineData("trackSimulated(id: $track, cyclists: [$rider], place: 2, reward: \"[]\", power: 2147483647, permanentPower: 1) { result }")]
+    [InlineData(
+        "trackSimulated(id: $track, cyclists: [$rider], place: 2, reward: \"[]\", power: 2147483647, permanentPower: 1) { result }")]
     [InlineData("pvpFightSingle(args: [$rider], pvpFightType: Standard, teamPower: 2147483647) { results { position } }")]
     [InlineData("makeTrade(id: 103) { result }")]
     [InlineData("seasonPassClaimReward(seasonPassType: FREE, level: 0) { json }")]
@@ -31,11 +37,14 @@ public class ManipulationTests
         var user = await client.Register();
         Assert.True(await client.api.MakeTransactionAuthorized(new Transaction(gold: 100_000, gems: 500), "reward"));
         var content = new GameContent();
-        var closed = content.techTree.Find(tech => tech.tech_group_type != TechGroupType.CHAIN && tech.parentId == null && tech.cost_gold > 0)!;
+        var closed =
+            content.techTree.Find(tech => tech.tech_group_type != TechGroupType.CHAIN && tech.parentId == null && tech.cost_gold > 0)!;
         var further = content.techTree.Find(tech => tech.tech_group_type == TechGroupType.CHAIN && tech.unlock_cost_gems > 0)!;
-        mutation = mutation.Replace("$closed", $"{closed.id}").Replace("$price", $"{closed.cost_gold}").Replace("$long", new string('x', 2000))
+        mutation = mutation.Replace("$closed", $"{closed.id}").Replace("$price", $"{closed.cost_gold}")
+            .Replace("$long", new string('x', 2000))
             .Replace("$track", $"{content.roadmaps[0].sprint_tracks[0].id}")
-            .Replace("$rider", $"{user.cyclists.Find(rider => rider.status == CyclistRecruitState.TeamMember)!.id}").Replace("$further", $"{further.id}");
+            .Replace("$rider", $"{user.cyclists.Find(rider => rider.status == CyclistRecruitState.TeamMember)!.id}")
+            .Replace("$further", $"{further.id}");
         var before = JsonSerializer.Serialize(await client.LogIn(), RecordJson.options);
         var answer = await Ask(client, $"mutation {{ {mutation} }}");
         Assert.Contains("\"code\":", answer);
@@ -80,7 +89,8 @@ public class ManipulationTests
 
         client.Connect();
         await client.Register();
-        var answer = await Ask(client, $"query {{ getClub(id: {club.id}) {{ clubMembers {(fields == "" ? "" : $"{{ user {{ {fields} }} }}")} }} }}");
+        var answer = await Ask(client,
+            $"query {{ getClub(id: {club.id}) {{ clubMembers {(fields == "" ? "" : $"{{ user {{ {fields} }} }}")} }} }}");
         Assert.Equal(isShown, !answer.Contains("\"errors\""));
         Assert.DoesNotContain("ann@", answer);
     }
@@ -121,7 +131,8 @@ public class ManipulationTests
         using var client = new Client();
         using var port = new BackendPort(client.server, StateTests.FreePort());
         using var http = new HttpClient();
-        using var request = new HttpRequestMessage(HttpMethod.Post, port.address) { Content = new StreamContent(new MemoryStream(new byte[8 << 20])) };
+        using var request =
+            new HttpRequestMessage(HttpMethod.Post, port.address) { Content = new StreamContent(new MemoryStream(new byte[8 << 20])) };
         request.Headers.TransferEncodingChunked = true;
         request.Headers.Add("x-game-app", BackendSettings.instance!.applicationKey);
         try

@@ -12,7 +12,8 @@ public class OnceTests
         using var client = new Client();
         var user = await client.Register();
         var (track, team) = (new GameContent().roadmaps[0].sprint_tracks[0], new List<Cyclist> { new(user.cyclists[0]) });
-        for (var race = 0; race < 2; race++) Assert.True((await client.api.MinigameCompleted(track.id, new(gold: 10), team, 1, 100, 100))!.success);
+        for (var race = 0; race < 2; race++)
+            Assert.True((await client.api.MinigameCompleted(track.id, new(gold: 10), team, 1, 100, 100))!.success);
         Assert.Equal((user.gold + 20, 2), ((await client.LogIn()).gold, client.user.races_play));
     }
 
@@ -42,8 +43,10 @@ public class OnceTests
         var secret = SavedGame.Create(file, (him, content) =>
         {
             him.user.level = 10;
-            var club = new Others(content).Clubs(DateTime.UtcNow).First(club => club.min_member_power > him.user.highest_power && club.member_count < club.max_member_count);
-            him.inbox.Add(new() { id = invitation = him.NextId(), typeId = InboxType.club_invite, timestamp = DateTime.UtcNow, attributes = new() { invite_club_id = club.id } });
+            var club = new Others(content).Clubs(DateTime.UtcNow)
+                .First(club => club.min_member_power > him.user.highest_power && club.member_count < club.max_member_count);
+            him.inbox.Add(new() { id = invitation = him.NextId(), typeId = InboxType.club_invite, timestamp = DateTime.UtcNow,
+                attributes = new() { invite_club_id = club.id } });
         }, isInClub: false);
         using var client = new Client(file);
         await client.LogIn(secret);
@@ -53,6 +56,7 @@ public class OnceTests
 
         ClubChatMessageDb last = null!;
         for (var i = 0; i < 120; i++) last = (await client.api.SendClubChatMessages($"{i}"))!;
-        Assert.Contains(await client.api.GetClubChatMessagesGreaterEqualThanId(0), message => message.id == last.id && message.message == "119");
+        Assert.Contains(await client.api.GetClubChatMessagesGreaterEqualThanId(0),
+            message => message.id == last.id && message.message == "119");
     }
 }

@@ -61,10 +61,12 @@ public class OthersTests
 
         async Task<List<ClubChatMessageDb>> Said(params string[] topics)
         {
-            var lines = Localization.LanguagePacks.Get("en")!.Dictionary!.Where(text => topics.Any(topic => text.Key.StartsWith($"talk_{topic}_", StringComparison.Ordinal)))
+            var lines = Localization.LanguagePacks.Get("en")!.Dictionary!.Where(
+                text => topics.Any(topic => text.Key.StartsWith($"talk_{topic}_", StringComparison.Ordinal)))
                 .SelectMany(text => text.Value.Split('|', StringSplitOptions.TrimEntries)).Select(line => line.Split('{', '}')).ToList();
             return (await client.api.GetClubChatMessagesGreaterEqualThanId(0))
-                .FindAll(message => lines.Exists(line => message.message.StartsWith(line[0], StringComparison.Ordinal) && message.message.EndsWith(line[^1], StringComparison.Ordinal)));
+                .FindAll(message => lines.Exists(line => message.message.StartsWith(line[0], StringComparison.Ordinal)
+                    && message.message.EndsWith(line[^1], StringComparison.Ordinal)));
         }
     }
 
@@ -79,7 +81,8 @@ public class OthersTests
         var chat = await client.api.GetClubChatMessagesGreaterEqualThanId(0);
         var talk = chat.FindAll(static message => message.messageType == ClubChatMessageType.PlayersMessage);
         Assert.NotEmpty(talk);
-        Assert.All(talk, message => Assert.Contains(chat, other => other.messageType == ClubChatMessageType.SystemPlayerJoined && other.userId == message.userId && other.id < message.id));
+        Assert.All(talk, message => Assert.Contains(chat, other => other.messageType == ClubChatMessageType.SystemPlayerJoined
+            && other.userId == message.userId && other.id < message.id));
     }
 
     [Fact]
@@ -89,17 +92,22 @@ public class OthersTests
         for (var id = rounds.LastEnded(now); id < rounds.LastEnded(now) + 5; id++)
         {
             var round = rounds.At(id);
-            var (evening, next) = (round.startAt + (round.endAt - round.startAt) * 0.75, others.Clubs(round.endAt.AddHours(1)).ToDictionary(club => club.id, club => club.leagueRank));
+            var (evening, next) = (round.startAt + (round.endAt - round.startAt) * 0.75,
+                others.Clubs(round.endAt.AddHours(1)).ToDictionary(club => club.id, club => club.leagueRank));
             foreach (var group in others.Clubs(evening).Where(club => club.leagueRank > 0).GroupBy(club => club.leagueRank))
             {
-                var table = group.Select(club => (club, before: Points(club, evening), after: Points(club, round.endAt))).OrderByDescending(row => row.after).ToList();
+                var table = group.Select(club => (club, before: Points(club, evening), after: Points(club, round.endAt)))
+                    .OrderByDescending(row => row.after).ToList();
                 comebacks += table.Count(row => table.Exists(other => other.before >= row.before + 200 && other.after < row.after));
                 // Two with the same points may stand the other way round.
-                if (table[2].after > table[3].after) Assert.All(table.Take(3), row => Assert.Equal(Math.Max(1, group.Key - 1), next[row.club.id]));
-                if (table[6].after > table[7].after) Assert.All(table.Skip(7), row => Assert.True(next[row.club.id] > group.Key || group.Key == 8));
+                if (table[2].after > table[3].after)
+                    Assert.All(table.Take(3), row => Assert.Equal(Math.Max(1, group.Key - 1), next[row.club.id]));
+                if (table[6].after > table[7].after)
+                    Assert.All(table.Skip(7), row => Assert.True(next[row.club.id] > group.Key || group.Key == 8));
             }
 
-            int Points(ClubDb club, DateTime time) => club.clubMembers!.Sum(member => others.LeaguePoints(club.id, member.user, round, time));
+            int Points(ClubDb club, DateTime time) =>
+                club.clubMembers!.Sum(member => others.LeaguePoints(club.id, member.user, round, time));
         }
         Assert.InRange(comebacks, 5, 100);
     }
@@ -131,7 +139,8 @@ public class OthersTests
     {
         using var client = new Client();
         await client.Register();
-        foreach (var group in (await client.api.GetRecommendedClubs(""))!.Where(static club => club.leagueRank > 0).GroupBy(static club => (club.leagueRank, club.group)).Take(2).ToList())
+        foreach (var group in (await client.api.GetRecommendedClubs(""))!.Where(static club => club.leagueRank > 0)
+            .GroupBy(static club => (club.leagueRank, club.group)).Take(2).ToList())
         {
             await client.api.JoinClub(group.First().id);
             var rivals = (await client.api.GetClubsInLeagueAndGroupLastRound())!.ConvertAll(static club => club.id);
@@ -153,13 +162,16 @@ public class OthersTests
         client.server.clockOffset += TimeSpan.FromDays(700);
         var after = (await client.api.GetPlayersClubDb())!;
         Assert.Equal(before.clubMembers!.Count, after.clubMembers!.Count);
-        Assert.Equal(0, after.clubMembers.Count(member => member.user.updatedAt < DateTime.UtcNow.AddDays(600) && member.user_id != client.user.id));
+        Assert.Equal(0,
+            after.clubMembers.Count(member => member.user.updatedAt < DateTime.UtcNow.AddDays(600) && member.user_id != client.user.id));
         Assert.Single(after.clubMembers, member => member.role == ClubRole.Leader);
 
         // Members left on days of their own, not all at the player's return.
-        var chat = (await client.api.GetClubChatMessagesGreaterEqualThanId(0)).FindAll(message => message.messageType == ClubChatMessageType.SystemPlayerLeft);
+        var chat = (await client.api.GetClubChatMessagesGreaterEqualThanId(0))
+            .FindAll(message => message.messageType == ClubChatMessageType.SystemPlayerLeft);
         Assert.InRange(chat.DistinctBy(message => message.createdAt.Date).Count(), 5, chat.Count);
-        Assert.Equal(chat.OrderBy(message => message.id).Select(message => message.createdAt), chat.Select(message => message.createdAt).Order());
+        Assert.Equal(chat.OrderBy(message => message.id).Select(message => message.createdAt),
+            chat.Select(message => message.createdAt).Order());
     }
 
     /// <summary>A day's points count for the week and the month too, and none is lost while the league runs.</summary>
@@ -173,13 +185,15 @@ public class OthersTests
             var days = Enumerable.Range(0, 7)
                 .Sum(day => others.PvpScore(player, week.start.AddDays(day), week.start.AddDays(day + 1), week.end));
             Assert.Equal(days, others.PvpScore(player, week.start, week.end, week.end));
-            var scores = Enumerable.Range(0, 24).Select(hour => others.PvpScore(player, week.start, week.end, week.start.AddHours(7 * hour)))
+            var scores = Enumerable.Range(0, 24)
+                .Select(hour => others.PvpScore(player, week.start, week.end, week.start.AddHours(7 * hour)))
                 .ToList();
             Assert.Equal(scores.Order(), scores);
         }
         // A month begins with its first hour, not with its first whole day.
         var month = ContestLeague.At(content.game.pvp, PvpLeaderboardType.MONTH, now);
-        Assert.Contains(others.Players(month.start), player => others.PvpScore(player, month.start, month.end, month.start.AddHours(12)) > 0);
+        Assert.Contains(others.Players(month.start),
+            player => others.PvpScore(player, month.start, month.end, month.start.AddHours(12)) > 0);
     }
 
     [Fact]
@@ -190,7 +204,8 @@ public class OthersTests
         Assert.Equal(Table(day.end), Table(day.end.AddDays(3)));
 
         List<(string, int)> Table(DateTime time) =>
-            [.. others.Contestants(day.end, time).Select(player => (player.id, others.PvpScore(player, day.start, day.end, day.end))).Where(static row => row.Item2 > 0).Order()];
+            [.. others.Contestants(day.end, time).Select(player => (player.id, others.PvpScore(player, day.start, day.end, day.end)))
+                .Where(static row => row.Item2 > 0).Order()];
     }
 
     [Fact]
@@ -206,7 +221,8 @@ public class OthersTests
         Dictionary<string, int> Table(double day)
         {
             var time = road.startTime!.Value.AddDays(day);
-            return others.Contestants(road.endTime!.Value, time).ToDictionary(static player => player.id, player => others.EventTracks(player, road, time));
+            return others.Contestants(road.endTime!.Value, time)
+                .ToDictionary(static player => player.id, player => others.EventTracks(player, road, time));
         }
     }
 
@@ -222,8 +238,10 @@ public class OthersTests
         {
             var end = league.end;
             league = ContestLeague.At(content.game.pvp, type, league.start.AddSeconds(-1));
-            var table = others.Contestants(league.end, now).OrderByDescending(player => others.PvpScore(player, league.start, league.end, league.end)).ToList();
-            Assert.All(table.Take(30).Index(), row => Assert.Equal(row.Index < 10, others.Detail(row.Item, now).medals.Exists(won => won.medalType == medal && won.expiresAt == end)));
+            var table = others.Contestants(league.end, now)
+                .OrderByDescending(player => others.PvpScore(player, league.start, league.end, league.end)).ToList();
+            Assert.All(table.Take(30).Index(), row => Assert.Equal(row.Index < 10,
+                others.Detail(row.Item, now).medals.Exists(won => won.medalType == medal && won.expiresAt == end)));
         }
     }
 

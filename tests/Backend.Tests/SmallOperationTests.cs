@@ -46,7 +46,8 @@ public class SmallOperationTests
         var left = (await api.RoadmapBonusMinigamePlayed(new(gold: 80), new(gold: 160), "road2", 910))!.id;
         var bought = (await api.RoadmapBonusMinigamePlayed(new(gold: 160), new(gold: 320), "road4", 910))!.id;
         Assert.True((await api.ReportStorePurchase("1", "tnw_stage_billboard"))!.success);
-        Assert.Equal([(left, false), (bought, true)], (await api.GetRecordDbs()).minigameRewards.Select(static sprint => (sprint.id, sprint.isPremiumPaid)));
+        Assert.Equal([(left, false), (bought, true)],
+            (await api.GetRecordDbs()).minigameRewards.Select(static sprint => (sprint.id, sprint.isPremiumPaid)));
         Assert.Equal(320, Assert.Single((await api.ClaimBonusMinigameReward(bought, premium: true))!).amount);
         await Refused("UNDEFINED", () => api.ClaimBonusMinigameReward(left, premium: true));
         Assert.Equal(80, Assert.Single((await api.ClaimBonusMinigameReward(left, premium: false))!).amount);
@@ -68,7 +69,8 @@ public class SmallOperationTests
         while ((await api.GetDailyQuests())!.Find(static quest => quest.questGiverType == QuestGiverType.NORMAL) is { } quest)
         {
             done.Add(quest);
-            foreach (var counter in new[] { AchievementType.races_play, AchievementType.races_simulate, AchievementType.camp_item_picker, AchievementType.spend_resource_energy, AchievementType.spend_resource_gold })
+            foreach (var counter in new[] { AchievementType.races_play, AchievementType.races_simulate, AchievementType.camp_item_picker,
+                AchievementType.spend_resource_energy, AchievementType.spend_resource_gold })
                 Assert.True(await api.SetAchievementAuthorized(counter, done.Count * 1_000_000));
             await api.FinishDailyQuest(quest.id, payGems: false);
         }
@@ -131,15 +133,18 @@ public class SmallOperationTests
         using var client = new Client();
         await client.Register();
         var before = (await client.api.GetInboxRewardDbs())!.Count;
-        foreach (var counter in new[] { "races_win", "merge_basic", "spend_resource_energy" }) Assert.True(await client.api.UpdatePlayerDataAuthorized(counter, 20));
-        var gift = new GameContent().LegendaryChain(DateTime.UtcNow).legendaryChainEntries.First(static entry => entry.priceType == LegendaryChainPriceType.PREMIUM);
+        foreach (var counter in new[] { "races_win", "merge_basic", "spend_resource_energy" })
+            Assert.True(await client.api.UpdatePlayerDataAuthorized(counter, 20));
+        var gift = new GameContent().LegendaryChain(DateTime.UtcNow).legendaryChainEntries.First(
+            static entry => entry.priceType == LegendaryChainPriceType.PREMIUM);
         Assert.True((await client.api.ReportStorePurchase("1", "tnw_chain_1"))!.success);
         client.server.clockOffset = TimeSpan.FromDays(28);
         for (var start = 0; start < 2; start++)
         {
             await client.LogIn();
             var letters = (await client.api.GetInboxRewardDbs())!.Skip(before).ToList();
-            Assert.Single(letters, letter => letter.title == "The chain is over" && letter.rewards is [{ } item] && (item.type, item.amount) == (gift.reward.type, gift.reward.amount));
+            Assert.Single(letters, letter => letter.title == "The chain is over" && letter.rewards is [{ } item]
+                && (item.type, item.amount) == (gift.reward.type, gift.reward.amount));
             // What he had earned and the bottles for his return are one letter, which names both.
             var together = Assert.Single(letters, static letter => letter.title == "While you were away");
             Assert.EndsWith("\n• You are back!\n• The season is over", together.message);
@@ -154,7 +159,8 @@ public class SmallOperationTests
         using var client = new Client();
         var (user, api) = (await client.Register(), client.api);
         List<Cyclist> team = [new(user.cyclists.Find(static rider => rider.status == CyclistRecruitState.TeamMember)!)];
-        var track = new GameContent().Roadmaps(DateTime.UtcNow).First(static road => road.startTime <= DateTime.UtcNow && road.endTime > DateTime.UtcNow).sprint_tracks[0];
+        var track = new GameContent().Roadmaps(DateTime.UtcNow)
+            .First(static road => road.startTime <= DateTime.UtcNow && road.endTime > DateTime.UtcNow).sprint_tracks[0];
         Assert.True((await api.LevelUpAuthorzied(8, 0))!.success);
         Assert.True(await api.MakeTransactionAuthorized(new Transaction(gems: 500), "reward"));
         Assert.True((await api.MakeTradeAuthorized(601))!.success);
@@ -173,13 +179,15 @@ public class SmallOperationTests
         using var client = new Client();
         var user = await client.Register();
         List<Cyclist> team = [new(user.cyclists.Find(static rider => rider.status == CyclistRecruitState.TeamMember)!)];
-        var track = new GameContent().Roadmaps(DateTime.UtcNow).First(static road => road.startTime <= DateTime.UtcNow && road.endTime > DateTime.UtcNow).sprint_tracks[0];
+        var track = new GameContent().Roadmaps(DateTime.UtcNow)
+            .First(static road => road.startTime <= DateTime.UtcNow && road.endTime > DateTime.UtcNow).sprint_tracks[0];
         Assert.True((await client.api.MinigameCompleted(track.id, new(), team, 1, 100, 100))!.success);
         client.server.clockOffset = TimeSpan.FromDays(25);
         for (var start = 0; start < 2; start++)
         {
             await client.LogIn();
-            var letter = Assert.Single((await client.api.GetInboxRewardDbs())!, static letter => letter.message.Contains("Won at the event"));
+            var letter = Assert.Single((await client.api.GetInboxRewardDbs())!,
+                static letter => letter.message.Contains("Won at the event"));
             Assert.Single(letter.rewards, static item => item.type == ResourceType.event_tokens);
         }
     }
@@ -198,7 +206,8 @@ public class SmallOperationTests
             for (var fight = 0; fight < 2; fight++) Assert.NotNull(await client.api.StartPvpMultiFight(team, PvpFightType.Standard, 1000));
             client.server.clockOffset += TimeSpan.FromDays(4);
             await client.LogIn();
-            prizes.Add(Assert.Single((await client.api.GetInboxRewardDbs())!, static letter => letter.title == "Won in duels").rewards.Sum(static item => item.amount));
+            prizes.Add(Assert.Single((await client.api.GetInboxRewardDbs())!, static letter => letter.title == "Won in duels").rewards.Sum(
+                static item => item.amount));
         }
         Assert.True(prizes[1] > prizes[0] && prizes[0] > 0);
     }
@@ -254,7 +263,8 @@ public class SmallOperationTests
         for (var week = 0; week < 4; week++)
         {
             client.server.clockOffset += TimeSpan.FromDays(7);
-            var running = Assert.Single((await client.LogIn()).activeTrades, special => special.endTime > DateTime.UtcNow + client.server.clockOffset);
+            var running = Assert.Single((await client.LogIn()).activeTrades,
+                special => special.endTime > DateTime.UtcNow + client.server.clockOffset);
             seen.Add(running.tradeId);
         }
         Assert.Equal(4, seen.Count);

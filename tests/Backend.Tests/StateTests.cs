@@ -58,7 +58,8 @@ public class StateTests
         {
             using var folder = new TemporaryFolder();
             BackendServer[] servers = [new(new() { file = folder.File("backend.db") }), new(new() { file = folder.File("backend.db") })];
-            var answers = await Task.WhenAll(servers.Select(static server => server.Answer("""{"query":"query { getGameStatus { time } }"}""", null)));
+            var answers = await Task.WhenAll(
+                servers.Select(static server => server.Answer("""{"query":"query { getGameStatus { time } }"}""", null)));
             Assert.Single(answers, static answer => System.Text.Encoding.UTF8.GetString(answer).Contains(Keys.save_in_use));
             foreach (var server in servers) server.Dispose();
             Assert.DoesNotContain(folder.files, static name => name.Contains("damaged"));
@@ -79,7 +80,8 @@ public class StateTests
         {
             string[] arguments = [Path.Combine(AppContext.BaseDirectory, "Backend.Host.dll"), "--port", $"{port}", "--file", file];
             // A killed one would leave its sockets in the temporary folder.
-            using var host = Process.Start(new ProcessStartInfo("dotnet", arguments) { RedirectStandardOutput = true, Environment = { ["DOTNET_EnableDiagnostics"] = "0" } })!;
+            using var host = Process.Start(new ProcessStartInfo("dotnet", arguments) { RedirectStandardOutput = true,
+                Environment = { ["DOTNET_EnableDiagnostics"] = "0" } })!;
             await host.StandardOutput.ReadLineAsync(TestContext.Current.CancellationToken);
             ServerApi.backend = null;
             using var api = new ServerApi($"http://127.0.0.1:{port}/", $"http://127.0.0.1:{port}/", admin: true);
@@ -109,7 +111,8 @@ public class StateTests
     [Fact]
     public async Task WhatWasDoneBeforeARestartIsNotDoneAgain()
     {
-        const string Order = """{"query":"mutation { makeTransaction(args: {transaction: \"[{\\\"type\\\":\\\"gold\\\",\\\"amount\\\":5}]\", description: \"reward\"}) { result } }"}""";
+        const string Order =
+            """{"query":"mutation { makeTransaction(args: {transaction: \"[{\\\"type\\\":\\\"gold\\\",\\\"amount\\\":5}]\", description: \"reward\"}) { result } }"}""";
         using var folder = new TemporaryFolder();
         using var first = new Client(folder.File("backend.db"));
         var gold = (await first.Register()).gold;
@@ -133,7 +136,8 @@ public class StateTests
     [Fact]
     public async Task NobodysAnswerIsForgottenOverThoseOfOthers()
     {
-        const string Order = """{"query":"mutation { makeTransaction(args: {transaction: \"[{\\\"type\\\":\\\"gold\\\",\\\"amount\\\":5}]\", description: \"reward\"}) { result } }"}""";
+        const string Order =
+            """{"query":"mutation { makeTransaction(args: {transaction: \"[{\\\"type\\\":\\\"gold\\\",\\\"amount\\\":5}]\", description: \"reward\"}) { result } }"}""";
         const string End = """{"query":"mutation { deleteUser { result } }"}""";
         using var folder = new TemporaryFolder();
         using var client = new Client(folder.File("backend.db"));

@@ -7,7 +7,8 @@ public class NumberTests
     [Theory]
     [InlineData(1234, 1250), InlineData(1224, 1200), InlineData(157, 155), InlineData(1274, 1250), InlineData(1275, 1300)]
     [InlineData(1000, 1000), InlineData(99, 99), InlineData(0, 0), InlineData(-157, -157)]
-    public void PricesAreRoundedToHalfStepsOfTheSecondDigit(int n, int expected) => Assert.Equal(expected, n.RoundToFirstTwoDigitsHalfway());
+    public void PricesAreRoundedToHalfStepsOfTheSecondDigit(int n, int expected) =>
+        Assert.Equal(expected, n.RoundToFirstTwoDigitsHalfway());
 
     [Fact]
     public void HalvesGoToTheEvenNumberAndBoundsMayBeReversed()

@@ -27,7 +27,8 @@ public class ClientTests
         client.url = "http://game/second";
         client.DefaultRequestHeaders.Add("buildVersion", "1.0");
         Assert.Equal(7, await client.Execute<int>(request, "number"));
-        Assert.Equal("""http://game/second application/json; charset=utf-8 1.0 {"query":"mutation { number { é\" } }"}""", Assert.Single(server.seen));
+        Assert.Equal("""http://game/second application/json; charset=utf-8 1.0 {"query":"mutation { number { é\" } }"}""",
+            Assert.Single(server.seen));
         Assert.Equal(["succeeded"], events);
     }
 
@@ -51,8 +52,10 @@ public class ClientTests
 
         events.Clear();
         for (var i = 0; i < 3; i++) server.Answer("""{"errors": []}""", HttpStatusCode.InternalServerError);
-        var failure = await Assert.ThrowsAsync<HttpRequestException>(() => client.Execute(client.CreateRequest("query { a }", RequestType.query)));
-        Assert.Equal("GraphQL request to http://game/first failed: status code 500 InternalServerError\nResponse: {\"errors\": []}", failure.Message);
+        var failure =
+            await Assert.ThrowsAsync<HttpRequestException>(() => client.Execute(client.CreateRequest("query { a }", RequestType.query)));
+        Assert.Equal("GraphQL request to http://game/first failed: status code 500 InternalServerError\nResponse: {\"errors\": []}",
+            failure.Message);
         Assert.Equal(HttpStatusCode.InternalServerError, failure.Data["statusCode"]);
         Assert.Equal(["retried 0", "retried 1", "failed HttpRequestException"], events);
     }
@@ -116,9 +119,11 @@ public class ClientTests
         ServiceLog.logged += listen;
         ServiceLog.loggedError += listen;
         client.verbose = true;
-        var input = new CompositeArgument("input").Add(new SimpleArgument("deviceSecret", "hush\"hush")).Add(new SimpleArgument("password", "hush/\\")).Add(new SimpleArgument("name", "Ann"));
+        var input = new CompositeArgument("input").Add(new SimpleArgument("deviceSecret", "hush\"hush"))
+            .Add(new SimpleArgument("password", "hush/\\")).Add(new SimpleArgument("name", "Ann"));
         var request = client.CreateRequest(new QuerySection("login", ["id"], [input]), RequestType.mutation);
-        server.Answer("""{"data": {"login": {"access_token": "hush", "device_secret" : "hu\"hush", "name": "Bob"}}, "errors": [{"message": "no"}]}""");
+        server.Answer(
+            """{"data": {"login": {"access_token": "hush", "device_secret" : "hu\"hush", "name": "Bob"}}, "errors": [{"message": "no"}]}""");
         var refusal = await Assert.ThrowsAsync<GraphQLException>(() => client.Execute<string>(request, "login"));
         server.Answer("""{"access_token": "hush""");
         var unread = await Assert.ThrowsAsync<JsonException>(() => client.Execute<string>(request, "login"));
@@ -146,12 +151,14 @@ public class ClientTests
         readonly Queue<HttpResponseMessage> answers = new();
         public readonly List<string> seen = [];
 
-        public void Answer(string text, HttpStatusCode status = HttpStatusCode.OK) => answers.Enqueue(new(status) { Content = new StringContent(text) });
+        public void Answer(string text, HttpStatusCode status = HttpStatusCode.OK) =>
+            answers.Enqueue(new(status) { Content = new StringContent(text) });
 
         protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancel)
         {
             var version = request.Headers.TryGetValues("buildVersion", out var values) ? values.First() : "-";
-            seen.Add($"{request.RequestUri} {request.Content!.Headers.ContentType} {version} {await request.Content.ReadAsStringAsync(cancel)}");
+            seen.Add(
+                $"{request.RequestUri} {request.Content!.Headers.ContentType} {version} {await request.Content.ReadAsStringAsync(cancel)}");
             return answers.Dequeue();
         }
     }

@@ -14,7 +14,8 @@ public class OtherClientTests
     [Theory]
     [InlineData("/p", "/p?k=v"), InlineData("/p#top", "/p?k=v#top"), InlineData("/p?a=1", "/p?a=1&k=v")]
     [InlineData("/p?a=1#top", "/p?a=1&k=v#top"), InlineData("/p?#top", "/p?&k=v#top")]
-    public void ParametersJoinTheQueryThatIsThere(string uri, string expected) => Assert.Equal(expected, JsonHttpClient.InsertQueryParameters(uri, "k=v"));
+    public void ParametersJoinTheQueryThatIsThere(string uri, string expected) =>
+        Assert.Equal(expected, JsonHttpClient.InsertQueryParameters(uri, "k=v"));
 
     [Fact]
     public async Task TheTokenStaysWithItsServer()
@@ -22,7 +23,11 @@ public class OtherClientTests
         using var first = new Server();
         using var second = new Server();
         var seen = new List<string>();
-        first.Serve(call => { seen.Add($"1 {call.Request.Headers["Authorization"]}"); call.Response.Redirect(seen.Count == 1 ? "/again" : second.url); });
+        first.Serve(call =>
+        {
+            seen.Add($"1 {call.Request.Headers["Authorization"]}");
+            call.Response.Redirect(seen.Count == 1 ? "/again" : second.url);
+        });
         second.Serve(call =>
         {
             seen.Add($"2 {call.Request.Headers["Authorization"]}");
@@ -54,7 +59,8 @@ public class OtherClientTests
         await request.ExecuteSubscription("news", payload => heard.SetResult(((JsonElement)payload!).GetString()!));
         var socket = await started.Task;
         var text = new string('é', 3000);
-        foreach (var message in new[] { """{"type":"connection_ack"}""", """{"type":"ka"}""", $$"""{"type":"data","id":"news","payload":"{{text}}"}""" })
+        foreach (var message in new[] { """{"type":"connection_ack"}""", """{"type":"ka"}""",
+            $$"""{"type":"data","id":"news","payload":"{{text}}"}""" })
             await socket.SendAsync(Encoding.UTF8.GetBytes(message), WebSocketMessageType.Text, true, cancel);
         Assert.Equal(text, await heard.Task.WaitAsync(TimeSpan.FromSeconds(10), cancel));
         Assert.Equal(["""{"type":"connection_init"}""", """{"id":"news","type":"start","payload":{"query":"subscription { é }"}}"""], sent);

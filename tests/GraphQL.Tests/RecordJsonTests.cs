@@ -59,7 +59,8 @@ public class RecordJsonTests
     class AlwaysNone : JsonConverter<Tolerant>
     {
         public override Tolerant Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) => Tolerant.None;
-        public override void Write(Utf8JsonWriter writer, Tolerant value, JsonSerializerOptions options) => writer.WriteStringValue(value.ToString());
+        public override void Write(Utf8JsonWriter writer, Tolerant value, JsonSerializerOptions options) =>
+            writer.WriteStringValue(value.ToString());
     }
 
     public class Row

@@ -164,8 +164,9 @@ public sealed class StorageTests : IDisposable
             var day = new DateTime(2026, 2, 3, 4, 5, 6, DateTimeKind.Utc);
             return new Save
             {
-                secret = "hush", count = -7, big = long.MaxValue, volume = 0.7f, text = "é ☃ \0", kind = Kind.Gold, tracks = { [1] = 2, [3] = 4 },
-                steps = { [Kind.Gold] = true }, times = { ["review"] = day }, seen = [5, 6], days = [day, DateTime.MinValue], medals = [new() { id = 2 }, shared, shared],
+                secret = "hush", count = -7, big = long.MaxValue, volume = 0.7f, text = "é ☃ \0", kind = Kind.Gold,
+                tracks = { [1] = 2, [3] = 4 }, steps = { [Kind.Gold] = true }, times = { ["review"] = day }, seen = [5, 6],
+                days = [day, DateTime.MinValue], medals = [new() { id = 2 }, shared, shared],
                 first = shared, words = ["a", "b"],
             };
         }

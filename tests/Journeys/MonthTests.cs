@@ -14,11 +14,13 @@ public sealed class MonthTests : IDisposable
     static (string name, int gold, int gems, int upgraders, int points, int level, int wins) Everything =>
         (me.name, me.gold, me.gems, me.tier_upgraders, me.tech_points, me.cyclist_upgrade_level, me.races_win);
 
-    static bool IsAt(ScreenType place) => !AbstractPopup.isAnyOpen && ScreenManager.instance is { inTransition: false } screens && screens.currentScreenType == place;
+    static bool IsAt(ScreenType place) =>
+        !AbstractPopup.isAnyOpen && ScreenManager.instance is { inTransition: false } screens && screens.currentScreenType == place;
     static IEnumerable<T> All<T>() where T : Component => Scenes.active.roots.SelectMany(static root => root.FindAll<T>());
 
     /// <summary>Rewards, thanks and questions on the way are taken as they come.</summary>
-    void Take(Func<bool> isDone, string what) => player.Until(() => isDone() || player.TryTap("Claim", "Collect", "Continue", "Tap to open") && false, what: what);
+    void Take(Func<bool> isDone, string what) =>
+        player.Until(() => isDone() || player.TryTap("Claim", "Collect", "Continue", "Tap to open") && false, what: what);
 
     void Press(Widget button) => player.Tap(button);
 
@@ -110,7 +112,8 @@ public sealed class MonthTests : IDisposable
         player.Until(() => me.energy_champ < energy);
         Take(static () => IsAt(ScreenType.Pvp), "the duels again");
 
-        foreach (var place in new[] { ScreenType.Shop, ScreenType.SeasonPass, ScreenType.Merge, ScreenType.Techtree, ScreenType.Leaderboard, ScreenType.Camp })
+        foreach (var place in new[] { ScreenType.Shop, ScreenType.SeasonPass, ScreenType.Merge, ScreenType.Techtree, ScreenType.Leaderboard,
+            ScreenType.Camp })
         {
             player.Open(place);
             player.Play(0.5f);

@@ -5,7 +5,8 @@ namespace Journeys;
 /// <summary>From the click on the icon to the player's home, whatever happens on the way.</summary>
 public sealed partial class StartTests
 {
-    static (string id, int gold, int riders) Wealth => (Player.instance.id_user, Player.instance.gold, Cyclists.instance.GetCurrentTeam().Count);
+    static (string id, int gold, int riders) Wealth =>
+        (Player.instance.id_user, Player.instance.gold, Cyclists.instance.GetCurrentTeam().Count);
 
     static bool isClubOpen => Scenes.Find<BottomPanel>()!.GetButton(ScreenType.Club)!.Get<FeatureButton>()!.available;
 
@@ -175,7 +176,8 @@ public sealed partial class StartTests
         var before = Wealth;
         player.Close();
         foreach (var folder in Directory.GetDirectories(player.folder)) Directory.Delete(folder, recursive: true);
-        foreach (var file in Directory.GetFiles(player.folder).Where(static file => !file.EndsWith("backend.db", StringComparison.Ordinal))) File.Delete(file);
+        foreach (var file in Directory.GetFiles(player.folder).Where(static file => !file.EndsWith("backend.db", StringComparison.Ordinal)))
+            File.Delete(file);
         FindsAgain(player, before);
     }
 
@@ -228,7 +230,8 @@ public sealed partial class StartTests
     {
         using var player = GamePlayer.Returning().Start();
         var refused = 0;
-        player.line.edit = (request, answer) => request.Contains("loginDevice") && refused++ == 0 ? """{"errors":[{"message":"Not now","extensions":{"code":0}}]}""" : answer;
+        player.line.edit = (request, answer) => request.Contains("loginDevice") && refused++ == 0
+            ? """{"errors":[{"message":"Not now","extensions":{"code":0}}]}""" : answer;
         player.WaitForHome();
         var id = Player.instance.id_user;
         player.Restart();

@@ -26,7 +26,8 @@ public partial class LanguagesTests
             faults.AddRange(texts.Keys.Except(english.Keys).Select(key => $"{code} has {key}, which English lacks"));
             foreach (var (key, text) in texts)
             {
-                if (!Tags(text).SequenceEqual(Tags(english.GetValueOrDefault(key, text)))) faults.Add($"{code} {key} has other placeholders: {text}");
+                if (!Tags(text).SequenceEqual(Tags(english.GetValueOrDefault(key, text))))
+                    faults.Add($"{code} {key} has other placeholders: {text}");
                 if (!IsWellFormed(text)) faults.Add($"{code} {key} has a broken tag: {text}");
                 // With an ordinary space the mark can begin a line of its own.
                 if (SpacedMark.IsMatch(text)) faults.Add($"{code} {key} needs a hard space before the mark: {text}");

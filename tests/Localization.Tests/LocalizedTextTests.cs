@@ -27,7 +27,8 @@ public class LocalizedTextTests : IDisposable
     public void ALabelFollowsTheLanguageWhileItIsActive()
     {
         var label = new Label();
-        label.Add(new LocalizedText { phrase = { key = "shop", prefix = "\\n" }, phrases = [new() { key = "shop", uncapitalize = true }, new()] });
+        label.Add(new LocalizedText { phrase = { key = "shop", prefix = "\\n" },
+            phrases = [new() { key = "shop", uncapitalize = true }, new()] });
         Scenes.active.Add(label.sceneObject);
         Assert.Equal("\nShopshop", label.text);
         Localizer.SetLanguage(german);

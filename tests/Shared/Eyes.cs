@@ -6,20 +6,24 @@ using Game;
 static class Eyes
 {
     /// <summary>Everything that can be read.</summary>
-    public static IEnumerable<string> Texts() => Widgets().OfType<Label>().Select(static label => label.text).Where(static text => text.Length > 0);
+    public static IEnumerable<string> Texts() =>
+        Widgets().OfType<Label>().Select(static label => label.text).Where(static text => text.Length > 0);
 
     /// <summary>Letters of 24 that something moves just now may look a little smaller.</summary>
     const float Smallest = 23.5f;
 
-    public static IEnumerable<string> TooSmall() => Widgets().OfType<Label>().Where(static label => DrawnSize(label) is > 1 and < Smallest).Select(static label => label.text);
+    public static IEnumerable<string> TooSmall() =>
+        Widgets().OfType<Label>().Where(static label => DrawnSize(label) is > 1 and < Smallest).Select(static label => label.text);
 
     /// <summary>What is hard to read: texts that are drawn too small, with their size, and those that don't fit.</summary>
-    public static IEnumerable<string> Squeezed() => Widgets().OfType<Label>().Where(static label => label.text.Length > 0).Select(static label => (label, size: DrawnSize(label)))
+    public static IEnumerable<string> Squeezed() => Widgets().OfType<Label>().Where(static label => label.text.Length > 0)
+        .Select(static label => (label, size: DrawnSize(label)))
         .Where(static seen => seen.size is > 1 and < Smallest || seen.label.autoSize && seen.label.isOverflowing)
         .Select(static seen => $"{seen.size:0.#}{(seen.label.isOverflowing ? " cut" : "")}: {seen.label.text}").Distinct();
 
     /// <summary>Texts with letters of fewer pixels than that.</summary>
-    public static IEnumerable<string> SmallerThan(float pixels) => Widgets().OfType<Label>().Select(static label => (label.text, size: DrawnSize(label) * Screen.scale))
+    public static IEnumerable<string> SmallerThan(float pixels) => Widgets().OfType<Label>()
+        .Select(static label => (label.text, size: DrawnSize(label) * Screen.scale))
         .Where(seen => seen.size > 1 && seen.size < pixels).Select(static seen => $"{seen.size:0.#} px: {seen.text}").Distinct();
 
     /// <summary>Of the smallest letter, in units of the canvas, however its card is scaled.</summary>
@@ -51,7 +55,9 @@ static class Eyes
     public static bool TryReach(Widget widget, out Vector2 place)
     {
         place = PlaceOf(widget);
-        if (!IsVisible(widget) || !TakesTouches(widget.sceneObject) || Pointer.IsHeld(place) || place.X < 0 || place.Y < 0 || place.X > Screen.pixels.X || place.Y > Screen.pixels.Y) return false;
+        if (!IsVisible(widget) || !TakesTouches(widget.sceneObject) || Pointer.IsHeld(place) || place.X < 0 || place.Y < 0
+            || place.X > Screen.pixels.X || place.Y > Screen.pixels.Y)
+            return false;
         var under = Pointer.Under(place);
         var taker = Pointer.HandlerOf(under, PointerMoment.Click) ?? Pointer.HandlerOf(under, PointerMoment.Down);
         return taker != null && (IsWithin(widget.sceneObject, taker) || IsWithin(taker, widget.sceneObject));

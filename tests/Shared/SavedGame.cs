@@ -9,7 +9,8 @@ static class SavedGame
     public static string Create(string file, Action<PlayerData, GameContent> become, bool isInClub)
     {
         using var server = new RequestHandler(new() { file = file, seed = 5 }, Fail);
-        var account = Ask(server, "mutation", "registerOrLoginDevice(registerDeviceInput: {deviceName: \"Test\"}) { device_secret access_token }", null);
+        var account = Ask(server, "mutation",
+            "registerOrLoginDevice(registerDeviceInput: {deviceName: \"Test\"}) { device_secret access_token }", null);
         var token = account.GetProperty("access_token").GetString();
         Ask(server, "mutation", "initUserGameData { result error }", token);
         Change(server, become);
@@ -35,7 +36,8 @@ static class SavedGame
         store.Begin();
         var (secret, user) = (store.accounts.NewSecret(id), store.players.Find(id)!.user);
         // A simulated player has learnt nothing from the tutor.
-        user.tutorial_state = (int)(TutorialState.InitialValuesSet | TutorialState.MinigameTutorialFinished | TutorialState.MergeTutorialFinished);
+        user.tutorial_state =
+            (int)(TutorialState.InitialValuesSet | TutorialState.MinigameTutorialFinished | TutorialState.MergeTutorialFinished);
         store.Commit();
         return (secret, user.updatedAt - DateTime.UtcNow);
     }
@@ -58,7 +60,8 @@ static class SavedGame
 
     static JsonElement Ask(RequestHandler server, string kind, string operation, string? token)
     {
-        var answer = JsonElement.Parse(server.Answer(DateTime.UtcNow, JsonSerializer.Serialize(new { query = $"{kind} {{ {operation} }}" }), token));
+        var answer =
+            JsonElement.Parse(server.Answer(DateTime.UtcNow, JsonSerializer.Serialize(new { query = $"{kind} {{ {operation} }}" }), token));
         return answer.GetProperty("data").ValueKind == JsonValueKind.Object
             ? answer.GetProperty("data").GetProperty(operation.Split('(', ' ')[0])
             : throw new InvalidOperationException($"{answer}");

@@ -124,7 +124,8 @@ partial class Manager
     void SendTruck()
     {
         if (player.deliveries.Count > 0) return;
-        var affordable = content.deliveries.Where(def => def.requiresPlayerLevel <= user.level && def.costGold <= user.earn_resource_gold / day / 10);
+        var affordable =
+            content.deliveries.Where(def => def.requiresPlayerLevel <= user.level && def.costGold <= user.earn_resource_gold / day / 10);
         if (affordable.MaxBy(Worth) is not { } truck || truck.costGold > user.gold) return;
         var finish = now.AddSeconds(truck.costTimeSeconds);
         Do("deliveryStart", new { id_delivery = truck.id, finish_at = finish, cost_gold = truck.costGold, cost_gems = 0 });

@@ -36,7 +36,8 @@ partial class Manager
     {
         if (user.club is not { leagueRank: > 0 and var league } || opponents.Exists(look => look.day == day)) return;
         if (Do("getCvCOpponents", new { }, "{ user { highest_power } }", "query") is not { } rivals) return;
-        opponents.Add((day, [.. rivals.EnumerateArray().Select(rival => rival.GetProperty("user").GetProperty("highest_power").GetInt32() / (double)user.highest_power)], league));
+        opponents.Add((day, [.. rivals.EnumerateArray()
+            .Select(rival => rival.GetProperty("user").GetProperty("highest_power").GetInt32() / (double)user.highest_power)], league));
     }
 
     int BoughtToday(TradeDef trade) => player.trades.GetValueOrDefault(trade.id)?.purchased_at?.Count(time => time.Date == now.Date) ?? 0;

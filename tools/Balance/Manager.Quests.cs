@@ -10,13 +10,15 @@ partial class Manager
     {
         Do("getDailyQuests", new { }, "{ id }");
         var finished = 0;
-        while (player.dailyQuests.Find(IsDone) is { } quest && Do("finishDailyQuest", new { userDailyQuestId = quest.id, payGems = false }, "{ id }") != null)
+        while (player.dailyQuests.Find(IsDone) is { } quest
+            && Do("finishDailyQuest", new { userDailyQuestId = quest.id, payGems = false }, "{ id }") != null)
         {
             Spend(4);
             finished++;
         }
         // Who rides on pays some gems to leave out what riding doesn't bring.
-        if (hasLeisure && player.dailyQuests.Find(IsInTheWay) is { } other && Do("finishDailyQuest", new { userDailyQuestId = other.id, payGems = true }, "{ id }") != null)
+        if (hasLeisure && player.dailyQuests.Find(IsInTheWay) is { } other
+            && Do("finishDailyQuest", new { userDailyQuestId = other.id, payGems = true }, "{ id }") != null)
             Spend(4);
         return finished > 0;
     }
@@ -36,7 +38,8 @@ partial class Manager
 
     void FollowLevelQuest()
     {
-        if (user.currentQuestForPlayerLevelProgress is { questState: QuestForPlayerLevelState.InProgress or QuestForPlayerLevelState.Completed } running)
+        if (user.currentQuestForPlayerLevelProgress is { questState: QuestForPlayerLevelState.InProgress
+            or QuestForPlayerLevelState.Completed } running)
         {
             var quest = content.levelQuests.Find(quest => quest.id == player.levelQuest)!;
             var isDone = Counter(quest.objectiveType) - running.startValue >= quest.requiredProgress;
@@ -129,7 +132,8 @@ partial class Manager
 
     /// <summary>Knows the conditions on levels, days and months.</summary>
     bool IsShown(TradeDef trade) => (trade.show_condition ?? []).TrueForAll(condition =>
-        (!Number(condition, "level >= ", out var level) || user.level >= level) && (!condition.Contains("level <") || trade.type == "SEASON_PASS")
+        (!Number(condition, "level >= ", out var level) || user.level >= level)
+            && (!condition.Contains("level <") || trade.type == "SEASON_PASS")
         && (!Number(condition, "dayOfWeek == ", out var day) || (int)now.DayOfWeek == day)
         && (!Number(condition, "month == ", out var month) || now.Month == month)
         && (!Number(condition, "playerHoursSinceReg < ", out var hours) || now - begin < TimeSpan.FromHours(hours)));

@@ -70,7 +70,8 @@ partial class Manager
         var super = Uses("super tracks") ? content.superTracks.Where(IsOpenAndEasy).MaxBy(GoldForEnergy) : null;
         var known = content.roadmaps.SelectMany(road => road.sprint_tracks).Where(track => IsWon(track.id) && Balance(null, track) >= 1)
             .MaxBy(GoldForEnergy);
-        if (super != null && (known == null || GoldForEnergy(super) >= GoldForEnergy(known))) return During("super tracks", () => WinAgain(super));
+        if (super != null && (known == null || GoldForEnergy(super) >= GoldForEnergy(known)))
+            return During("super tracks", () => WinAgain(super));
         if (known != null) return During("won tracks again", () => WinAgain(known));
         return next is { } any && During("new tracks", () => Ride(any.road, any.track));
     }
@@ -95,7 +96,8 @@ partial class Manager
         road.player_level_visible <= user.level && (road.required_track_id == 0 || IsWon(road.required_track_id));
 
     bool IsOpen(SprintTrackDef track) =>
-        track.unlockCost == null && !(track.visibleFrom > now) && (track.requiredTrackId is not { } before || IsWon(before) || IsWon(track.optionalTrackId ?? 0));
+        track.unlockCost == null && !(track.visibleFrom > now)
+            && (track.requiredTrackId is not { } before || IsWon(before) || IsWon(track.optionalTrackId ?? 0));
 
     bool isStubborn;
 
@@ -137,7 +139,10 @@ partial class Manager
         return true;
     }
 
-    /// <summary>Enough time to ride for the energy that he has, and for the bottles that he can still get. About half of it goes to super tracks, where nobody rides.</summary>
+    /// <summary>
+    /// Enough time to ride for the energy that he has, and for the bottles that he can still get. About half
+    /// of it goes to super tracks, where nobody rides.
+    /// </summary>
     bool hasLeisure
     {
         get
@@ -147,7 +152,9 @@ partial class Manager
         }
     }
 
-    /// <summary>Wins a known track again, by a simulation. Who has more time than energy rides himself, and so does who leaves these alone.</summary>
+    /// <summary>
+    /// Wins a known track again, by a simulation. Who has more time than energy rides himself, and so does who leaves these alone.
+    /// </summary>
     bool WinAgain(TrackDef track)
     {
         if (!HasEnergy(track.energy_cost)) return false;

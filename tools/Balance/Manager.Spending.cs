@@ -13,7 +13,8 @@ partial class Manager
         while (RaiseTier() || RaiseLevel()) { }
         Build();
         RaiseMaxTier();
-        if (user.shards >= 10 && best is { } rider) During("training", () => Do("instantlyTrainCyclist", new { id_cyclist = rider.id, amount = 10 }));
+        if (user.shards >= 10 && best is { } rider)
+            During("training", () => Do("instantlyTrainCyclist", new { id_cyclist = rider.id, amount = 10 }));
         Shop();
     }
 
@@ -21,7 +22,8 @@ partial class Manager
     void Shop()
     {
         var lacksUpgraders = best is { max_tier_upgrade_finish_at: null } rider && user.tier_upgraders
-            < (rider.tier < rider.max_tier ? RiderPrices.TierUpgraders(rider.tier + 1) : CanRaiseMaxTier(rider) ? RiderPrices.MaxTierUpgraders(game, rider.tier) : 0);
+            < (rider.tier < rider.max_tier ? RiderPrices.TierUpgraders(rider.tier + 1)
+                : CanRaiseMaxTier(rider) ? RiderPrices.MaxTierUpgraders(game, rider.tier) : 0);
         foreach (var trade in content.trades)
         {
             if (trade.cost is not [var cost] || trade.reward is not [SimpleResource reward]) continue;
@@ -35,11 +37,14 @@ partial class Manager
             if (Do("makeTrade", new { trade.id }) != null) Spend(3);
         }
         if (content.trades.Find(static trade => trade.cost is [{ type: ResourceType.tier_upgraders }]) is { } market)
-            while (user.level >= TradeRules.MinimumLevel(market) && user.tier_upgraders - market.cost![0].amount >= neededUpgraders && BoughtToday(market) < market.limit_per_day
+            while (user.level >= TradeRules.MinimumLevel(market) && user.tier_upgraders - market.cost![0].amount >= neededUpgraders
+                && BoughtToday(market) < market.limit_per_day
                 && Do("makeTrade", new { market.id }) != null) Spend(3);
     }
 
-    /// <summary>The upgraders for the next two steps of whoever gets better. Where nobody overtakes the best one, also those for a higher limit.</summary>
+    /// <summary>
+    /// The upgraders for the next two steps of whoever gets better. Where nobody overtakes the best one, also those for a higher limit.
+    /// </summary>
     int neededUpgraders
     {
         get
@@ -53,7 +58,8 @@ partial class Manager
     CyclistDb? best => team.FirstOrDefault();
 
     /// <summary>The rider who will overtake the best one, while that one can't get better.</summary>
-    CyclistDb? heir => best is { } rider && IsAtLimit(rider) ? team.Skip(1).Where(other => !IsAtLimit(other)).MaxBy(other => other.max_tier) : null;
+    CyclistDb? heir =>
+        best is { } rider && IsAtLimit(rider) ? team.Skip(1).Where(other => !IsAtLimit(other)).MaxBy(other => other.max_tier) : null;
 
     static bool IsAtLimit(CyclistDb rider) => rider.tier == rider.max_tier && rider.level == CyclistRules.MaxLevel(rider.tier);
 
@@ -126,7 +132,8 @@ partial class Manager
     {
         if (Do("recruitTimer", new { }, "{ result }") != null) Offer(BuyMethod.None);
         else if (user.refreshers_epic > 0) Offer(BuyMethod.RefresherEpic);
-        else if (user.refreshers > 0 && user.level > 2 && !offer.Exists(IsWanted) && poorOffers++ < PatienceWithOffers) Offer(BuyMethod.Refresher);
+        else if (user.refreshers > 0 && user.level > 2 && !offer.Exists(IsWanted) && poorOffers++ < PatienceWithOffers)
+            Offer(BuyMethod.Refresher);
         foreach (var rider in offer.Where(IsWanted).OrderByDescending(rider => rider.max_tier).ToList())
         {
             if (rider.cost_gems > 0 ? rider.cost_gems > user.gems : rider.cost_gold > free * 0.6) continue;
@@ -202,10 +209,12 @@ partial class Manager
         var byLevel = CyclistRules.LevelCost(game, user.level_gym, free.tier) / game.cyclist_power_per_level;
         var times = Math.Max(1, player.pass.multi_train);
         if (free.level < CyclistRules.MaxLevel(free.tier) && price > byLevel || price * times > this.free
-            || free.training_points + times > CyclistRules.MaxTrainingPoints(free.tier, research.Total(SkillType.INCREASE_TRAINING_CAP))) return;
+            || free.training_points + times > CyclistRules.MaxTrainingPoints(free.tier, research.Total(SkillType.INCREASE_TRAINING_CAP)))
+            return;
         var trainer = ClubRules.ActiveBenefit(user.club, ClubBenefitEffectType.PRO_TRAINER, now);
         var finish = now + times * RiderPrices.TrainingTime(free.training_points, trainer);
-        Do("cyclistStartTraining", new { id_cyclist = free.id, finish_at = finish, cost_gold = price, cost_gems = 0, times_trained = times });
+        Do("cyclistStartTraining",
+            new { id_cyclist = free.id, finish_at = finish, cost_gold = price, cost_gems = 0, times_trained = times });
         Spend(2);
     }
 }

@@ -81,7 +81,9 @@ sealed partial class Manager
             During("deliveries", SendTruck);
             Invest();
             var hasQuest = During("daily quests", FinishQuests);
-            if (!hasRaced && !During("camp", VisitCamp) && !During("contests", Contest) && !During("sponsor's sprint", RideForSponsor) && !hasQuest) break;
+            if (!hasRaced && !During("camp", VisitCamp) && !During("contests", Contest) && !During("sponsor's sprint", RideForSponsor)
+                && !hasQuest)
+                break;
         }
         During("camp", VisitCamp);
         During("contests", () => { while (Contest()) { } });

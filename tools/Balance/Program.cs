@@ -11,7 +11,9 @@ var options = args.Select(arg => arg.Split('=', 2)).ToDictionary(pair => pair[0]
 int Option(string name, int usual) => options.TryGetValue(name, out var text) ? int.Parse(text) : usual;
 
 var (days, minutes, sittings) = (Option("days", 60), Option("minutes", 30), Option("sittings", 2));
-var manager = new Manager(Option("seed", 1), [.. options.GetValueOrDefault("without", "").Split(','), options.ContainsKey("store") ? "" : "store"], options.GetValueOrDefault("file"));
+var manager = new Manager(Option("seed", 1),
+    [.. options.GetValueOrDefault("without", "").Split(','), options.ContainsKey("store") ? "" : "store"],
+    options.GetValueOrDefault("file"));
 var report = new Report(manager);
 
 Console.WriteLine("The first evening");

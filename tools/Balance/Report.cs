@@ -38,7 +38,8 @@ sealed class Report(Manager manager)
     public void Times()
     {
         Console.WriteLine("\nThe server's answers on the last day, in ms: the median, the longest, how many");
-        foreach (var (operation, times) in manager.answerTimes.OrderByDescending(entry => entry.Value.Order().ElementAt(entry.Value.Count / 2)))
+        foreach (var (operation, times) in manager.answerTimes.OrderByDescending(
+            entry => entry.Value.Order().ElementAt(entry.Value.Count / 2)))
             Console.WriteLine($"  {operation,-34}{times.Order().ElementAt(times.Count / 2),7:0.00}{times.Max(),8:0.00}{times.Count,6}");
     }
 
@@ -62,12 +63,14 @@ sealed class Report(Manager manager)
     void Activities()
     {
         Console.WriteLine();
-        Console.WriteLine($"{"",-20}{"minutes",9}{string.Concat(Manager.counted.Select(type => $"{type,16}"))}{"gold a minute",16}{"share",8}");
+        Console.WriteLine(
+            $"{"",-20}{"minutes",9}{string.Concat(Manager.counted.Select(type => $"{type,16}"))}{"gold a minute",16}{"share",8}");
         var earned = manager.activities.Values.Sum(activity => Math.Max(0.0, activity.sums[0]));
         foreach (var (name, activity) in manager.activities.OrderByDescending(entry => entry.Value.sums[0]))
         {
             Console.Write($"{name,-20}{activity.minutes,9:0}{string.Concat(activity.sums.Select(sum => $"{sum,16}"))}");
-            Console.WriteLine($"{(activity.minutes < 1 ? 0 : activity.sums[0] / activity.minutes),16:0}{Math.Max(0, activity.sums[0]) / earned,8:0%}");
+            Console.WriteLine(
+                $"{(activity.minutes < 1 ? 0 : activity.sums[0] / activity.minutes),16:0}{Math.Max(0, activity.sums[0]) / earned,8:0%}");
         }
     }
 
@@ -80,10 +83,14 @@ sealed class Report(Manager manager)
             var looks = manager.opponents.FindAll(look => look.day >= from && look.day <= to);
             if (looks.Count == 0) continue;
             var all = looks.SelectMany(static look => look.strengths).ToList();
-            Console.WriteLine($"  day {from,2}-{to,-3}{all.Count(static one => one is > 0.7 and < 1.3) / (double)all.Count,6:0%}{all.Count(static one => one <= 1) / (double)all.Count,6:0%}   {looks.Average(static look => look.league):0.0}");
+            Console.WriteLine(
+                $"  day {from,2}-{to,-3}{all.Count(static one => one is > 0.7 and < 1.3) / (double)all.Count,6:0%}{all.Count(static one => one <= 1) / (double)all.Count,6:0%}   {looks.Average(static look => look.league):0.0}");
         }
-        var leagues = manager.clubs.Where(static club => club.leagueRank > 0).GroupBy(static club => club.leagueRank).OrderBy(static league => league.Key);
-        Console.WriteLine($"Median power by league: {string.Join(", ", leagues.Select(static league => Median([.. league.SelectMany(static club => club.clubMembers!).Select(static member => member.user.highest_power)])))}");
+        var leagues = manager.clubs.Where(static club => club.leagueRank > 0).GroupBy(static club => club.leagueRank)
+            .OrderBy(static league => league.Key);
+        Console.WriteLine(
+            $"Median power by league: "
+                + $"{string.Join(", ", leagues.Select(static league => Median([.. league.SelectMany(static club => club.clubMembers!).Select(static member => member.user.highest_power)])))}");
     }
 
     static int Median(List<int> numbers) => numbers.Order().ElementAt(numbers.Count / 2);

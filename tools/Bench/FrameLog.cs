@@ -24,8 +24,10 @@ sealed class FrameLog
         var resident = Process.GetCurrentProcess().WorkingSet64 >> 20;
         times.Sort();
         bytes.Sort();
-        Console.WriteLine($"    {name,-20}{times.Average(),6:0.0} ms on average, {times[times.Count * 95 / 100],5:0.0} ms at the 95th percentile of {times.Count} frames, {times[^1]:0} ms the longest; "
-            + $"{bytes[bytes.Count / 2]} B in the middle frame, {bytes.Average():0} B on average; {resident} MB resident");
+        Console.WriteLine(
+            $"    {name,-20}{times.Average(),6:0.0} ms on average, {times[times.Count * 95 / 100],5:0.0} ms at the 95th percentile "
+                + $"of {times.Count} frames, {times[^1]:0} ms the longest; "
+                + $"{bytes[bytes.Count / 2]} B in the middle frame, {bytes.Average():0} B on average; {resident} MB resident");
     }
 
     void Add()

@@ -70,6 +70,7 @@ static class InterfaceBench
     static void Add(RectTransform rows, int count)
     {
         for (var i = 0; i < count; i++)
-            rows.Add(Kit.Row("power", $"Rider {i}", "Chain Gang", $"{i * 37:N0}").With(Kit.Button("Race", null).At(-200, 0, 180, 80, 1, 0.5f)));
+            rows.Add(Kit.Row("power", $"Rider {i}", "Chain Gang", $"{i * 37:N0}")
+                .With(Kit.Button("Race", null).At(-200, 0, 180, 80, 1, 0.5f)));
     }
 }

@@ -56,7 +56,8 @@ static class ModelBench
 
     static UpgradeDefsMultiResponse Split(List<UpgradeTypedDef> rows)
     {
-        List<T> Of<T>(UpgradeTypedDef.UpgradeType type, Func<UpgradeTypedDef, T> make) => [.. rows.Where(row => row.type == type).Select(make)];
+        List<T> Of<T>(UpgradeTypedDef.UpgradeType type, Func<UpgradeTypedDef, T> make) =>
+            [.. rows.Where(row => row.type == type).Select(make)];
         return new()
         {
             camp = Of(UpgradeTypedDef.UpgradeType.camp, row => new UpgradeCampDef(row)),

@@ -42,7 +42,8 @@ static class ModelContent
         var user = Fill<UserDb>(5);
         user.tutorial_state = 7;
         user.cyclists = Many(25, i => MakeRider(i));
-        user.club!.clubMembers = Many(25, i => new ClubMemberDb { id = i, user_id = $"member {i}", user = new() { name = $"Member {i}" }, objective_status = [1, 2, 3] });
+        user.club!.clubMembers = Many(25,
+            i => new ClubMemberDb { id = i, user_id = $"member {i}", user = new() { name = $"Member {i}" }, objective_status = [1, 2, 3] });
         user.userMergeItems = Many(6, i => new MergeItemDb { merge_item_id = (ResourceType)(i + 1), level = i, amount = 2 });
         user.activeTrades = [];
         user.ad_trades_claimed_per_interval = [];
@@ -67,7 +68,8 @@ static class ModelContent
             superTracks = Many(Roadmaps * 4, i => MakeTrack(Fill<SuperTrackDef>(i), 10_000 + i, i / 4 * 1000 + 1000 + i % 4 * 9 + 1)),
             game = MakeGame(),
             skillType = [.. skills.Select(type => new TypeDef<SkillType> { type = type, description = "A skill of a rider" })],
-            skill = [.. skills.Select((type, i) => { var def = Fill<SkillDef>(i); def.skillType = new() { type = type, description = "x" }; return def; })],
+            skill = [.. skills.Select(
+                (type, i) => { var def = Fill<SkillDef>(i); def.skillType = new() { type = type, description = "x" }; return def; })],
             achievement = [.. Enum.GetNames<AchievementType>().Select(MakeAchievement)],
             dailyChain = Many(30, Fill<DailyChainDef>),
             season = Fill<SeasonDef>(1),
@@ -79,8 +81,10 @@ static class ModelContent
             delivery = Many(20, Fill<DeliveryDef>),
             legendaryChain = Fill<LegendaryChainDef>(1),
             cvcBoosters = Many(5, Fill<CvcBoosterDef>),
-            clubUpgrades = Many(60, i => { var def = Fill<ClubUpgradeDef>(i); def.effectType = ((ClubUpgradeEffectType)(i % 4 + 1)).ToString(); return def; }),
-            clubBenefits = Many(9, i => { var def = Fill<ClubBenefitDef>(i); def.effectType = ((ClubBenefitEffectType)(i + 1)).ToString(); return def; }),
+            clubUpgrades = Many(60,
+                i => { var def = Fill<ClubUpgradeDef>(i); def.effectType = ((ClubUpgradeEffectType)(i % 4 + 1)).ToString(); return def; }),
+            clubBenefits = Many(9,
+                i => { var def = Fill<ClubBenefitDef>(i); def.effectType = ((ClubBenefitEffectType)(i + 1)).ToString(); return def; }),
             dynamicBanners = Many(60, Fill<DynamicBannerDef>),
         };
     }
@@ -116,7 +120,8 @@ static class ModelContent
     }
 
     static AchievementDef MakeAchievement(string type) =>
-        new() { name = type, values = [10, 100, 1000, 10_000], icon = type, gameAchievementType = new() { type = type, description = "An achievement" } };
+        new() { name = type, values = [10, 100, 1000, 10_000], icon = type,
+            gameAchievementType = new() { type = type, description = "An achievement" } };
 
     static TechTreeDef MakeTech(int id)
     {
@@ -126,7 +131,8 @@ static class ModelContent
     }
 
     static List<UpgradeTypedDef> MakeUpgrades() => [.. Enum.GetValues<UpgradeTypedDef.UpgradeType>().SelectMany(type => Many(25, level =>
-        new UpgradeTypedDef { id = level, level = (short)(level + 1), costGold = 1000 * level, type = type, value = 1, description = "A level" }))];
+        new UpgradeTypedDef { id = level, level = (short)(level + 1), costGold = 1000 * level, type = type, value = 1,
+            description = "A level" }))];
 
     static TradeDef MakeTrade(int id)
     {
@@ -136,7 +142,8 @@ static class ModelContent
         trade.show_condition =
         [
             $"$.player[?(@.level >= {id % 8})]",
-            id % 3 == 0 ? $"$.currentTrade[?(@.id_trade == {id})]" : $"!$.payments[?(@.id_trade == {id})] OR $.date[?(@.dayOfWeek == {id % 7})]",
+            id % 3 == 0 ? $"$.currentTrade[?(@.id_trade == {id})]"
+                : $"!$.payments[?(@.id_trade == {id})] OR $.date[?(@.dayOfWeek == {id % 7})]",
         ];
         return trade;
     }

@@ -23,7 +23,8 @@ static class StartupHook
         MainThread.Post(Play);
     }
 
-    static void Tell(string what) => Console.WriteLine($"    {what,-56}{(DateTime.Now - began).TotalMilliseconds,9:0} ms{work,9:0} ms of work");
+    static void Tell(string what) =>
+        Console.WriteLine($"    {what,-56}{(DateTime.Now - began).TotalMilliseconds,9:0} ms{work,9:0} ms of work");
 
     /// <summary>What the main thread did itself: on a busy machine only this says how long it takes elsewhere.</summary>
     static double work => File.Exists(threadTimes) ? long.Parse(File.ReadAllText(threadTimes).Split(' ')[0]) / 1e6 : double.NaN;
@@ -57,7 +58,9 @@ static class StartupHook
             Window.drawInterface += EndFrame;
             ScreenManager.instance!.ActivateScreen(type);
             while (ScreenManager.instance.inTransition || Scenes.Find<BikeView>() is { isWhole: false }) await Wait.Frame;
-            Console.WriteLine($"    {type,-20}{Stopwatch.GetElapsedTime(pressed).TotalMilliseconds,6:0} ms{work - before,9:0} ms of work,{longest,4:0} ms in one frame");
+            Console.WriteLine(
+                $"    {type,-20}{Stopwatch.GetElapsedTime(pressed).TotalMilliseconds,6:0} ms{work - before,9:0} ms of "
+                    + $"work,{longest,4:0} ms in one frame");
             Window.drawInterface -= EndFrame;
         }
         Window.Close();
@@ -113,6 +116,7 @@ static class StartupHook
         if (AppLocalStorage.instance is { acceptedToS: false } settings) settings.acceptedToS = true;
         await GameCoreManager.gameReady;
         MetaTutorial.SetMetaTutorialFinished();
-        if (!Player.instance.IsTutorialComplete(TutorialState.MinigameTutorialFinished)) await PlayerHandler.SetTutorialComplete(TutorialState.MinigameTutorialFinished);
+        if (!Player.instance.IsTutorialComplete(TutorialState.MinigameTutorialFinished))
+            await PlayerHandler.SetTutorialComplete(TutorialState.MinigameTutorialFinished);
     }
 }

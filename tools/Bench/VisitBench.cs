@@ -14,10 +14,12 @@ static class VisitBench
     const float FrameSeconds = 1 / 60f, Patience = 8;
     /// <summary>Screens that belong to a start or to a race that was ridden, and members that are no screens.</summary>
     static readonly ScreenType[] elsewhere =
-        [ScreenType.None, ScreenType.Cave, ScreenType.Splash, ScreenType.Login, ScreenType.Loading, ScreenType.ForcedUpdate, ScreenType.Username, ScreenType.AfterSimulation, ScreenType.PvpResult, ScreenType.CvcResult];
+        [ScreenType.None, ScreenType.Cave, ScreenType.Splash, ScreenType.Login, ScreenType.Loading, ScreenType.ForcedUpdate,
+            ScreenType.Username, ScreenType.AfterSimulation, ScreenType.PvpResult, ScreenType.CvcResult];
     static readonly Dictionary<string, (double first, double again, double longest)> times = [];
     /// <summary>After these the game begins anew, or they need an event that runs.</summary>
-    static readonly string[] uncalled = ["Popups/Dialogs/ConnectionLost", "Popups/PlayerBannedPopup", "Popups/ServerErrorPopup", "Popups/EventLeaderboardPopup"];
+    static readonly string[] uncalled =
+        ["Popups/Dialogs/ConnectionLost", "Popups/PlayerBannedPopup", "Popups/ServerErrorPopup", "Popups/EventLeaderboardPopup"];
     static CanvasSurface canvas = null!;
 
     public static void Run()
@@ -33,7 +35,8 @@ static class VisitBench
         {
             ServerApi.backend = server;
             ContentDownloader.server = new SponsorPictures();
-            foreach (var gate in typeof(LocalDefs).GetFields().Where(static field => field.FieldType == typeof(FeatureAvailability))) gate.SetValue(LocalDefs.instance, null);
+            foreach (var gate in typeof(LocalDefs).GetFields().Where(static field => field.FieldType == typeof(FeatureAvailability)))
+                gate.SetValue(LocalDefs.instance, null);
             Finish(QuickStart.LogIn(secret));
             TimekeeperManager.instance.Init();
             Finish(SceneLoader.Home(ScreenType.Camp));
@@ -43,7 +46,8 @@ static class VisitBench
             {
                 foreach (var type in Enum.GetValues<ScreenType>().Except(elsewhere)) Visit(type, round);
                 foreach (var popup in popups) Look(popup, round);
-                if (round == 1 || round == Rounds - 1) Console.WriteLine($"  after round {round + 1}: {GC.GetTotalMemory(true) >> 20} MB of objects, {Environment.WorkingSet >> 20} MB in all");
+                if (round == 1 || round == Rounds - 1) Console.WriteLine(
+                    $"  after round {round + 1}: {GC.GetTotalMemory(true) >> 20} MB of objects, {Environment.WorkingSet >> 20} MB in all");
             }
         }
         foreach (var (name, (first, again, longest)) in times.OrderByDescending(static entry => entry.Value.first))
@@ -100,7 +104,8 @@ static class VisitBench
         for (var passed = 0f; AbstractPopup.isAnyOpen; passed += FrameSeconds)
         {
             if (passed > Patience) throw new TimeoutException($"{name} doesn't close");
-            foreach (var popup in Scenes.active.FindAll<AbstractPopup>().Concat(Scenes.persistent.FindAll<AbstractPopup>())) popup.OnClickClose();
+            foreach (var popup in Scenes.active.FindAll<AbstractPopup>().Concat(Scenes.persistent.FindAll<AbstractPopup>()))
+                popup.OnClickClose();
             Frame();
             Thread.Sleep(1);
         }

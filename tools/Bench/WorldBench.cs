@@ -44,7 +44,8 @@ static class WorldBench
             Raylib.BeginDrawing();
             Raylib.ClearBackground(Color.SkyBlue);
             Raylib.BeginMode3D(camera);
-            for (var i = 0; i < balls; i++) Raylib.DrawMesh(sphere, material, Matrix4x4.Transpose(Matrix4x4.CreateTranslation(i % 5 * 3 - 6, 0, i / 5 * -3)));
+            for (var i = 0; i < balls; i++)
+                Raylib.DrawMesh(sphere, material, Matrix4x4.Transpose(Matrix4x4.CreateTranslation(i % 5 * 3 - 6, 0, i / 5 * -3)));
             Raylib.EndMode3D();
             Raylib.EndDrawing();
         }, Frames);
@@ -59,7 +60,8 @@ static class WorldBench
         var builder = new MeshBuilder();
         builder.Ball(default, Vector3.One, Slices, Rings);
         var (mesh, material) = (new Engine.Mesh(builder.Build()), new Engine.Material());
-        for (var i = 0; i < balls; i++) world.props.Add(new(mesh, material) { place = Matrix4x4.CreateTranslation(i % 5 * 3 - 6, 0, i / 5 * 3) });
+        for (var i = 0; i < balls; i++)
+            world.props.Add(new(mesh, material) { place = Matrix4x4.CreateTranslation(i % 5 * 3 - 6, 0, i / 5 * 3) });
         var holder = new SceneObject("balls");
         holder.Attach(world);
         Scenes.active.Add(holder);
@@ -95,7 +97,10 @@ static class WorldBench
         allocated = (GC.GetAllocatedBytesForCurrentThread() - allocated) / Frames;
         Array.Sort(times);
         var (triangles, draws) = World.cost;
-        Console.WriteLine($"  {name,-20}{times.Average(),6:0.0} ms on average, {times[Frames * 95 / 100],5:0.0} at the 95th percentile, {loop / Frames,4:0.0} of it before drawing; {triangles,7} triangles, {draws,3} draws, {allocated,5} B a frame; built in {built} ms");
+        Console.WriteLine(
+            $"  {name,-20}{times.Average(),6:0.0} ms on average, {times[Frames * 95 / 100],5:0.0} at the 95th percentile, "
+                + $"{loop / Frames,4:0.0} of it before drawing; {triangles,7} triangles, {draws,3} draws, {allocated,5} B a frame; "
+                + $"built in {built} ms");
         Scenes.Clear();
     }
 }

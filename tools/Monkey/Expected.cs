@@ -6,15 +6,17 @@ static class Expected
     /// <summary>A monkey types nonsense, and it is right to tell it so.</summary>
     static readonly string[] deserved =
     [
-        "Can't join any club", "wrong_name_or_password", "redeem_code_unknown", "Apply of redeem code", "Registration failed - ", "Login failed - ", "Updating username",
-        "successful", "event is not implemented", "signed_out", "club_wants_stronger_players", "sorry_club_is_full",
+        "Can't join any club", "wrong_name_or_password", "redeem_code_unknown", "Apply of redeem code", "Registration failed - ",
+        "Login failed - ", "Updating username", "successful", "event is not implemented", "signed_out", "club_wants_stronger_players",
+        "sorry_club_is_full",
     ];
 
     /// <summary>
-    /// Offers end while he looks at them. And an answer that was on its way when the clock was moved puts the game's clock wrong for a while: a day ends twice,
-    /// and what is ready in the game isn't yet on the server, which says so.
+    /// Offers end while he looks at them. And an answer that was on its way when the clock was moved puts the game's clock wrong for a
+    /// while: a day ends twice, and what is ready in the game isn't yet on the server, which says so.
     /// </summary>
-    static readonly string[] afterHours = ["not_finished_yet", "offer_is_over", "MakeTrade id", "Warning: Processing", "message_is_gone", "you_reached_daily_limit_for_this_offer"];
+    static readonly string[] afterHours = ["not_finished_yet", "offer_is_over", "MakeTrade id", "Warning: Processing", "message_is_gone",
+        "you_reached_daily_limit_for_this_offer"];
 
     /// <summary>The connection was lost on the way, and the player was told.</summary>
     static readonly string[] lost = ["502", "Data downloading failed", "Failed starting minigame"];
@@ -22,16 +24,20 @@ static class Expected
     /// <summary>Kept by the game for itself, or counted by the server alone.</summary>
     static readonly string[] own =
     [
-        "trade ", "user.timestamp_daily_reward", "user.highest", "user.lastFinished", "user.bonusMinigame", "user.timestamp_camp_item_spawned", "user.last_rewarded_video", "user.currentQuestForPlayerLevelProgress",
+        "trade ", "user.timestamp_daily_reward", "user.highest", "user.lastFinished", "user.bonusMinigame",
+        "user.timestamp_camp_item_spawned", "user.last_rewarded_video", "user.currentQuestForPlayerLevelProgress",
     ];
 
     /// <summary>A new day brings others, of which the game hears when it next asks.</summary>
-    static readonly string[] ofADay = ["quest ", "prospects", "user.claimed_club_chests", "user.camp_items", "user.legendaryChain", "user.rewarded", "user.timestamp", "user.energy", "user.temporary"];
+    static readonly string[] ofADay = ["quest ", "prospects", "user.claimed_club_chests", "user.camp_items", "user.legendaryChain",
+        "user.rewarded", "user.timestamp", "user.energy", "user.temporary"];
 
-    public static bool IsAskedOnce(string request) => request.Contains("mutation") && !request.Contains("claimAchievement") && !request.Contains("insertTrackTeam") && !request.Contains("setFcmToken");
+    public static bool IsAskedOnce(string request) => request.Contains("mutation") && !request.Contains("claimAchievement")
+        && !request.Contains("insertTrackTeam") && !request.Contains("setFcmToken");
 
     public static bool IsLine(string line, bool hasMovedClock, bool isLineBad) =>
-        Array.Exists(deserved, line.Contains) || hasMovedClock && Array.Exists(afterHours, line.Contains) || isLineBad && Array.Exists(lost, line.Contains);
+        Array.Exists(deserved, line.Contains) || hasMovedClock && Array.Exists(afterHours, line.Contains)
+            || isLineBad && Array.Exists(lost, line.Contains);
 
     public static bool IsChange(string change, bool hasMovedClock) =>
         Array.Exists(own, change.StartsWith) || hasMovedClock && Array.Exists(ofADay, change.StartsWith)
@@ -41,5 +47,6 @@ static class Expected
     static bool IsGain(string change) => change.StartsWith("user.") && Numbers(change) is var (was, now) && now > was;
 
     static (int was, int now)? Numbers(string change) =>
-        change.Split(": ", 2)[1].Split(" > ") is [var was, var now] && int.TryParse(was, out var a) && int.TryParse(now, out var b) ? (a, b) : null;
+        change.Split(": ", 2)[1].Split(" > ") is [var was, var now] && int.TryParse(was, out var a) && int.TryParse(now, out var b)
+            ? (a, b) : null;
 }

@@ -2,7 +2,9 @@ using System.Text.RegularExpressions;
 
 namespace Journeys;
 
-/// <summary>What must always hold: no error in the log, a way on, the back key leads home, nothing impossible, and the same after a restart.</summary>
+/// <summary>
+/// What must always hold: no error in the log, a way on, the back key leads home, nothing impossible, and the same after a restart.
+/// </summary>
 partial class Monkey
 {
     static readonly TimeSpan longestRenewal = TimeSpan.FromSeconds(20);
@@ -24,12 +26,14 @@ partial class Monkey
         }
         if (waited >= 45)
         {
-            Tell($"stuck: nothing can be touched in {Sight.Where()}, loading bar {LoadingBar.isShown}, transition {ScreenManager.instance?.inTransition}");
+            Tell($"stuck: nothing can be touched in {Sight.Where()}, loading bar {LoadingBar.isShown}, transition "
+                + $"{ScreenManager.instance?.inTransition}");
             player.Restart();
             GoHome("restart after a stuck screen");
         }
         else if (waited > 12 && wish.net == "ok" && (DateTime.Now - began).TotalSeconds > 6)
-            Tell($"blocked for a while in {Sight.Where()}, loading bar {LoadingBar.isShown}", $"{waited} seconds, {(DateTime.Now - began).TotalSeconds:0.0} on the clock, pending {GraphQLClient.anyPending}");
+            Tell($"blocked for a while in {Sight.Where()}, loading bar {LoadingBar.isShown}",
+                $"{waited} seconds, {(DateTime.Now - began).TotalSeconds:0.0} on the clock, pending {GraphQLClient.anyPending}");
     }
 
     void CheckLog()
@@ -57,7 +61,9 @@ partial class Monkey
     void WalkHome()
     {
         if (SprintManager.instance.Exists()) GoHome("race");
-        if (ScreenManager.instance?.currentScreenType is null or ScreenType.Splash or ScreenType.Login or ScreenType.Username or ScreenType.Loading or ScreenType.None) GoHome("start screens");
+        if (ScreenManager.instance?.currentScreenType is null or ScreenType.Splash or ScreenType.Login or ScreenType.Username
+            or ScreenType.Loading or ScreenType.None)
+            GoHome("start screens");
         List<string> way = [Sight.Where()];
         for (var i = 0; i < 60 && !IsAtRest; i++)
         {
@@ -71,8 +77,11 @@ partial class Monkey
             player.Play(1.5f);
             way.Add(Sight.Where());
             // A race or a new day that was on its way, and what has to be answered or taken.
-            if (SprintManager.instance.Exists() || ScreenManager.instance?.currentScreenType is ScreenType.Splash or ScreenType.Loading || GamePlayer.Find<ResultPanelBonusMinigame>() != null) GoHome("a sprint");
-            if (Dialog() != null && GamePlayer.Find<ClubManagementPopup>() != null) player.TryTap("Discard", "Verwerfen", "Abandonner", "Descartar", "Scarta", "Annuler les modifications");
+            if (SprintManager.instance.Exists() || ScreenManager.instance?.currentScreenType is ScreenType.Splash or ScreenType.Loading
+                || GamePlayer.Find<ResultPanelBonusMinigame>() != null)
+                GoHome("a sprint");
+            if (Dialog() != null && GamePlayer.Find<ClubManagementPopup>() != null)
+                player.TryTap("Discard", "Verwerfen", "Abandonner", "Descartar", "Scarta", "Annuler les modifications");
         }
         for (var i = 0; i < 20 && !IsAtRest; i++) player.Play(0.5f);
         longestWay = Math.Max(longestWay, way.Count);
@@ -83,16 +92,21 @@ partial class Monkey
             return;
         }
         // What comes by itself is no part of the way.
-        if (way.Count(static place => !place.Contains("Popup")) > LongWay) Tell($"the way home from {way[0]} takes {way.Count} presses", string.Join(" > ", way));
+        if (way.Count(static place => !place.Contains("Popup")) > LongWay)
+            Tell($"the way home from {way[0]} takes {way.Count} presses", string.Join(" > ", way));
         if (IsAtRest) return;
         if (Dialog() is { closeButtonIsOn: false }) player.TryTap("Cancel", "Abbrechen", "Annuler", "Cancelar", "Annulla");
-        else Tell($"back key: no way home from {way[0]}, ends in {way[^1]}, tutor {MetaTutorial.isShown}, bar {LoadingBar.isShown}", string.Join(" > ", way));
+        else Tell($"back key: no way home from {way[0]}, ends in {way[^1]}, tutor {MetaTutorial.isShown}, bar {LoadingBar.isShown}",
+            string.Join(" > ", way));
         ScreenManager.instance!.ActivateRootScreen();
         GoHome("after the back key");
     }
 
-    /// <summary>Lessons wait for what they teach, so nobody can be put before the finish. Whoever deletes his account begins anew, with all of them.</summary>
-    bool HasLessons => player.isGuided || Player.instance.id_user != firstId || !Player.instance.IsTutorialComplete(TutorialState.MinigameTutorialFinished);
+    /// <summary>
+    /// Lessons wait for what they teach, so nobody can be put before the finish. Whoever deletes his account begins anew, with all of them.
+    /// </summary>
+    bool HasLessons => player.isGuided || Player.instance.id_user != firstId
+        || !Player.instance.IsTutorialComplete(TutorialState.MinigameTutorialFinished);
 
     void Unpause()
     {
@@ -124,18 +138,22 @@ partial class Monkey
                     continue;
                 }
                 player.Play(1);
-                if (SprintManager.instance.Exists() && race.racerPlayer.Exists()) race.racerPlayer.myRigidbody.Teleport(new(0, 0, race.finish.transform.position.Z - 12));
+                if (SprintManager.instance.Exists() && race.racerPlayer.Exists())
+                    race.racerPlayer.myRigidbody.Teleport(new(0, 0, race.finish.transform.position.Z - 12));
                 player.Play(3);
                 continue;
             }
-            if (!player.TryTap("Try again", "Skip", "Accept", "Start anew", "Later", "Claim", "Collect", "Continue", "Restart", "OK", "Go on"))
+            if (!player.TryTap("Try again", "Skip", "Accept", "Start anew", "Later", "Claim", "Collect", "Continue",
+                "Restart", "OK", "Go on"))
             {
                 if (HasResult) player.Press(Key.Enter);
-                else if (i % 6 == 5 || ScreenManager.IsInGameplayScreen() && GamePlayer.Find<ResultPanelBonusMinigame>() == null) player.Press(Key.Escape);
+                else if (i % 6 == 5 || ScreenManager.IsInGameplayScreen() && GamePlayer.Find<ResultPanelBonusMinigame>() == null)
+                    player.Press(Key.Escape);
                 else if (i % 3 == 1 && Sight.Reachable() is { Count: > 0 } all) player.Tap(all[random.Next(all.Count)].place);
             }
             player.Play(0.5f);
-            if (ScreenManager.instance?.currentScreenType is null or ScreenType.None or ScreenType.Splash or ScreenType.Loading) Thread.Sleep(50);
+            if (ScreenManager.instance?.currentScreenType is null or ScreenType.None or ScreenType.Splash or ScreenType.Loading)
+                Thread.Sleep(50);
         }
         Tell($"no way home ({why}) from {Sight.Where()}");
         throw new InvalidOperationException($"no way home ({why})");
@@ -175,15 +193,21 @@ partial class Monkey
         changes.RemoveAll(change => Expected.IsChange(change, hasMovedClock));
         hasMovedClock = false;
         if (changes.Count > 0)
-            Tell($"not the same after a {(kills ? "kill" : "restart")}: {string.Join("; ", changes.Take(4).Select(static line => Regex.Replace(line, @"\d{3,}", "#")))}", string.Join("\n", changes));
+            Tell(
+                $"not the same after a {(kills ? "kill" : "restart")}: "
+                    + $"{string.Join("; ", changes.Take(4).Select(static line => Regex.Replace(line, @"\d{3,}", "#")))}",
+                string.Join("\n", changes));
         CheckLog();
         CheckNumbers();
     }
 
-    /// <summary>The next season is asked for by the clock on the wall, again and again while the line is bad, and the club once a minute.</summary>
+    /// <summary>
+    /// The next season is asked for by the clock on the wall, again and again while the line is bad, and the club once a minute.
+    /// </summary>
     void AwaitNews()
     {
-        static bool IsOver() => Defs.currentSeason is not { } season || season.dateEnd < ServerTime.UtcNow || Player.instance.currentSeasonPass.id != season.id;
+        static bool IsOver() =>
+            Defs.currentSeason is not { } season || season.dateEnd < ServerTime.UtcNow || Player.instance.currentSeasonPass.id != season.id;
         if (hasMovedClock) player.SetClock();
         for (var began = DateTime.Now; IsOver() && DateTime.Now < began + longestRenewal; Thread.Sleep(20)) player.Play(0.1f);
         if (IsOver()) Tell("the next season doesn't begin");
@@ -210,6 +234,7 @@ partial class Monkey
         string? picture = null;
         try { picture = player.TakePicture(name); } catch (Exception error) { picture = error.Message; }
         File.AppendAllText(Path.Combine(wish.folder, "findings.txt"),
-            $"=== {what}\n{wish}\nstep {steps.Count}, {DateTime.Now:HH:mm:ss}, picture {picture}\n{more}\n--- before:\n{string.Join('\n', steps.TakeLast(30))}\n\n");
+            $"=== {what}\n{wish}\nstep {steps.Count}, {DateTime.Now:HH:mm:ss}, picture {picture}\n{more}\n--- "
+                + $"before:\n{string.Join('\n', steps.TakeLast(30))}\n\n");
     }
 }

@@ -14,9 +14,12 @@ partial class Monkey
         }
         var where = Sight.Where();
         // The same things lie everywhere, or many times in a list.
-        string Key((Widget what, Vector2 place, bool drags) thing) => $"{(thing.what is PushButton ? where : "")} {thing.what.GetType().Name}:{thing.what.name}:{thing.what.sceneObject.parent?.name}";
+        string Key((Widget what, Vector2 place, bool drags) thing) =>
+            $"{(thing.what is PushButton ? where : "")} "
+                + $"{thing.what.GetType().Name}:{thing.what.name}:{thing.what.sceneObject.parent?.name}";
         var same = all.GroupBy(Key).ToDictionary(static group => group.Key, static group => group.Count());
-        var weights = all.ConvertAll(thing => (thing.what is PushButton ? 3 : 1) / (1f + touched.GetValueOrDefault(Key(thing))) / same[Key(thing)]);
+        var weights =
+            all.ConvertAll(thing => (thing.what is PushButton ? 3 : 1) / (1f + touched.GetValueOrDefault(Key(thing))) / same[Key(thing)]);
         var pick = random.NextSingle() * weights.Sum();
         var index = 0;
         while (index < all.Count - 1 && (pick -= weights[index]) > 0) index++;
@@ -34,7 +37,8 @@ partial class Monkey
         }
         if (drags && dice % 2 == 0 || dice > 96)
         {
-            var to = random.Next(2) == 0 ? all[random.Next(all.Count)].place : new(random.Next(Device.screen.width), random.Next(Device.screen.height));
+            var to = random.Next(2) == 0 ? all[random.Next(all.Count)].place
+                : new(random.Next(Device.screen.width), random.Next(Device.screen.height));
             Did($"drag {Sight.NameOf(what)} from {place.X:0},{place.Y:0} to {to.X:0},{to.Y:0}");
             player.Drag(place, to, random.Next(1, 9));
             return;
@@ -53,7 +57,8 @@ partial class Monkey
             player.Play(0.5f);
             // One wish, one request; but some buttons are there to be hammered on, and what gets lost is asked for again.
             if (player.line.requests.Count > asked && !isLineBad)
-                foreach (var twice in player.line.requests.Skip(asked).Where(Expected.IsAskedOnce).GroupBy(static text => text).Where(static same => same.Count() > 1))
+                foreach (var twice in player.line.requests.Skip(asked).Where(Expected.IsAskedOnce).GroupBy(static text => text)
+                    .Where(static same => same.Count() > 1))
                     Tell($"asked {twice.Count()} times by {times} taps on {where} {what.GetType().Name}: {Sight.First(twice.Key)}");
             return;
         }

@@ -22,8 +22,9 @@ sealed partial class Monkey(Wish wish)
     /// <summary>How often each thing was touched in this process: the monkey likes what is new.</summary>
     static readonly Dictionary<string, int> touched = [];
 
-    static readonly ScreenType[] places = [ScreenType.Camp, ScreenType.Gym, ScreenType.Recruitment, ScreenType.Trainers, ScreenType.Merge, ScreenType.Techtree, ScreenType.Delivery,
-        ScreenType.Club, ScreenType.Worldmap, ScreenType.TrophyRoom, ScreenType.Leaderboard, ScreenType.Pvp, ScreenType.Achievements, ScreenType.SeasonPass, ScreenType.DailyReward,
+    static readonly ScreenType[] places = [ScreenType.Camp, ScreenType.Gym, ScreenType.Recruitment, ScreenType.Trainers, ScreenType.Merge,
+        ScreenType.Techtree, ScreenType.Delivery, ScreenType.Club, ScreenType.Worldmap, ScreenType.TrophyRoom, ScreenType.Leaderboard,
+        ScreenType.Pvp, ScreenType.Achievements, ScreenType.SeasonPass, ScreenType.DailyReward,
         ScreenType.LegendaryChain, ScreenType.Roadmap, ScreenType.Roadmap];
 
     readonly Random random = new(wish.seed);
@@ -70,7 +71,8 @@ sealed partial class Monkey(Wish wish)
         player = Bring(wish);
         GoHome("start");
         firstId = Player.instance.id_user;
-        if (wish.age is "late" or "rich" or "poor" && wish.seed % 4 != 0 && player.Finish(ServerApi.instance!.GetRecommendedClubs("NLD")) is [var club, ..])
+        if (wish.age is "late" or "rich" or "poor" && wish.seed % 4 != 0
+            && player.Finish(ServerApi.instance!.GetRecommendedClubs("NLD")) is [var club, ..])
         {
             player.Finish(ServerApi.instance!.JoinClub(club.id));
             player.Restart();
@@ -98,12 +100,14 @@ sealed partial class Monkey(Wish wish)
         else if (wish.age == "rich") SavedGame.Change(file, static (him, content) =>
         {
             LatePlayer.Become(him, content);
-            (him.user.gold, him.user.gems, him.user.tier_upgraders, him.user.tech_points, him.user.club_coins, him.user.event_tokens) = (50_000_000, 500_000, 5000, 5000, 5000, 5000);
+            (him.user.gold, him.user.gems, him.user.tier_upgraders, him.user.tech_points, him.user.club_coins, him.user.event_tokens) =
+                (50_000_000, 500_000, 5000, 5000, 5000, 5000);
         });
         else if (wish.age == "poor") SavedGame.Change(file, static (him, content) =>
         {
             LatePlayer.Become(him, content);
-            (him.user.gold, him.user.gems, him.user.energy, him.user.energy_champ, him.user.tier_upgraders, him.user.tech_points, him.user.club_coins, him.user.event_tokens) = (90, 2, 1, 0, 0, 0, 0, 0);
+            (him.user.gold, him.user.gems, him.user.energy, him.user.energy_champ, him.user.tier_upgraders, him.user.tech_points,
+                him.user.club_coins, him.user.event_tokens) = (90, 2, 1, 0, 0, 0, 0, 0);
         });
         else if (wish.age == "late") SavedGame.Change(file, LatePlayer.Become);
         else if (wish.age == "calm") SavedGame.Change(file, LatePlayer.BecomeUndisturbed);
@@ -154,7 +158,8 @@ sealed partial class Monkey(Wish wish)
             return;
         }
         // The film and the loading wait for work in the background.
-        if (ScreenManager.instance?.currentScreenType is null or ScreenType.None or ScreenType.Splash or ScreenType.Loading) Thread.Sleep(60);
+        if (ScreenManager.instance?.currentScreenType is null or ScreenType.None or ScreenType.Splash or ScreenType.Loading)
+            Thread.Sleep(60);
         var dice = random.Next(100);
         if (wish.age is "late" or "rich" or "poor" && random.Next(14) == 0 && !AbstractPopup.isAnyOpen && !SprintManager.instance.Exists()
             && ScreenManager.instance is { inTransition: false } screens && ScreenManager.IsInGameplayScreen())
@@ -187,7 +192,8 @@ sealed partial class Monkey(Wish wish)
                 player.Play(seconds);
                 var now = Sight.Popups();
                 // A lost connection is told at once, and whatever waited for it then goes on. Thanks come with the answer.
-                if (before.Count > 0 && now.Count > before.Count && before.All(now.Contains) && !(isLineBad && now.Any(static popup => popup is ConnectionLost or AfterPurchasePopup)))
+                if (before.Count > 0 && now.Count > before.Count && before.All(now.Contains)
+                    && !(isLineBad && now.Any(static popup => popup is ConnectionLost or AfterPurchasePopup)))
                     Tell($"popup comes over another: {string.Join("+", now.Select(static popup => popup.GetType().Name))}");
                 break;
             case < 11:

@@ -18,16 +18,20 @@ if (args[0] == "play")
 var (first, last) = (int.Parse(args[0]), int.Parse(args[1]));
 var end = DateTime.Now.AddMinutes(int.Parse(Option("--minutes", "1000")));
 var folder = Directory.CreateDirectory(Option("--to", "pictures/monkey")).FullName;
-string[] ages = Option("--as", "late,rich,12,new,20,3").Split(','), lines = Option("--line", "ok,ok,late,ok,lossy").Split(','), languages = ["en", "en", "de", "fr", "es", "it"];
+string[] ages = Option("--as", "late,rich,12,new,20,3").Split(','), lines = Option("--line", "ok,ok,late,ok,lossy").Split(','),
+    languages = ["en", "en", "de", "fr", "es", "it"];
 (int, int)[] sizes = [(1080, 1920), (540, 960), (1080, 1920), (1280, 720), (800, 1280)];
 TaskScheduler.UnobservedTaskException += static (_, e) => Engine.Log.Error($"unobserved: {e.Exception}");
 
 for (var seed = first; seed <= last && DateTime.Now < end; seed++)
 {
-    var wish = new Wish(seed, ages[seed % ages.Length], languages[seed / 2 % languages.Length], sizes[seed % sizes.Length], lines[seed / 3 % lines.Length], int.Parse(Option("--steps", "400")), folder);
+    var wish = new Wish(seed, ages[seed % ages.Length], languages[seed / 2 % languages.Length], sizes[seed % sizes.Length],
+        lines[seed / 3 % lines.Length], int.Parse(Option("--steps", "400")), folder);
     new Monkey(wish).Play();
-    File.WriteAllLines(Path.Combine(folder, "seen.txt"), Monkey.seen.OrderByDescending(static place => place.Value).Select(static place => $"{place.Value} {place.Key}"));
-    Console.WriteLine($"{DateTime.Now:HH:mm:ss} {wish}: taps so far {Monkey.taps}, findings {Monkey.findings}, longest way home {Monkey.longestWay}");
+    File.WriteAllLines(Path.Combine(folder, "seen.txt"),
+        Monkey.seen.OrderByDescending(static place => place.Value).Select(static place => $"{place.Value} {place.Key}"));
+    Console.WriteLine(
+        $"{DateTime.Now:HH:mm:ss} {wish}: taps so far {Monkey.taps}, findings {Monkey.findings}, longest way home {Monkey.longestWay}");
 }
 
 string Option(string name, string otherwise) => Array.IndexOf(args, name) is >= 0 and var at ? args[at + 1] : otherwise;

@@ -42,17 +42,28 @@ sealed class Script
         var (what, rest) = step.Split(' ', 2) is [var first, var second] ? (first, second) : (step, "");
         switch (what)
         {
-            // With a text or a thing's name: waits for it; only if it is there now; twice at once; as soon as it can be reached, wherever it moves.
+            // With a text or a thing's name: waits for it; only if it is there now; twice at once; as
+            // soon as it can be reached, wherever it moves.
             case "tap": player.Tap(rest); player.Play(0.7f); break;
             case "try": if (player.TryTap(rest)) player.Play(0.7f); else Tell("not there"); break;
             case "twice": player.Tap(rest); player.TryTap(rest); player.Play(0.7f); break;
             case "fast": player.Until(() => Eyes.TryReach(rest, out _)); player.TryTap(rest); break;
             // Remembers where it is, and hammers there so many times, whatever comes.
             case "mark": marked = Eyes.PlaceOf(player.Find(rest)!); break;
-            case "hit": for (var i = 0; i < Number(); i++) { player.Tap(marked); if (i % 2 == 0) player.Play(0.1f); } player.Play(0.5f); break;
-            case "at": var at = rest.Split(',').Select(float.Parse).ToArray(); player.Tap(new Vector2(at[0], at[1])); player.Play(0.7f); break;
+            case "hit":
+                for (var i = 0; i < Number(); i++) { player.Tap(marked); if (i % 2 == 0) player.Play(0.1f); }
+                player.Play(0.5f);
+                break;
+            case "at":
+                var at = rest.Split(',').Select(float.Parse).ToArray();
+                player.Tap(new Vector2(at[0], at[1]));
+                player.Play(0.7f);
+                break;
             case "drag": player.Drag(rest.Split(" to ")[0], rest.Split(" to ")[1]); player.Play(0.7f); break;
-            case "wheel": Input.Add(new(InputKind.Wheel, new(Device.screen.width / 2f, Device.screen.height / 3f), wheel: Number())); player.Play(0.7f); break;
+            case "wheel":
+                Input.Add(new(InputKind.Wheel, new(Device.screen.width / 2f, Device.screen.height / 3f), wheel: Number()));
+                player.Play(0.7f);
+                break;
             case "type": player.Type(rest); break;
             case "erase": for (var i = 0; i < Number(); i++) player.Press(Key.Backspace); break;
             case "key": player.Press(Enum.Parse<Key>(rest)); break;
@@ -67,7 +78,11 @@ sealed class Script
             case "offer": ShopScreen.Open(GameCore.instance.trades.Single(trade => trade.id_trade == (int)Number())); player.Play(3); break;
             case "bonus": RideBonusSprint(); break;
             case "xp": GainExperience((int)Number()); break;
-            case "join": if (player.Finish(ServerApi.instance!.GetRecommendedClubs("NLD")) is [var club, ..]) player.Finish(ServerApi.instance!.JoinClub(club.id)); Restart(); break;
+            case "join":
+                if (player.Finish(ServerApi.instance!.GetRecommendedClubs("NLD")) is [var club, ..])
+                    player.Finish(ServerApi.instance!.JoinClub(club.id));
+                Restart();
+                break;
             case "restart": Restart(); break;
             // As after a long time in the background.
             case "anew": GameStart.BeginAnew().Forget(); player.Play(2); break;
@@ -85,7 +100,9 @@ sealed class Script
             case "things": Tell(string.Join(" | ", Sight.Reachable().Select(static thing => Sight.NameOf(thing.what)))); break;
             case "picture": Tell(player.TakePicture(rest)); break;
             case "asked": foreach (var request in player.line.requests.TakeLast((int)Number())) Tell(request); break;
-            case "state": foreach (var line in Snapshot.Take().Where(line => line.Key.Contains(rest))) Tell($"{line.Key} = {line.Value}"); break;
+            case "state":
+                foreach (var line in Snapshot.Take().Where(line => line.Key.Contains(rest))) Tell($"{line.Key} = {line.Value}");
+                break;
             case "check": foreach (var wrong in Snapshot.Impossible()) Tell($"impossible: {wrong}"); break;
             case "keep": before = Snapshot.Take(); break;
             case "compare": foreach (var change in Snapshot.Differences(before, Snapshot.Take())) Tell(change); break;

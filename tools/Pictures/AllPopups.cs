@@ -12,8 +12,10 @@ static class AllPopups
     static readonly (string popup, string with)[] more =
     [
         ("CampSeasonPassPopup", "unclaimedReward=1"), ("CampSeasonPassPopup", "showSeasonPassSumary=1"), ("UserDetailPopup", "userId=self"),
-        ("CampOfferPopup", "trade=1"), ("CampOfferPopup", "trade=2"), ("CampOfferPopup", "trade=3"), ("DailyRewardPopup", "reward=2"), ("SuperTrackPopup", "reward=4"),
-        ("AchievementPopup", "reward=3"), ("LeagueInfoPopup", "leagueRank=4"), ("LegalPopup", "link=pp"), ("Dialog", "firstButtonText=OK"), ("TradeOfferInfoPopup", "trade=1"), ("TradeOfferInfoPopup", "trade=2"), ("TradeOfferInfoPopup", "trade=9"), ("EventLeaderboardPopup", "roadmap=event"),
+        ("CampOfferPopup", "trade=1"), ("CampOfferPopup", "trade=2"), ("CampOfferPopup", "trade=3"), ("DailyRewardPopup", "reward=2"),
+        ("SuperTrackPopup", "reward=4"), ("AchievementPopup", "reward=3"), ("LeagueInfoPopup", "leagueRank=4"), ("LegalPopup", "link=pp"),
+        ("Dialog", "firstButtonText=OK"), ("TradeOfferInfoPopup", "trade=1"), ("TradeOfferInfoPopup", "trade=2"),
+        ("TradeOfferInfoPopup", "trade=9"), ("EventLeaderboardPopup", "roadmap=event"),
     ];
 
     public static IEnumerable<(string name, Dictionary<string, string> with)> Examples(IEnumerable<string> keys)
@@ -28,7 +30,8 @@ static class AllPopups
     }
 
     /// <summary>A wheel turns until the server has answered.</summary>
-    public static bool isWaiting => Shown().SelectMany(static root => root.FindAll<AbstractPopup>()).Any(static popup => popup.sceneObject.FindAll<Image>().Exists(static picture => picture.name == "wheel"));
+    public static bool isWaiting => Shown().SelectMany(static root => root.FindAll<AbstractPopup>())
+        .Any(static popup => popup.sceneObject.FindAll<Image>().Exists(static picture => picture.name == "wheel"));
 
     public static void Close()
     {
@@ -38,7 +41,8 @@ static class AllPopups
 
     public static IEnumerable<string> Faults()
     {
-        var labels = Shown().SelectMany(static root => root.FindAll<AbstractPopup>()).SelectMany(static popup => popup.sceneObject.FindAll<Label>())
+        var labels = Shown().SelectMany(static root => root.FindAll<AbstractPopup>())
+            .SelectMany(static popup => popup.sceneObject.FindAll<Label>())
             .Where(static label => label.text.Length > 0 && Eyes.IsVisible(label)).Distinct().ToList();
         var window = SKRect.Create(-Screen.pixels.X / 2 / Screen.scale, -Screen.size.Y / 2, Screen.pixels.X / Screen.scale, Screen.size.Y);
         foreach (var label in labels)
@@ -49,7 +53,8 @@ static class AllPopups
         }
         for (var i = 0; i < labels.Count; i++)
             for (var j = 0; j < i; j++)
-                if (Lines(labels[i]).Any(one => Lines(labels[j]).Any(other => Overlap(one, other)))) yield return $"over each other: {labels[j].text} | {labels[i].text}";
+                if (Lines(labels[i]).Any(one => Lines(labels[j]).Any(other => Overlap(one, other))))
+                    yield return $"over each other: {labels[j].text} | {labels[i].text}";
     }
 
     /// <summary>Ends with "…", or runs over its box at the side.</summary>
@@ -60,7 +65,8 @@ static class AllPopups
         return label.laidOut.bounds.Width > label.laidOut.width + 1;
     }
 
-    static bool Overlap(SKRect one, SKRect other) => SKRect.Intersect(one, other) is var both && both.Width > Shared && both.Height > Shared;
+    static bool Overlap(SKRect one, SKRect other) =>
+        SKRect.Intersect(one, other) is var both && both.Width > Shared && both.Height > Shared;
 
     static float PixelsOf(Label label)
     {
@@ -70,9 +76,13 @@ static class AllPopups
         return smallest * new Vector2(place.M11, place.M12).Length() * Screen.scale;
     }
 
-    static SKRect Seen(Label label) => Lines(label).Aggregate(SKRect.Empty, static (all, line) => all.IsEmpty ? line : SKRect.Union(all, line));
+    static SKRect Seen(Label label) =>
+        Lines(label).Aggregate(SKRect.Empty, static (all, line) => all.IsEmpty ? line : SKRect.Union(all, line));
 
-    /// <summary>The lines of a text from the capitals' upper edge down to the line, in canvas units of the scene; as far as the lists around it show them.</summary>
+    /// <summary>
+    /// The lines of a text from the capitals' upper edge down to the line, in canvas units of the
+    /// scene; as far as the lists around it show them.
+    /// </summary>
     static List<SKRect> Lines(Label label)
     {
         Dictionary<int, SKRect> lines = [];
@@ -83,15 +93,18 @@ static class AllPopups
             lines[letter.line] = lines.TryGetValue(letter.line, out var known) ? SKRect.Union(known, box) : box;
         }
         var (min, size) = label.rectTransform.rect;
-        var seen = lines.Values.Select(box => InCanvas(label.rectTransform, new(min.X + label.margin.left + box.Left, min.Y + size.Y - label.margin.top - box.Bottom,
+        var seen = lines.Values.Select(box => InCanvas(label.rectTransform, new(min.X + label.margin.left + box.Left,
+            min.Y + size.Y - label.margin.top - box.Bottom,
             min.X + label.margin.left + box.Right, min.Y + size.Y - label.margin.top - box.Top))).ToList();
         for (var at = label.sceneObject.parent; at != null; at = at.parent)
             if (at.Get<ScrollView>() is { } list)
             {
                 var ((corner, room), closed) = (list.rectTransform.rect, list.mask.insets);
-                var around = InCanvas(list.rectTransform, new(corner.X + closed.left, corner.Y + closed.bottom, corner.X + room.X - closed.right, corner.Y + room.Y - closed.top));
+                var around = InCanvas(list.rectTransform, new(corner.X + closed.left, corner.Y + closed.bottom,
+                    corner.X + room.X - closed.right, corner.Y + room.Y - closed.top));
                 // The player's own line lies over the end of a long list.
-                if (list.sceneObject.parent?.children.FirstOrDefault(static part => part is { name: "Own", active: true })?.Get<Widget>() is { } own)
+                if (list.sceneObject.parent?.children.FirstOrDefault(
+                    static part => part is { name: "Own", active: true })?.Get<Widget>() is { } own)
                     around.Top = Math.Max(around.Top, own.rectTransform.corners.upperLeft.Y);
                 seen = [.. seen.Select(line => SKRect.Intersect(line, around)).Where(static line => !line.IsEmpty)];
             }

@@ -17,7 +17,8 @@ sealed class ArtSheet : Widget
     void ShowFaces() => Fill(Enumerable.Range(0, Portraits.count).Select(face => $"{face}"), face => Kit.Face(int.Parse(face)), 148, 138);
 
     [Template("Samples/Winners")]
-    void ShowWinners() => Fill(["JerseyYellow", "JerseyGreen", "ZelDot", "SolvaneWhite", "KarvelRed", "PellornGold", "NLD", "BEL", "COL", "GBR", "JPN", "default"],
+    void ShowWinners() => Fill(
+        ["JerseyYellow", "JerseyGreen", "ZelDot", "SolvaneWhite", "KarvelRed", "PellornGold", "NLD", "BEL", "COL", "GBR", "JPN", "default"],
         name => new Image(Winners.Get(name)) { preserveAspect = true }, 340, 250);
 
     [Template("Samples/MapThings")]
@@ -31,7 +32,8 @@ sealed class ArtSheet : Widget
         var grid = new Box();
         grid.Add(new Grid { cell = new(cell, cell + (size < 100 ? 0 : 28)), gap = new(4, 2) });
         foreach (var name in names)
-            grid.Add(new Box().With(picture(name).Top(0, size), new Label(name, Lettering.Small.Sized(15)) { align = TextAlign.Center, wraps = false, autoSize = true, fontSizeMin = 7 }.Top(size, 20)));
+            grid.Add(new Box().With(picture(name).Top(0, size), new Label(name, Lettering.Small.Sized(15)) { align = TextAlign.Center,
+                wraps = false, autoSize = true, fontSizeMin = 7 }.Top(size, 20)));
         this.Fill().Add(Kit.Backdrop(new(new(0xFF8FC4FF), new(0xFFDDF0FF))), grid.Fill(12, 12, 12, 12));
     }
 }

@@ -12,11 +12,14 @@ sealed class AwardSheet : Widget
         this.Fill().Add(Kit.Backdrop(Hue.Merge), Kit.TitleRow("Chain", "chain", Nothing), lines.Fill());
         Put(540, 560, "power", "Waxed links", NodeState.Done, "7 / 7");
         Put(360, 844, "skillTeamplayer", "Clean cogs", NodeState.Open, "4 / 7").Offer(Timer());
-        Put(720, 844, "skillGolddigger", "Lucky link", NodeState.Open, "3 / 7").Offer(Kit.Button("Claim", Nothing).Sized(200, 80), calls: true);
+        Put(720, 844, "skillGolddigger", "Lucky link", NodeState.Open, "3 / 7")
+            .Offer(Kit.Button("Claim", Nothing).Sized(200, 80), calls: true);
         Put(360, 1128, "power", "Silent chain", NodeState.Open, "2 / 7").Offer(Kit.Strip("Research", Look.Blue));
-        Put(720, 1128, "skillStarter", "Chain of gold", NodeState.Locked, "").Offer(Kit.Button("Unlock", Nothing, Look.Purple, icon: "gem").Sized(230, 80));
+        Put(720, 1128, "skillStarter", "Chain of gold", NodeState.Locked, "")
+            .Offer(Kit.Button("Unlock", Nothing, Look.Purple, icon: "gem").Sized(230, 80));
         Put(540, 1412, "tierStar", "Titanium rivets", NodeState.Open, "0 / 7").Offer(Kit.Strip("New"));
-        lines.Lay((At(540, 560), At(360, 844), NodeState.Done), (At(540, 560), At(720, 844), NodeState.Done), (At(360, 844), At(360, 1128), NodeState.Open),
+        lines.Lay((At(540, 560), At(360, 844), NodeState.Done), (At(540, 560), At(720, 844), NodeState.Done),
+            (At(360, 844), At(360, 1128), NodeState.Open),
             (At(720, 844), At(720, 1128), NodeState.Locked), (At(360, 1128), At(540, 1412), NodeState.Open));
 
         TechNode Put(float x, float y, string icon, string name, NodeState state, string level)
@@ -46,14 +49,16 @@ sealed class AwardSheet : Widget
         road.SetHead(0, "Free", false);
         road.SetHead(1, "Classic", true);
         road.SetHead(2, Kit.Button("Tour", Nothing, Look.Purple, icon: "lock"));
-        this.Fill().Add(Kit.Backdrop(Hue.Shop), Kit.TitleRow("Season pass", "seasonPass", Nothing), road.Fill(top: 466, bottom: 196), summary);
+        this.Fill()
+            .Add(Kit.Backdrop(Hue.Shop), Kit.TitleRow("Season pass", "seasonPass", Nothing), road.Fill(top: 466, bottom: 196), summary);
         var goods = new[] { ("gold", 3000), ("techPoint", 2), ("gem", 20), ("shard", 6), ("energy", 20) };
         road.Set(40, 2, i =>
         {
             var step = new RewardStep(i + 16, i < 2 ? NodeState.Done : i == 2 ? NodeState.Open : NodeState.Locked);
             var (resource, amount) = goods[i % 5];
             step.Put(0, resource, $"{amount:N0}", i == 0 ? RewardState.Claimed : i == 1 ? RewardState.Ready : RewardState.Future, Nothing);
-            step.Put(1, i == 4 ? "automerge" : resource, i == 4 ? "Merges by itself" : $"{amount * 3:N0}", i == 0 ? RewardState.Ready : RewardState.Future, Nothing);
+            step.Put(1, i == 4 ? "automerge" : resource, i == 4 ? "Merges by itself" : $"{amount * 3:N0}",
+                i == 0 ? RewardState.Ready : RewardState.Future, Nothing);
             step.Put(2, resource, $"{amount * 5:N0}", RewardState.Future, isLocked: true);
             return step;
         });
@@ -65,21 +70,25 @@ sealed class AwardSheet : Widget
         var tabs = Kit.Tabs(("Info", new Box()), ("League", new Box()), ("Upgrades", new Box()));
         this.Fill().Add(Kit.Backdrop(Hue.Club), Kit.TitleRow("Contests", "pvp", Nothing), tabs.Top(292, 98, 28, 28),
             Kit.League("eliteLeague", "A").At(28, -420, 144, 156, 0, 1),
-            Kit.Medal("PvpMedalGold", 2).At(220, -440, 104, 104, 0, 1), Kit.Medal("ZelYellow", 14).At(350, -440, 104, 104, 0, 1), Kit.Medal("PellornDiamond").At(480, -440, 104, 104, 0, 1),
-            Kit.List(out var messages, gap: 16).Fill(top: 590));
+            Kit.Medal("PvpMedalGold", 2).At(220, -440, 104, 104, 0, 1), Kit.Medal("ZelYellow", 14).At(350, -440, 104, 104, 0, 1),
+            Kit.Medal("PellornDiamond").At(480, -440, 104, 104, 0, 1), Kit.List(out var messages, gap: 16).Fill(top: 590));
         tabs.Count(1, "3");
-        messages.sceneObject.Add(Kit.Message(4, "GearGina", "12:04", "Who has energy left for the last stage?"), Kit.Message(0, "Penny Pedal", "12:06", "Me! I ride it as soon as my tea is ready.", own: true),
-            Kit.Message(7, "Wheelie Nelson", "12:07", "Then we have it. Three more wins, and the golden chest is ours. I have been waiting for that one since Monday morning."));
+        messages.sceneObject.Add(Kit.Message(4, "GearGina", "12:04", "Who has energy left for the last stage?"),
+            Kit.Message(0, "Penny Pedal", "12:06", "Me! I ride it as soon as my tea is ready.", own: true),
+            Kit.Message(7, "Wheelie Nelson", "12:07",
+                "Then we have it. Three more wins, and the golden chest is ours. I have been waiting for that one since Monday morning."));
     }
 
     [Template("Samples/Islands")]
     void World()
     {
-        this.Fill().Add(Kit.Sea(), new Image(Islands.Route(150, new(300, 200), new(780, 500), new(310, 800), new(770, 1080), new(310, 1360))).Fill());
+        this.Fill().Add(Kit.Sea(),
+            new Image(Islands.Route(150, new(300, 200), new(780, 500), new(310, 800), new(770, 1080), new(310, 1360))).Fill());
         foreach (var kind in Enum.GetValues<IslandKind>())
         {
             var (i, right) = ((int)kind, (int)kind % 2 == 1);
-            Add(new Image(Islands.Get(kind, right, i == 4 ? IslandLight.Clouded : IslandLight.Bright)).At(right ? -28 : 28, -60 - i * 290, 560, 270, right ? 1 : 0, 1));
+            Add(new Image(Islands.Get(kind, right, i == 4 ? IslandLight.Clouded : IslandLight.Bright))
+                .At(right ? -28 : 28, -60 - i * 290, 560, 270, right ? 1 : 0, 1));
         }
         var banner = Kit.Banner("masterLeague", "B");
         (banner.titleText.text, banner.flag.sprite) = ("Chain Gang", Flags.Get("NLD"));
@@ -91,7 +100,8 @@ sealed class AwardSheet : Widget
     void Chest()
     {
         Leagues();
-        Add(Kit.Dim(), Kit.OpenedChest(ChestKind.Golden), Kit.Reward("gold", "+4,800").At(0, -1060, 192, 210, 0.5f, 1), Kit.Button("Claim", Nothing).Bottom(120, 156, 150, 150));
+        Add(Kit.Dim(), Kit.OpenedChest(ChestKind.Golden), Kit.Reward("gold", "+4,800").At(0, -1060, 192, 210, 0.5f, 1),
+            Kit.Button("Claim", Nothing).Bottom(120, 156, 150, 150));
     }
 
     [Template("Samples/Standings")]

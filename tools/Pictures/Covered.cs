@@ -32,7 +32,8 @@ static class Covered
         label.enabled = false;
         var without = Draw(surface);
         label.enabled = true;
-        return with.Zip(without).Count(static pair => Math.Abs(pair.First.Red - pair.Second.Red) + Math.Abs(pair.First.Green - pair.Second.Green) + Math.Abs(pair.First.Blue - pair.Second.Blue) > Visible);
+        return with.Zip(without).Count(static pair => Math.Abs(pair.First.Red - pair.Second.Red)
+            + Math.Abs(pair.First.Green - pair.Second.Green) + Math.Abs(pair.First.Blue - pair.Second.Blue) > Visible);
     }
 
     static SKColor[] Draw(CanvasSurface surface)

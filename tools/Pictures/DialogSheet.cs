@@ -15,11 +15,13 @@ sealed class DialogSheet : Widget
         new TemporaryResource(ResourceType.power, ServerTime.UtcNow.AddHours(30), 120));
 
     [Template("Samples/First reward with a picture")]
-    void ShowIllustration() => Fill(new() { description = "From here on trucks bring you tech points.", image2 = "delivery" }, tokens: false,
+    void ShowIllustration() => Fill(
+        new() { description = "From here on trucks bring you tech points.", image2 = "delivery" }, tokens: false,
         new SimpleResource(ResourceType.gold, 1500));
 
     [Template("Samples/Confirm")]
-    void ShowQuestion() => Ask(static () => ConfirmSpendDialog.Show(ResourceType.gems, 1500, "Extra bed", "for another rider in your team?"));
+    void ShowQuestion() =>
+        Ask(static () => ConfirmSpendDialog.Show(ResourceType.gems, 1500, "Extra bed", "for another rider in your team?"));
 
     [Template("Samples/Confirm a trade")]
     void ShowTrade() => Ask(static () => ConfirmSpendDialog.Show(new Trade(new()

@@ -8,7 +8,8 @@ sealed class FrameSheet : Widget
     /// <summary>Every feature is open from now on.</summary>
     public static void OpenGates()
     {
-        foreach (var gate in typeof(LocalDefs).GetFields().Where(field => field.FieldType == typeof(FeatureAvailability))) gate.SetValue(LocalDefs.instance, null);
+        foreach (var gate in typeof(LocalDefs).GetFields().Where(field => field.FieldType == typeof(FeatureAvailability)))
+            gate.SetValue(LocalDefs.instance, null);
     }
 
     [Template("Samples/Bars")]

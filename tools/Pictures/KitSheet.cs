@@ -17,7 +17,8 @@ sealed class KitSheet : Widget
             Kit.Resource("energy", Nothing).Top(24, 70, left: 164, right: 700),
             Kit.Resource("gold", Nothing).Top(24, 70, left: 410, right: 430),
             Kit.Resource("gem", Nothing).Top(24, 70, left: 680, right: 190));
-        foreach (var (pill, text) in root.sceneObject.FindAll<ResourcePill>().Zip(["52/60", "128,450", "2,340"])) pill.amountText.text = text;
+        foreach (var (pill, text) in root.sceneObject.FindAll<ResourcePill>().Zip(["52/60", "128,450", "2,340"]))
+            pill.amountText.text = text;
 
         var y = 300f;
         var column = 0;
@@ -28,7 +29,8 @@ sealed class KitSheet : Widget
         }
         void Break(float by) => (y, column) = (y + by, 0);
 
-        foreach (var (text, look) in new[] { ("Play", Look.Green), ("Simulate", Look.Yellow), ("Double", Look.Purple), ("Quit", Look.Red), ("Later", Look.White) })
+        foreach (var (text, look) in new[] { ("Play", Look.Green), ("Simulate", Look.Yellow), ("Double", Look.Purple), ("Quit", Look.Red),
+            ("Later", Look.White) })
             Next(Kit.Button(text, Nothing, look), 192, 116);
         Break(134);
         Next(Kit.Button("Upgrade", Nothing, Look.Green, "gold", "9,500", stacked: true), 330, 132);
@@ -74,7 +76,8 @@ sealed class KitSheet : Widget
         }
         Break(350);
         var panel = Kit.Panel("Panel");
-        panel.body.Add(Kit.Inset().Top(0, 84), Kit.Text("850 <sprite name=gold> and <style=powerGreen>12</style> <sprite name=experience>").Top(0, 84, left: 20),
+        panel.body.Add(Kit.Inset().Top(0, 84),
+            Kit.Text("850 <sprite name=gold> and <style=powerGreen>12</style> <sprite name=experience>").Top(0, 84, left: 20),
             Kit.Button("Take", Nothing).Bottom(0, 88));
         Next(panel, 460, 330);
         Next(Kit.Reward("gem", "20"), 212, 206);
@@ -104,7 +107,8 @@ sealed class KitSheet : Widget
             Kit.Strip("Best value").At(560, -510, 0, 56, 0, 1), Kit.PlaceLabel("camp", "Clubhouse 6").At(560, -600, 0, 64, 0, 1));
 
         var x = 28f;
-        foreach (var (state, icon) in new (StoneState, string?)[] { (StoneState.Completed, "bike"), (StoneState.InProgress, null), (StoneState.Super, "trophy"), (StoneState.Locked, "lock"), (StoneState.Ready, "podium") })
+        foreach (var (state, icon) in new (StoneState, string?)[] { (StoneState.Completed, "bike"), (StoneState.InProgress, null),
+            (StoneState.Super, "trophy"), (StoneState.Locked, "lock"), (StoneState.Ready, "podium") })
         {
             var stone = new TrackStone();
             root.Add(stone.At(x, -980, 0, 0, 0, 0));

@@ -10,11 +10,13 @@ sealed class ListSheet : Widget
     [Template("Samples/List")]
     void Build()
     {
-        this.Fill().Add(Kit.Backdrop(Hue.Club), Kit.TitleRow("Leaderboard", icon: "podium", back: () => { }, right: Kit.Chip("clock", "2d 14h")),
+        this.Fill().Add(Kit.Backdrop(Hue.Club),
+            Kit.TitleRow("Leaderboard", icon: "podium", back: () => { }, right: Kit.Chip("clock", "2d 14h")),
             Kit.List(out var rows).Fill(top: 400));
         for (var i = 0; i < 30; i++)
         {
-            var row = Kit.Row(i switch { 0 => "medalGold", 1 => "medalSilver", 2 => "medalBronze", _ => "power" }, $"Rider {i + 1}", "Chain Gang · level 22", $"{4870 - i * 63:N0}");
+            var row = Kit.Row(i switch { 0 => "medalGold", 1 => "medalSilver", 2 => "medalBronze", _ => "power" }, $"Rider {i + 1}",
+                "Chain Gang · level 22", $"{4870 - i * 63:N0}");
             row.own = i == 4;
             rows.sceneObject.Add(row);
         }

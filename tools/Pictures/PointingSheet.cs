@@ -11,7 +11,8 @@ sealed class PointingSheet : Widget
     [Template("Samples/Pointing")]
     void Build()
     {
-        this.Fill().Add(Kit.Backdrop(Hue.Race), Kit.Panel("Your team").Top(320, 600, left: 28, right: 28), Kit.Button("Shop", static () => { }, Look.Blue).Bottom(240, 116, left: 28, right: 560),
+        this.Fill().Add(Kit.Backdrop(Hue.Race), Kit.Panel("Your team").Top(320, 600, left: 28, right: 28),
+            Kit.Button("Shop", static () => { }, Look.Blue).Bottom(240, 116, left: 28, right: 560),
             button.Bottom(240, 116, left: 560, right: 28), focus);
         focus.duration = 1;
     }

@@ -47,11 +47,13 @@ if ((Option("--in") ?? Option("--language")) is { } language) Localizer.SetLangu
 if (name == "icon") return AppIcon.Write("src/Tarnwheel");
 if (name == "play") return PlayNow.Run(args.ElementAtOrDefault(1) ?? "");
 if (name == "road") return RoadPicture.Take(args[1], int.Parse(Option("--won") ?? "0"), args.Contains("chosen"), width, height, file);
-if (name == "screens") return AllScreens.Take([.. known.Where(key => FileSystemName.MatchesSimpleExpression(args[1], key))], args[2..], Option("--to") ?? "screens");
+if (name == "screens") return AllScreens.Take([.. known.Where(key => FileSystemName.MatchesSimpleExpression(args[1], key))], args[2..],
+    Option("--to") ?? "screens");
 if (name == "popups")
 {
     var folder = Option("--to") ?? "popups";
-    AllScreens.Save(folder, take => Picture("Roadmap").TakePopups(AllPopups.Examples(known.Where(key => FileSystemName.MatchesSimpleExpression(args[1], key))), take));
+    AllScreens.Save(folder, take =>
+        Picture("Roadmap").TakePopups(AllPopups.Examples(known.Where(key => FileSystemName.MatchesSimpleExpression(args[1], key))), take));
     return 0;
 }
 if (name == "show") return ShowNow.Run(args.ElementAtOrDefault(1) ?? "");
@@ -60,7 +62,8 @@ if (WorldPictures.Draw(name, width, file, low: args.Contains("low"))) return 0;
 
 if (name == "screen") file = Option("--to") ?? $"{args[1].Replace('/', '-')}-{width}.png";
 var names = isSheet ? known.Where(key => FileSystemName.MatchesSimpleExpression(name, key)).ToArray() : [name];
-var shots = name == "screen" ? [(args[1], Picture(args[1]).Take())] : names.Select(key => (key, Shot.Take(key, width, height, seconds))).ToList();
+var shots = name == "screen" ? [(args[1], Picture(args[1]).Take())]
+    : names.Select(key => (key, Shot.Take(key, width, height, seconds))).ToList();
 if (Option("--beside") is { } picture) shots.Add((picture, Shot.Load(picture, width)));
 if (shots.Count == 1) Shot.Save(shots[0].Item2, file);
 else Shot.SaveSheet(shots, file);

@@ -57,7 +57,8 @@ sealed class ResultSheet : Widget
     static void ShowSuper(int gems, int items)
     {
         Prepare();
-        var def = new SuperTrackDef { id = 1, label = "Wheel of Tarn", hard_max = 20, slot_req_levels = "1", counter_final_reward_gems = gems, counter_final_reward_gold = 5000 };
+        var def = new SuperTrackDef { id = 1, label = "Wheel of Tarn", hard_max = 20, slot_req_levels = "1",
+            counter_final_reward_gems = gems, counter_final_reward_gold = 5000 };
         var track = new SuperTrack(def, new(1), null, null) { state = items > 0 ? TrackState.Completed : TrackState.InProgress };
         SuperTrackPopup.Show(track, Reward(gems > 0 ? 0 : 25000, 0, 0, items).Combine(new(gems: gems), false), gems > 0).Forget();
     }
@@ -66,7 +67,8 @@ sealed class ResultSheet : Widget
     void Event()
     {
         Prepare();
-        RoadmapEventPopup.Show(new(new RoadmapDef { id = 9, label = "Hill festival", label_img = "event-token", sprint_tracks = [], super_tracks = [] })).Forget();
+        RoadmapEventPopup.Show(new(
+            new RoadmapDef { id = 9, label = "Hill festival", label_img = "event-token", sprint_tracks = [], super_tracks = [] })).Forget();
     }
 
     [Template("Results/Samples/Bonus")]
@@ -75,7 +77,8 @@ sealed class ResultSheet : Widget
         Prepare();
         BonusMinigameRewardPopup.Show(new()
         {
-            id = 1, premiumTradeId = 5, createdAt = ServerTime.UtcNow, freeRewards = Reward(480, 0, 0, 0).Combine(new(energy: 6, gems: 2), false).resourcesNoNulls,
+            id = 1, premiumTradeId = 5, createdAt = ServerTime.UtcNow,
+            freeRewards = Reward(480, 0, 0, 0).Combine(new(energy: 6, gems: 2), false).resourcesNoNulls,
             premiumRewards = Reward(960, 0, 0, 0).Combine(new(energy: 12, gems: 4), false).resourcesNoNulls,
         }).Forget();
     }
@@ -91,7 +94,8 @@ sealed class ResultSheet : Widget
 
     public static void Prepare()
     {
-        foreach (var gate in typeof(LocalDefs).GetFields().Where(field => field.FieldType == typeof(FeatureAvailability))) gate.SetValue(LocalDefs.instance, null);
+        foreach (var gate in typeof(LocalDefs).GetFields().Where(field => field.FieldType == typeof(FeatureAvailability)))
+            gate.SetValue(LocalDefs.instance, null);
         var fixture = new Fixture(new UserDb { country = "DEU", tutorial_state = (int)TutorialState.MinigameTutorialFinished, level = 5 },
             families: [.. items.Select(type => new MergeItemDef { reward_type = type, maxLevel = 5 })]);
         fixture.game.max_rewarded_videos_per_utcday = 10;

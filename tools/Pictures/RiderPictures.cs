@@ -12,7 +12,8 @@ static class RiderPictures
         ["running"] = static rider =>
         {
             Place(rider, tier: 3, maxTier: 3, level: 40);
-            (rider.training_times_trained, rider.training_finish_at, rider.max_tier_upgrade_finish_at) = (5, ServerTime.UtcNow.AddMinutes(95), ServerTime.UtcNow.AddHours(28));
+            (rider.training_times_trained, rider.training_finish_at, rider.max_tier_upgrade_finish_at) =
+                (5, ServerTime.UtcNow.AddMinutes(95), ServerTime.UtcNow.AddHours(28));
         },
         ["promotion"] = static rider =>
         {
@@ -22,7 +23,8 @@ static class RiderPictures
         ["claim"] = static rider =>
         {
             Place(rider, tier: 3, maxTier: 3, level: 40);
-            (rider.training_times_trained, rider.training_finish_at, rider.max_tier_upgrade_finish_at) = (1, ServerTime.UtcNow.AddMinutes(-1), ServerTime.UtcNow.AddMinutes(-1));
+            (rider.training_times_trained, rider.training_finish_at, rider.max_tier_upgrade_finish_at) =
+                (1, ServerTime.UtcNow.AddMinutes(-1), ServerTime.UtcNow.AddMinutes(-1));
         },
     };
 
@@ -34,9 +36,11 @@ static class RiderPictures
         var (moment, scrolled) = (name.Split('+')[0], name.Contains('+') ? int.Parse(name.Split('+')[1]) : 0);
         await QuickStart.LogIn();
         var player = Player.instance;
-        (player.gold, player.gems, player.level, player.tier_upgraders, player.cyclist_upgrade_level, player.level_recruitment) = (128450, 2340, 27, 3, 200, 5);
+        (player.gold, player.gems, player.level, player.tier_upgraders, player.cyclist_upgrade_level, player.level_recruitment) =
+            (128450, 2340, 27, 3, 200, 5);
         var team = Cyclists.instance.GetAll();
-        for (var i = 0; i < team.Count; i++) (team[i].status, team[i].rarity, team[i].power, team[i].hiredAt) = (CyclistRecruitState.TeamMember, (Rarity)(i % 4), 300 + 120 * i, ServerTime.UtcNow.AddDays(-3.5));
+        for (var i = 0; i < team.Count; i++) (team[i].status, team[i].rarity, team[i].power, team[i].hiredAt) =
+            (CyclistRecruitState.TeamMember, (Rarity)(i % 4), 300 + 120 * i, ServerTime.UtcNow.AddDays(-3.5));
         team[0].tier = 5;
         moments[moment](team[^1]);
         TimekeeperManager.instance.Init();
@@ -46,9 +50,11 @@ static class RiderPictures
         TrainScreen.Open(team[^1]);
         if (scrolled == 0) return;
         await Engine.Wait.Seconds(1.2f);
-        ((TrainScreen)ScreenManager.instance!.currentScreen!).scroller.Get<Engine.ScrollView>()!.content.anchoredPosition += new System.Numerics.Vector2(0, scrolled);
+        ((TrainScreen)ScreenManager.instance!.currentScreen!).scroller.Get<Engine.ScrollView>()!.content.anchoredPosition +=
+            new System.Numerics.Vector2(0, scrolled);
     }
 
     static void Place(Cyclist rider, byte tier, byte maxTier, int level) =>
-        (rider.tier, rider.max_tier, rider.level, rider.races_played, rider.races_won, rider.training_points, rider.country) = (tier, maxTier, level, 212, 87, 36, "NLD");
+        (rider.tier, rider.max_tier, rider.level, rider.races_played, rider.races_won, rider.training_points, rider.country) =
+            (tier, maxTier, level, 212, 87, 36, "NLD");
 }

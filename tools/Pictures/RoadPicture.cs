@@ -22,7 +22,9 @@ static class RoadPicture
         using var canvas = CanvasSurface.InMemory(width, height);
         Finish(Prepare(won));
         var roads = Worldmap.instance.roadmaps;
-        var shown = road == "long" ? LongRoad() : road == "event" ? roads.Find(static road => road.isEvent && road.GetTimeAvailability() == Roadmap.Availability.Available)! : Worldmap.instance.GetRoadmap(int.Parse(road))!;
+        var shown = road == "long" ? LongRoad()
+            : road == "event" ? roads.Find(static road => road.isEvent && road.GetTimeAvailability() == Roadmap.Availability.Available)!
+            : Worldmap.instance.GetRoadmap(int.Parse(road))!;
         Win(shown, won);
         Finish(SceneLoader.Home(ScreenType.Camp));
         Play(1, canvas);
@@ -73,7 +75,9 @@ static class RoadPicture
                 times.Add(watch.Elapsed.TotalMilliseconds);
             }
         times.Sort();
-        Console.WriteLine($"scrolling: {times[times.Count / 2]:N1} ms a frame, 95 of 100 under {times[times.Count * 95 / 100]:N1} ms, the longest {times[^1]:N0} ms");
+        Console.WriteLine(
+            $"scrolling: {times[times.Count / 2]:N1} ms a frame, 95 of 100 under {times[times.Count * 95 / 100]:N1} ms, the longest "
+                + $"{times[^1]:N0} ms");
     }
 
     static async Task Prepare(int won)

@@ -7,7 +7,9 @@ using GameCoreEngine;
 using Raylib_cs;
 using SkiaSharp;
 
-/// <summary>A screen or popup of the real game, opened by a player with a server of his own. Without a window, unless the 3D worlds shall be seen.</summary>
+/// <summary>
+/// A screen or popup of the real game, opened by a player with a server of his own. Without a window, unless the 3D worlds shall be seen.
+/// </summary>
 sealed class ScreenPicture
 {
     const float FrameSeconds = 1 / 60f, Patience = 10;
@@ -82,7 +84,8 @@ sealed class ScreenPicture
         else Device.screen = (width, height);
         var file = isNew ? null : Path.Combine(Scratch.NewFolder(), "backend.db");
         if (player != null && file != null) File.Copy(player, file);
-        var (secret, clockOffset) = file == null ? (null, default) : player == null ? (SavedGame.Create(file, LatePlayer.Become, isInClub: true), default) : SavedGame.GoOn(file);
+        var (secret, clockOffset) = file == null ? (null, default)
+            : player == null ? (SavedGame.Create(file, LatePlayer.Become, isInClub: true), default) : SavedGame.GoOn(file);
         var server = new BackendServer(new() { file = file, clockOffset = clockOffset });
         ServerApi.backend = server;
         ContentDownloader.server = new SponsorPictures();
@@ -105,7 +108,8 @@ sealed class ScreenPicture
         await QuickStart.LogIn(secret);
         if (isNew) await QuickStart.PrepareFirstTrack();
         // The way there leads over the road.
-        if (isLesson) AppLocalStorage.instance!.doneMetaTutorialSteps = new() { [MetaTutorial.Subject.roadmap] = name != nameof(ScreenType.Roadmap) };
+        if (isLesson)
+            AppLocalStorage.instance!.doneMetaTutorialSteps = new() { [MetaTutorial.Subject.roadmap] = name != nameof(ScreenType.Roadmap) };
         TimekeeperManager.instance.Init();
         if (name == "Race")
         {
@@ -134,7 +138,8 @@ sealed class ScreenPicture
         System.Numerics.Vector2 place = default, before = new(-1);
         for (var passed = 0f; !(Eyes.TryReach(what, out place) && before == (before = place)); passed += FrameSeconds)
         {
-            if (passed > Patience) throw new ArgumentException($"There is no '{what}' to be tapped, only {string.Join(" | ", Eyes.Texts())}");
+            if (passed > Patience)
+                throw new ArgumentException($"There is no '{what}' to be tapped, only {string.Join(" | ", Eyes.Texts())}");
             Frame();
             // What the server has to say takes real time.
             Thread.Sleep(3);
@@ -179,7 +184,9 @@ sealed class ScreenPicture
             Frame();
             frames.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
         }
-        Console.WriteLine($"the last 60 frames: {frames.Order().ElementAt(30):0.0} ms in the middle, {frames.Average():0} on average, {frames.Order().ElementAt(57):0} at the 95th percentile");
+        Console.WriteLine(
+            $"the last 60 frames: {frames.Order().ElementAt(30):0.0} ms in the middle, {frames.Average():0} on average, "
+                + $"{frames.Order().ElementAt(57):0} at the 95th percentile");
         var file = Path.Combine(Scratch.NewFolder(), "window.png");
         Window.drawInterface += () =>
         {

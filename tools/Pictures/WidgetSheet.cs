@@ -15,7 +15,8 @@ sealed class WidgetSheet : Widget
         {
             var rider = new Cyclist(new()
             {
-                name = "Nora", face_composition = [(short)(i * 5)], country = i % 2 == 0 ? "NOR" : "ITA", skills = [new() { type = skills[i] }],
+                name = "Nora", face_composition = [(short)(i * 5)], country = i % 2 == 0 ? "NOR" : "ITA",
+                skills = [new() { type = skills[i] }],
             });
             var portrait = new Portrait { cyclistName = Kit.Line("", Lettering.Label, TextAlign.Center) }.WithFlag();
             Add(portrait.At(60 + i * 200, -120, 150, 150, 0, 1).With(portrait.cyclistName!.Bottom(-44, 40)));

@@ -24,7 +24,8 @@ if (args is ["judge", _, ..])
 }
 var track = args.Length > 0 && int.TryParse(args[0], out var id) ? id : 5;
 var content = new GameContent();
-var def = content.Race(content.roadmaps.SelectMany(road => road.sprint_tracks!).First(each => each.id == track), DateTime.UtcNow, Number("--power", 0.5f));
+var def = content.Race(content.roadmaps.SelectMany(road => road.sprint_tracks!).First(each => each.id == track), DateTime.UtcNow,
+    Number("--power", 0.5f));
 def.camera_type = (int)Number("--camera", def.camera_type);
 var folder = Option("--film");
 var pilot = Option("--skill") switch { "casual" => Pilot.Casual, "average" => Pilot.Average, "idle" => Pilot.Idle, _ => Pilot.Skilled };
@@ -64,17 +65,19 @@ void Judge()
     {
         var (id, changes) = (wish.Split(':')[0], wish.Split(':').ElementAtOrDefault(1));
         var def = content.Roadmaps(new(2026, 3, 2)).SelectMany(road => road.sprint_tracks!).First(each => each.id == int.Parse(id));
-        judge.Print($"{def.label} {changes}", def, Option("--scene") ?? (Scenes.Exists(def.engine_scene_name) ? def.engine_scene_name : "Level1"), race =>
-        {
-            foreach (var change in changes?.Split(',') ?? []) Change(race, change.Split('=')[0], change.Split('=')[1]);
-        });
+        judge.Print($"{def.label} {changes}", def,
+            Option("--scene") ?? (Scenes.Exists(def.engine_scene_name) ? def.engine_scene_name : "Level1"), race =>
+            {
+                foreach (var change in changes?.Split(',') ?? []) Change(race, change.Split('=')[0], change.Split('=')[1]);
+            });
     }
 }
 
 static void Change(SprintTrackDef race, string name, string value)
 {
     var field = typeof(SprintTrackDef).GetField(name) ?? throw new ArgumentException($"A track has no {name}");
-    field.SetValue(race, value is "null" ? null : Convert.ChangeType(value, Nullable.GetUnderlyingType(field.FieldType) ?? field.FieldType));
+    field.SetValue(race,
+        value is "null" ? null : Convert.ChangeType(value, Nullable.GetUnderlyingType(field.FieldType) ?? field.FieldType));
 }
 
 string? Option(string option) => Array.IndexOf(args, option) is >= 0 and var at && at + 1 < args.Length ? args[at + 1] : null;

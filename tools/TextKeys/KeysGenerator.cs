@@ -37,7 +37,9 @@ public sealed class KeysGenerator : IIncrementalGenerator
 
     static string Constants(List<(string key, string text)> entries)
     {
-        var source = new StringBuilder("/// <summary>Every text of the game: in lower case its key, with a capital its text.</summary>\npublic static class Keys\n{\n");
+        var source = new StringBuilder(
+            "/// <summary>Every text of the game: in lower case its key, with a capital its text.</summary>\npublic "
+                + "static class Keys\n{\n");
         foreach (var (key, _) in entries) source.Append($"    public const string {Name(key)} = \"{key}\";\n");
         return source.Append("}\n").ToString();
     }
@@ -46,7 +48,9 @@ public sealed class KeysGenerator : IIncrementalGenerator
     {
         var source = new StringBuilder("public static class KeyTexts\n{\n    extension(Keys)\n    {\n");
         foreach (var (key, text) in entries)
-            source.Append($"    /// <summary>{Escaped(text)}</summary>\n    public static LocalText {char.ToUpperInvariant(key[0])}{key.Substring(1)} => new(Keys.{Name(key)});\n");
+            source.Append(
+                $"    /// <summary>{Escaped(text)}</summary>\n    public static LocalText "
+                    + $"{char.ToUpperInvariant(key[0])}{key.Substring(1)} => new(Keys.{Name(key)});\n");
         return source.Append("    }\n}\n").ToString();
     }
 

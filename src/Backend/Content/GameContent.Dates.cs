@@ -84,7 +84,8 @@ public sealed partial class GameContent
     public SprintTrackDef Race(SprintTrackDef track, DateTime now, float balance)
     {
         var race = track.Copy();
-        var rival = roadmapFile.rivals.TryGetValue(track.id, out var turns) ? turns[(track.id + (now - firstDay).Days + now.Hour) % turns.Count] : null;
+        var rival = roadmapFile.rivals.TryGetValue(track.id, out var turns)
+            ? turns[(track.id + (now - firstDay).Days + now.Hour) % turns.Count] : null;
         rival?.Ride(race);
         if (balance < fastTeams.balance) return race;
         var faster = rival?.faster ?? fastTeams.rivals;
@@ -109,7 +110,8 @@ public sealed partial class GameContent
         foreach (var (boost, duration) in boosts) boost.expiryDate = now.Date + duration;
         foreach (var trade in trades)
             if (trade is OfferDef { days: { } days }) trade.endsAt = days.End(firstDay, now);
-            else if (trade.category?.type == CategoryType.EVENT_OFFERS) trade.endsAt = firstDay + eventLength * (Math.Floor((now - firstDay) / eventLength) + 1);
+            else if (trade.category?.type == CategoryType.EVENT_OFFERS)
+                trade.endsAt = firstDay + eventLength * (Math.Floor((now - firstDay) / eventLength) + 1);
         return trades;
     }
 
@@ -152,7 +154,8 @@ public sealed partial class GameContent
 
     /// <summary>What there is to know about the events of these days.</summary>
     public List<InboxDef> EventInbox(DateTime now) =>
-        [.. Roadmaps(now).Where(roadmap => roadmap.endTime > now).Select(roadmap => EventLetter(roadmap, eventFiles[(roadmap.id - FirstEvent) % eventFiles.Count]))];
+        [.. Roadmaps(now).Where(roadmap => roadmap.endTime > now)
+            .Select(roadmap => EventLetter(roadmap, eventFiles[(roadmap.id - FirstEvent) % eventFiles.Count]))];
 
     static InboxDef EventLetter(RoadmapDef roadmap, JsonObject file) => new()
     {

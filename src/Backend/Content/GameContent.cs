@@ -135,15 +135,18 @@ public sealed partial class GameContent
 /// <summary>How the rivals of a race ride. Whoever has no time to tire keeps his speed to the line.</summary>
 public class RivalDef
 {
-    public float? enemy_ahead_sprint_speed, enemy_ahead_start_time, enemy_ahead_wornout_time, enemy_behind_start_time, enemy_behind_wornout_time;
+    public float? enemy_ahead_sprint_speed, enemy_ahead_start_time, enemy_ahead_wornout_time, enemy_behind_start_time,
+        enemy_behind_wornout_time;
     public float enemy_behind_sprint_speed;
     /// <summary>How many times as fast he rides against a fast team, where that isn't what all do.</summary>
     public float? faster;
 
     public void Ride(SprintTrackDef race)
     {
-        (race.enemy_ahead_sprint_speed, race.enemy_ahead_start_time, race.enemy_ahead_wornout_time) = (enemy_ahead_sprint_speed, enemy_ahead_start_time, enemy_ahead_wornout_time);
-        (race.enemy_behind_sprint_speed, race.enemy_behind_start_time, race.enemy_behind_wornout_time) = (enemy_behind_sprint_speed, enemy_behind_start_time, enemy_behind_wornout_time);
+        (race.enemy_ahead_sprint_speed, race.enemy_ahead_start_time, race.enemy_ahead_wornout_time) =
+            (enemy_ahead_sprint_speed, enemy_ahead_start_time, enemy_ahead_wornout_time);
+        (race.enemy_behind_sprint_speed, race.enemy_behind_start_time, race.enemy_behind_wornout_time) =
+            (enemy_behind_sprint_speed, enemy_behind_start_time, enemy_behind_wornout_time);
     }
 }
 

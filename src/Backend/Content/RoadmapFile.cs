@@ -114,7 +114,8 @@ sealed class RoadmapFile(JsonObject styles)
         var layout = new JsonObject { ["x"] = x, ["y"] = y };
         var look = (string?)track.Cut("look") ?? "plain";
         layout.Overlay(styles["looks"]![look]?.AsObject() ?? throw new JsonException($"There is no look {look}."));
-        if (track.Cut("image") is { } image) (layout["image"], layout["type"]) = (image, (string?)layout["type"] == "circle" ? "image" : "image_with_text");
+        if (track.Cut("image") is { } image)
+            (layout["image"], layout["type"]) = (image, (string?)layout["type"] == "circle" ? "image" : "image_with_text");
         if (track["layout"] is JsonObject own) layout.Overlay(own);
         track["layout"] = layout;
     }

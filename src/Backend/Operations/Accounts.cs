@@ -96,7 +96,8 @@ partial class Operations
     void TellOfDamage()
     {
         const string Title = "letter_save_damaged";
-        if (store.damage is not { } damage || player.inbox.Exists(letter => letter.title == Title && letter.timestamp == damage.time)) return;
+        if (store.damage is not { } damage || player.inbox.Exists(letter => letter.title == Title && letter.timestamp == damage.time))
+            return;
         var text = damage switch
         {
             { keptAs: null } => "letter_save_missing_text",
@@ -105,8 +106,8 @@ partial class Operations
         };
         player.inbox.Add(new()
         {
-            id = player.NextId(), typeId = InboxType.personal, timestamp = damage.time, title = Title, attributes = new() { isUrgent = true },
-            message = InWords(text).Replace("{file}", damage.keptAs, StringComparison.Ordinal)
+            id = player.NextId(), typeId = InboxType.personal, timestamp = damage.time, title = Title,
+            attributes = new() { isUrgent = true }, message = InWords(text).Replace("{file}", damage.keptAs, StringComparison.Ordinal)
                 .Replace("{time}", $"{damage.copyTime:yyyy-MM-dd HH:mm}", StringComparison.Ordinal),
         });
         store.DamageIsTold();
@@ -123,7 +124,8 @@ partial class Operations
 
     /// <summary>A name that the fewest of the player's riders have: mostly nobody.</summary>
     string NewName(CyclistDb rider) =>
-        Enumerable.Range(0, 10).Select(_ => content.RiderName(rider, random)).MinBy(name => user.cyclists.Count(other => other.name == name))!;
+        Enumerable.Range(0, 10).Select(_ => content.RiderName(rider, random))
+            .MinBy(name => user.cyclists.Count(other => other.name == name))!;
 
     [Mutation]
     SessionStartResponse StartSession(string language = "en")
@@ -161,7 +163,8 @@ partial class Operations
     {
         var known = store.accounts.FindByPassword(name, password) ?? throw new Refusal(Keys.wrong_name_or_password);
         // The device may be his already, where the answer to this got lost.
-        if (store.accounts.FindBySecret(deviceSecret) is var owner && owner != userId && owner != known) throw new Refusal("This device belongs to another player.");
+        if (store.accounts.FindBySecret(deviceSecret) is var owner && owner != userId && owner != known)
+            throw new Refusal("This device belongs to another player.");
         store.accounts.BindSecret(deviceSecret, known);
         return LogIn(known, deviceSecret);
     }
@@ -228,7 +231,8 @@ partial class Operations
 
     /// <summary>How an earlier session of this player went. The same one may come twice.</summary>
     [Mutation]
-    BaseResponse UpdateSession(long id, DateTime? end = null, float? loadTime = null, int leaderboardSeenTimes = 0, int preplayPowerTimesClicked = 0)
+    BaseResponse UpdateSession(long id, DateTime? end = null, float? loadTime = null, int leaderboardSeenTimes = 0,
+        int preplayPowerTimesClicked = 0)
     {
         if (id < 1 || id > player.sessions) return Done();
         player.sessionReports[id] = new(end, loadTime, leaderboardSeenTimes, preplayPowerTimesClicked);
@@ -236,7 +240,9 @@ partial class Operations
         return Done();
     }
 
-    /// <summary>Some events measure their tracks by the power that the player came with. Who plays on when one begins is known already.</summary>
+    /// <summary>
+    /// Some events measure their tracks by the power that the player came with. Who plays on when one begins is known already.
+    /// </summary>
     void NoteEventPower()
     {
         foreach (var roadmap in content.Roadmaps(now))

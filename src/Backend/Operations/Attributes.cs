@@ -44,7 +44,9 @@ partial class Operations
         switch (column)
         {
             case "country": user.country = KnownCountry(value.GetString()!); break;
-            case "language": player.language = LanguagePacks.names.ContainsKey(value.GetString()!) ? value.GetString()! : player.language; break;
+            case "language":
+                player.language = LanguagePacks.names.ContainsKey(value.GetString()!) ? value.GetString()! : player.language;
+                break;
             case "has_reviewed": user.has_reviewed = value.GetBoolean(); break;
             case "tutorial_state": user.tutorial_state = Whole(value); break;
             case "level": SetLevel(Whole(value)); break;
@@ -66,7 +68,10 @@ partial class Operations
         }
     }
 
-    /// <summary>Experience counts from each level anew. What is left over is the server's own count: the game's may be ahead of it. The reward follows by itself.</summary>
+    /// <summary>
+    /// Experience counts from each level anew. What is left over is the server's own count: the game's may
+    /// be ahead of it. The reward follows by itself.
+    /// </summary>
     void SetLevel(int level)
     {
         if (level < user.level || !content.levelUps.Exists(def => def.level == level) && level != user.level)

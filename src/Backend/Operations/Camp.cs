@@ -57,7 +57,8 @@ partial class Operations
     BaseResponse CampItemSpawned(int nowSpawned, DateTime timeSpawned)
     {
         var camp = CatchUpCamp(now + tolerance);
-        if (nowSpawned < camp.waiting && timeSpawned > camp.last && timeSpawned <= now + tolerance) camp = camp with { waiting = Math.Max(nowSpawned, 0), last = timeSpawned };
+        if (nowSpawned < camp.waiting && timeSpawned > camp.last && timeSpawned <= now + tolerance)
+            camp = camp with { waiting = Math.Max(nowSpawned, 0), last = timeSpawned };
         user.camp_items_claimed = camp.last.Date > user.timestamp_camp_item_spawned.Date ? 0 : camp.claimed;
         (user.camp_items_now_spawned, user.timestamp_camp_item_spawned) = (camp.waiting, camp.last);
         return Done();
@@ -118,14 +119,16 @@ partial class Operations
         return Done();
     }
 
-    long roomOnBoard => MergeRules.Capacity(game, content.mergeUpgrades, user.level_merge) - user.userMergeItems.Sum(item => (long)item.amount);
+    long roomOnBoard =>
+        MergeRules.Capacity(game, content.mergeUpgrades, user.level_merge) - user.userMergeItems.Sum(item => (long)item.amount);
 
     /// <summary>Deals the merge items of a new level, where the game ended before it could send them with its board.</summary>
     void DealOwedMergeItems()
     {
         var room = roomOnBoard;
         for (; player.owedMergeItems > 0 && room > 0; player.owedMergeItems--, room--)
-            if (MergeRules.Draw(content.mergeItems, user.level, random) is { } family) MergeRules.Add(user.userMergeItems, family.reward_type, 0, 1);
+            if (MergeRules.Draw(content.mergeItems, user.level, random) is { } family)
+                MergeRules.Add(user.userMergeItems, family.reward_type, 0, 1);
         player.owedMergeItems = 0;
     }
 }

@@ -116,9 +116,11 @@ partial class Operations
     void DealOpponents(CvcData state, List<ClubMemberDb> rivals)
     {
         var byDistance = rivals.OrderBy(Distance).ToArray();
-        var near = byDistance[..Math.Min(byDistance.Length, Math.Clamp(byDistance.Count(rival => Distance(rival) < Math.Log(1.3)), Opponents, Opponents * 3))];
+        var near = byDistance[..Math.Min(byDistance.Length,
+            Math.Clamp(byDistance.Count(rival => Distance(rival) < Math.Log(1.3)), Opponents, Opponents * 3))];
         random.Shuffle(near.AsSpan(Math.Min(Closest, near.Length)));
-        state.opponents = [.. Faces.TakeDifferent(near, Opponents, static rival => rival.user_id).OrderBy(rival => rival.user.highest_power).Select(rival => rival.id)];
+        state.opponents = [.. Faces.TakeDifferent(near, Opponents, static rival => rival.user_id).OrderBy(rival => rival.user.highest_power)
+            .Select(rival => rival.id)];
         self.cvc_challenged_players = [];
 
         double Distance(ClubMemberDb rival) => Math.Abs(Math.Log((rival.user.highest_power + 1.0) / (user.highest_power + 1)));

@@ -18,7 +18,8 @@ partial class Operations
         foreach (var message in all)
         {
             message.isPinned = data.pinned.Exists(pinned => pinned.id == message.id);
-            if (SystemText(message.messageType) is { } key) message.message = InWords(key).Replace("{name}", message.name, StringComparison.Ordinal);
+            if (SystemText(message.messageType) is { } key)
+                message.message = InWords(key).Replace("{name}", message.name, StringComparison.Ordinal);
         }
         return [.. all.DistinctBy(message => message.id).OrderBy(message => message.id).TakeLast(ChatLength)];
     }
@@ -119,7 +120,8 @@ partial class Operations
 
     static Resource[] Unpack(AllRewardResponse reward) =>
     [
-        Item(ResourceType.gold, reward.gold ?? 0), Item(ResourceType.experience, reward.experience ?? 0), Item(ResourceType.gems, reward.gems ?? 0),
+        Item(ResourceType.gold, reward.gold ?? 0), Item(ResourceType.experience, reward.experience ?? 0),
+        Item(ResourceType.gems, reward.gems ?? 0),
         Item(ResourceType.tier_upgraders, reward.tier_upgraders ?? 0), Item(ResourceType.tech_points, reward.tech_points ?? 0),
         Item(ResourceType.prestige_points, reward.prestige_points ?? 0),
     ];

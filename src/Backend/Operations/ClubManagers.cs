@@ -28,7 +28,8 @@ partial class Operations
         var benefits = missing.Where(def => def.cost <= club.prestige_points).ToList();
         // Else they would never have enough for anything larger.
         if (benefits.Count > 0 && day.DayOfYear % 2 == 0) Buy(club, benefits[day.DayOfYear % benefits.Count]);
-        if (NextUpgrades(club).MinBy(static next => (next.level, next.cost)) is { } upgrade && upgrade.cost <= club.prestige_points) Buy(club, upgrade);
+        if (NextUpgrades(club).MinBy(static next => (next.level, next.cost)) is { } upgrade && upgrade.cost <= club.prestige_points)
+            Buy(club, upgrade);
     }
 
     /// <summary>What a simulated club has bought before a player came: the best ones have the most.</summary>
@@ -42,7 +43,8 @@ partial class Operations
     }
 
     IEnumerable<ClubUpgradeDef> NextUpgrades(ClubDb club) =>
-        Enum.GetValues<ClubUpgradeEffectType>().Select(type => ClubRules.NextUpgrade(club, type, content.clubUpgrades)).OfType<ClubUpgradeDef>();
+        Enum.GetValues<ClubUpgradeEffectType>().Select(type => ClubRules.NextUpgrade(club, type, content.clubUpgrades))
+            .OfType<ClubUpgradeDef>();
 
     /// <summary>Members who have stopped playing leave, and the beginners who took their places in the world take them here too.</summary>
     void Renew(ClubData data)

@@ -34,7 +34,8 @@ partial class Operations
         player.chestsDay = day;
         // The chests stood ready when the player saw them last. What they hold for the club is gone.
         var unopened = game.club.chestDefinitions.Take(reached).Where((_, i) => !user.claimed_club_chests.ElementAtOrDefault(i));
-        SendLater("letter_club_chest", unopened.SelectMany(chest => Unpack(Fill(chest))).Where(static item => item.type != ResourceType.prestige_points));
+        SendLater("letter_club_chest",
+            unopened.SelectMany(chest => Unpack(Fill(chest))).Where(static item => item.type != ResourceType.prestige_points));
         user.claimed_club_chests = [.. game.club.chestDefinitions.Select(_ => false)];
     }
 
@@ -77,7 +78,8 @@ partial class Operations
         {
             data.invited.Remove(id);
             if (Person(id) is not { } invited || ClubOf(id) != null) continue;
-            if (invited.highest_power <= StrongerByFar * data.club.clubMembers!.Max(static member => member.user.highest_power)) Add(data, invited, at: time + invitedComesAfter);
+            if (invited.highest_power <= StrongerByFar * data.club.clubMembers!.Max(static member => member.user.highest_power))
+                Add(data, invited, at: time + invitedComesAfter);
             else if (player.clubId == data.club.id) Decline(invited, time + invitedComesAfter);
         }
         if (!data.isFounded) return;

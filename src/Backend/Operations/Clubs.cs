@@ -16,7 +16,8 @@ partial class Operations
 
     [Query]
     List<ClubDb> ClubSearch(string query) =>
-        [.. AllClubs().Where(club => club.name.Contains(query.Trim(), StringComparison.OrdinalIgnoreCase)).Take(30).Select(WithLeaguePoints)];
+        [.. AllClubs().Where(club => club.name.Contains(query.Trim(), StringComparison.OrdinalIgnoreCase)).Take(30)
+            .Select(WithLeaguePoints)];
 
     /// <summary>Clubs with room for the player: first those of his country, then the ones nearest to his power.</summary>
     [Query]
@@ -79,9 +80,12 @@ partial class Operations
 
     void RequireGoodClub(string name, string? description, string country, int ownId)
     {
-        if (name.Length is < 3 or > 13 || string.IsNullOrWhiteSpace(name)) throw new Refusal(InWords(Keys.name_must_be_number_to_number_characters_long, ("{number1}", 3), ("{number2}", 13)));
-        if (name != name.Trim(' ') || name.Contains("  ", StringComparison.Ordinal)) throw new Refusal(Keys.club_name_multiple_spaces_constraint);
-        if (name.ContainsForbiddenChars() || description?.ContainsForbiddenChars() == true) throw new Refusal(Keys.club_forbidden_characters_constraint);
+        if (name.Length is < 3 or > 13 || string.IsNullOrWhiteSpace(name))
+            throw new Refusal(InWords(Keys.name_must_be_number_to_number_characters_long, ("{number1}", 3), ("{number2}", 13)));
+        if (name != name.Trim(' ') || name.Contains("  ", StringComparison.Ordinal))
+            throw new Refusal(Keys.club_name_multiple_spaces_constraint);
+        if (name.ContainsForbiddenChars() || description?.ContainsForbiddenChars() == true)
+            throw new Refusal(Keys.club_forbidden_characters_constraint);
         if (country.Length > 0 && !Countries.countryDefsDictionary.ContainsKey(country)) throw new Refusal("There is no such country.");
         if (description?.Length > 300) throw new Refusal(InWords(Keys.club_description_rules, ("{number}", 300)));
         if (AllClubs().Exists(club => club.id != ownId && club.name.Equals(name, StringComparison.OrdinalIgnoreCase)))
@@ -118,7 +122,8 @@ partial class Operations
         for (var i = 0; i < member.objective_status.Count; i++)
             data.club.objective_status[i] = ResourceRules.Add(data.club.objective_status[i], member.objective_status[i]);
         Announce(data, ClubChatMessageType.SystemPlayerLeft, member.user, at: at);
-        if (member.role == ClubRole.Leader && members.Count > 0) members.MinBy(other => (other.role, IsPlayer(other)))!.role = ClubRole.Leader;
+        if (member.role == ClubRole.Leader && members.Count > 0)
+            members.MinBy(other => (other.role, IsPlayer(other)))!.role = ClubRole.Leader;
         // A simulated club without players is as it was before them.
         if (members.Count == 0 || !data.isFounded && !members.Exists(IsPlayer)) store.clubs.Remove($"{data.club.id}");
     }
@@ -142,7 +147,8 @@ partial class Operations
     BaseResponse ClubChangeRole(string targetIdUser, ClubRole role)
     {
         var member = OtherMember(targetIdUser);
-        if (self.role != ClubRole.Leader || member == self || !Enum.IsDefined(role)) throw new Refusal(Keys.you_can_not_promote_this_player);
+        if (self.role != ClubRole.Leader || member == self || !Enum.IsDefined(role))
+            throw new Refusal(Keys.you_can_not_promote_this_player);
         if (Math.Abs(role - member.role) != 1) throw new Refusal(Keys.you_can_not_promote_this_player);
         if (role == ClubRole.Leader) self.role = ClubRole.Assistant;
         member.role = role;

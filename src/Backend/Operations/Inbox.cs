@@ -69,8 +69,10 @@ partial class Operations
     {
         var sums = Sum(rewards);
         // More energy than there is room for could never be claimed.
-        if (sums.Find(static item => item.type == ResourceType.energy) is { } energy) energy.amount = Math.Min(energy.amount, mostEnergyInLetter);
-        if (sums.Count > 0) AddInboxReward(new() { typeId = (int)InboxType.personal, title = letter, message = letter + "_text", rewards = sums });
+        if (sums.Find(static item => item.type == ResourceType.energy) is { } energy)
+            energy.amount = Math.Min(energy.amount, mostEnergyInLetter);
+        if (sums.Count > 0)
+            AddInboxReward(new() { typeId = (int)InboxType.personal, title = letter, message = letter + "_text", rewards = sums });
     }
 
     int mostEnergyInLetter => game.max_energy_reward / 2;
@@ -86,10 +88,13 @@ partial class Operations
     /// <summary>Letters that say the same are fetched as one. Only between two sessions: the game knows them by their ids.</summary>
     void JoinLetters()
     {
-        foreach (var same in player.inboxRewards.Where(static letter => letter is { isClaimed: false, expiredAt: null }).GroupBy(static letter => letter.title).ToList())
+        foreach (var same in player.inboxRewards.Where(static letter => letter is { isClaimed: false, expiredAt: null })
+            .GroupBy(static letter => letter.title).ToList())
         {
             var sums = Sum(same.SelectMany(static letter => letter.rewards));
-            if (same.Count() == 1 || !same.All(static letter => letter.rewards.TrueForAll(IsPlain)) || sums.Exists(item => item.type == ResourceType.energy && item.amount > mostEnergyInLetter)) continue;
+            if (same.Count() == 1 || !same.All(static letter => letter.rewards.TrueForAll(IsPlain))
+                || sums.Exists(item => item.type == ResourceType.energy && item.amount > mostEnergyInLetter))
+                continue;
             foreach (var older in same.SkipLast(1)) player.inboxRewards.Remove(older);
             same.Last().rewards = sums;
         }
@@ -103,15 +108,22 @@ partial class Operations
         var letters = player.inboxRewards.FindAll(static letter => letter is { isClaimed: false, expiredAt: null }
             && (letter.title == Together || earned.Contains(letter.title)) && letter.rewards.TrueForAll(IsPlain));
         var sums = Sum(letters.SelectMany(static letter => letter.rewards));
-        List<string> names = [.. letters.SelectMany(static letter => letter.title == Together ? letter.message.Split('\n').Skip(1) : [letter.title]).Distinct()];
-        if (letters.Count < 2 || names.Count < 2 || sums.Exists(item => item.type == ResourceType.energy && item.amount > mostEnergyInLetter)) return;
+        List<string> names = [.. letters.SelectMany(
+            static letter => letter.title == Together ? letter.message.Split('\n').Skip(1) : [letter.title]).Distinct()];
+        if (letters.Count < 2 || names.Count < 2
+            || sums.Exists(item => item.type == ResourceType.energy && item.amount > mostEnergyInLetter))
+            return;
         player.inboxRewards.RemoveAll(letters.Contains);
-        AddInboxReward(new() { typeId = (int)InboxType.personal, title = Together, message = string.Join('\n', names.Prepend(Together + "_text")), rewards = sums });
+        AddInboxReward(new() { typeId = (int)InboxType.personal, title = Together,
+            message = string.Join('\n', names.Prepend(Together + "_text")), rewards = sums });
     }
 
-    static readonly string[] earned = ["letter_welcome_back", "letter_season_over", "letter_pass_over", "letter_event_over", "letter_contests_over", "letter_yesterdays_quest", "letter_club_chest"];
+    static readonly string[] earned = ["letter_welcome_back", "letter_season_over", "letter_pass_over", "letter_event_over",
+        "letter_contests_over", "letter_yesterdays_quest", "letter_club_chest"];
 
-    /// <summary>Letters are kept as keys, because a new player has some before his language is known. What is no key was written in words.</summary>
+    /// <summary>
+    /// Letters are kept as keys, because a new player has some before his language is known. What is no key was written in words.
+    /// </summary>
     string InWords(string text) => LanguagePacks.Get(player.language)![text] ?? text;
 
     string InWords(string key, params IEnumerable<(string tag, object value)> values) =>

@@ -92,10 +92,13 @@ partial class Operations
     /// <summary>Gives medals for the best places of an event that ended since the last session.</summary>
     void AwardEventMedals()
     {
-        foreach (var roadmap in player.tracks.Keys.Where(static track => track >= GameContent.FirstEventTrack).Select(content.EventOf).Distinct().ToList())
+        foreach (var roadmap in player.tracks.Keys.Where(static track => track >= GameContent.FirstEventTrack).Select(content.EventOf)
+            .Distinct().ToList())
         {
-            if (!(roadmap.endTime < now) || TracksPassed(user, roadmap) is var own && own == 0 || !player.eventsAwarded.Add(roadmap.id)) continue;
-            if (others.Contestants(roadmap.endTime.Value, now).Count(other => others.EventTracks(other, roadmap, now) > own) < PlacesWithMedal)
+            if (!(roadmap.endTime < now) || TracksPassed(user, roadmap) is var own && own == 0 || !player.eventsAwarded.Add(roadmap.id))
+                continue;
+            if (others.Contestants(roadmap.endTime.Value, now).Count(other => others.EventTracks(other, roadmap, now) > own)
+                < PlacesWithMedal)
                 AddMedal(MedalType.EventTopPlayer, roadmap.endTime + medalsAfterEvent);
         }
     }
@@ -105,7 +108,8 @@ partial class Operations
     List<EventLeaderboardResponse> GetEventLeaderboardForUser(int roadmapId)
     {
         var roadmap = Event(roadmapId);
-        var rows = others.Contestants(roadmap.endTime!.Value, now).Select(other => (other, tracks: TracksPassed(other, roadmap))).Where(static row => row.tracks > 0)
+        var rows = others.Contestants(roadmap.endTime!.Value, now).Select(other => (other, tracks: TracksPassed(other, roadmap)))
+            .Where(static row => row.tracks > 0)
             .OrderByDescending(static row => row.tracks).ThenBy(static row => row.other.id, StringComparer.Ordinal).ToList();
         var own = (other: user, tracks: TracksPassed(user, roadmap));
         var place = rows.TakeWhile(row => row.tracks >= own.tracks).Count();
@@ -127,18 +131,19 @@ partial class Operations
         var roadmap = Event(roadmapId);
         var clubs = AllClubs().Select(club => (club, points: club.clubMembers!.Sum(member => TracksPassed(member.user, roadmap))));
         var ranked = clubs.OrderByDescending(static row => row.points).Select(static (row, i) => (row.club, row.points, placement: i + 1));
-        return [.. ranked.Where(row => row.placement <= TopClubs || row.club.id == player.clubId).Select(static row => new TopClubsEventLeaderboardResponse
-        {
-            id = row.club.id,
-            name = row.club.name,
-            points = row.points,
-            placement = row.placement,
-            country = row.club.country,
-            leagueRank = row.club.leagueRank,
-            group = row.club.group,
-            memberCount = row.club.member_count,
-            maxMemberCount = row.club.max_member_count,
-        })];
+        return [.. ranked.Where(row => row.placement <= TopClubs || row.club.id == player.clubId)
+            .Select(static row => new TopClubsEventLeaderboardResponse
+            {
+                id = row.club.id,
+                name = row.club.name,
+                points = row.points,
+                placement = row.placement,
+                country = row.club.country,
+                leagueRank = row.club.leagueRank,
+                group = row.club.group,
+                memberCount = row.club.member_count,
+                maxMemberCount = row.club.max_member_count,
+            })];
     }
 
     [Query]

@@ -5,7 +5,9 @@ partial class Operations
 {
     const int DaysAway = 7, EnergyForReturn = 40;
 
-    /// <summary>One at a time: the postman has a small bag. Who played before there were such letters doesn't get all the old ones.</summary>
+    /// <summary>
+    /// One at a time: the postman has a small bag. Who played before there were such letters doesn't get all the old ones.
+    /// </summary>
     void WriteOfMoments()
     {
         player.moments ??= [.. content.moments.Where(HasCome).Select(moment => moment.title)];
@@ -16,7 +18,8 @@ partial class Operations
 
     void WelcomeBack()
     {
-        if (now - user.updatedAt >= TimeSpan.FromDays(DaysAway)) SendGift("letter_welcome_back", [Item(ResourceType.energy, EnergyForReturn)]);
+        if (now - user.updatedAt >= TimeSpan.FromDays(DaysAway))
+            SendGift("letter_welcome_back", [Item(ResourceType.energy, EnergyForReturn)]);
     }
 
     void SendGift(string letter, List<Resource> rewards) =>

@@ -21,17 +21,22 @@ partial class Operations
         return news;
     }
 
-    /// <summary>The most important first. What waits every morning is no news, unless he was away for long: then all that he earned lies there.</summary>
+    /// <summary>
+    /// The most important first. What waits every morning is no news, unless he was away for long: then all that he earned lies there.
+    /// </summary>
     IEnumerable<string> HappenedSince(DateTime time)
     {
         var wasAway = now - time >= longAway;
         var hasLetters = player.inboxRewards.Exists(letter => letter.createdAt > time && !letter.isClaimed && !letter.IsExpired(now));
         if (BestPlace(time) is > 0 and var place) yield return InWords("happened_duels", ("{number}", place));
         if (wasAway && hasLetters) yield return InWords("happened_letters");
-        if (content.Season(now).dateStart > time && IsWon(TrackThatOpensSeason)) yield return InWords(player.hadPaidPass ? "happened_season_pass" : "happened_season");
-        if (content.Roadmaps(now).Find(road => road.startTime > time && road.startTime <= now && road.endTime > now && IsVisible(road)) is { } road)
+        if (content.Season(now).dateStart > time && IsWon(TrackThatOpensSeason))
+            yield return InWords(player.hadPaidPass ? "happened_season_pass" : "happened_season");
+        if (content.Roadmaps(now)
+            .Find(road => road.startTime > time && road.startTime <= now && road.endTime > now && IsVisible(road)) is { } road)
             yield return InWords("happened_event", ("{name}", InWords(road.label)));
-        if (content.LegendaryChain(now).dateStart > time && user.legendaryChainProgress?.endsAt > now) yield return InWords("happened_chain");
+        if (content.LegendaryChain(now).dateStart > time && user.legendaryChainProgress?.endsAt > now)
+            yield return InWords("happened_chain");
         if (user.club is { leagueRank: > 0 and var league })
         {
             // Nothing after the last news that is told is reached.
@@ -47,10 +52,14 @@ partial class Operations
 
     bool IsVisible(RoadmapDef road) => user.level >= road.player_level_visible && IsWon(road.required_track_id);
 
-    /// <summary>In the duels that ended since then and whose prize still waits; 0 for none. Of a single day only a place with a medal counts.</summary>
-    int BestPlace(DateTime time) => new[] { PvpHistoryLeaderboardType.MONTH_1, PvpHistoryLeaderboardType.WEEK_1, PvpHistoryLeaderboardType.DAY_1 }
-        .Where(type => EndedLeague(type).end > time && Scores(EndedLeague(type).type).scores.ContainsKey(EndedLeague(type).end))
-        .Select(type => (type, history: GetPvpLeaderBoardHistory(type)))
-        .Where(static past => past.history is { reward: not null, rewardClaimed: false } && (past.type != PvpHistoryLeaderboardType.DAY_1 || past.history.position <= PlacesWithMedal))
-        .Select(static past => past.history.position).DefaultIfEmpty().Min();
+    /// <summary>
+    /// In the duels that ended since then and whose prize still waits; 0 for none. Of a single day only a place with a medal counts.
+    /// </summary>
+    int BestPlace(DateTime time) =>
+        new[] { PvpHistoryLeaderboardType.MONTH_1, PvpHistoryLeaderboardType.WEEK_1, PvpHistoryLeaderboardType.DAY_1 }
+            .Where(type => EndedLeague(type).end > time && Scores(EndedLeague(type).type).scores.ContainsKey(EndedLeague(type).end))
+            .Select(type => (type, history: GetPvpLeaderBoardHistory(type)))
+            .Where(static past => past.history is { reward: not null, rewardClaimed: false }
+                && (past.type != PvpHistoryLeaderboardType.DAY_1 || past.history.position <= PlacesWithMedal))
+            .Select(static past => past.history.position).DefaultIfEmpty().Min();
 }

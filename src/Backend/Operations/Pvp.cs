@@ -39,7 +39,9 @@ partial class Operations
     /// <summary>Everybody who has scored, best first. Of equals the player comes last: he has to pass them.</summary>
     List<(UserDb user, int score)> Table(ContestLeague league, DateTime time)
     {
-        var rows = others.Contestants(league.end, now).Select(other => (user: other, score: others.PvpScore(other, league.start, league.end, time))).Append((user, score: OwnScore(league)));
+        var rows = others.Contestants(league.end, now)
+            .Select(other => (user: other, score: others.PvpScore(other, league.start, league.end, time)))
+            .Append((user, score: OwnScore(league)));
         return [.. rows.Where(static row => row.score > 0).OrderByDescending(static row => row.score)];
     }
 
@@ -103,7 +105,9 @@ partial class Operations
         return Done();
     }
 
-    /// <summary>What the leagues that ended since the last session brought: titles, and a medal until the next one of its kind ends.</summary>
+    /// <summary>
+    /// What the leagues that ended since the last session brought: titles, and a medal until the next one of its kind ends.
+    /// </summary>
     void AwardPvpMedals()
     {
         Award(PvpLeaderboardType.DAY, MedalType.DailyPvP);
@@ -127,12 +131,14 @@ partial class Operations
     void SendContestRewards()
     {
         List<Resource> forgotten = [];
-        foreach (var oldest in new[] { PvpHistoryLeaderboardType.DAY_3, PvpHistoryLeaderboardType.WEEK_1, PvpHistoryLeaderboardType.MONTH_1 })
+        foreach (var oldest in new[] { PvpHistoryLeaderboardType.DAY_3, PvpHistoryLeaderboardType.WEEK_1,
+            PvpHistoryLeaderboardType.MONTH_1 })
         {
             var shown = EndedLeague(oldest);
             var own = Scores(shown.type);
             foreach (var end in own.scores.Keys.Where(end => end < shown.end && own.scores[end] > 0 && own.claimed.Add(end)).ToList())
-                if (PlaceReward(shown.type, Table(LeagueAt(shown.type, end.AddSeconds(-1)), end).FindIndex(row => row.user == user) + 1) is { } reward) forgotten.Add(reward);
+                if (PlaceReward(shown.type, Table(LeagueAt(shown.type, end.AddSeconds(-1)), end).FindIndex(row => row.user == user)
+                    + 1) is { } reward) forgotten.Add(reward);
         }
         SendLater("letter_contests_over", forgotten);
     }

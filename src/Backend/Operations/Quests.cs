@@ -40,13 +40,16 @@ partial class Operations
     void EndQuests()
     {
         if (player.dailyQuestsDay == now.Date) return;
-        SendLater("letter_yesterdays_quest", player.dailyQuests.Where(quest => IsDone(quest) && HasMet(quest.questGiverType)).SelectMany(quest => quest.rewards));
+        SendLater("letter_yesterdays_quest",
+            player.dailyQuests.Where(quest => IsDone(quest) && HasMet(quest.questGiverType)).SelectMany(quest => quest.rewards));
         player.dailyQuests = [];
     }
 
     /// <summary>Nobody stands beside the first tracks, and those of an event ask on its road only.</summary>
-    bool HasMet(QuestGiverType giver) => player.tracks.Keys.Count(IsWon) >= game.daily_quest_config.availableFromTrack && (giver != QuestGiverType.EVENT
-        || content.Roadmaps(now).Exists(road => road.endTime != null && user.level >= road.player_level_visible && IsWon(road.required_track_id)));
+    bool HasMet(QuestGiverType giver) =>
+        player.tracks.Keys.Count(IsWon) >= game.daily_quest_config.availableFromTrack && (giver != QuestGiverType.EVENT
+            || content.Roadmaps(now)
+                .Exists(road => road.endTime != null && user.level >= road.player_level_visible && IsWon(road.required_track_id)));
 
     /// <summary>
     /// Each quest that follows on the same day asks for something else, for more of it, and gives more. After those for everybody come
@@ -55,7 +58,8 @@ partial class Operations
     void AddQuest(QuestGiverType giver, int level, QuestObjectiveType? last = null)
     {
         var first = level > QuestsForEverybody ? QuestsForEverybody + 1 : 1;
-        List<QuestDb> open = [.. content.dailyQuests.Where(quest => quest.questGiverType == giver && quest.level == first && quest.type != last && CanBeDone(quest.type))];
+        List<QuestDb> open = [.. content.dailyQuests.Where(
+            quest => quest.questGiverType == giver && quest.level == first && quest.type != last && CanBeDone(quest.type))];
         if (open.Count == 0) return;
         var quest = RecordJson.Read<QuestDb>(RecordJson.Write(open[random.Next(open.Count)]))!;
         quest.id = player.NextId();
@@ -69,7 +73,8 @@ partial class Operations
     }
 
     /// <summary>How many times as much gold a win brings as on the first road, so that a quest stays worth some wins.</summary>
-    int goldOfRoad => Math.Max(1, content.lastingRoads.SelectMany(static road => road.sprint_tracks).Where(track => IsWon(track.id)).Select(static track => track.win_gold).LastOrDefault() / 150);
+    int goldOfRoad => Math.Max(1, content.lastingRoads.SelectMany(static road => road.sprint_tracks).Where(track => IsWon(track.id)).Select(
+        static track => track.win_gold).LastOrDefault() / 150);
 
     /// <summary>Nobody is asked for what is still locked.</summary>
     bool CanBeDone(QuestObjectiveType type) => type switch
@@ -93,7 +98,8 @@ partial class Operations
         _ => 0,
     };
 
-    bool IsDone(QuestDb quest) => QuestDb.GetSinkResourceType(quest.type) == null && QuestCounter(quest.type) - quest.startValue >= quest.requiredProgress;
+    bool IsDone(QuestDb quest) =>
+        QuestDb.GetSinkResourceType(quest.type) == null && QuestCounter(quest.type) - quest.startValue >= quest.requiredProgress;
 
     [Mutation]
     List<QuestDb> FinishDailyQuest(int userDailyQuestId, bool payGems)
@@ -119,8 +125,10 @@ partial class Operations
     [Query]
     QuestForPlayerLevelDef? GetCurrentQuestForPlayerLevelDef()
     {
-        if (content.levelQuests.Find(quest => quest.id == player.levelQuest && !player.levelQuestsDone.Contains(quest.id)) is { } kept) return kept;
-        var offered = content.levelQuests.Find(quest => quest.level == user.level && !player.levelQuestsDone.Contains(quest.id) && CanBeDone(quest.objectiveType));
+        if (content.levelQuests.Find(quest => quest.id == player.levelQuest && !player.levelQuestsDone.Contains(quest.id)) is { } kept)
+            return kept;
+        var offered = content.levelQuests.Find(
+            quest => quest.level == user.level && !player.levelQuestsDone.Contains(quest.id) && CanBeDone(quest.objectiveType));
         if (offered != null) player.levelQuest = offered.id;
         return offered;
     }
@@ -146,8 +154,11 @@ partial class Operations
     /// <summary>Notes when the quest of a level is done. In time is in time, also for who hears of it only days later.</summary>
     public void NoteLevelQuest()
     {
-        if (loaded?.user.currentQuestForPlayerLevelProgress is not { questState: QuestForPlayerLevelState.InProgress } progress || progress.expiresAt + tolerance < now) return;
-        if (content.levelQuests.Find(quest => quest.id == player.levelQuest) is { } quest && QuestCounter(quest.objectiveType) - progress.startValue >= quest.requiredProgress)
+        if (loaded?.user.currentQuestForPlayerLevelProgress is not { questState: QuestForPlayerLevelState.InProgress } progress
+            || progress.expiresAt + tolerance < now)
+            return;
+        if (content.levelQuests.Find(quest => quest.id == player.levelQuest) is { } quest
+            && QuestCounter(quest.objectiveType) - progress.startValue >= quest.requiredProgress)
             progress.questState = QuestForPlayerLevelState.Completed;
     }
 
@@ -203,8 +214,10 @@ partial class Operations
     /// <summary>Sends by mail what was bought in the last moment, or just before the game was closed.</summary>
     void SendWhatWasPaid(LegendaryChainDb progress)
     {
-        var paid = content.Chain(player.legendaryChain).legendaryChainEntries.FindAll(entry => entry.priceType == LegendaryChainPriceType.PREMIUM
-            && !progress.entryOrdersClaimed.Contains(entry.order) && IsBoughtSince(entry.tradeId, progress.legendaryChainPlayersStartTime));
+        var paid =
+            content.Chain(player.legendaryChain).legendaryChainEntries.FindAll(entry => entry.priceType == LegendaryChainPriceType.PREMIUM
+                && !progress.entryOrdersClaimed.Contains(entry.order)
+                && IsBoughtSince(entry.tradeId, progress.legendaryChainPlayersStartTime));
         progress.entryOrdersClaimed.AddRange(paid.Select(entry => entry.order));
         SendLater("letter_chain_over", paid.Select(entry => entry.reward));
     }

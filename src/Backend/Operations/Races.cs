@@ -26,9 +26,12 @@ partial class Operations
         if (roadmap.id == game.bonus_minigame.roadmap_id) return 0;
         var statistics = player.tracks.GetValueOrDefault(track.id) ?? new(track.id);
         var (power, least) = TrackRules.Power(track, statistics, roadmap, TrackRules.EventPower(roadmap, user, game));
-        List<Rider> riders = [.. (Team(track.id)?.team ?? []).Select(id => team.FirstOrDefault(rider => rider.id == id)).OfType<CyclistDb>()];
-        if (riders.Count == 0) riders = [.. team.OrderByDescending(static rider => rider.power).Take(track.slot_req_levels.Split(',').Length)];
-        least -= riders.Sum(static rider => rider.skills.Where(static skill => skill.type == SkillType.REDUCER).Sum(static skill => skill.strength));
+        List<Rider> riders =
+            [.. (Team(track.id)?.team ?? []).Select(id => team.FirstOrDefault(rider => rider.id == id)).OfType<CyclistDb>()];
+        if (riders.Count == 0)
+            riders = [.. team.OrderByDescending(static rider => rider.power).Take(track.slot_req_levels.Split(',').Length)];
+        least -= riders.Sum(
+            static rider => rider.skills.Where(static skill => skill.type == SkillType.REDUCER).Sum(static skill => skill.strength));
         return Roadmap.PowerBalance(TeamRules.Power(game, user, riders, research, content.clubUpgrades, now), least, power);
     }
 
@@ -142,7 +145,8 @@ partial class Operations
                 ResourceType.event_tokens => 1000 * times,
                 _ => -1,
             };
-            if (most < 0 && item.amount != 0 || item.amount < 0 || item.amount > most * 2 * levelFactor + 10) throw new Refusal("This race doesn't bring so much.");
+            if (most < 0 && item.amount != 0 || item.amount < 0 || item.amount > most * 2 * levelFactor + 10)
+                throw new Refusal("This race doesn't bring so much.");
         }
     }
 
@@ -166,7 +170,8 @@ partial class Operations
         var reward = Copy(track.first_reward);
         TrackRules.ScaleForEvent(reward, roadmap.roadmap_reward_coefficients, user.level);
         var won = roadmap.endTime < now ? roadmap.endTime.Value : now;
-        var times = user.temporary_resources.Where(boost => boost.type == ResourceType.event_tokens_multiplier && boost.IsValid(won)).Max(static boost => (int?)boost.amount) ?? 1;
+        var times = user.temporary_resources.Where(boost => boost.type == ResourceType.event_tokens_multiplier && boost.IsValid(won))
+            .Max(static boost => (int?)boost.amount) ?? 1;
         foreach (var tokens in reward.Where(static item => item.type == ResourceType.event_tokens)) tokens.amount *= times;
         return reward;
     }
@@ -200,12 +205,15 @@ partial class Operations
     }
 
     /// <summary>A medal is named like the track's trophy.</summary>
-    public static MedalType MedalOf(SprintTrackDef track) => Enum.TryParse<MedalType>(track.subTrophy.ToString(), out var medal) ? medal : MedalType.Undefined;
+    public static MedalType MedalOf(SprintTrackDef track) =>
+        Enum.TryParse<MedalType>(track.subTrophy.ToString(), out var medal) ? medal : MedalType.Undefined;
 
     /// <summary>Behind a name there is room for one. The others stay in his profile.</summary>
     void WearLastJersey()
     {
-        foreach (var medal in user.medals.FindAll(static medal => medal.medalType >= MedalType.JerseyYellow && medal.expiresAt == null).SkipLast(1)) medal.expiresAt = now;
+        foreach (var medal in user.medals.FindAll(static medal => medal.medalType >= MedalType.JerseyYellow && medal.expiresAt == null)
+            .SkipLast(1))
+            medal.expiresAt = now;
     }
 
     void AddMedal(MedalType type, DateTime? expiresAt) =>
@@ -238,7 +246,8 @@ partial class Operations
     [Mutation]
     Row BonusMinigamePlayedV2(List<Resource> freeReward, List<Resource> premiumReward, int premiumTradeId)
     {
-        if (!player.sponsoredSprints.Add(now, BonusSprint.all.Length)) throw new Refusal(Keys.you_reached_daily_limit_for_this_offer, ErrorCode.MAX_CLAIMS_REACHED);
+        if (!player.sponsoredSprints.Add(now, BonusSprint.all.Length))
+            throw new Refusal(Keys.you_reached_daily_limit_for_this_offer, ErrorCode.MAX_CLAIMS_REACHED);
         return KeepReward(freeReward, premiumReward, premiumTradeId);
     }
 
@@ -256,7 +265,8 @@ partial class Operations
     }
 
     static bool IsFrom(BonusSprint sprint, List<Resource> reward, bool premium) =>
-        reward.TrueForAll(item => item is SimpleResource and not TemporaryResource && item.amount >= 0 && item.amount <= sprint.Most(item.type, premium))
+        reward.TrueForAll(
+            item => item is SimpleResource and not TemporaryResource && item.amount >= 0 && item.amount <= sprint.Most(item.type, premium))
         && reward.DistinctBy(item => item.type).Count() == reward.Count;
 
     [Mutation]
@@ -264,7 +274,8 @@ partial class Operations
     {
         if (user.bonusMinigameCommercialPlacesIdsPlayed.Contains(commercialPlaceId))
             throw new Refusal(Keys.reward_already_claimed, ErrorCode.MAX_CLAIMS_REACHED);
-        if (!content.roadmaps.Exists(roadmap => roadmap.bonus_minigame_commercial_places?.Exists(place => place.id == commercialPlaceId) == true))
+        if (!content.roadmaps.Exists(
+            roadmap => roadmap.bonus_minigame_commercial_places?.Exists(place => place.id == commercialPlaceId) == true))
             throw new Refusal("This sponsor has no board.");
         user.bonusMinigameCommercialPlacesIdsPlayed.Add(commercialPlaceId);
         return KeepReward(freeReward, premiumReward, premiumTradeId);
@@ -285,7 +296,8 @@ partial class Operations
     /// <summary>Each purchase pays for one premium reward, of whichever sprint with that deal.</summary>
     void SpendPurchase(BonusMinigameRewardDb played)
     {
-        var paid = played.isPremiumPaid ? played : player.bonusRewards.Find(other => other.premiumTradeId == played.premiumTradeId && other.isPremiumPaid);
+        var paid = played.isPremiumPaid ? played
+            : player.bonusRewards.Find(other => other.premiumTradeId == played.premiumTradeId && other.isPremiumPaid);
         if (paid == null) throw new Refusal("The premium reward must be bought first.");
         paid.isPremiumPaid = false;
     }

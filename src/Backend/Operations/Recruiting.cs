@@ -50,7 +50,10 @@ partial class Operations
             hired.status = CyclistRecruitState.TeamMember;
 
         var count = RosterRules.MaxProspects(game, content.recruitmentUpgrades, user, now) + (buyMethod == BuyMethod.Gem ? 1 : 0);
-        var scout = new TalentScout(content, user, research, random) { method = buyMethod, faces = Math.Clamp(availableFacesCount, 1, Faces.Count) };
+        var scout = new TalentScout(content, user, research, random)
+        {
+            method = buyMethod, faces = Math.Clamp(availableFacesCount, 1, Faces.Count)
+        };
         var hasNextLevel = content.recruitmentUpgrades.Exists(row => row.level > user.level_recruitment);
         List<CyclistDb> offer = [];
         for (var place = 1; place <= count; place++)
@@ -68,7 +71,8 @@ partial class Operations
         var rider = user.cyclists.Find(rider => rider.id == id && rider.status == CyclistRecruitState.Prospect)
             ?? throw new Refusal(Keys.cyclist_is_gone);
         if (rider.recruitment_level > user.level_recruitment)
-            throw new Refusal(InWords(Keys.upgrade_recruitment_to_level_value_to_unlock_this_better_cyclist, ("{number}", rider.recruitment_level)));
+            throw new Refusal(InWords(Keys.upgrade_recruitment_to_level_value_to_unlock_this_better_cyclist,
+                ("{number}", rider.recruitment_level)));
         if (team.Count() >= RosterRules.MaxCyclists(game, user)) throw new Refusal(TeamIsFull);
         var cost = CyclistRules.HireCost(rider);
         Pay(cost.type, cost.amount);

@@ -121,7 +121,8 @@ partial class Operations
             return Done();
         }
         RequireLevel(def.requiresPlayerLevel);
-        if (player.deliveries.Count(other => !HasPassed(other.finishedAt)) >= DeliveryRules.Trucks(Benefit(ClubBenefitEffectType.EXTRA_DELIVERY)))
+        if (player.deliveries.Count(other => !HasPassed(other.finishedAt))
+            >= DeliveryRules.Trucks(Benefit(ClubBenefitEffectType.EXTRA_DELIVERY)))
             throw new Refusal(Keys.not_free_delivery_truck);
         if (costGold != def.costGold || costGems != 0) throw new Refusal(PriceHasChanged);
         if (finishAt < now.AddSeconds(def.costTimeSeconds) - tolerance * 5) throw new Refusal(PriceHasChanged);

@@ -21,7 +21,8 @@ partial class Operations
         var price = CyclistRules.LevelCost(game, user.level_gym, rider.tier);
         var forGems = levelsIncrement - costGold / Math.Max(1, price);
         // Batches of several steps round their gems more often.
-        if (forGems > 0 && costGems < Math.Max(1, RiderPrices.LevelGems(forGems, price) - levelsIncrement)) throw new Refusal(PriceHasChanged);
+        if (forGems > 0 && costGems < Math.Max(1, RiderPrices.LevelGems(forGems, price) - levelsIncrement))
+            throw new Refusal(PriceHasChanged);
         Pay(Item(ResourceType.gold, costGold), Item(ResourceType.gems, costGems));
         rider.level += levelsIncrement;
         rider.power += levelsIncrement * game.cyclist_power_per_level;

@@ -23,10 +23,13 @@ partial class Operations
         bool IsLongOver(DateTime end) => end < now.AddDays(-DaysOfLeagues);
     }
 
-    /// <summary>Limits of a day and a chain look back some days; others count all purchases. The last one always tells that there was one.</summary>
+    /// <summary>
+    /// Limits of a day and a chain look back some days; others count all purchases. The last one always tells that there was one.
+    /// </summary>
     void ForgetPurchases(TradeDef? trade, TradeRecordDb record)
     {
-        if (trade is { purchase_limit_count: not null } or { retention_days: > 0 } || record.purchased_at is not { Count: > 1 } purchases) return;
+        if (trade is { purchase_limit_count: not null } or { retention_days: > 0 } || record.purchased_at is not { Count: > 1 } purchases)
+            return;
         var last = purchases[^1];
         purchases.RemoveAll(time => time < now.AddDays(-DaysOfPurchases) && time != last);
     }

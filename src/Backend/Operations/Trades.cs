@@ -18,7 +18,8 @@ partial class Operations
             trade.record = player.trades.GetValueOrDefault(trade.id);
             AdCounter(trade);
         }
-        return [.. trades.Where(trade => trade.isSpecialForUser ? user.activeTrades.Exists(special => special.tradeId == trade.id) : !(trade.endsAt <= now))];
+        return [.. trades.Where(
+            trade => trade.isSpecialForUser ? user.activeTrades.Exists(special => special.tradeId == trade.id) : !(trade.endsAt <= now))];
     }
 
     TradeDef Trade(int id)
@@ -43,13 +44,15 @@ partial class Operations
     AdTrade? RequireOnOffer(TradeDef trade)
     {
         var special = trade.isSpecialForUser ? user.activeTrades.Find(special => special.tradeId == trade.id) : null;
-        if (trade.isSpecialForUser && special == null || !TradeRules.IsWithinTimeBounds(special?.startTime, special?.endTime ?? trade.endsAt, now))
+        if (trade.isSpecialForUser && special == null
+            || !TradeRules.IsWithinTimeBounds(special?.startTime, special?.endTime ?? trade.endsAt, now))
             throw new Refusal(Keys.offer_is_over);
         // Whoever saw it days ago would pay for what has ended.
         if (trade.reward?.OfType<TemporaryResource>().Any(boost => !boost.IsValid(now)) == true) throw new Refusal(Keys.offer_is_over);
         RequireLevel(TradeRules.MinimumLevel(trade));
         var ads = AdCounter(trade);
-        if (TradeRules.IsPurchaseLimitReached(trade, ads, now) || TradeRules.IsLimitFromDateReached(trade) || TradeRules.IsStillPaying(trade))
+        if (TradeRules.IsPurchaseLimitReached(trade, ads, now) || TradeRules.IsLimitFromDateReached(trade)
+            || TradeRules.IsStillPaying(trade))
             throw new Refusal(Keys.you_reached_limit_for_this_offer, ErrorCode.MAX_CLAIMS_REACHED);
         return ads;
     }

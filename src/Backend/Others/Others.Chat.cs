@@ -32,7 +32,8 @@ partial class Others
             var isNews = won != TrackOf(author, time.AddHours(-6)) && told.Add((author, won));
             var about = (Who(author).manner, topic: isNews ? "track" : Topic(hour.Hour), hour.Date);
             var line = said[about] = said.GetValueOrDefault(about) + 1;
-            if (time >= from) yield return Say(club, author, time, about.topic, line + LinesOfDay * (int)Calendar.Day(hour), words, other.name);
+            if (time >= from)
+                yield return Say(club, author, time, about.topic, line + LinesOfDay * (int)Calendar.Day(hour), words, other.name);
         }
     }
 
@@ -50,7 +51,8 @@ partial class Others
             ClubChatMessageType.SystemPlayerLeft => "gone",
             _ => TopicOf(to.message),
         };
-        var (chance, most) = topic switch { "hello" or "welcome" => (1, 2), "question" => (0.9, 1), "thanks" or "bye" => (0.7, 1), _ => (0.6, 1) };
+        var (chance, most) =
+            topic switch { "hello" or "welcome" => (1, 2), "question" => (0.9, 1), "thanks" or "bye" => (0.7, 1), _ => (0.6, 1) };
         // Among themselves they don't comment on everything.
         if (to.messageType == ClubChatMessageType.PlayersMessage && Person.Find(to.userId) != null) (chance, most) = (0.35, 1);
         return React(data, topic, to.createdAt, to.id, chance, most, now, words, to.name, to.userId);
@@ -60,7 +62,8 @@ partial class Others
     public IEnumerable<ClubChatMessageDb> Answers(ClubData data, ClubMoment moment, DateTime now, Func<string, string> words) =>
         React(data, moment.what, moment.at, ClubData.MessageId(moment.at), 1, 3, now, words, "", "", moment.number);
 
-    IEnumerable<ClubChatMessageDb> React(ClubData data, string topic, DateTime at, int seed, double chance, int most, DateTime now, Func<string, string> words, string name, string about, int number = 0)
+    IEnumerable<ClubChatMessageDb> React(ClubData data, string topic, DateTime at, int seed, double chance, int most, DateTime now,
+        Func<string, string> words, string name, string about, int number = 0)
     {
         // Nobody greets himself.
         var writers = Writers(data, at).FindAll(writer => writer.id != about);
@@ -80,7 +83,8 @@ partial class Others
     /// <summary>Greetings and the like are known by their words, in all languages.</summary>
     string TopicOf(string message)
     {
-        var plain = $" {string.Join(' ', message.ToLowerInvariant().Split([.. message.Where(static letter => !char.IsLetter(letter))], StringSplitOptions.RemoveEmptyEntries))} ";
+        var plain =
+            $" {string.Join(' ', message.ToLowerInvariant().Split([.. message.Where(static letter => !char.IsLetter(letter))], StringSplitOptions.RemoveEmptyEntries))} ";
         foreach (var (topic, words) in def.words)
             if (words.Exists(word => plain.Contains($" {word} ", StringComparison.Ordinal))) return topic;
         return message.Contains('?', StringComparison.Ordinal) ? "question" : "answer";
@@ -89,7 +93,8 @@ partial class Others
     /// <summary>The members who can have written at that time: nobody who came later.</summary>
     static List<UserDb> Writers(ClubData data, DateTime at)
     {
-        var simulated = data.club.clubMembers!.Where(member => Person.Find(member.user_id) != null && data.joined.GetValueOrDefault(member.user_id) <= at)
+        var simulated = data.club.clubMembers!.Where(
+            member => Person.Find(member.user_id) != null && data.joined.GetValueOrDefault(member.user_id) <= at)
             .Select(static member => member.user).ToList();
         var writers = simulated.FindAll(writer => Who(writer).talkative > 0);
         return writers.Count > 0 ? writers : simulated;
@@ -97,13 +102,17 @@ partial class Others
 
     /// <summary>Stays the same when others come and go.</summary>
     static UserDb Author(List<UserDb> writers, int message) =>
-        writers.MaxBy(writer => Math.Pow(Dice.Roll(Who(writer).GetHashCode(), (int)About.Author, message), 1 / Math.Max(0.1, Who(writer).talkative)))!;
+        writers.MaxBy(writer => Math.Pow(Dice.Roll(Who(writer).GetHashCode(), (int)About.Author, message),
+            1 / Math.Max(0.1, Who(writer).talkative)))!;
 
-    ClubChatMessageDb Say(ClubDb club, UserDb author, DateTime time, string topic, int line, Func<string, string> words, string name, int number = 0)
+    ClubChatMessageDb Say(ClubDb club, UserDb author, DateTime time, string topic, int line, Func<string, string> words,
+        string name, int number = 0)
     {
         var lines = words($"{Lines}{topic}_{Who(author).manner}").Split('|', StringSplitOptions.TrimEntries);
         var text = lines[line % lines.Length].Replace("{number}", $"{number}", StringComparison.Ordinal)
-            .Replace("{track}", ladder.Label(TrackOf(author, time), words), StringComparison.Ordinal).Replace("{name}", name, StringComparison.Ordinal);
-        return new() { id = ClubData.MessageId(time), clubId = club.id, userId = author.id, name = author.name, createdAt = time, message = text, messageType = ClubChatMessageType.PlayersMessage };
+            .Replace("{track}", ladder.Label(TrackOf(author, time), words), StringComparison.Ordinal)
+            .Replace("{name}", name, StringComparison.Ordinal);
+        return new() { id = ClubData.MessageId(time), clubId = club.id, userId = author.id, name = author.name, createdAt = time,
+            message = text, messageType = ClubChatMessageType.PlayersMessage };
     }
 }

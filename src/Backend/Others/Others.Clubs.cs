@@ -25,7 +25,8 @@ partial class Others
         return
         [
             .. Enumerable.Range(0, groups * content.game.cvc.clubsInLeagueGroup)
-                .Select(static club => (club * Person.Neighbours, SmallestClub + Dice.Next(Person.Neighbours - SmallestClub + 1, club, (int)About.Size))),
+                .Select(static club =>
+                    (club * Person.Neighbours, SmallestClub + Dice.Next(Person.Neighbours - SmallestClub + 1, club, (int)About.Size))),
         ];
     }
 

@@ -7,7 +7,9 @@ partial class Others
     readonly Dictionary<DateTime, (Person who, int score)[]> wholeDays = [];
     readonly Dictionary<(DateTime start, DateTime today), (Person who, int score)[]> scoresBefore = [];
     readonly Dictionary<ContestLeague, List<string>> winners = [];
-    /// <summary>The tables of so many leagues that are over can still be looked at. For those before them so many points a day have been enough.</summary>
+    /// <summary>
+    /// The tables of so many leagues that are over can still be looked at. For those before them so many points a day have been enough.
+    /// </summary>
     static readonly (PvpLeaderboardType type, MedalType medal, int tables, int forMedal, int forFirst)[] medals =
     [
         (PvpLeaderboardType.DAY, MedalType.DailyPvP, 3, 330, 375), (PvpLeaderboardType.WEEKLY, MedalType.WeeklyPvP, 1, 290, 325),
@@ -15,7 +17,8 @@ partial class Others
     ];
 
     /// <summary>Everybody who can have a place in a contest; in one that is over also those who have left since.</summary>
-    internal IEnumerable<UserDb> Contestants(DateTime end, DateTime now) => end > now ? Players(now) : People(end).Select(who => Player(who.id, now)!);
+    internal IEnumerable<UserDb> Contestants(DateTime end, DateTime now) =>
+        end > now ? Players(now) : People(end).Select(who => Player(who.id, now)!);
 
     /// <summary>The others who played at the end of a contest.</summary>
     IEnumerable<Person> People(DateTime end) => Enumerable.Range(0, def.players).Select(place => Person.At(place, end.AddTicks(-1)));
@@ -31,7 +34,8 @@ partial class Others
         var until = now < end ? now : end;
         var today = ContestLeague.DayOf(game.pvp, until);
         var (known, before) = ScoresBefore(start, today)[who.place];
-        return known == who ? before + DaysScore(who, start, today, until) : DaysScore(who, start, ContestLeague.DayOf(game.pvp, start), until);
+        return known == who ? before + DaysScore(who, start, today, until)
+            : DaysScore(who, start, ContestLeague.DayOf(game.pvp, start), until);
     }
 
     /// <summary>Somebody's score in a league, from one of its days on.</summary>
@@ -64,7 +68,8 @@ partial class Others
             int PlaceByPoints(ContestLeague league)
             {
                 var (score, days) = (0, 0);
-                for (var day = league.start; day < league.end; day = day.AddDays(1), days++) score += DayScore(Who(player), day, day.AddDays(1));
+                for (var day = league.start; day < league.end; day = day.AddDays(1), days++)
+                    score += DayScore(Who(player), day, day.AddDays(1));
                 return score >= forFirst * days ? 0 : score >= forMedal * days ? 1 : -1;
             }
         }
@@ -94,7 +99,8 @@ partial class Others
         if (scoresBefore.TryGetValue((start, today), out var known)) return known;
         if (scoresBefore.Count > LeaguesKept) scoresBefore.Clear();
         var everybody = Enumerable.Range(0, def.players).Select(place => Person.At(place, today));
-        return scoresBefore[(start, today)] = [.. everybody.Select(who => (who, DaysScore(who, start, ContestLeague.DayOf(game.pvp, start), today)))];
+        return scoresBefore[(start, today)] =
+            [.. everybody.Select(who => (who, DaysScore(who, start, ContestLeague.DayOf(game.pvp, start), today)))];
     }
 
     /// <summary>The best of each league that ended last wear its medal until the next one ends.</summary>
@@ -114,6 +120,7 @@ partial class Others
     {
         if (winners.TryGetValue(league, out var known)) return known;
         if (winners.Count > LeaguesKept) winners.Clear();
-        return winners[league] = [.. People(league.end).OrderByDescending(who => PvpScore(who, league.start, league.end, league.end)).Take(MedalPlaces).Select(static who => who.id)];
+        return winners[league] = [.. People(league.end).OrderByDescending(who => PvpScore(who, league.start, league.end, league.end))
+            .Take(MedalPlaces).Select(static who => who.id)];
     }
 }

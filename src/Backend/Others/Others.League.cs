@@ -35,7 +35,9 @@ partial class Others
         _ => 0,
     };
 
-    /// <summary>The clubs that a player's club meets in a round: one less than a group has, for somebody from the middle makes room for it.</summary>
+    /// <summary>
+    /// The clubs that a player's club meets in a round: one less than a group has, for somebody from the middle makes room for it.
+    /// </summary>
     public IEnumerable<int> Rivals(ClubDb own, int round)
     {
         var group = Steps(round).ElementAtOrDefault(StepOf(own.leagueRank, own.group)) ?? [];
@@ -69,7 +71,8 @@ partial class Others
     /// <summary>The boosters that a member has bought for a round.</summary>
     public List<CvcBoosterDb> Boosters(UserDb player, int round) =>
     [
-        .. content.cvcBoosters.Where(def => player.level >= (def.levelRequired ?? 0) && Dice.Roll(Who(player).GetHashCode(), (int)About.Booster + def.id, round) < 0.25)
+        .. content.cvcBoosters.Where(def => player.level >= (def.levelRequired ?? 0)
+            && Dice.Roll(Who(player).GetHashCode(), (int)About.Booster + def.id, round) < 0.25)
             .Select(def => new CvcBoosterDb { userId = player.id, cvcBoosterId = def.id, cvcRoundId = round, cvcBooster = def }),
     ];
 
@@ -103,13 +106,15 @@ partial class Others
         return next;
     }
 
-    IEnumerable<int> Ranked(IEnumerable<int> clubs, int round) => clubs.OrderByDescending(club => Results(round)[club]).ThenBy(club => club);
+    IEnumerable<int> Ranked(IEnumerable<int> clubs, int round) =>
+        clubs.OrderByDescending(club => Results(round)[club]).ThenBy(club => club);
 
     Dictionary<int, int> Results(int round)
     {
         if (results.TryGetValue(round, out var known)) return known;
         var time = rounds.At(round);
         return results[round] = clubPlaces.Select((places, i) => (club: i + 1, points: Enumerable.Range(places.first, places.count)
-            .Sum(place => LeaguePoints(i + 1, Person.At(place, time.endAt), time, time.endAt)))).ToDictionary(result => result.club, result => result.points);
+            .Sum(place => LeaguePoints(i + 1, Person.At(place, time.endAt), time, time.endAt))))
+            .ToDictionary(result => result.club, result => result.points);
     }
 }

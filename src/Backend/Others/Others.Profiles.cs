@@ -31,7 +31,8 @@ partial class Others
     IEnumerable<MedalDb> PastMedals(List<(ContestLeague league, MedalType medal, bool isWon)> past, DateTime now) => past
         .Select((result, i) => new MedalDb
         {
-            id = FirstPastMedal + i, medalType = result.medal, expiresAt = ContestLeague.At(game.pvp, result.league.type, result.league.end).end,
+            id = FirstPastMedal + i, medalType = result.medal,
+            expiresAt = ContestLeague.At(game.pvp, result.league.type, result.league.end).end,
         })
         .Where(medal => !medal.IsActive(now));
 
@@ -40,7 +41,8 @@ partial class Others
     {
         var tracks = content.lastingRoads.SelectMany(road => road.sprint_tracks).ToList();
         return tracks.Take(1 + tracks.FindIndex(track => track.id == player.lastFinishedTrackId))
-            .Select(track => new MedalDb { id = FirstJersey + track.id, medalType = Operations.MedalOf(track), expiresAt = player.createdAt })
+            .Select(
+                track => new MedalDb { id = FirstJersey + track.id, medalType = Operations.MedalOf(track), expiresAt = player.createdAt })
             .Where(medal => medal.medalType != MedalType.Undefined);
     }
 
@@ -53,7 +55,9 @@ partial class Others
         return new() { techTreeId = tech.id, level = Math.Min(Research.MaxLevel(tech, player.tech_bike_count), level) };
     }
 
-    /// <summary>One of the player's riders. Together they are about as strong as he is; the larger the team, the less each counts.</summary>
+    /// <summary>
+    /// One of the player's riders. Together they are about as strong as he is; the larger the team, the less each counts.
+    /// </summary>
     CyclistDb Rider(UserDb player, int number)
     {
         var seed = Who(player).GetHashCode();
@@ -83,7 +87,8 @@ partial class Others
         SkillDb Skill(int type, int id)
         {
             var def = content.skillByType[types[type]];
-            var strength = def.baseMin + Dice.Next(def.baseMax - def.baseMin + 1, seed, number, 8 + id) + (int)(def.bonusPerPlayerLevel * level);
+            var strength = def.baseMin + Dice.Next(def.baseMax - def.baseMin + 1, seed, number, 8 + id)
+                + (int)(def.bonusPerPlayerLevel * level);
             return new() { id_skill = id, type = types[type], strength = strength, level = 1 + level / 10 };
         }
     }

@@ -51,7 +51,8 @@ public sealed partial class Others(GameContent content)
             ?? (Person.Find(id) is { } gone && gone.place < def.players ? gone.Make(content, ladder, now) : null);
 
     /// <summary>The player who has taken the place of somebody who doesn't play any more. Null for everybody else.</summary>
-    public UserDb? Successor(string id, DateTime now) => Person.Find(id) is { } who && who.place < def.players && !At(now).playerById.ContainsKey(id)
+    public UserDb? Successor(string id, DateTime now) => Person.Find(id) is { } who && who.place < def.players
+        && !At(now).playerById.ContainsKey(id)
         ? At(now).playerById[Person.At(who.place, now).id]
         : null;
 

@@ -9,7 +9,10 @@ readonly record struct Person(int place, int generation)
     public const string Prefix = "other-";
     /// <summary>So many live side by side, and found a club together.</summary>
     public const int Neighbours = 17;
-    enum About { Country, Name, Nickname, Number, Diligence, Talent, Length, Offset, Evening, Form, Rest, Seen, Manner, Talk, Event, Ambition }
+    enum About
+    {
+        Country, Name, Nickname, Number, Diligence, Talent, Length, Offset, Evening, Form, Rest, Seen, Manner, Talk, Event, Ambition
+    }
     static readonly string[] manners = ["warm", "dry", "funny", "keen"];
 
     int seed => place * 1009 + generation;
@@ -47,7 +50,8 @@ readonly record struct Person(int place, int generation)
     {
         var age = Math.Clamp(Calendar.Day(now) - firstDay, 0, Days(place));
         var whole = Math.Floor(age);
-        return Math.Min(1, 0.01 + 2 * Math.Pow(ambition, 2.5)) * diligence * (whole + PartOfDay(now, whole < age ? now.TimeOfDay / TimeSpan.FromDays(1) : 0));
+        return Math.Min(1, 0.01 + 2 * Math.Pow(ambition, 2.5)) * diligence
+            * (whole + PartOfDay(now, whole < age ? now.TimeOfDay / TimeSpan.FromDays(1) : 0));
     }
 
     /// <summary>The part of a day's play that is done: everybody has his hours.</summary>
@@ -71,7 +75,10 @@ readonly record struct Person(int place, int generation)
     /// <summary>Duels and events open on the second day of play.</summary>
     public bool IsPastFirstDay(DateTime now) => Played(now) >= 2;
 
-    /// <summary>The tracks of an event that this person has won after so many days of play. Many tracks are open at its start, and not everybody likes each event.</summary>
+    /// <summary>
+    /// The tracks of an event that this person has won after so many days of play. Many tracks are open at
+    /// its start, and not everybody likes each event.
+    /// </summary>
     public int EventTracks(int roadmap, double days) => (int)((0.8 + 2.2 * Roll(About.Event, roadmap)) * Math.Pow(days, 0.7));
 
     /// <summary>From 0 to 1, for good.</summary>
@@ -127,7 +134,8 @@ readonly record struct Person(int place, int generation)
             return $"{Dice.Pick(country.firstNames, seed, (int)About.Name, 1)} {Dice.Pick(country.lastNames, seed, (int)About.Name, 2)}";
         // Only one has it alone, and not the one who takes his place.
         var names = content.others.nicknames;
-        return place < names.Count && generation % 2 == 0 ? names[place] : $"{Dice.Pick(names, seed, (int)About.Name)} {1 + Dice.Next(99, seed, (int)About.Number, 1)}";
+        return place < names.Count && generation % 2 == 0 ? names[place]
+            : $"{Dice.Pick(names, seed, (int)About.Name)} {1 + Dice.Next(99, seed, (int)About.Number, 1)}";
     }
 }
 

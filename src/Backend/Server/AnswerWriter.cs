@@ -79,7 +79,8 @@ static class AnswerWriter
         if (type == typeof(UserDb)) return true;
         if (!seen.Add(type)) return false;
         var info = RecordJson.options.GetTypeInfo(type);
-        return info.ElementType is { } element && Reaches(element, seen) || info.Properties.Any(member => Reaches(member.PropertyType, seen));
+        return info.ElementType is { } element && Reaches(element, seen)
+            || info.Properties.Any(member => Reaches(member.PropertyType, seen));
     }
 
     /// <summary>Null for a type that writes itself.</summary>
@@ -88,7 +89,8 @@ static class AnswerWriter
         var info = RecordJson.options.GetTypeInfo(type);
         return info.Kind == JsonTypeInfoKind.Object
             ? info.Properties.Where(member => member.Get != null).ToDictionary(member => member.Name, member =>
-                new Column(JsonEncodedText.Encode(member.Name), member.Get!, null, type == typeof(UserDb) && !seenByOthers.Contains(member.Name)))
+                new Column(JsonEncodedText.Encode(member.Name), member.Get!, null,
+                    type == typeof(UserDb) && !seenByOthers.Contains(member.Name)))
             : null;
     }
 

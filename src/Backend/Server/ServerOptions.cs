@@ -21,7 +21,8 @@ public sealed class ServerOptions
         var isInsideGame = folder != null;
         folder ??= Environment.GetEnvironmentVariable("TARNWHEEL_DATA") is { Length: > 0 } chosen
             ? chosen
-            : Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Tarnwheel");
+            : Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData,
+                Environment.SpecialFolderOption.DoNotVerify), "Tarnwheel");
         return new()
         {
             file = Path.Combine(folder, "backend.db"),

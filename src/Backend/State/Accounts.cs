@@ -4,7 +4,9 @@ using Microsoft.Data.Sqlite;
 
 namespace Backend;
 
-/// <summary>The accounts: which secret, token or name belongs to which player. Secrets, tokens and passwords are kept only as hashes.</summary>
+/// <summary>
+/// The accounts: which secret, token or name belongs to which player. Secrets, tokens and passwords are kept only as hashes.
+/// </summary>
 sealed class Accounts(SqliteConnection file)
 {
     const int Rounds = 210_000, TokensOfEach = 10;
@@ -86,7 +88,9 @@ sealed class Accounts(SqliteConnection file)
         return CryptographicOperations.FixedTimeEquals(given, Convert.FromBase64String(parts[2])) ? user : null;
     }
 
-    /// <summary>Deletes an account. Its tokens open nothing any more, except this request: whoever gets no answer to it asks once more.</summary>
+    /// <summary>
+    /// Deletes an account. Its tokens open nothing any more, except this request: whoever gets no answer to it asks once more.
+    /// </summary>
     public void Delete(string user)
     {
         Change("delete from accounts where user = $1", user);

@@ -8,7 +8,9 @@ namespace Backend;
 sealed record Damage(DateTime time, string? keptAs, DateTime? copyTime)
 {
     const int Unclear = 1, Corrupt = 11, UnknownFormat = 24, NotADatabase = 26;
-    /// <summary>A page could not be read, the file ends too early, or the file system itself is damaged. Other troubles with the disk pass.</summary>
+    /// <summary>
+    /// A page could not be read, the file ends too early, or the file system itself is damaged. Other troubles with the disk pass.
+    /// </summary>
     const int Unreadable = 266, CutOff = 522, FileSystem = 8458;
 
     public static SqliteException Found(string what) => new(what, Corrupt);

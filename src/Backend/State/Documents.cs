@@ -35,7 +35,8 @@ sealed class Documents<T>(SqliteConnection file, string kind) where T : class, n
 
     Document Know(string id, byte[] json)
     {
-        var document = new Document { record = JsonSerializer.Deserialize<T>(json, RecordJson.options) ?? throw new JsonException("It is empty.") };
+        var document =
+            new Document { record = JsonSerializer.Deserialize<T>(json, RecordJson.options) ?? throw new JsonException("It is empty.") };
         // Written anew: an older form of the same record is no change.
         document.saved = Serialize(document.record).ToArray();
         known.Add(id, document);
@@ -131,7 +132,8 @@ sealed class Documents<T>(SqliteConnection file, string kind) where T : class, n
         if (json.SequenceEqual(document.saved)) return;
         document.saved = json.ToArray();
         using var write = file.CreateCommand();
-        write.CommandText = "insert into documents values ($kind, $id, $json, $sum) on conflict do update set json = excluded.json, sum = excluded.sum";
+        write.CommandText =
+            "insert into documents values ($kind, $id, $json, $sum) on conflict do update set json = excluded.json, sum = excluded.sum";
         write.Parameters.AddWithValue("$kind", kind);
         write.Parameters.AddWithValue("$id", id);
         write.Parameters.AddWithValue("$json", document.saved);

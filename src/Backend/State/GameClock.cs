@@ -41,7 +41,8 @@ sealed class GameClock
         if (last - noted < betweenNotes) return false;
         noted = last;
         using var write = file.CreateCommand();
-        write.CommandText = "insert into clock values (1, $last, $days) on conflict do update set last = excluded.last, days = excluded.days";
+        write.CommandText =
+            "insert into clock values (1, $last, $days) on conflict do update set last = excluded.last, days = excluded.days";
         write.Parameters.AddWithValue("$last", last.Ticks);
         write.Parameters.AddWithValue("$days", days);
         write.ExecuteNonQuery();

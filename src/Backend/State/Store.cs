@@ -38,7 +38,9 @@ sealed class Store : IDisposable
     public Documents<ClubData> clubs { get; }
     public Accounts accounts { get; }
     public GameClock clock { get; }
-    /// <summary>Of each player the last ones by the ids of his requests, oldest first. However busy the others are, his own are kept.</summary>
+    /// <summary>
+    /// Of each player the last ones by the ids of his requests, oldest first. However busy the others are, his own are kept.
+    /// </summary>
     readonly Dictionary<string, OrderedDictionary<string, (long number, byte[] answer)>> answers = [];
     /// <summary>What the players have to be told of this file.</summary>
     public Damage? damage { get; }
@@ -65,7 +67,8 @@ sealed class Store : IDisposable
             if (damage != null) Note(damage);
             this.damage = damage ?? FindDamage();
         }
-        catch (Exception error) when (error is ArgumentException or InvalidOperationException or InvalidCastException or FormatException or OverflowException)
+        catch (Exception error) when (error is ArgumentException or InvalidOperationException or InvalidCastException or FormatException
+            or OverflowException)
         {
             connection.Dispose();
             throw Damage.Found($"It holds what was never written: {error.Message}");
@@ -185,7 +188,9 @@ sealed class Store : IDisposable
             throw Damage.Found("Its format is unknown.");
     }
 
-    /// <summary>Whether the file holds a game. Without any table it was only begun: there is nothing to lose, unless a copy tells of a game.</summary>
+    /// <summary>
+    /// Whether the file holds a game. Without any table it was only begun: there is nothing to lose, unless a copy tells of a game.
+    /// </summary>
     static bool HasGame(SqliteConnection connection) =>
         Number(connection, "select count(*) from sqlite_schema where name = 'documents'") != 0
         || Number(connection, "select count(*) from sqlite_schema") == 0 && !File.Exists(CopyOf(connection.DataSource));
@@ -282,13 +287,17 @@ sealed class Store : IDisposable
         his[id] = (number, answer);
     }
 
-    /// <summary>How many of his answers are no longer needed when another one comes. Of a player who was deleted nothing else is left.</summary>
-    int CountOld(string user) => answers.GetValueOrDefault(user) is not { } his ? 0 : players.Find(user) == null ? his.Count : Math.Max(0, his.Count + 1 - AnswersOfEach);
+    /// <summary>
+    /// How many of his answers are no longer needed when another one comes. Of a player who was deleted nothing else is left.
+    /// </summary>
+    int CountOld(string user) => answers.GetValueOrDefault(user) is not { } his ? 0 : players.Find(user) == null ? his.Count
+        : Math.Max(0, his.Count + 1 - AnswersOfEach);
 
     /// <summary>Writes an answer down, and returns its number.</summary>
     long Write(string user, string id, byte[] answer)
     {
-        foreach (var (number, _) in answers.GetValueOrDefault(user)?.Values.Take(CountOld(user)) ?? []) Execute(connection, $"delete from answers where number = {number}");
+        foreach (var (number, _) in answers.GetValueOrDefault(user)?.Values.Take(CountOld(user)) ?? [])
+            Execute(connection, $"delete from answers where number = {number}");
         using var write = connection.CreateCommand();
         write.CommandText = "insert into answers (id, answer) values ($id, $answer) returning number";
         write.Parameters.AddWithValue("$id", $"{user} {id}");
@@ -298,7 +307,8 @@ sealed class Store : IDisposable
 
     public void Begin() => Execute(connection, "begin");
 
-    /// <param name="told">The answer to a request that may come again: it is kept with what it has changed, so nothing is done twice.</param>
+    /// <param name="told">The answer to a request that may come again: it is kept with what it
+    /// has changed, so nothing is done twice.</param>
     public void Commit((string user, string id, byte[] answer)? told = null)
     {
         players.Save();

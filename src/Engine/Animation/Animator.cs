@@ -59,7 +59,8 @@ public sealed class Animator(Clock clock = Clock.Game) : Component
     /// Follows a bool in a layer of its own: the pose goes to 1 while it is true and back to 0 while it is false, from
     /// wherever it is. Both ways are states with a name and an end.
     /// </summary>
-    public Animator Switch(string parameter, float seconds, Action<float> pose, string? on = null, string? off = null, Action? onEnd = null, Action? offEnd = null)
+    public Animator Switch(string parameter, float seconds, Action<float> pose, string? on = null, string? off = null, Action? onEnd = null,
+        Action? offEnd = null)
     {
         var layer = layers.Count;
         layers.Add(new());

@@ -47,7 +47,8 @@ public sealed class Curve(params CurveKey[] keys)
         var (first, last) = (keys[0], keys[^1]);
         var length = last.time - first.time;
         if (ends != CurveEnd.Hold && length > 0 && (time < first.time || time > last.time))
-            time = first.time + (ends == CurveEnd.Repeat ? Modulo(time - first.time, length) : length - MathF.Abs(Modulo(time - first.time, 2 * length) - length));
+            time = first.time + (ends == CurveEnd.Repeat ? Modulo(time - first.time, length)
+                : length - MathF.Abs(Modulo(time - first.time, 2 * length) - length));
         if (time <= first.time) return first.value;
         if (time >= last.time) return last.value;
         var next = 1;
@@ -61,7 +62,8 @@ public sealed class Curve(params CurveKey[] keys)
         if (float.IsInfinity(a.outTangent) || float.IsInfinity(b.inTangent)) return a.value;
         var t = (time - a.time) / span;
         var (t2, t3) = (t * t, t * t * t);
-        return (2 * t3 - 3 * t2 + 1) * a.value + (t3 - 2 * t2 + t) * span * a.outTangent + (3 * t2 - 2 * t3) * b.value + (t3 - t2) * span * b.inTangent;
+        return (2 * t3 - 3 * t2 + 1) * a.value + (t3 - 2 * t2 + t) * span * a.outTangent + (3 * t2 - 2 * t3) * b.value
+            + (t3 - t2) * span * b.inTangent;
     }
 
     internal static float Modulo(float value, float by) => (value % by + by) % by;

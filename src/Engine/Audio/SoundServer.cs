@@ -87,7 +87,8 @@ static unsafe partial class SoundServer
     }
 
     [LibraryImport("libpulse-simple.so.0", StringMarshalling = StringMarshalling.Utf8)]
-    private static partial nint pa_simple_new(string? server, string name, int direction, string? device, string stream, Format* format, nint map, Buffering* buffer, out int error);
+    private static partial nint pa_simple_new(string? server, string name, int direction, string? device, string stream, Format* format,
+        nint map, Buffering* buffer, out int error);
     [LibraryImport("libpulse-simple.so.0")]
     private static partial int pa_simple_write(nint stream, float* data, nuint bytes, out int error);
     [LibraryImport("libpulse-simple.so.0")]

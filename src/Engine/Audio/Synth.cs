@@ -28,7 +28,9 @@ public static class Synth
         });
     }
 
-    /// <summary>Adds one tone to samples that may hold others. What rings on over their end is heard at their beginning, so loops have no seam.</summary>
+    /// <summary>
+    /// Adds one tone to samples that may hold others. What rings on over their end is heard at their beginning, so loops have no seam.
+    /// </summary>
     public static void Play(in Tone tone, Span<float> into, int seed = 1, int rate = Rate)
     {
         var (at, count) = ((int)(tone.start * rate) % into.Length, (int)(tone.length * rate));
@@ -59,7 +61,8 @@ public static class Synth
                 Wave.Square => 0.6f * ((x < 0.5f ? 1 : -1) + Jump(x, (float)step) - Jump((x + 0.5f) % 1, (float)step)),
                 Wave.Saw => 0.6f * (2 * x - 1 - Jump(x, (float)step)),
                 Wave.Bell => MathF.Sin(x * MathF.Tau + ringing * shine * MathF.Sin((float)(phase * 3.5 % 1) * MathF.Tau)),
-                Wave.Pluck => MathF.Sin(x * MathF.Tau) + 0.45f * shine * MathF.Sin(x * 2 * MathF.Tau) + 0.25f * shine * shine * MathF.Sin(x * 3 * MathF.Tau),
+                Wave.Pluck => MathF.Sin(x * MathF.Tau) + 0.45f * shine * MathF.Sin(x * 2 * MathF.Tau)
+                    + 0.25f * shine * shine * MathF.Sin(x * 3 * MathF.Tau),
                 _ => held,
             };
             if (cutoff > 0)
@@ -86,7 +89,8 @@ public static class Synth
         foreach (var (delay, level) in new[] { (0.031f, 0.34f), (0.047f, 0.27f), (0.083f, 0.2f), (0.127f, 0.13f) })
         {
             var shift = (int)(delay * rate);
-            for (var i = samples.Length - 1; i >= 0; i--) samples[i] += samples[i < shift ? i - shift + samples.Length : i - shift] * level * amount;
+            for (var i = samples.Length - 1; i >= 0; i--)
+                samples[i] += samples[i < shift ? i - shift + samples.Length : i - shift] * level * amount;
         }
     }
 

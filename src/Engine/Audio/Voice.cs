@@ -54,7 +54,8 @@ sealed class Voice
         else lock (gate) playing = false;
     }
 
-    public void Follow(float nextGain, float nextSpeed, float nextPan) => (wantedGain, speed, wantedPan) = (nextGain * scale, nextSpeed, nextPan);
+    public void Follow(float nextGain, float nextSpeed, float nextPan) =>
+        (wantedGain, speed, wantedPan) = (nextGain * scale, nextSpeed, nextPan);
 
     /// <summary>On the sound thread. False when this voice has nothing more to say.</summary>
     public bool Mix(Span<float> stereo)

@@ -42,7 +42,8 @@ static unsafe class OpenGl
     {
         // The oldest functions are in the library itself; Windows finds them nowhere else.
         if (NativeLibrary.TryGetExport(gl, function, out var direct)) return direct;
-        if (!NativeLibrary.TryGetExport(gl, OperatingSystem.IsWindows() ? "wglGetProcAddress" : "glXGetProcAddressARB", out var find)) return 0;
+        if (!NativeLibrary.TryGetExport(gl, OperatingSystem.IsWindows() ? "wglGetProcAddress" : "glXGetProcAddressARB", out var find))
+            return 0;
         var name = Marshal.StringToHGlobalAnsi(function);
         try { return ((delegate* unmanaged<nint, nint>)find)(name); }
         finally { Marshal.FreeHGlobal(name); }

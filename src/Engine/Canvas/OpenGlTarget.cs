@@ -13,7 +13,8 @@ sealed unsafe class OpenGlTarget : WindowTarget
 
     public OpenGlTarget()
     {
-        using var gl = GRGlInterface.Create() ?? GRGlInterface.Create(OpenGl.Find) ?? throw new InvalidOperationException("Skia can't use the window's OpenGL");
+        using var gl = GRGlInterface.Create() ?? GRGlInterface.Create(OpenGl.Find)
+            ?? throw new InvalidOperationException("Skia can't use the window's OpenGL");
         context = GRContext.CreateGl(gl) ?? throw new InvalidOperationException("Skia can't use the window's OpenGL");
         bindSampler = (delegate* unmanaged<uint, uint, void>)OpenGl.Find("glBindSampler");
     }

@@ -23,7 +23,8 @@ static unsafe class PixelMemory
         var length = (info.BytesSize64 + page - 1) / page * page;
         if (Take(length) is not { } at)
         {
-            using var surface = SKSurface.Create(info) ?? throw new InvalidOperationException($"No memory for {info.Width} x {info.Height}");
+            using var surface = SKSurface.Create(info)
+                ?? throw new InvalidOperationException($"No memory for {info.Width} x {info.Height}");
             paint(surface.Canvas);
             return surface.Snapshot();
         }

@@ -2,7 +2,9 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>Plays a film on real time, once. Whoever shows it takes its picture with every frame. It always ends, or tells of an error.</summary>
+/// <summary>
+/// Plays a film on real time, once. Whoever shows it takes its picture with every frame. It always ends, or tells of an error.
+/// </summary>
 [Order(50)]
 public sealed class FilmPlayer : Component
 {

@@ -160,7 +160,8 @@ public class DropDown : Selectable, IPointerClick
 
     static Widget PlainItem(DropDownOption option, bool isChosen)
     {
-        var line = new Box().With(new Label(option.text) { weight = isChosen ? FontWeight.Bold : FontWeight.SemiBold }.Fill(left: option.sprite == null ? 30 : 110, right: 20));
+        var line = new Box().With(new Label(option.text) { weight = isChosen ? FontWeight.Bold : FontWeight.SemiBold }
+            .Fill(left: option.sprite == null ? 30 : 110, right: 20));
         if (option.sprite != null) line.Add(new Image(option.sprite) { preserveAspect = true }.At(30, 0, 64, 64, 0, 0.5f));
         return line;
     }

@@ -30,7 +30,8 @@ public static class Colors
     public static SKColor Mix(SKColor from, SKColor to, float part)
     {
         part = Math.Clamp(part, 0, 1);
-        return new(Between(from.Red, to.Red, part), Between(from.Green, to.Green, part), Between(from.Blue, to.Blue, part), Between(from.Alpha, to.Alpha, part));
+        return new(Between(from.Red, to.Red, part), Between(from.Green, to.Green, part), Between(from.Blue, to.Blue, part),
+            Between(from.Alpha, to.Alpha, part));
     }
 
     public static SKColor Brighten(SKColor color, float factor) =>

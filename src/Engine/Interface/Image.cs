@@ -79,14 +79,16 @@ public class Image : Graphic
             using var slice = new SKPathBuilder();
             var reach = box.Width + box.Height;
             slice.MoveTo(box.MidX, box.MidY);
-            slice.ArcTo(new(box.MidX - reach, box.MidY - reach, box.MidX + reach, box.MidY + reach), -fillOrigin, 360 * (fillBackwards ? -part : part), false);
+            slice.ArcTo(new(box.MidX - reach, box.MidY - reach, box.MidX + reach, box.MidY + reach), -fillOrigin,
+                360 * (fillBackwards ? -part : part), false);
             slice.Close();
             using var path = slice.Detach();
             surface.skia.ClipPath(path, SKClipOperation.Intersect, true);
             return;
         }
         var (width, height) = (box.Width * (1 - part), box.Height * (1 - part));
-        if (fill == FillKind.Horizontal) surface.Clip(fillBackwards ? box with { Left = box.Left + width } : box with { Right = box.Right - width });
+        if (fill == FillKind.Horizontal)
+            surface.Clip(fillBackwards ? box with { Left = box.Left + width } : box with { Right = box.Right - width });
         else surface.Clip(fillBackwards ? box with { Bottom = box.Bottom - height } : box with { Top = box.Top + height });
     }
 

@@ -20,7 +20,8 @@ public class InputField : Selectable, IDrag
         placeholder = new("", style) { wraps = false, ellipsis = true };
         cursor = new(this);
         label.overflows = cursor.overflows = true;
-        Add(area.Fill(left: 30, right: 30).With(new Mask { insets = new(-4) }, placeholder.Fill(), inner.Fill().With(cursor.Fill(), label.Fill())));
+        Add(area.Fill(left: 30, right: 30)
+            .With(new Mask { insets = new(-4) }, placeholder.Fill(), inner.Fill().With(cursor.Fill(), label.Fill())));
     }
 
     public Label label { get; }
@@ -322,7 +323,8 @@ sealed class TextCursor(InputField field) : Graphic
                 if (from > to || from == text.selectionEnd) continue;
                 var right = to < line.end ? field.CaretBox(to).Left : line.left + line.width;
                 var left = from < line.end ? field.CaretBox(from).Left : right;
-                surface.Fill(new(left, line.baseline - line.ascent, Math.Max(right, left + CaretWidth), line.baseline + line.descent), field.selectionColor);
+                surface.Fill(new(left, line.baseline - line.ascent, Math.Max(right, left + CaretWidth), line.baseline + line.descent),
+                    field.selectionColor);
             }
         if (field.readOnly || (Time.unscaledTime - since) % BlinkSeconds > BlinkSeconds / 2) return;
         var caret = field.CaretBox(text.caret);

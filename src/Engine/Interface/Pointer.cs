@@ -212,7 +212,8 @@ public static class Pointer
         if (!down || now.delta == Vector2.Zero) return;
         var far = Vector2.Distance(to, now.pressPosition) > dragThreshold;
         if (far) isClick = false;
-        if (!dragging && dragCandidate != null && (far || HandledBy(dragCandidate, PointerMoment.Drag) is IDrag { dragsAtOnce: true })) BeginDrag();
+        if (!dragging && dragCandidate != null && (far || HandledBy(dragCandidate, PointerMoment.Drag) is IDrag { dragsAtOnce: true }))
+            BeginDrag();
         if (dragging) Send(now.dragged, PointerMoment.Drag, now);
     }
 
@@ -253,9 +254,11 @@ public static class Pointer
         releasedThisFrame = true;
         var (wasDragging, wasClick) = (dragging, isClick);
         down = false;
-        gesture = wasClick && (clickable ?? now.pressed) is { } hit ? (hit, now.position, Time.unscaledTime + Quick, Time.unscaledTime + LongestGesture) : default;
+        gesture = wasClick && (clickable ?? now.pressed) is { } hit
+            ? (hit, now.position, Time.unscaledTime + Quick, Time.unscaledTime + LongestGesture) : default;
         Send(now.pressed, PointerMoment.Up, now);
-        if (wasClick && clickable != null && HandlerOf(now.target, PointerMoment.Click) == clickable) Send(clickable, PointerMoment.Click, now);
+        if (wasClick && clickable != null && HandlerOf(now.target, PointerMoment.Click) == clickable)
+            Send(clickable, PointerMoment.Click, now);
         if (wasDragging)
         {
             SendUp(now.target, PointerMoment.Drop, now);

@@ -23,7 +23,8 @@ public class RawImage : Graphic
         var (position, size) = uvRect;
         if (position.X >= 0 && position.Y >= 0 && position.X + size.X <= 1 && position.Y + size.Y <= 1)
         {
-            var part = SKRect.Create(position.X * image.Width, (1 - position.Y - size.Y) * image.Height, size.X * image.Width, size.Y * image.Height);
+            var part = SKRect.Create(position.X * image.Width, (1 - position.Y - size.Y) * image.Height, size.X * image.Width,
+                size.Y * image.Height);
             surface.Draw(image, box, part, shownColor, grey);
             return;
         }

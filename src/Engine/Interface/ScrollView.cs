@@ -88,8 +88,16 @@ public class ScrollView : Widget, IBeginDrag, IDrag, IEndDrag, IScroll
         }
     }
 
-    public float verticalNormalizedPosition { get => normalizedPosition.Y; set => normalizedPosition = normalizedPosition with { Y = value }; }
-    public float horizontalNormalizedPosition { get => normalizedPosition.X; set => normalizedPosition = normalizedPosition with { X = value }; }
+    public float verticalNormalizedPosition
+    {
+        get => normalizedPosition.Y;
+        set => normalizedPosition = normalizedPosition with { Y = value };
+    }
+    public float horizontalNormalizedPosition
+    {
+        get => normalizedPosition.X;
+        set => normalizedPosition = normalizedPosition with { X = value };
+    }
 
     /// <summary>By how much the content is pulled over its ends, in canvas units.</summary>
     public Vector2 overPull => content.anchoredPosition - Clamped(content.anchoredPosition);
@@ -179,7 +187,8 @@ public class ScrollView : Widget, IBeginDrag, IDrag, IEndDrag, IScroll
             {
                 velocity[axis] *= MathF.Exp(-seconds / SpringSeconds * 2);
                 at[axis] += velocity[axis] * seconds - over[axis] * (1 - MathF.Exp(-seconds / SpringSeconds));
-                if (MathF.Abs(at[axis] - Clamped(at)[axis]) < 0.5f && MathF.Abs(velocity[axis]) < Still * 20) (at[axis], velocity[axis]) = (Clamped(at)[axis], 0);
+                if (MathF.Abs(at[axis] - Clamped(at)[axis]) < 0.5f && MathF.Abs(velocity[axis]) < Still * 20)
+                    (at[axis], velocity[axis]) = (Clamped(at)[axis], 0);
                 continue;
             }
             if (velocity[axis] == 0) continue;
@@ -258,7 +267,8 @@ public class ScrollView : Widget, IBeginDrag, IDrag, IEndDrag, IScroll
     Vector2 InView(PointerEvent at) => View.FromScreen(at.position);
     Vector2 Mine(Vector2 way) => new(horizontal ? way.X : 0, vertical ? way.Y : 0);
 
-    static float Part(float start, float end, float at, float ifFits) => MathF.Abs(end - start) < 0.01f ? ifFits : (at - start) / (end - start);
+    static float Part(float start, float end, float at, float ifFits) =>
+        MathF.Abs(end - start) < 0.01f ? ifFits : (at - start) / (end - start);
     static float Rubber(float over, float view) => (1 - 1 / (MathF.Abs(over) * 0.55f / Math.Max(view, 1) + 1)) * view * MathF.Sign(over);
 }
 

@@ -43,7 +43,9 @@ public abstract class Selectable : Widget, IPointerDown, IPointerUp, IPointerEnt
     /// <summary>Tinted by the colours of the state.</summary>
     public Graphic? targetGraphic;
     public StateColors colors = StateColors.Plain;
-    /// <summary>Called while it goes down and comes up again, with 0 for up and 1 for down; on the way up it swings a little below 0.</summary>
+    /// <summary>
+    /// Called while it goes down and comes up again, with 0 for up and 1 for down; on the way up it swings a little below 0.
+    /// </summary>
     public Action<float>? pose;
     public event Action<SelectionState>? stateChanged;
     /// <summary>For what belongs to every press, such as its sound.</summary>

@@ -15,19 +15,23 @@ public sealed class SmoothScrollToItem : Component, IBeginDrag
 
     public bool isAnimating { get; private set; }
 
-    public Routine? AnimateToItem(RectTransform item, Action? finished = null, Strategy strategy = Strategy.AlwaysOnTop, bool immediate = false) =>
+    public Routine? AnimateToItem(RectTransform item, Action? finished = null, Strategy strategy = Strategy.AlwaysOnTop,
+        bool immediate = false) =>
         AnimateToItem(item, Vector2.Zero, finished, strategy, immediate);
 
-    public Routine? AnimateToItem(RectTransform item, float offset, Action? finished = null, Strategy strategy = Strategy.AlwaysOnTop, bool immediate = false) =>
+    public Routine? AnimateToItem(RectTransform item, float offset, Action? finished = null, Strategy strategy = Strategy.AlwaysOnTop,
+        bool immediate = false) =>
         AnimateToItem(item, new Vector2(offset), finished, strategy, immediate);
 
     /// <summary>The offset is room kept free round the item.</summary>
-    public Routine? AnimateToItem(RectTransform item, Vector2 offset, Action? finished = null, Strategy strategy = Strategy.AlwaysOnTop, bool immediate = false)
+    public Routine? AnimateToItem(RectTransform item, Vector2 offset, Action? finished = null, Strategy strategy = Strategy.AlwaysOnTop,
+        bool immediate = false)
     {
         scrollRect ??= Get<ScrollView>();
         scrolling?.Stop();
         isAnimating = false;
-        if (scrollRect != null) return scrolling = Run(Scroll(scrollRect, () => Target(scrollRect, Around(item, offset), strategy), finished, immediate));
+        if (scrollRect != null)
+            return scrolling = Run(Scroll(scrollRect, () => Target(scrollRect, Around(item, offset), strategy), finished, immediate));
         Log.Error($"ScrollRect's content not set! {this}");
         return null;
     }

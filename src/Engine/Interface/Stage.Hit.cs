@@ -39,7 +39,8 @@ public static partial class Stage
             for (var i = children.Count - 1; i >= 0; i--)
                 if (children[i].rectTransform is { } child && Hit(child, own, size, at.pivot) is { } found) return found;
         }
-        return at.widget is { takesTouches: true, isActiveAndEnabled: true } widget && IsIn(fromCorner, size, widget.touchMargin) ? widget : null;
+        return at.widget is { takesTouches: true, isActiveAndEnabled: true } widget && IsIn(fromCorner, size, widget.touchMargin)
+            ? widget : null;
     }
 
     static bool IsShown(Mask? mask, Vector2 point, Vector2 size)

@@ -105,7 +105,8 @@ public static partial class Stage
         }
         var graphic = at.widget is Graphic { enabled: true } found ? found : null;
         var mask = at.mask is { enabled: true } ? at.mask : null;
-        if (graphic != null && (mask == null || mask.kind == MaskKind.Rectangle || mask.showsShape)) Draw(graphic, at, place, size, box, seen);
+        if (graphic != null && (mask == null || mask.kind == MaskKind.Rectangle || mask.showsShape))
+            Draw(graphic, at, place, size, box, seen);
         if (at.sceneObject.children.Count > 0)
         {
             at.Tidy(size);
@@ -137,7 +138,8 @@ public static partial class Stage
         if (mask.kind == MaskKind.Rectangle)
         {
             var hole = mask.insets;
-            Vector2 min = new Vector2(hole.left, hole.bottom) - at.pivot * size, inside = size - new Vector2(hole.left + hole.right, hole.top + hole.bottom);
+            Vector2 min = new Vector2(hole.left, hole.bottom) - at.pivot * size,
+                inside = size - new Vector2(hole.left + hole.right, hole.top + hole.bottom);
             seen = Area.Of(place, min, inside).Within(seen);
             if (inside.X <= 0 || inside.Y <= 0 || seen.isEmpty) return;
             surface.Save();
@@ -168,7 +170,9 @@ public static partial class Stage
         surface.skia.SetMatrix(in matrix);
     }
 
-    /// <summary>The area that a tree covers with all that it draws, so that a see-through part of the screen needs no picture of the whole.</summary>
+    /// <summary>
+    /// The area that a tree covers with all that it draws, so that a see-through part of the screen needs no picture of the whole.
+    /// </summary>
     static Area Bounds(RectTransform at, in Matrix3x2 place, Vector2 around, Vector2 size)
     {
         var all = Area.Of(place, -at.pivot * size, size).Grown(Overhang);

@@ -92,11 +92,17 @@ public static class Placement
         return widget;
     }
 
-    /// <summary>Lays the widget over the whole window, also where a wide one shows more than the canvas: for grounds, and for what takes every press.</summary>
+    /// <summary>
+    /// Lays the widget over the whole window, also where a wide one shows more than the
+    /// canvas: for grounds, and for what takes every press.
+    /// </summary>
     public static T FillWindow<T>(this T widget) where T : Widget => widget.Fill().With(new WindowCover());
 
-    /// <summary>A box of fixed size. The anchor, a fraction of the parent, is also the point of the box that lies at (x, y) from it.</summary>
-    public static T At<T>(this T widget, float x, float y, float width, float height, float anchorX = 0.5f, float anchorY = 0.5f) where T : Component
+    /// <summary>
+    /// A box of fixed size. The anchor, a fraction of the parent, is also the point of the box that lies at (x, y) from it.
+    /// </summary>
+    public static T At<T>(this T widget, float x, float y, float width, float height, float anchorX = 0.5f, float anchorY = 0.5f)
+        where T : Component
     {
         var at = widget.rectTransform;
         at.anchorMin = at.anchorMax = at.pivot = new(anchorX, anchorY);
@@ -104,7 +110,9 @@ public static class Placement
         return widget;
     }
 
-    /// <summary>Ties the widget's left and right edges to these fractions of the parent's width: where the parent is wider, so is the widget.</summary>
+    /// <summary>
+    /// Ties the widget's left and right edges to these fractions of the parent's width: where the parent is wider, so is the widget.
+    /// </summary>
     public static T Across<T>(this T widget, float from, float to) where T : Component
     {
         var at = widget.rectTransform;

@@ -45,11 +45,13 @@ public static class Address
 
     public static Task<T?> LoadAsync<T>(string key) where T : class => Task.FromResult(Load<T>(key));
     public static Task<SceneObject?> InstantiateAsync(string key, SceneObject? parent = null) => Task.FromResult(Instantiate(key, parent));
-    public static Task<T?> InstantiateAsync<T>(string key, SceneObject? parent = null) where T : class => Task.FromResult(Instantiate<T>(key, parent));
+    public static Task<T?> InstantiateAsync<T>(string key, SceneObject? parent = null) where T : class =>
+        Task.FromResult(Instantiate<T>(key, parent));
 
     /// <summary>Every asset whose key begins so and that is a T.</summary>
     public static List<T> LoadAll<T>(string key) where T : class =>
-        [.. Registry.templateKeys.Where(each => each.StartsWith(key, StringComparison.OrdinalIgnoreCase)).Order().Select(Load<T>).OfType<T>()];
+        [.. Registry.templateKeys.Where(each => each.StartsWith(key, StringComparison.OrdinalIgnoreCase)).Order()
+            .Select(Load<T>).OfType<T>()];
 
     public static Task<Scene> LoadSceneAsync(string name) => Scenes.Load(name);
 

@@ -43,7 +43,8 @@ public static class Registry
         Dictionary<string, Func<Component>> foundTemplates = new(StringComparer.OrdinalIgnoreCase);
         Dictionary<string, Func<IEnumerable<SceneObject>>> foundScenes = [];
         foundSources.Clear();
-        const BindingFlags any = BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+        const BindingFlags any =
+            BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
         foreach (var type in assemblies.SelectMany(a => a.GetTypes()))
             foreach (var method in type.GetMethods(any))
             {

@@ -64,7 +64,8 @@ public static class Scenes
     /// </summary>
     public static Task<Scene> Load(string name)
     {
-        if (!Registry.scenes.TryGetValue(name, out var build)) return Task.FromException<Scene>(new KeyNotFoundException($"There is no scene '{name}'"));
+        if (!Registry.scenes.TryGetValue(name, out var build))
+            return Task.FromException<Scene>(new KeyNotFoundException($"There is no scene '{name}'"));
         return Load(name, build);
     }
 

@@ -40,7 +40,8 @@ public static class Template
     static MethodInfo? FindBuild(Type type)
     {
         for (var at = type; at != null && at != typeof(Component); at = at.BaseType)
-            if (at.GetMethod("Build", BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly, []) is { } build)
+            if (at.GetMethod("Build", BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly,
+                []) is { } build)
                 return build;
         return null;
     }

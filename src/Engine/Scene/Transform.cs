@@ -68,7 +68,8 @@ public class Transform(SceneObject sceneObject)
             Settle();
             // Rectangles don't tell what lies below them of their moves: they are asked.
             if (!stale && parent is not RectTransform) return matrix;
-            var local = Matrix4x4.CreateScale(ownScale) * Matrix4x4.CreateFromQuaternion(ownRotation) * Matrix4x4.CreateTranslation(PlaceInParent());
+            var local = Matrix4x4.CreateScale(ownScale) * Matrix4x4.CreateFromQuaternion(ownRotation)
+                * Matrix4x4.CreateTranslation(PlaceInParent());
             matrix = parent == null ? local : local * parent.toWorld;
             stale = false;
             return matrix;
@@ -78,7 +79,8 @@ public class Transform(SceneObject sceneObject)
     public Vector3 position
     {
         get => toWorld.Translation;
-        set => localPosition = parent == null || !Matrix4x4.Invert(parent.toWorld, out var inverse) ? value : Vector3.Transform(value, inverse);
+        set => localPosition = parent == null || !Matrix4x4.Invert(parent.toWorld, out var inverse) ? value
+            : Vector3.Transform(value, inverse);
     }
 
     public Quaternion rotation

@@ -17,7 +17,9 @@ sealed class TextShaper
     /// <summary>Up to here the game's typeface has every letter.</summary>
     const char LastPlainLetter = '\u017F';
 
-    /// <summary>The width, glyphs and typeface of one letter. A letter that was joined to the one before has no glyph and no width.</summary>
+    /// <summary>
+    /// The width, glyphs and typeface of one letter. A letter that was joined to the one before has no glyph and no width.
+    /// </summary>
     public struct Letter
     {
         public float width;

@@ -21,7 +21,10 @@ public static class TextTags
         ["grey"] = new(0xFF808080),
     };
 
-    /// <summary>As in French, a blank comes before the colon and the exclamation mark behind a word. Most colons stand between a label and its value.</summary>
+    /// <summary>
+    /// As in French, a blank comes before the colon and the exclamation mark behind a word.
+    /// Most colons stand between a label and its value.
+    /// </summary>
     public static bool signsStandApart { get; set; }
 
     /// <summary>

@@ -45,7 +45,8 @@ public sealed class MainThread : SynchronizationContext
 
     internal static void Check()
     {
-        if (!isCurrent) throw new InvalidOperationException("Waits of the game run on its main thread only. Call MainThread.Switch() first");
+        if (!isCurrent)
+            throw new InvalidOperationException("Waits of the game run on its main thread only. Call MainThread.Switch() first");
     }
 
     /// <summary>What a call posts runs in the same go, so a chain of awaits doesn't cost a frame for each link.</summary>

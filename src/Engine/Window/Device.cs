@@ -41,7 +41,8 @@ public static class Device
     {
         get => folder ??= Environment.GetEnvironmentVariable("TARNWHEEL_DATA") is { Length: > 0 } asked
             ? Path.GetFullPath(asked)
-            : Path.GetFullPath(Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Tarnwheel"));
+            : Path.GetFullPath(Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData,
+                Environment.SpecialFolderOption.DoNotVerify), "Tarnwheel"));
         set => folder = value;
     }
 
@@ -82,7 +83,8 @@ public static class Device
     }
 
     internal static nint FindInSystem(string function) =>
-        OperatingSystem.IsLinux() && NativeLibrary.TryLoad("libc.so.6", out var library) && NativeLibrary.TryGetExport(library, function, out var found) ? found : 0;
+        OperatingSystem.IsLinux() && NativeLibrary.TryLoad("libc.so.6", out var library)
+            && NativeLibrary.TryGetExport(library, function, out var found) ? found : 0;
 
     /// <summary>Addresses come from texts too, so only web pages and mail are opened.</summary>
     public static bool OpenUrl(string address)
@@ -97,7 +99,8 @@ public static class Device
         try
         {
             if (OperatingSystem.IsWindows()) Process.Start(new ProcessStartInfo(uri.AbsoluteUri) { UseShellExecute = true });
-            else Process.Start(new ProcessStartInfo(OperatingSystem.IsMacOS() ? "open" : "xdg-open") { ArgumentList = { uri.AbsoluteUri }, RedirectStandardError = true });
+            else Process.Start(new ProcessStartInfo(OperatingSystem.IsMacOS() ? "open" : "xdg-open") { ArgumentList = { uri.AbsoluteUri },
+                RedirectStandardError = true });
             return true;
         }
         catch (Exception error) when (error is System.ComponentModel.Win32Exception or InvalidOperationException)

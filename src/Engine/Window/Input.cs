@@ -5,12 +5,14 @@ namespace Engine;
 public enum InputKind { Move, Down, Up, Wheel, KeyDown, KeyUp, Text }
 
 /// <summary>Positions are pixels of the window, the origin in its lower left corner. A text event carries one character in code.</summary>
-public readonly record struct InputEvent(InputKind kind, Vector2 position = default, int button = 0, Key key = Key.None, int code = 0, float wheel = 0);
+public readonly record struct InputEvent(InputKind kind, Vector2 position = default, int button = 0, Key key = Key.None, int code = 0,
+    float wheel = 0);
 
 /// <summary>The keys that the game reads; text comes as characters.</summary>
 public enum Key
 {
-    None, Escape, Enter, Tab, Backspace, Delete, Left, Right, Up, Down, Home, End, PageUp, PageDown, Space, Shift, Control, Alt, A, C, V, X, Z,
+    None, Escape, Enter, Tab, Backspace, Delete, Left, Right, Up, Down, Home, End, PageUp, PageDown, Space, Shift, Control,
+    Alt, A, C, V, X, Z,
 }
 
 /// <summary>

@@ -10,7 +10,8 @@ public static class Preferences
 
     static string File => Path.Combine(Device.dataFolder, "preferences.json");
 
-    public static int GetInt(string key, int otherwise = 0) => int.TryParse(Values().GetValueOrDefault(key), out var value) ? value : otherwise;
+    public static int GetInt(string key, int otherwise = 0) =>
+        int.TryParse(Values().GetValueOrDefault(key), out var value) ? value : otherwise;
     public static string GetText(string key, string otherwise = "") => Values().GetValueOrDefault(key) ?? otherwise;
 
     public static void Set(string key, object value)

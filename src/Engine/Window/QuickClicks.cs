@@ -90,7 +90,8 @@ static partial class QuickClicks
     [LibraryImport("libX11.so.6")]
     private static unsafe partial void XFreeEventData(nint display, nint* happened);
     [LibraryImport("libX11.so.6")]
-    private static partial int XQueryPointer(nint display, nint window, out nint root, out nint child, out int rootX, out int rootY, out int x, out int y, out uint buttons);
+    private static partial int XQueryPointer(nint display, nint window, out nint root, out nint child, out int rootX, out int rootY,
+        out int x, out int y, out uint buttons);
     [LibraryImport("libXi.so.6")]
     private static partial int XIQueryVersion(nint display, ref int major, ref int minor);
     [LibraryImport("libXi.so.6")]

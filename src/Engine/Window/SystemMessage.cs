@@ -16,7 +16,8 @@ public static unsafe partial class SystemMessage
         if (!Window.isOpen) return;
         Log.Info($"To be read outside the window: {text}");
         if (OperatingSystem.IsWindows()) ShowBalloon(text);
-        else if (OperatingSystem.IsMacOS()) Start("osascript", "-e", "on run told", "-e", "display notification (item 1 of told) with title (item 2 of told)", "-e", "end run", text, Name);
+        else if (OperatingSystem.IsMacOS()) Start("osascript", "-e", "on run told", "-e",
+            "display notification (item 1 of told) with title (item 2 of told)", "-e", "end run", text, Name);
         else Start("notify-send", $"--app-name={Name}", "--", Name, text);
     }
 
@@ -25,8 +26,10 @@ public static unsafe partial class SystemMessage
     {
         Console.Error.WriteLine(text);
         if (OperatingSystem.IsWindows()) MessageBox(0, text, Name, 0x10);
-        else if (OperatingSystem.IsMacOS()) Start("osascript", "-e", "on run told", "-e", "display alert (item 2 of told) message (item 1 of told)", "-e", "end run", text, Name);
-        else _ = Start("zenity", "--error", "--no-markup", $"--title={Name}", $"--text={text}") || Start("kdialog", "--title", Name, "--error", text) || Start("xmessage", text);
+        else if (OperatingSystem.IsMacOS()) Start("osascript", "-e", "on run told", "-e",
+            "display alert (item 2 of told) message (item 1 of told)", "-e", "end run", text, Name);
+        else _ = Start("zenity", "--error", "--no-markup", $"--title={Name}", $"--text={text}")
+            || Start("kdialog", "--title", Name, "--error", text) || Start("xmessage", text);
     }
 
     /// <summary>Starts a program. False where there is none of that name.</summary>
@@ -53,7 +56,8 @@ public static unsafe partial class SystemMessage
     static void ShowBalloon(string text)
     {
         HideBalloon();
-        var icon = new TrayIcon { size = (uint)sizeof(TrayIcon), window = (nint)Raylib.GetWindowHandle(), parts = HasIcon | HasTip | HasText, picture = LoadIcon(GetModuleHandle(0), OwnIcon) };
+        var icon = new TrayIcon { size = (uint)sizeof(TrayIcon), window = (nint)Raylib.GetWindowHandle(),
+            parts = HasIcon | HasTip | HasText, picture = LoadIcon(GetModuleHandle(0), OwnIcon) };
         Write(Name, new(icon.tip, 128));
         Write(Name, new(icon.title, 64));
         Write(text, new(icon.text, 256));

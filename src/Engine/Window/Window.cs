@@ -16,9 +16,9 @@ public static unsafe class Window
     static readonly (KeyboardKey raylib, Key key)[] keys =
     [
         (KeyboardKey.Escape, Key.Escape), (KeyboardKey.Enter, Key.Enter), (KeyboardKey.KpEnter, Key.Enter), (KeyboardKey.Tab, Key.Tab),
-        (KeyboardKey.Backspace, Key.Backspace), (KeyboardKey.Delete, Key.Delete), (KeyboardKey.Left, Key.Left), (KeyboardKey.Right, Key.Right),
-        (KeyboardKey.Up, Key.Up), (KeyboardKey.Down, Key.Down), (KeyboardKey.Home, Key.Home), (KeyboardKey.End, Key.End),
-        (KeyboardKey.PageUp, Key.PageUp), (KeyboardKey.PageDown, Key.PageDown), (KeyboardKey.Space, Key.Space),
+        (KeyboardKey.Backspace, Key.Backspace), (KeyboardKey.Delete, Key.Delete), (KeyboardKey.Left, Key.Left),
+        (KeyboardKey.Right, Key.Right), (KeyboardKey.Up, Key.Up), (KeyboardKey.Down, Key.Down), (KeyboardKey.Home, Key.Home),
+        (KeyboardKey.End, Key.End), (KeyboardKey.PageUp, Key.PageUp), (KeyboardKey.PageDown, Key.PageDown), (KeyboardKey.Space, Key.Space),
         (KeyboardKey.LeftShift, Key.Shift), (KeyboardKey.RightShift, Key.Shift), (KeyboardKey.LeftControl, Key.Control),
         (KeyboardKey.RightControl, Key.Control), (KeyboardKey.LeftSuper, Key.Control), (KeyboardKey.LeftAlt, Key.Alt),
     ];
@@ -153,7 +153,8 @@ public static unsafe class Window
         // The next reading forgets it.
         asked |= Raylib.WindowShouldClose();
         var mouse = Raylib.GetMousePosition();
-        Vector2 pointer = new(mouse.X * size.width / Raylib.GetScreenWidth(), size.height - mouse.Y * size.height / Raylib.GetScreenHeight());
+        Vector2 pointer = new(mouse.X * size.width / Raylib.GetScreenWidth(),
+            size.height - mouse.Y * size.height / Raylib.GetScreenHeight());
         if (pointer != lastPointer) Input.Add(new(InputKind.Move, lastPointer = pointer));
         for (var button = 0; button < 3; button++)
         {
@@ -238,11 +239,13 @@ public static unsafe class Window
     static void Trace(int level, sbyte* format, sbyte* arguments)
     {
         var text = Logging.GetLogMessage((nint)format, (nint)arguments);
-        if (text.StartsWith("GLFW: Failed to initialize") || text.Contains("Error: 65542") || text.Contains("Error: 65543") || text.Contains("Error: 65545"))
+        if (text.StartsWith("GLFW: Failed to initialize") || text.Contains("Error: 65542") || text.Contains("Error: 65543")
+            || text.Contains("Error: 65545"))
         {
             // InitWindow would crash the process next.
             SystemMessage.Alert(OperatingSystem.IsLinux()
-                ? "Tarnwheel can't open a window: start it on a desktop (DISPLAY must be set) with OpenGL 3.3 (on Debian: apt-get install libgl1 libgl1-mesa-dri libx11-6 libxrandr2 libxinerama1 libxcursor1 libxi6)."
+                ? "Tarnwheel can't open a window: start it on a desktop (DISPLAY must be set) with OpenGL 3.3 (on Debian: apt-get "
+                    + "install libgl1 libgl1-mesa-dri libx11-6 libxrandr2 libxinerama1 libxcursor1 libxi6)."
                 : "Tarnwheel can't open a window: it needs a desktop with OpenGL 3.3; a newer graphics driver usually brings it.");
             Environment.Exit(1);
         }

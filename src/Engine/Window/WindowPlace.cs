@@ -52,7 +52,8 @@ static class WindowPlace
     static void Center()
     {
         var screen = Raylib.GetCurrentMonitor();
-        var (all, corner) = (new Vector2(Raylib.GetMonitorWidth(screen), Raylib.GetMonitorHeight(screen)), Raylib.GetMonitorPosition(screen));
+        var (all, corner) =
+            (new Vector2(Raylib.GetMonitorWidth(screen), Raylib.GetMonitorHeight(screen)), Raylib.GetMonitorPosition(screen));
         var height = Math.Min(all.Y * Free, UsualHeight * Math.Max(Raylib.GetWindowScaleDPI().Y, 1));
         if (height < LeastHeight) return;
         var width = height * 9 / 16;
@@ -74,7 +75,9 @@ static class WindowPlace
         {
             var corner = Raylib.GetMonitorPosition(i);
             var (right, bottom) = (corner.X + Raylib.GetMonitorWidth(i), corner.Y + Raylib.GetMonitorHeight(i));
-            if (x + width >= corner.X + Grip && x <= right - Grip && y >= corner.Y && y <= bottom - Grip && width <= right - corner.X && height <= bottom - corner.Y) return true;
+            if (x + width >= corner.X + Grip && x <= right - Grip && y >= corner.Y && y <= bottom - Grip && width <= right - corner.X
+                && height <= bottom - corner.Y)
+                return true;
         }
         return false;
     }

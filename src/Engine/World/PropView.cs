@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Shows a prop where its object is, smoothly if a <see cref="Body"/> moves it. Make the prop for each view anew; meshes can be shared.</summary>
+/// <summary>
+/// Shows a prop where its object is, smoothly if a <see cref="Body"/> moves it. Make the prop for each view anew; meshes can be shared.
+/// </summary>
 public class PropView : Component
 {
     Prop? shown;
@@ -38,8 +40,9 @@ public class PropView : Component
         }
         shown.isVisible = isVisible;
         var place = transform.toWorld;
-        if (body.Exists()) place *= Matrix4x4.CreateTranslation(-body.transform.position) * Matrix4x4.CreateRotationY(body.smoothYaw - body.yaw)
-            * Matrix4x4.CreateTranslation(body.smoothPosition);
+        if (body.Exists())
+            place *= Matrix4x4.CreateTranslation(-body.transform.position) * Matrix4x4.CreateRotationY(body.smoothYaw - body.yaw)
+                * Matrix4x4.CreateTranslation(body.smoothPosition);
         if (place != shown.place) shown.place = place;
     }
 }

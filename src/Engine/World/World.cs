@@ -38,7 +38,9 @@ public class World : Component
     /// <summary>Off for a world that is only seen in a <see cref="WorldPicture"/>.</summary>
     public bool isInWindow = true;
 
-    /// <summary>Where a point is in the window, in pixels from its lower left corner; z is its distance, negative behind the camera.</summary>
+    /// <summary>
+    /// Where a point is in the window, in pixels from its lower left corner; z is its distance, negative behind the camera.
+    /// </summary>
     public Vector3 ToScreen(Vector3 point)
     {
         var (width, height) = Window.size;

@@ -29,7 +29,8 @@ public sealed class AnalyticsJournal : Component
 
     public void NotifySessionStart(long id) => sessionStart?.Invoke(id);
 
-    internal static List<SessionLytics> Load() => PersistentStorage.Load<List<SessionLytics>>(SessionLytics.fileName, SessionLytics.folderPath) ?? [];
+    internal static List<SessionLytics> Load() =>
+        PersistentStorage.Load<List<SessionLytics>>(SessionLytics.fileName, SessionLytics.folderPath) ?? [];
 
     /// <summary>What is written meanwhile stays for the next time. Without an answer all of them do.</summary>
     public static async Task SendAllSessionsData()
@@ -50,7 +51,8 @@ public sealed class AnalyticsJournal : Component
             return Task.CompletedTask;
         }
         Log.Info($"Session update will be sent for {record}");
-        return ServerApi.instance!.SendUpdateSessionAuthorized(record.sessionId, record.leaderboardSeen, record.powerInfoClickedTimes, record.loadingTime, record.endTime);
+        return ServerApi.instance!.SendUpdateSessionAuthorized(record.sessionId, record.leaderboardSeen, record.powerInfoClickedTimes,
+            record.loadingTime, record.endTime);
     }
 
     /// <summary>For who leaves this machine: the numbers of his sessions would mean others of the next player.</summary>

@@ -20,5 +20,6 @@ public sealed class SessionLytics
     public int powerInfoClickedTimes;
 
     public override string ToString() =>
-        $"sessionId {sessionId}, loadingTime {loadingTime}, endTime {endTime}, leaderboard seen {leaderboardSeen}, power info clicked times {powerInfoClickedTimes}, version {version}";
+        $"sessionId {sessionId}, loadingTime {loadingTime}, endTime {endTime}, leaderboard seen {leaderboardSeen}, power info "
+            + $"clicked times {powerInfoClickedTimes}, version {version}";
 }

@@ -81,7 +81,8 @@ public sealed class SessionLyticsCollector : Component
     {
         if (sessionLytics == null) return;
         sessionLytics.endTime = ServerTime.UtcNow;
-        (sessionLytics.leaderboardSeen, sessionLytics.powerInfoClickedTimes) = (ShopScreen.screenSeenTimes, PreplayPowerPanel.powerInfoClickedTimes);
+        (sessionLytics.leaderboardSeen, sessionLytics.powerInfoClickedTimes) =
+            (ShopScreen.screenSeenTimes, PreplayPowerPanel.powerInfoClickedTimes);
         SaveSessionLytics(sessionLytics);
     }
 

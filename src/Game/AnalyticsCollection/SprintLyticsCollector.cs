@@ -111,12 +111,14 @@ public sealed class SprintLyticsCollector : Component
         if (frames > 0)
         {
             var average = framerates / frames;
-            (record.avgFramerate, record.stDev) = ((float)average, (float)Math.Sqrt(Math.Max(squaredFramerates / frames - average * average, 0)));
+            (record.avgFramerate, record.stDev) =
+                ((float)average, (float)Math.Sqrt(Math.Max(squaredFramerates / frames - average * average, 0)));
         }
         if (timeInFollowPhase > 0) record.leewardAcc = timeInLeeward / timeInFollowPhase;
         if (sprintStarted)
         {
-            record.sprintSpeedAvgPercentage = sprint > 0 ? MathF.Abs(rider.z - race.playerStartSprintTrigger.transform.position.Z) / sprint : 0;
+            record.sprintSpeedAvgPercentage = sprint > 0
+                ? MathF.Abs(rider.z - race.playerStartSprintTrigger.transform.position.Z) / sprint : 0;
             (record.sprintSpeedOverflowed, record.staminaBetweenPhases) = (sprintSpeedOverflowed, staminaOnSprintPhaseStart);
         }
         PersistentStorageAppend.Append(record, fileName, folderPath);

@@ -13,7 +13,8 @@ static class Ambience
         {
             var pitch = 2200 + 1600 * random.NextSingle();
             for (var i = 0; i < random.Next(2, 6); i++)
-                Synth.Play(new(Wave.Sine, pitch, 0.07f, time + i * 0.11f, 0.05f, pitch * (0.8f + 0.5f * random.NextSingle()), 0.01f, 2), samples);
+                Synth.Play(
+                    new(Wave.Sine, pitch, 0.07f, time + i * 0.11f, 0.05f, pitch * (0.8f + 0.5f * random.NextSingle()), 0.01f, 2), samples);
         }
         return Synth.Level(samples, -32);
     });
@@ -27,7 +28,8 @@ static class Ambience
         for (var i = 0; i < 150; i++)
         {
             var pitch = 260 + 520 * random.NextSingle();
-            Synth.Play(new(Wave.Saw, pitch, 0.5f + random.NextSingle(), 3.1f * random.NextSingle(), 0.035f, pitch * 1.25f, 0.12f, 1.4f, 0.02f, 2100), samples);
+            Synth.Play(new(Wave.Saw, pitch, 0.5f + random.NextSingle(), 3.1f * random.NextSingle(), 0.035f, pitch * 1.25f, 0.12f, 1.4f,
+                0.02f, 2100), samples);
         }
         for (var i = 0; i < 260; i++)
             Synth.Play(new(Wave.Noise, 1, 0.02f, 4.3f * random.NextSingle(), 0.1f, cutoff: 2600, decay: 5), samples, i + 1);
@@ -45,7 +47,8 @@ static class Ambience
         for (var i = 0; i < 130; i++)
         {
             var pitch = 240 + 480 * random.NextSingle();
-            Synth.Play(new(Wave.Saw, pitch, 0.4f + 0.5f * random.NextSingle(), 5 * random.NextSingle(), 0.03f, pitch * 1.2f, 0.15f, 1.4f, 0.02f, 2000), samples);
+            Synth.Play(new(Wave.Saw, pitch, 0.4f + 0.5f * random.NextSingle(), 5 * random.NextSingle(), 0.03f, pitch * 1.2f, 0.15f, 1.4f,
+                0.02f, 2000), samples);
         }
         return Synth.Level(samples, -23);
     });
@@ -53,7 +56,8 @@ static class Ambience
     public static SoundClip Chain() => new("bicycleLoop", 2, () =>
     {
         var samples = Breeze(2, 0.06f, 2400, 0);
-        for (var i = 0; i < 40; i++) Synth.Play(new(Wave.Noise, 1, 0.012f, i * 0.05f, i % 4 == 0 ? 0.09f : 0.05f, cutoff: 4000, decay: 5), samples, 1);
+        for (var i = 0; i < 40; i++)
+            Synth.Play(new(Wave.Noise, 1, 0.012f, i * 0.05f, i % 4 == 0 ? 0.09f : 0.05f, cutoff: 4000, decay: 5), samples, 1);
         return Synth.Level(samples, -27);
     });
 

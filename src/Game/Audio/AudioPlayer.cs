@@ -167,7 +167,8 @@ public partial class AudioPlayer : Component
         copy.transform.position = position;
         var source = copy.Attach(new SoundSource
         {
-            group = player.sfx2DAudioSource.group, loop = loop, volume = volume, pitch = Time.timeScale * pitch, spatialBlend = spatialBlend,
+            group = player.sfx2DAudioSource.group, loop = loop, volume = volume, pitch = Time.timeScale * pitch,
+            spatialBlend = spatialBlend,
         });
         RegisterAudioSource(source);
         source.Play(clip, forceRestart: true, forceClip: true);
@@ -212,7 +213,8 @@ public partial class AudioPlayer : Component
         source.Play(source.clip, forceRestart, forceClip: true, playIfNull: true);
     }
 
-    public static void Play(SoundSource source, SoundClip? clip, bool forceRestart = true, bool forceClip = true, bool playIfNull = false, float pitch = 1)
+    public static void Play(SoundSource source, SoundClip? clip, bool forceRestart = true, bool forceClip = true, bool playIfNull = false,
+        float pitch = 1)
     {
         if (!soundsOn) return;
         RegisterAudioSource(source);
@@ -244,7 +246,8 @@ public partial class AudioPlayer : Component
     }
 
     public static void Pause(SoundSource source) => source.Pause();
-    public static void Pause(SoundSource source, SoundClip? clip, bool pauseIfNull = false) => EngineExtensions.Pause(source, clip, pauseIfNull);
+    public static void Pause(SoundSource source, SoundClip? clip, bool pauseIfNull = false) =>
+        EngineExtensions.Pause(source, clip, pauseIfNull);
 
     public static void UnPause(SoundSource source, bool forcePlay = false)
     {
@@ -265,7 +268,8 @@ public partial class AudioPlayer : Component
 
     /// <summary>The three sources of this player keep their pitch whatever the time scale.</summary>
     public static bool RegisterAudioSource(SoundSource source) =>
-        instance is { } player && source != player.musicAudioSource && source != player.ambientAudioSource && source != player.sfx2DAudioSource
+        instance is { } player && source != player.musicAudioSource && source != player.ambientAudioSource
+            && source != player.sfx2DAudioSource
         && registeredAudioSources.Add(source);
 
     public static void OnTimeScaleChange()

@@ -79,7 +79,8 @@ sealed record Instrument(Tone tone, string steps = "", int shift = 0, bool secon
     {
         var chords = verse.Chords();
         if (steps == "")
-            return verse.Melody().Select(note => note with { key = (second ? chords[(int)note.at / 4].Below(note.key) : note.key) + shift, beats = note.beats * tone.length });
+            return verse.Melody().Select(note => note with { key = (second ? chords[(int)note.at / 4].Below(note.key) : note.key) + shift,
+                beats = note.beats * tone.length });
         // The beats are a little heavier than what lies between them.
         return chords.SelectMany((chord, bar) => steps.SelectMany((sign, step) =>
             chord.Keys(sign).Select(key => new Note(key, bar * 4 + step / 4f, tone.length, step % 4 == 0 ? 1 : 0.8f))));
@@ -88,7 +89,8 @@ sealed record Instrument(Tone tone, string steps = "", int shift = 0, bool secon
     public void Play(Note note, float start, float beat, float[] samples, int rate)
     {
         var pitch = note.key == 0 ? tone.pitch : Synth.Pitch(note.key);
-        var sound = tone with { pitch = pitch, start = (start + note.at) * beat, length = note.beats * beat, volume = tone.volume * note.accent };
+        var sound =
+            tone with { pitch = pitch, start = (start + note.at) * beat, length = note.beats * beat, volume = tone.volume * note.accent };
         Synth.Play(sound, samples, steps.Length + 1, rate);
     }
 }

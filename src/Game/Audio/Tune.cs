@@ -71,7 +71,9 @@ static class Tune
         (attack, [engine, hat, kick, wheels, horns, snare]),
         (chase, [engine, hat, kick, wheels, horns, secondHorns, snare, stabs]));
 
-    /// <summary>The music of the sprint gets richer every six seconds. Whoever has not crossed the line after twelve hears it a tone higher.</summary>
+    /// <summary>
+    /// The music of the sprint gets richer every six seconds. Whoever has not crossed the line after twelve hears it a tone higher.
+    /// </summary>
     public static SoundClip Sprint() => Score.Clip("sprintTheme", 152, -16,
         (lastMetres, [engine, hat, kick, wheels, horns, snare]),
         (theLine, [engine, hat, kick, wheels, horns, snare, roll, secondHorns]),

@@ -27,7 +27,8 @@ public sealed class CampCameraController : Component
         Add(rewards);
         Follow(() => BottomPanel.buttonClicked += ResetCameraPosition, () => BottomPanel.buttonClicked -= ResetCameraPosition);
         Follow(() => ScreenManager.screenChanged += ControlVCam, () => ScreenManager.screenChanged -= ControlVCam);
-        Follow(() => ScreenManager.transitionProgressed += SetTransitionValue, () => ScreenManager.transitionProgressed -= SetTransitionValue);
+        Follow(() => ScreenManager.transitionProgressed += SetTransitionValue,
+            () => ScreenManager.transitionProgressed -= SetTransitionValue);
     }
 
     /// <summary>Who has played here before comes home, so the camp is built while the splash picture is shown.</summary>

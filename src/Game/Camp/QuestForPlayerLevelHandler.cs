@@ -58,14 +58,18 @@ public sealed class QuestForPlayerLevelHandler : Component
 
     public static async Task CheckQuestDone()
     {
-        if (questForPlayerLevelDef is not { } quest || progress is not { questState: QuestForPlayerLevelState.InProgress } running || GetCurrentProgress(quest.objectiveType) < quest.requiredProgress) return;
-        player.currentQuestForPlayerLevelProgress = await ServerApi.instance!.UpdateCurrentQuestForPlayerLevelProgress(running.id, QuestForPlayerLevelState.Completed);
+        if (questForPlayerLevelDef is not { } quest || progress is not { questState: QuestForPlayerLevelState.InProgress } running
+            || GetCurrentProgress(quest.objectiveType) < quest.requiredProgress)
+            return;
+        player.currentQuestForPlayerLevelProgress = await ServerApi.instance!.UpdateCurrentQuestForPlayerLevelProgress(running.id,
+            QuestForPlayerLevelState.Completed);
     }
 
     static async Task CheckQuestExpired()
     {
         if (progress is { questState: QuestForPlayerLevelState.InProgress, expired: true } running)
-            player.currentQuestForPlayerLevelProgress = await ServerApi.instance!.UpdateCurrentQuestForPlayerLevelProgress(running.id, QuestForPlayerLevelState.Expired);
+            player.currentQuestForPlayerLevelProgress = await ServerApi.instance!.UpdateCurrentQuestForPlayerLevelProgress(running.id,
+                QuestForPlayerLevelState.Expired);
     }
 
     /// <summary>What the player has done for the quest since he accepted it.</summary>
@@ -94,7 +98,8 @@ public sealed class QuestForPlayerLevelHandler : Component
         button.active = questForPlayerLevelDef != null;
         (attention.looping, hasCalled) = (!hasCalled, true);
         attention.Play();
-        badgeAlert.SetBadgeExclamation(progress is null or { questState: QuestForPlayerLevelState.Available or QuestForPlayerLevelState.Completed }, red: true);
+        badgeAlert.SetBadgeExclamation(
+            progress is null or { questState: QuestForPlayerLevelState.Available or QuestForPlayerLevelState.Completed }, red: true);
         timer.active = progress is { questState: QuestForPlayerLevelState.InProgress, expiresAt: not null };
         if (timer.active) timer.CountdownToTargetTime(progress!.expiresAt!.Value.AddSeconds(ServerMargin), TimeFormat.StringShort, Refresh);
     }

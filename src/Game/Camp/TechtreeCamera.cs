@@ -114,7 +114,8 @@ public sealed class TechtreeCamera : Component
     {
         yield return Wait.Seconds(delay, Clock.Real);
         if (MathF.Abs(rotation.X - presentationAngleVertical) > StillLevel)
-            yield return Wait.For(Run(SmoothReset(defaultDistance, defaultPosition, rotation with { X = presentationAngleVertical }, presentationDuration)));
+            yield return Wait.For(
+                Run(SmoothReset(defaultDistance, defaultPosition, rotation with { X = presentationAngleVertical }, presentationDuration)));
         while (true)
         {
             rotation.Y += autorotationSpeed * Time.unscaledDeltaTime;

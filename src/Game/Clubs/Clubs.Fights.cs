@@ -20,7 +20,8 @@ partial class Clubs
         {
             answer = (await WithTeam(() => api.FightCvC(InputFor(member, playerPower))).ShowLoadingBar())!;
         }
-        catch (GraphQLException error) when (new GraphQLExceptionTW(error, logErorrs: false).mainErrorCode == ErrorCode.CVC_INVALID_OPPONENT)
+        catch (GraphQLException error) when (new GraphQLExceptionTW(error, logErorrs: false).mainErrorCode
+            == ErrorCode.CVC_INVALID_OPPONENT)
         {
             await Dialog.ShowAlert(Keys.Error, Keys.Error_cvc_invalid_opponent);
             await DownloadCvcOpponents();

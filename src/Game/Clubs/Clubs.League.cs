@@ -83,14 +83,16 @@ partial class Clubs
         return start < now ? default : start;
     }
 
-    public static CvcLeagueMovement GetLeagueMovement(int leagueRank, int placement) => ClubRules.LeagueMovement(league, leagueRank, placement);
+    public static CvcLeagueMovement GetLeagueMovement(int leagueRank, int placement) =>
+        ClubRules.LeagueMovement(league, leagueRank, placement);
 
     public async Task DownloadCvcOpponents()
     {
         if (currentRound is not { isActive: true }) return;
         var found = await api.GetCvCOpponents() ?? [];
         // Of the opponents that he has already, the player has raced some.
-        var areKnown = allOpponents == null || allOpponents.Select(static member => member.id).SequenceEqual(found.Select(static member => member.id));
+        var areKnown = allOpponents == null
+            || allOpponents.Select(static member => member.id).SequenceEqual(found.Select(static member => member.id));
         if (areKnown) allOpponents = found;
         else SetNewCvcOpponents(found);
     }
@@ -101,11 +103,13 @@ partial class Clubs
         if (player.clubMember is { } member) member.cvc_challenged_players = [];
     }
 
-    /// <param name="lastRound">The group as it stands in the ranking, with the places of the round; otherwise all that is known of its clubs.</param>
+    /// <param name="lastRound">The group as it stands in the ranking, with the places of the round;
+    /// otherwise all that is known of its clubs.</param>
     public static async Task<List<ClubDb>> DownloadClubsInLeagueAndGroup(bool lastRound)
     {
         if (player.club is not { } club) return [];
-        return await (lastRound ? api.GetClubsInLeagueAndGroupLastRound() : api.GetClubsInLeagueAndGroup(club.leagueRank, club.group)) ?? [];
+        return await (lastRound ? api.GetClubsInLeagueAndGroupLastRound() : api.GetClubsInLeagueAndGroup(club.leagueRank, club.group))
+            ?? [];
     }
 
     public async Task<List<CvcReportDb>> DownloadClubMatchReports()

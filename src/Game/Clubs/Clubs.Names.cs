@@ -18,7 +18,8 @@ partial class Clubs
             5 => Keys.Amateur,
             _ => Keys.Novice,
         };
-        var number = noviceLeagueDistinguisher && leagueRank is not (> 0 and < FirstNovice) ? $"{divider}({leagueRank - FirstNovice + 1})" : "";
+        var number = noviceLeagueDistinguisher && leagueRank is not (> 0 and < FirstNovice)
+            ? $"{divider}({leagueRank - FirstNovice + 1})" : "";
         return $"{level}{divider}{Keys.League}{number}";
     }
 

@@ -32,7 +32,8 @@ public sealed partial class Clubs
         if (isOver) return;
         clubDataRefreshed?.Invoke();
         // Without a connection nobody has heard of the next round.
-        if (TimekeeperManager.instance.miscellaneous?.GetTimer(MiscellaneousTimekeeper.CVC_ROUND) is { isFinished: true }) await SetCvcRound();
+        if (TimekeeperManager.instance.miscellaneous?.GetTimer(MiscellaneousTimekeeper.CVC_ROUND) is { isFinished: true })
+            await SetCvcRound();
     }
 
     /// <summary>Fetches the player's club anew. He may join or leave one while the answer is on its way.</summary>
@@ -48,7 +49,8 @@ public sealed partial class Clubs
     /// <summary>Lists of clubs come without their members.</summary>
     public static async Task FillMembersData(ClubDb club)
     {
-        if (await api.GetClubMembers(club.id) is { } found) (club.objective_status, club.clubMembers) = (found.objective_status, found.clubMembers);
+        if (await api.GetClubMembers(club.id) is { } found)
+            (club.objective_status, club.clubMembers) = (found.objective_status, found.clubMembers);
     }
 
     public static int CountedPower(ClubDb club) => 

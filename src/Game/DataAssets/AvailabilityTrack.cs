@@ -50,7 +50,8 @@ public sealed class AvailabilityTrack : FeatureAvailability
         _ => throw new ArgumentException(name, nameof(mode)),
     };
 
-    bool IsModeAccomplished(Mode mode) => states.TryGetValue(mode, out var state) ? state.isAccomplished : GetValuesForMode(mode).threshold == 0;
+    bool IsModeAccomplished(Mode mode) =>
+        states.TryGetValue(mode, out var state) ? state.isAccomplished : GetValuesForMode(mode).threshold == 0;
 
     async Task FollowGame(int started)
     {

@@ -49,7 +49,8 @@ public sealed class LocalDefs
         legendaryChainAvailability = Track("legendary chain", 3);
 
     /// <summary>Scenes that a race can be run in.</summary>
-    public StringList minigameLevels = new("Level1", "CoastRoad", "AutumnHills", "CityLoop", "MountainPass"), minigameLevelsZel = new("ValleyMorning", "CoastRoad", "MountainPass");
+    public StringList minigameLevels = new("Level1", "CoastRoad", "AutumnHills", "CityLoop", "MountainPass"),
+        minigameLevelsZel = new("ValleyMorning", "CoastRoad", "MountainPass");
 
     /// <summary>The gates follow whoever logs in next.</summary>
     public void Init()
@@ -60,8 +61,8 @@ public sealed class LocalDefs
 
     IEnumerable<FeatureAvailability> Gates() => new[]
     {
-        achievementAvailability, campAvailability, clubsAvailability, dailyRewardAvailability, deliveryAvailability, leaderboardsAvailability,
-        advancedLeaderboardsAvailability, pvpSlotsAvailability, pvpFightsAvailability, pvpMultifightAvailability,
+        achievementAvailability, campAvailability, clubsAvailability, dailyRewardAvailability, deliveryAvailability,
+        leaderboardsAvailability, advancedLeaderboardsAvailability, pvpSlotsAvailability, pvpFightsAvailability, pvpMultifightAvailability,
         mergeAvailability, quickMenuAvailability, recruitAvailability, seasonPassAvailability, techtreeAvailability, villaAvailability,
         worldMapAvailability, interstitialsAvailability, cyclistsAvailability, instantTrainingAvailability, maxTierAvailability,
         skillUpgradesAvailability, tierUpgradingAvailability, quickSimulationAvailability, trainersAvailability, legendaryChainAvailability,

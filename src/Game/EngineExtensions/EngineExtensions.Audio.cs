@@ -2,7 +2,8 @@ namespace Game;
 
 public static partial class EngineExtensions
 {
-    public static void Play(this SoundSource source, SoundClip? clip, bool forceRestart = true, bool forceClip = true, bool playIfNull = false)
+    public static void Play(this SoundSource source, SoundClip? clip, bool forceRestart = true, bool forceClip = true,
+        bool playIfNull = false)
     {
         if (clip == null && !playIfNull) return;
         if (clip != null && !source.isPlaying) source.clip = clip;

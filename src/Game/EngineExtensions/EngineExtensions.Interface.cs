@@ -22,7 +22,8 @@ public static partial class EngineExtensions
     public static IEnumerator<Wait?> DoFade(this Group group, float startAlpha, float endAlpha, float duration, float delay = 0) =>
         Change(t => group.opacity = startAlpha + t * (endAlpha - startAlpha), duration, delay);
 
-    public static IEnumerator<Wait?> DoLerpColor(Action<SKColor> set, SKColor startColor, SKColor endColor, float duration, float delay = 0) =>
+    public static IEnumerator<Wait?> DoLerpColor(Action<SKColor> set, SKColor startColor, SKColor endColor, float duration,
+        float delay = 0) =>
         Change(t => set(Colors.Mix(startColor, endColor, t)), duration, delay);
 
     static IEnumerator<Wait?> Change(Action<float> set, float duration, float delay)

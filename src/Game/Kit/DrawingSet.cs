@@ -9,7 +9,8 @@ sealed class DrawingSet(Type type)
     static readonly Type[] penOnly = [typeof(Pen)];
 
     public IEnumerable<string> names => type.GetMethods(Private)
-        .Where(static method => method.GetParameters() is [{ ParameterType: var parameter }] && parameter == typeof(Pen) && !method.Name.Contains('<'))
+        .Where(static method => method.GetParameters() is [{ ParameterType: var parameter }] && parameter == typeof(Pen)
+            && !method.Name.Contains('<'))
         .Select(static method => method.Name);
 
     public Action<Pen>? Find(string name) =>

@@ -23,6 +23,9 @@ public static partial class Kit
     /// <summary>Goods in a chain or for a day, of any size from 190 by 176 up; then Show with a state.</summary>
     public static RewardCard RewardCard(Action? claim = null) => new(claim);
 
-    /// <summary>A technology in its tree, 300 by 260; then Show with its state, and Offer for what can be done. Lines between them: <see cref="TechLines"/>.</summary>
+    /// <summary>
+    /// A technology in its tree, 300 by 260; then Show with its state, and Offer for what can be
+    /// done. Lines between them: <see cref="TechLines"/>.
+    /// </summary>
     public static TechNode TechNode(string icon, LocalText name, Action? clicked = null) => new(icon, name, clicked);
 }

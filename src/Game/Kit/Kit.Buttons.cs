@@ -23,7 +23,8 @@ public static partial class Kit
     }
 
     public static PushButton IconButton(string icon, Action? clicked, Look? look = null) => 
-        new(clicked) { name = icon, look = look ?? Look.White, icon = icon, sound = icon is "close" or "back" ? AudioPlayer.library.closeButtonClick : null };
+        new(clicked) { name = icon, look = look ?? Look.White, icon = icon,
+            sound = icon is "close" or "back" ? AudioPlayer.library.closeButtonClick : null };
 
     /// <summary>At the edge of the camp: a large icon with a caption over its lower edge. 132 wide, 154 high.</summary>
     public static PushButton SideButton(string icon, LocalText caption, Action? clicked, Look? look = null)

@@ -12,8 +12,10 @@ public static partial class Kit
     /// <summary>A bar that is bent around a picture, open at its lower end. 222 by 222.</summary>
     public static Box Ring(out RadialProgressBar bar)
     {
-        var (fill, knob) = (new Image(Skins.RingFill(Look.Green)) { fill = FillKind.Radial, fillOrigin = 270, takesTouches = false }, new Image(Skins.Knob) { name = "Knob", takesTouches = false });
-        bar = new() { fill = fill, knob = knob.At(0, -Skins.RingRadius, 34, 38).rectTransform, fillRange = new(Skins.RingOpening, 1 - Skins.RingOpening) };
+        var (fill, knob) = (new Image(Skins.RingFill(Look.Green)) { fill = FillKind.Radial, fillOrigin = 270, takesTouches = false },
+            new Image(Skins.Knob) { name = "Knob", takesTouches = false });
+        bar = new() { fill = fill, knob = knob.At(0, -Skins.RingRadius, 34, 38).rectTransform,
+            fillRange = new(Skins.RingOpening, 1 - Skins.RingOpening) };
         return new Box { name = "Progress" }.With(bar, new Image(Skins.RingTrack) { takesTouches = false }.Fill(), fill.Fill(), knob);
     }
 
@@ -29,7 +31,8 @@ public static partial class Kit
         if (changed != null) slider.changed += changed;
         filled.Fill();
         knob.At(0, 0, 66, 73);
-        return slider.With(new Image(Skins.SliderTrack).Fill(0, 23, 0, 24), new Box().Fill(0, 23, 33, 24).With(filled), new Box().Fill(33, 0, 33, 0).With(knob));
+        return slider.With(new Image(Skins.SliderTrack).Fill(0, 23, 0, 24), new Box().Fill(0, 23, 33, 24).With(filled),
+            new Box().Fill(33, 0, 33, 0).With(knob));
     }
 
     public static TextField Field(LocalText hint = default, string? icon = null, Action<string>? submitted = null)
@@ -39,7 +42,9 @@ public static partial class Kit
         return field;
     }
 
-    /// <summary>For what others will read. Quotes are those of printed texts, and all is one line, as nothing else is allowed there.</summary>
+    /// <summary>
+    /// For what others will read. Quotes are those of printed texts, and all is one line, as nothing else is allowed there.
+    /// </summary>
     public static TextField Prose(LocalText hint, string? icon = null, Action<string>? submitted = null)
     {
         var field = Field(hint, icon, submitted);
@@ -58,8 +63,8 @@ public static partial class Kit
     {
         var list = new DropDown
         {
-            captionText = Line(default, Lettering.RowTitle), captionImage = Show(Picture.Nothing, "Picture"), itemHeight = 84, listPadding = 42,
-            makeItem = static (option, chosen) => new Image(chosen ? Skins.Row(own: true) : Skins.Row()).With(
+            captionText = Line(default, Lettering.RowTitle), captionImage = Show(Picture.Nothing, "Picture"), itemHeight = 84,
+            listPadding = 42, makeItem = static (option, chosen) => new Image(chosen ? Skins.Row(own: true) : Skins.Row()).With(
                 option.sprite == null ? null : Show(option.sprite, "Picture").At(20, 3, 66, 44, 0),
                 Line(option.text, Lettering.RowTitle).Fill(left: option.sprite == null ? 26 : 104, right: 20, bottom: 7)),
             makeList = static scroll => new Image(Skins.Panel).With(scroll.Fill(16, 16, 16, 26)),
@@ -83,7 +88,8 @@ public static partial class Kit
         }
         var tabs = new Tabs
         {
-            tabButtonsGroup = buttons.rectTransform, tabsContainer = panels.rectTransform, dress = static (button, open) => ((TabButton)button).lit = open,
+            tabButtonsGroup = buttons.rectTransform, tabsContainer = panels.rectTransform,
+            dress = static (button, open) => ((TabButton)button).lit = open,
         };
         new Box { name = "Tabs" }.With(tabs, buttons.Top(0, 86), new Image(Skins.TabLine).Top(86, 12), panels.Fill(top: 98));
         return tabs;

@@ -33,8 +33,8 @@ public static partial class Kit
     }
 
     /// <summary>
-    /// For hundreds of lines, such as a ranking: <c>list.Set(count, 107, MakeLine, own: index)</c>. Only the lines near the window exist, and
-    /// the player's own one stays at the edge while it is scrolled away.
+    /// For hundreds of lines, such as a ranking: <c>list.Set(count, 107, MakeLine, own: index)</c>. Only the lines near the window exist,
+    /// and the player's own one stays at the edge while it is scrolled away.
     /// </summary>
     public static LongList LongList(float side = 28) => new(side);
 
@@ -46,7 +46,8 @@ public static partial class Kit
     {
         var view = list is LongList { scroll: var inner } ? inner : list.Get<ScrollView>();
         // In a wide window the list's edge is no edge of the picture.
-        if (view is { vertical: true }) view.mask.insets = new(-60, view.mask.insets.top, -60, view.mask.insets.bottom - BottomPanel.Height);
+        if (view is { vertical: true })
+            view.mask.insets = new(-60, view.mask.insets.top, -60, view.mask.insets.bottom - BottomPanel.Height);
         return list;
     }
 

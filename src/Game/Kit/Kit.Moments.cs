@@ -17,7 +17,9 @@ public static partial class Kit
     public static Poster Poster(string icon, Look? look = null) => Poster(Icon(icon, rimmed: true), look);
     public static Poster Poster(Widget picture, Look? look = null) => new Poster(picture, look ?? Look.Blue).Top(0, 230);
 
-    /// <summary>A larger one, in soft light instead of on a ground. Both are so large, and their middles lie so far above that of the poster.</summary>
+    /// <summary>
+    /// A larger one, in soft light instead of on a ground. Both are so large, and their middles lie so far above that of the poster.
+    /// </summary>
     public static Poster LitPoster(Widget picture, float size, float y, float light, float lightY, Look? look = null) =>
         new(picture, size, y, look ?? Look.Blue, Glow().At(0, lightY, light, light));
 
@@ -36,7 +38,8 @@ public static partial class Kit
     /// A chest that bursts open over the dimmed screen, with all its light; the goods belong below it, from 1060 down, and last the button.
     /// </summary>
     public static Box OpenedChest(ChestKind kind) => new Box { name = "Chest" }.Fill().With(
-        new Image(Skins.Evening) { takesTouches = false }.FillWindow(), Glow().At(0, -630, 2000, 2000, 0.5f, 1).Centered(), Glow().At(0, -630, 1100, 1100, 0.5f, 1).Centered(),
+        new Image(Skins.Evening) { takesTouches = false }.FillWindow(), Glow().At(0, -630, 2000, 2000, 0.5f, 1).Centered(),
+        Glow().At(0, -630, 1100, 1100, 0.5f, 1).Centered(),
         new Image(Skins.OpenedChest(kind)) { name = "Picture", takesTouches = false }.At(0, -250, 760, 760, 0.5f, 1));
 
     /// <summary>Moves the widget up: its middle lies where its upper edge was.</summary>

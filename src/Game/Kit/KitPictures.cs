@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>Lets pictures be asked for by the keys that data holds: an icon's name, with or without a folder and an ending, or a face.</summary>
+/// <summary>
+/// Lets pictures be asked for by the keys that data holds: an icon's name, with or without a folder and an ending, or a face.
+/// </summary>
 static class KitPictures
 {
     const string Face = "Portrait";
@@ -10,7 +12,8 @@ static class KitPictures
     {
         if (type != typeof(Picture)) return null;
         var name = Path.GetFileNameWithoutExtension(key);
-        if (name.StartsWith(Face, StringComparison.Ordinal) && int.TryParse(name.AsSpan(Face.Length), out var face)) return Portraits.Get(face);
+        if (name.StartsWith(Face, StringComparison.Ordinal) && int.TryParse(name.AsSpan(Face.Length), out var face))
+            return Portraits.Get(face);
         return Icons.Exists(name) ? Icons.Get(name) : null;
     }
 }

@@ -12,7 +12,8 @@ static class KitTexts
         foreach (var (name, tags) in new[]
         {
             ("link", "<color=#1F8BEA>"), ("gems", "<color=#D8498F>"), ("gold", "<color=#C67A00>"), ("money", "<color=#C67A00>"),
-            ("experience", "<color=#2F7FE0>"), ("prestigePoint", "<color=#9B5CF6>"), ("powerGreen", Green), ("powerRed", Red), ("Normal", ""),
+            ("experience", "<color=#2F7FE0>"), ("prestigePoint", "<color=#9B5CF6>"), ("powerGreen", Green),
+            ("powerRed", Red), ("Normal", ""),
         })
             TextTags.styles[name] = tags;
     }

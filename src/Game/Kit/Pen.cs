@@ -66,7 +66,8 @@ public sealed class Pen(SKCanvas canvas)
     }
 
     /// <summary>A body with a bevel: light at its upper left edge, shade at the lower right one, details, outline.</summary>
-    public void Body(Shape shape, uint color, Action? inner = null, float outline = 4, float depth = 1, uint? light = null, uint? dark = null)
+    public void Body(Shape shape, uint color, Action? inner = null, float outline = 4, float depth = 1, uint? light = null,
+        uint? dark = null)
     {
         Inside(shape, () =>
         {

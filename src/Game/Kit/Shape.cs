@@ -28,7 +28,8 @@ public readonly record struct Shape(SKPath path)
     public static Shape Box(SKRect box, float upperLeft, float upperRight, float lowerRight, float lowerLeft)
     {
         using var rounded = new SKRoundRect();
-        rounded.SetRectRadii(box, [new(upperLeft, upperLeft), new(upperRight, upperRight), new(lowerRight, lowerRight), new(lowerLeft, lowerLeft)]);
+        rounded.SetRectRadii(box,
+            [new(upperLeft, upperLeft), new(upperRight, upperRight), new(lowerRight, lowerRight), new(lowerLeft, lowerLeft)]);
         return Build(b => b.AddRoundRect(rounded));
     }
 

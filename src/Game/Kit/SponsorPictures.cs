@@ -26,7 +26,8 @@ public sealed class SponsorPictures : HttpMessageHandler
         var file = Path.GetFileNameWithoutExtension(request.RequestUri?.AbsolutePath ?? "");
         var (name, language) = (Path.GetFileNameWithoutExtension(file), Path.GetExtension(file).TrimStart('.'));
         return Task.FromResult(sponsors.TryGetValue(name, out var sponsor)
-            ? new HttpResponseMessage(HttpStatusCode.OK) { Content = new ByteArrayContent(Draw(sponsor.name, LanguagePacks.Get(language)?[sponsor.motto.key!] ?? sponsor.motto, sponsor.icon, sponsor.look)) }
+            ? new HttpResponseMessage(HttpStatusCode.OK) { Content = new ByteArrayContent(Draw(sponsor.name,
+                LanguagePacks.Get(language)?[sponsor.motto.key!] ?? sponsor.motto, sponsor.icon, sponsor.look)) }
             : new HttpResponseMessage(HttpStatusCode.NotFound));
     }
 
@@ -38,8 +39,10 @@ public sealed class SponsorPictures : HttpMessageHandler
         {
             var width = box.Width - 120;
             Icons.GetRimmed(icon).Paint(canvas, SKRect.Create(box.Width / 2 - 260, 0, 520, 520));
-            new TextLayout { text = name, style = Lettering.Display.Sized(130).On(look), width = width, height = 320, place = TextPlace.Middle, align = TextAlign.Center }.Draw(canvas, 60, 560);
-            new TextLayout { text = motto, style = Lettering.BigNumber.On(look), width = width, align = TextAlign.Center }.Draw(canvas, 60, 900);
+            new TextLayout { text = name, style = Lettering.Display.Sized(130).On(look), width = width, height = 320,
+                place = TextPlace.Middle, align = TextAlign.Center }.Draw(canvas, 60, 560);
+            new TextLayout { text = motto, style = Lettering.BigNumber.On(look), width = width, align = TextAlign.Center }
+                .Draw(canvas, 60, 900);
         });
     }
 
@@ -56,7 +59,8 @@ public sealed class SponsorPictures : HttpMessageHandler
         ground.Shader = SKShader.CreateLinearGradient(new(0, 0), new(0, Height), [look.top, look.face], SKShaderTileMode.Clamp);
         canvas.DrawRect(0, 0, Width, Height, ground);
         Icons.GetRimmed(icon).Paint(canvas, SKRect.Create(60, 106, 300, 300));
-        new TextLayout { text = name, style = Lettering.Display.On(look), width = 590, height = 300, place = TextPlace.Middle }.Draw(canvas, 400, 60);
+        new TextLayout { text = name, style = Lettering.Display.On(look), width = 590, height = 300, place = TextPlace.Middle }
+            .Draw(canvas, 400, 60);
         new TextLayout { text = motto, style = Lettering.BigNumber.On(look), width = 590 }.Draw(canvas, 400, 380);
         using var picture = SKImage.FromBitmap(bitmap);
         return picture.Encode(SKEncodedImageFormat.Png, 100).ToArray();

@@ -44,7 +44,11 @@ public sealed class AccountLocalStorage : LocalStore<AccountLocalStorage>, IStor
     public int refreshedViaGems { get => _refreshedViaGems; set => Set(ref _refreshedViaGems, value); }
     public DateTime joinClubPopupLastSeen { get => _joinClubPopupLastSeen; set => Set(ref _joinClubPopupLastSeen, value); }
     public DateTime playerNotInClubFromDate { get => _playerNotInClubFromDate; set => Set(ref _playerNotInClubFromDate, value); }
-    public int legendaryChainPopupIDSeenLast { get => _legendaryChainPopupIDSeenLast; set => Set(ref _legendaryChainPopupIDSeenLast, value); }
+    public int legendaryChainPopupIDSeenLast
+    {
+        get => _legendaryChainPopupIDSeenLast;
+        set => Set(ref _legendaryChainPopupIDSeenLast, value);
+    }
     public int cvcRoundIdQualificationPopup { get => _cvcRoundIdQualificationPopup; set => Set(ref _cvcRoundIdQualificationPopup, value); }
     /// <summary>The club's league, as the player was told.</summary>
     public (int club, int league) clubLeagueTold
@@ -62,7 +66,11 @@ public sealed class AccountLocalStorage : LocalStore<AccountLocalStorage>, IStor
     /// <summary>Paid, and neither kept nor sent away yet, by the ids of the riders whom they were drawn for.</summary>
     public Dictionary<int, SkillDb> drawnSkills { get => _drawnSkills; init => _drawnSkills = value; }
     public DateTime crossPromoPopupLastSeen { get => _crossPromoPopupLastSeen; set => Set(ref _crossPromoPopupLastSeen, value); }
-    public DateTime crossPromoCampButtonLastSeen { get => _crossPromoCampButtonLastSeen; set => Set(ref _crossPromoCampButtonLastSeen, value); }
+    public DateTime crossPromoCampButtonLastSeen
+    {
+        get => _crossPromoCampButtonLastSeen;
+        set => Set(ref _crossPromoCampButtonLastSeen, value);
+    }
 
     public void SetStoredDefaults() => _cvcTeamIds = [];
 }

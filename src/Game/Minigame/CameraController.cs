@@ -14,7 +14,9 @@ public sealed class CameraController : Component
     const float Widening = 0.7f;
     /// <summary>Metres by which it moves from the player towards the rider ahead: further, and he is out of the picture.</summary>
     const float MostAside = 0.9f;
-    /// <summary>Metres by which it stays behind and degrees by which it opens where the two are far apart. Others ride right behind it.</summary>
+    /// <summary>
+    /// Metres by which it stays behind and degrees by which it opens where the two are far apart. Others ride right behind it.
+    /// </summary>
     const float MostBack = 1.2f, MostOpen = 30;
     /// <summary>Metres beside a rider that belong to him, and those within which the camera draws back.</summary>
     const float RiderRoom = 0.5f, DrawBackWithin = 4;

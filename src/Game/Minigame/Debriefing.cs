@@ -64,7 +64,8 @@ public sealed partial class Debriefing : Widget
         winPanel.rider = cyclists.FirstOrDefault();
         ChoosePanel(place == 1);
         var processing = afterPlay.Init(track, cyclists, reward, place,
-            RuntimeStorage.GetInt(RaceKeys.TeamPower, 0), RuntimeStorage.GetInt(RaceKeys.PermanentPower, 0), wasSimulated: false, timesSimulated: 1);
+            RuntimeStorage.GetInt(RaceKeys.TeamPower, 0), RuntimeStorage.GetInt(RaceKeys.PermanentPower, 0), wasSimulated: false,
+            timesSimulated: 1);
         if (place != 1 && !afterPlay.firstEverTutorialPlay) losePanel.OfferRevenge();
         await Wait.Seconds(finishToDebriefingDelay, Clock.Real);
         canvas.active = true;

@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>Who rides where, told twice a second until the player is through. Behind the line the places are final, however far somebody rolls.</summary>
+/// <summary>
+/// Who rides where, told twice a second until the player is through. Behind the line the places are final, however far somebody rolls.
+/// </summary>
 public sealed class Placement : Component
 {
     public float updateEvery = 0.5f;
@@ -28,7 +30,9 @@ public sealed class Placement : Component
         Run(Tell());
     }
 
-    /// <summary>Of two riders within one moment the one in front was first, else whoever crossed the line before: he may slow down behind it.</summary>
+    /// <summary>
+    /// Of two riders within one moment the one in front was first, else whoever crossed the line before: he may slow down behind it.
+    /// </summary>
     void Arrive(Racer racer)
     {
         if (lastFrame != Time.frameCount) (lastFrame, before) = (Time.frameCount, arrived.Count);

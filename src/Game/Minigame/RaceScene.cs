@@ -31,7 +31,10 @@ static class RaceScene
         var canvas = Template.Make<MinigameCanvas>();
         if (isBonus) canvas.quitQuestion = Keys.Quit_bonus_q;
         var brain = new CameraBrain { world = world };
-        var camera = new CameraController { mainCameraBrain = brain, cameraSettingsList = RaceCameras.usual, specialCameraSettingsList = RaceCameras.special };
+        var camera = new CameraController
+        {
+            mainCameraBrain = brain, cameraSettingsList = RaceCameras.usual, specialCameraSettingsList = RaceCameras.special
+        };
         player.cameraController = camera;
         var loader = new TrackDefinitionsLoader
         {
@@ -41,20 +44,23 @@ static class RaceScene
         };
         var manager = new SprintManager
         {
-            road = new(), finish = finish, wind = new(), placement = new(), playerStartSprintTrigger = sprint, trackDefinitionsLoader = loader,
-            speedManager = new(), racerPlayer = player, racerAIMain = leader, leeward = leeward, minigameCanvas = canvas,
-            virtualJoystick = canvas.virtualJoystick, staminaManager = canvas.staminaManager, sprintTracks = new(), openingHandler = new(),
-            cyclistDresser = new(), world = world,
+            road = new(), finish = finish, wind = new(), placement = new(), playerStartSprintTrigger = sprint,
+            trackDefinitionsLoader = loader, speedManager = new(), racerPlayer = player, racerAIMain = leader, leeward = leeward,
+            minigameCanvas = canvas, virtualJoystick = canvas.virtualJoystick, staminaManager = canvas.staminaManager, sprintTracks = new(),
+            openingHandler = new(), cyclistDresser = new(), world = world,
         };
         var race = new SceneObject("Race");
-        race.Add(manager, manager.sprintTracks, manager.openingHandler, manager.cyclistDresser, manager.road, manager.wind, manager.placement,
-            manager.speedManager, brain, camera, loader, new SprintWindSoundController(), new RaceMusic(), new RaceSounds(), new SprintLyticsCollector(),
-            new ImpressionEventWatcher { eventType = isBonus ? ImpressionEventWatcher.EventType.ImpressionBonusMinigame : ImpressionEventWatcher.EventType.ImpressionMinigameZel });
+        race.Add(manager, manager.sprintTracks, manager.openingHandler, manager.cyclistDresser, manager.road, manager.wind,
+            manager.placement, manager.speedManager, brain, camera, loader, new SprintWindSoundController(), new RaceMusic(),
+            new RaceSounds(), new SprintLyticsCollector(),
+            new ImpressionEventWatcher { eventType = isBonus ? ImpressionEventWatcher.EventType.ImpressionBonusMinigame
+                : ImpressionEventWatcher.EventType.ImpressionMinigameZel });
         race.Add(new SponsorBoard(world, DynamicBannerPlace.MinigameFinishMain, new(-9.6f, 1.2f, finishLine + 34), 0.15f, 6.4f));
         // On the gravel, before the fences and the people.
         var escort = Template.Make<Motorcycle>(bike => bike.parkingTarget = new(5.4f, 0, 230));
         escort.transform.localPosition = new(2.7f, 0, 9);
-        return [escort.sceneObject, Object(world), race, player.sceneObject, leader.sceneObject, finish.sceneObject, sprint.sceneObject, canvas.sceneObject, result.sceneObject];
+        return [escort.sceneObject, Object(world), race, player.sceneObject, leader.sceneObject, finish.sceneObject, sprint.sceneObject,
+            canvas.sceneObject, result.sceneObject];
     }
 
     static Leeward MakeLeeward(RacerAIMain leader)

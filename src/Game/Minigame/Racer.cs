@@ -106,7 +106,8 @@ public abstract partial class Racer : Component
     static bool IsTaken(string name) => racers.Exists(racer => racer.racerName == name);
 
     /// <summary>Steers towards a place across the road as long as the condition holds. A new goal replaces the one before.</summary>
-    public void GoToXCoordWhile(Func<float> getTargetX, Func<bool> condition, float maneuverSpeed, float slowDownFactorMin, float slowDownWhenClose, Action? ended = null) =>
+    public void GoToXCoordWhile(Func<float> getTargetX, Func<bool> condition, float maneuverSpeed, float slowDownFactorMin,
+        float slowDownWhenClose, Action? ended = null) =>
         maneuver = new(getTargetX, condition, maneuverSpeed, slowDownFactorMin, slowDownWhenClose, ended);
 
     public void FollowXCoord(Func<float> getTargetX, float maneuverSpeed, float slowDownFactorMin) =>

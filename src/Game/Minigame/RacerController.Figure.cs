@@ -16,7 +16,8 @@ partial class RacerController
     public virtual void LookBack(bool right) => figure.LookBack(right);
 
     /// <summary>Out of the saddle, and back.</summary>
-    void BlendSprint(float seconds) => figure.sprint = Towards(figure.sprint, posture.goal, posture.seconds > 0 ? seconds / posture.seconds : 1);
+    void BlendSprint(float seconds) =>
+        figure.sprint = Towards(figure.sprint, posture.goal, posture.seconds > 0 ? seconds / posture.seconds : 1);
 
     protected virtual void UpdateAudio()
     {

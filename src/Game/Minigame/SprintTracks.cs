@@ -36,11 +36,13 @@ public sealed class SprintTracks : Component
         var right = road.middle + road.extents - MathF.Max(road.rimWidth, distanceFromRightRoadEnd);
         if (left >= right)
         {
-            Log.Warning("Sprint track spacings have too high values. There is no room for cyclists. (Swapping counted tightened road ends)");
+            Log.Warning(
+                "Sprint track spacings have too high values. There is no room for cyclists. (Swapping counted tightened road ends)");
             (left, right) = (right, left);
         }
         for (var lane = left; lane < right; lane += sprintSpacingTightened) tightenedTrackPositions.Add(lane);
-        if (tightenedTrackPositions.Count <= 1) Log.Warning("Sprint track spacings have too high values. There is no room for at least 2 cyclists!");
+        if (tightenedTrackPositions.Count <= 1)
+            Log.Warning("Sprint track spacings have too high values. There is no room for at least 2 cyclists!");
         if (tightenedTrackPositions.Count == 0) tightenedTrackPositions.Add(left);
         var centred = (right - tightenedTrackPositions[^1]) / 2;
         for (var i = 0; i < tightenedTrackPositions.Count; i++) tightenedTrackPositions[i] += centred;

@@ -61,7 +61,8 @@ public sealed partial class TrackDefinitionsLoader : Component
     /// <summary>Rivals of one race come from a few countries.</summary>
     public string GenerateRandomCountry()
     {
-        randomCountries ??= [.. cyclistDresser.GetAllIso3CountriesWithJersey(false).Shuffle(SprintManager.random).Take(countriesForOpponentsCount)];
+        randomCountries ??=
+            [.. cyclistDresser.GetAllIso3CountriesWithJersey(false).Shuffle(SprintManager.random).Take(countriesForOpponentsCount)];
         return randomCountries.Count == 0 ? NoCountry : randomCountries[SprintManager.random.Next(randomCountries.Count)];
     }
 
@@ -76,7 +77,8 @@ public sealed partial class TrackDefinitionsLoader : Component
         Vector2 angles = new(track.first_cyclist_turn_angle_minimum, track.first_cyclist_turn_angle_maximum);
         if (powerBalance >= 1) angles = Vector2.Min(angles, new(0.65f, 0.8f));
         racerAIMain.changingDirTime =
-            new Vector2(track.first_cyclist_turn_frequency_minimum, track.first_cyclist_turn_frequency_maximum) * (0.5f * powerBalance + 0.5f);
+            new Vector2(track.first_cyclist_turn_frequency_minimum, track.first_cyclist_turn_frequency_maximum)
+                * (0.5f * powerBalance + 0.5f);
         racerAIMain.turnAnglePercentage = angles;
         racerAIMain.turnDuration = new(track.first_cyclist_turn_duration_minimum, track.first_cyclist_turn_duration_maximum);
         IntroduceOpponent(racerAIMain);
@@ -120,7 +122,9 @@ public sealed partial class TrackDefinitionsLoader : Component
         {
             if (i >= spawnPointsBehind.Count)
             {
-                Log.Warning("There are not enough spawnPoints for the cyclist behind the player and the remaining cyclist will not be instantiated. Consider adding more spawn points.");
+                Log.Warning(
+                    "There are not enough spawnPoints for the cyclist behind the player and the remaining cyclist will not be "
+                        + "instantiated. Consider adding more spawn points.");
                 return;
             }
             var rival = Place(aiFollower.Instantiate(), spawnPointsBehind[i], "");

@@ -43,7 +43,8 @@ public class BackButtonController : Component
             return;
         }
         if (priority == -1) priority = registeredListeners.Select(listener => listener.priority).DefaultIfEmpty(-1).Max() + 1;
-        registeredListeners.Insert(registeredListeners.FindLastIndex(listener => listener.priority <= priority) + 1, new(action, owner, priority, accept));
+        registeredListeners.Insert(registeredListeners.FindLastIndex(listener => listener.priority <= priority) + 1,
+            new(action, owner, priority, accept));
     }
 
     /// <summary>For what lies over all screens, also over those that come later: the back key doesn't reach them.</summary>
@@ -81,14 +82,16 @@ public class BackButtonController : Component
 
     /// <summary>
     /// Green is what the game would like the player to do next. He must be able to press it with the pointer, too, and of several it is
-    /// the one that gives something, then the largest: in a list of equals he has to choose himself. What he has saved up is spent by the pointer only.
+    /// the one that gives something, then the largest: in a list of equals he has to choose himself. What
+    /// he has saved up is spent by the pointer only.
     /// </summary>
     public static void PressGreen()
     {
         var (found, largest) = (default(PushButton), 0f);
         foreach (var button in Scenes.active.FindAll<PushButton>().Concat(Scenes.persistent.FindAll<PushButton>()))
         {
-            if (!button.isActiveAndEnabled || button.look != Look.Green || button.greyed || !button.IsInteractable() || !IsOnTop(button)) continue;
+            if (!button.isActiveAndEnabled || button.look != Look.Green || button.greyed || !button.IsInteractable() || !IsOnTop(button))
+                continue;
             // Nobody buys by a key that he hit to close something.
             if (button.text.Contains(Store.Currency) || button.sceneObject.FindAbove<OfferBanner>() != null) continue;
             var size = button.gives ? float.MaxValue : button.rectTransform.size.X * button.rectTransform.size.Y;
@@ -98,5 +101,6 @@ public class BackButtonController : Component
     }
 
     static bool IsOnTop(PushButton button) =>
-        Stage.Hit(Screen.ToPixels(button.rectTransform.center)) is { } hit && Pointer.HandlerOf(hit.sceneObject, PointerMoment.Click) == button.sceneObject;
+        Stage.Hit(Screen.ToPixels(button.rectTransform.center)) is { } hit
+            && Pointer.HandlerOf(hit.sceneObject, PointerMoment.Click) == button.sceneObject;
 }

@@ -5,7 +5,8 @@ public sealed class BackKey(Action pressed, Action? accepted = null) : Component
 {
     /// <summary>What lies on top has the keys, also when something has come under it since.</summary>
     protected override void OnActivated() =>
-        BackButtonController.instance?.RegisterBackButtonListener(this, pressed, (int)(sceneObject.FindAbove<Canvas>()?.layer ?? Layer.Screens), accepted);
+        BackButtonController.instance?.RegisterBackButtonListener(this, pressed,
+            (int)(sceneObject.FindAbove<Canvas>()?.layer ?? Layer.Screens), accepted);
 
     protected override void OnDeactivated() => BackButtonController.instance?.UnregisterBackButtonListener(this);
 }

@@ -20,7 +20,8 @@ public class BackStackHandler : Component
             if (top.screenType == ScreenType.None || top.HasFlags(IntentFlags.NoHistory)) screenStack.RemoveAt(screenStack.Count - 1);
             else if (top.Equals(intent)) return;
         }
-        if (intent.HasFlags(IntentFlags.ClearTop) && screenStack.FindLastIndex(earlier => earlier.screenType == intent.screenType) is >= 0 and var last)
+        if (intent.HasFlags(IntentFlags.ClearTop)
+            && screenStack.FindLastIndex(earlier => earlier.screenType == intent.screenType) is >= 0 and var last)
             screenStack.RemoveRange(last, screenStack.Count - last);
         screenStack.Add(intent);
         // The first is home.

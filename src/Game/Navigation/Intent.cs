@@ -31,7 +31,8 @@ public class Bundle : IEquatable<Bundle>
     }
 
     public bool HasData(string key) => data?.ContainsKey(key) == true;
-    public T GetData<T>(string key, T defaultValue) => data != null && data.TryGetValue(key, out var value) && value is T found ? found : defaultValue;
+    public T GetData<T>(string key, T defaultValue) =>
+        data != null && data.TryGetValue(key, out var value) && value is T found ? found : defaultValue;
 
     public bool TryGetData<T>(string key, out T value, T defaultValue = default!)
     {
@@ -94,7 +95,8 @@ public class Intent(ScreenType screenType) : IEquatable<Intent>
     public void RemoveFlags(IntentFlags gone) => flags &= ~gone;
 
     /// <summary>Flags don't count: the history refuses the same screen with the same values twice in a row.</summary>
-    public bool Equals(Intent? other) => ReferenceEquals(this, other) || other != null && screenType == other.screenType && payload.Equals(other.payload);
+    public bool Equals(Intent? other) =>
+        ReferenceEquals(this, other) || other != null && screenType == other.screenType && payload.Equals(other.payload);
 
     public override bool Equals(object? other) => Equals(other as Intent);
     public override int GetHashCode() => screenType.GetHashCode();

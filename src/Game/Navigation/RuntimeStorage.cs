@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>Values that scenes and screens hand to each other, by name. They live as long as the process and are never written down.</summary>
+/// <summary>
+/// Values that scenes and screens hand to each other, by name. They live as long as the process and are never written down.
+/// </summary>
 public static class RuntimeStorage
 {
     static readonly Dictionary<string, object?> storage = [];

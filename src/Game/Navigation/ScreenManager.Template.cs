@@ -13,7 +13,8 @@ partial class ScreenManager
         yield return Template.Make<RewardAnimator>().sceneObject;
         yield return Template.Make<SessionLyticsCollector>().sceneObject;
         yield return Template.Make<AnalyticsJournal>().sceneObject;
-        yield return Template.Make<ImpressionEventWatcher>(camp => camp.eventType = ImpressionEventWatcher.EventType.ImpressionCamp).sceneObject;
+        yield return Template.Make<ImpressionEventWatcher>(
+            camp => camp.eventType = ImpressionEventWatcher.EventType.ImpressionCamp).sceneObject;
         yield return Template.Make<MidGamePopupManager>().sceneObject;
         yield return Template.Make<MetaTutorial>().sceneObject;
         yield return Template.Make<Lessons>().sceneObject;
@@ -27,7 +28,8 @@ partial class ScreenManager
         container = screens.rectTransform;
         topPanel = Template.Make<TopPanel>();
         bottomPanel = Template.Make<BottomPanel>();
-        this.Fill().Add(canvas = new Canvas(Layer.Screens), backStackHandler = new(), cameraManager = new(), screens, cover = new Box { name = "Cover", takesTouches = true, active = false }.Fill(),
+        this.Fill().Add(canvas = new Canvas(Layer.Screens), backStackHandler = new(), cameraManager = new(), screens,
+            cover = new Box { name = "Cover", takesTouches = true, active = false }.Fill(),
             new Box { name = "Bars" }.Fill().With(new Canvas(Layer.Bars), topPanel, bottomPanel));
     }
 }

@@ -61,7 +61,8 @@ public partial class ScreenManager : Widget
     public void ActivateScreen(ScreenType type) => ActivateScreen(new Intent(type));
     public void ActivateScreen(ScreenType type, Bundle? payload) => ActivateScreen(new Intent(type).PutExtras(payload));
 
-    public void ActivateScreen(ScreenType type, params (string key, object? value)[] payload) => ActivateScreen(type, IntentFlags.None, payload);
+    public void ActivateScreen(ScreenType type, params (string key, object? value)[] payload) =>
+        ActivateScreen(type, IntentFlags.None, payload);
 
     public void ActivateScreen(ScreenType type, IntentFlags flags, params (string key, object? value)[] payload)
     {
@@ -107,14 +108,16 @@ public partial class ScreenManager : Widget
 
     /// <summary>False while the game starts or asks for a name: then neither play time nor notices run.</summary>
     public static bool IsInGameplayScreen() => instance?.currentScreen is { } shown && shown.screenType
-        is not (ScreenType.None or ScreenType.Splash or ScreenType.Login or ScreenType.Loading or ScreenType.ForcedUpdate or ScreenType.Username);
+        is not (ScreenType.None or ScreenType.Splash or ScreenType.Login or ScreenType.Loading or ScreenType.ForcedUpdate
+            or ScreenType.Username);
 
-    public static ((float min, float max) old, (float min, float max) next) GetAnchorsInTransition(float fraction, TransitionDirection direction) => direction switch
-    {
-        TransitionDirection.FromLeft or TransitionDirection.FromBottom => ((fraction, fraction + 1), (fraction - 1, fraction)),
-        TransitionDirection.FromRight or TransitionDirection.FromTop => ((-fraction, 1 - fraction), (1 - fraction, 2 - fraction)),
-        _ => default,
-    };
+    public static ((float min, float max) old, (float min, float max) next) GetAnchorsInTransition(float fraction,
+        TransitionDirection direction) => direction switch
+        {
+            TransitionDirection.FromLeft or TransitionDirection.FromBottom => ((fraction, fraction + 1), (fraction - 1, fraction)),
+            TransitionDirection.FromRight or TransitionDirection.FromTop => ((-fraction, 1 - fraction), (1 - fraction, 2 - fraction)),
+            _ => default,
+        };
 
     public void StartTransition(UIScreen screen, TransitionDirection direction) => Run(Slide(screen, direction));
 

@@ -11,14 +11,16 @@ partial class Pvp
     /// <summary>Null when there has never been an answer.</summary>
     public async Task<PvpLeaderboard?> GetLeaderboard(PvpLeaderboardType type, bool forceRefresh = false)
     {
-        if (forceRefresh || ShouldFetchLeaderboard(leaderboards.GetValueOrDefault(type))) await FetchOnce(fetchLeaderboardTasks, type, () => FetchLeaderboard(type));
+        if (forceRefresh || ShouldFetchLeaderboard(leaderboards.GetValueOrDefault(type)))
+            await FetchOnce(fetchLeaderboardTasks, type, () => FetchLeaderboard(type));
         return leaderboards.GetValueOrDefault(type);
     }
 
     /// <summary>The league of a type that is over. Null when there has never been an answer.</summary>
     public async Task<PvpHistory?> GetHistory(PvpHistoryLeaderboardType type)
     {
-        if (ShouldFetchHistory(historyLeaderboards.GetValueOrDefault(type))) await FetchOnce(fetchHistoryTasks, type, () => FetchHistory(type));
+        if (ShouldFetchHistory(historyLeaderboards.GetValueOrDefault(type)))
+            await FetchOnce(fetchHistoryTasks, type, () => FetchHistory(type));
         return historyLeaderboards.GetValueOrDefault(type);
     }
 

@@ -12,7 +12,8 @@ public sealed partial class Pvp
     public static readonly TimeSpan leaderboardLifespan = TimeSpan.FromSeconds(20);
     public static readonly PvpHistoryLeaderboardType[] historyTypes =
     [
-        PvpHistoryLeaderboardType.DAY_1, PvpHistoryLeaderboardType.DAY_2, PvpHistoryLeaderboardType.DAY_3, PvpHistoryLeaderboardType.WEEK_1, PvpHistoryLeaderboardType.MONTH_1,
+        PvpHistoryLeaderboardType.DAY_1, PvpHistoryLeaderboardType.DAY_2, PvpHistoryLeaderboardType.DAY_3, PvpHistoryLeaderboardType.WEEK_1,
+        PvpHistoryLeaderboardType.MONTH_1,
     ];
     static readonly PvpLeaderboardType[] types = [PvpLeaderboardType.DAY, PvpLeaderboardType.WEEKLY, PvpLeaderboardType.MONTH];
 
@@ -34,7 +35,8 @@ public sealed partial class Pvp
     /// <summary>At least one league is over, and begins anew.</summary>
     public event Action? leagueEnded;
 
-    public Pvp(PvpTeamDb? pvpTeamDb, Dictionary<PvpHistoryLeaderboardType, PvpHistoryDb> pvpHistoryDbs, int dailyResetHours, int weeklyResetHour, DayOfWeek weeklyLeagueResetDay)
+    public Pvp(PvpTeamDb? pvpTeamDb, Dictionary<PvpHistoryLeaderboardType, PvpHistoryDb> pvpHistoryDbs, int dailyResetHours,
+        int weeklyResetHour, DayOfWeek weeklyLeagueResetDay)
     {
         instance?.End();
         instance = this;
@@ -183,7 +185,8 @@ public sealed partial class Pvp
         return history;
     }
 
-    void UpdateHistoryBadgeAlert(PvpHistory history) => rewardAlertSources[history.type].isOn = history is { reward: not null, isRewardClaimed: false };
+    void UpdateHistoryBadgeAlert(PvpHistory history) =>
+        rewardAlertSources[history.type].isOn = history is { reward: not null, isRewardClaimed: false };
 
     void End()
     {
@@ -196,11 +199,14 @@ public sealed partial class Pvp
     {
         const ResourceType energy = ResourceType.energy_champ;
         var player = Player.instance;
-        var rules = Keys.energy_is_generated_v2.Translate(("{number}", $"{Defs.game.one_energy_champ_per_x_seconds / 60}"), ("{number2}", "1"))
-            + $"\n{Keys.Cap_for_generation} {player.totalMaxEnergyChamp}.\n" + Keys.you_can_earn.Translate(("{resource}", $"{player.totalMaxEnergyChampReward}"));
+        var rules = Keys.energy_is_generated_v2.Translate(("{number}", $"{Defs.game.one_energy_champ_per_x_seconds / 60}"),
+            ("{number2}", "1"))
+            + $"\n{Keys.Cap_for_generation} {player.totalMaxEnergyChamp}.\n"
+            + Keys.you_can_earn.Translate(("{resource}", $"{player.totalMaxEnergyChampReward}"));
         var isThere = ScreenManager.instance?.currentScreenType == ScreenType.Pvp;
         var button = await Dialog.ShowFull(energy.GlyphTitled(), Keys.Champ_energy_is_used + "\n", rules,
-            ShopScreen.Sells(ShopScreen.Section.ChampEnergy) ? $"{Keys.Get_more} {energy.Glyph()}" : null, isThere ? null : Keys.Championships);
+            ShopScreen.Sells(ShopScreen.Section.ChampEnergy) ? $"{Keys.Get_more} {energy.Glyph()}" : null,
+            isThere ? null : Keys.Championships);
         if (button == DialogButton.First) ShopScreen.Open(ShopScreen.Section.ChampEnergy);
         if (button == DialogButton.Second) PvpScreen.Open();
     }

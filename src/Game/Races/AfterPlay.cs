@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>What follows from a race: the report, the counters, and the reward when the player takes it. Sits beside each display of a result.</summary>
+/// <summary>
+/// What follows from a race: the report, the counters, and the reward when the player takes it. Sits beside each display of a result.
+/// </summary>
 public sealed class AfterPlay : Component
 {
     const int AdFactor = 5, SmallAdFactor = 2, SimulationMilestone = 10;
@@ -18,7 +20,8 @@ public sealed class AfterPlay : Component
 
     public bool firstEverTutorialPlay => !Player.instance.IsTutorialComplete(TutorialState.MinigameTutorialFinished) && track.isTutorial;
 
-    public async Task Init(Track track, List<Cyclist>? cyclists, Transaction reward, int place, int teamPower, int permanentPower, bool wasSimulated, int timesSimulated)
+    public async Task Init(Track track, List<Cyclist>? cyclists, Transaction reward, int place, int teamPower, int permanentPower,
+        bool wasSimulated, int timesSimulated)
     {
         (this.track, this.reward, rewardToAnimate, this.place) = (track, reward, reward, place);
         extraAdRewardMultiplier = GetExtraAdRewardMultiplier(track, timesSimulated);
@@ -29,7 +32,8 @@ public sealed class AfterPlay : Component
         ReportMilestone(wasSimulated, timesSimulated);
     }
 
-    public async Task ApplyResults(Transaction reward, List<Cyclist> cyclists, int place, int power, int permanentPower, bool wasSimulated, int timesSimulated)
+    public async Task ApplyResults(Transaction reward, List<Cyclist> cyclists, int place, int power, int permanentPower, bool wasSimulated,
+        int timesSimulated)
     {
         var won = place == 1;
         superTrackFinalCounterWin = won && track is SuperTrack super && super.IsNextWinFinalCounterWin(timesSimulated);

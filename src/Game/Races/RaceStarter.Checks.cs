@@ -8,7 +8,8 @@ public static partial class RaceStarter
 
     public enum Result
     {
-        Success, NoMainCyclist, LowPower, Maxed, NotEnoughMembers, InvalidTime, NotEnoughEnergy, NotEnoughEnergyServer, OtherFail, WonAlready,
+        Success, NoMainCyclist, LowPower, Maxed, NotEnoughMembers, InvalidTime, NotEnoughEnergy, NotEnoughEnergyServer,
+        OtherFail, WonAlready,
     }
 
     public static Result CanRace(Track track, int timesSimulate)
@@ -46,5 +47,6 @@ public static partial class RaceStarter
     public static Result CheckEnoughEnergy(Track track, int timesSimulate) =>
         GetEnergyCostTransaction(track, timesSimulate).CanApply(asCost: true) ? Result.Success : Result.NotEnoughEnergy;
 
-    public static Transaction GetEnergyCostTransaction(Track track, int timesSimulated) => new(ResourceType.energy, timesSimulated * track.energy_cost);
+    public static Transaction GetEnergyCostTransaction(Track track, int timesSimulated) =>
+        new(ResourceType.energy, timesSimulated * track.energy_cost);
 }

@@ -20,10 +20,12 @@ public static partial class RaceStarter
         }
         var player = Player.instance;
         var (skills, techTree, clubUpgrades, trainers) =
-            (Mathc.FloorToInt(total) - basic, Techtree.GetTotalValueOfType(SkillType.POWER), GetPowerFromClubUpgrades(), Trainers.GetPower());
+            (Mathc.FloorToInt(total) - basic, Techtree.GetTotalValueOfType(SkillType.POWER), GetPowerFromClubUpgrades(),
+                Trainers.GetPower());
         return detailedTemporary
             ? new(basic, skills, techTree, player.power, clubUpgrades, trainers, player.GetTemporaryResources(ResourceType.power), min)
-            : new(basic, skills, techTree, player.power, clubUpgrades, trainers, player.GetTemporaryResourceAmount(ResourceType.power), min);
+            : new(basic, skills, techTree, player.power, clubUpgrades, trainers,
+                player.GetTemporaryResourceAmount(ResourceType.power), min);
     }
 
     /// <summary>Adds one rider to the power of the team, and takes from what the track asks for.</summary>
@@ -38,5 +40,6 @@ public static partial class RaceStarter
 
     public static int GetPowerFromClubUpgrades() => Player.instance?.club?.GetPowerFromClubUpgrades() ?? 0;
 
-    static bool HasMoneyPower() => Player.instance?.cvcBoosters?.Exists(held => held.cvcBooster?.type == CvCBoosterEffectType.MONEY_POWER) == true;
+    static bool HasMoneyPower() =>
+        Player.instance?.cvcBoosters?.Exists(held => held.cvcBooster?.type == CvCBoosterEffectType.MONEY_POWER) == true;
 }

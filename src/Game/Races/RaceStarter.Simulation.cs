@@ -41,7 +41,8 @@ public static partial class RaceStarter
     {
         try
         {
-            await Task.WhenAll(Report(), Moment()).ShowLoadingBar(delay: 0, fadeInDuration: 0.25f, progressBarDuration: (int)(simulationDuration * 1000));
+            await Task.WhenAll(Report(), Moment())
+                .ShowLoadingBar(delay: 0, fadeInDuration: 0.25f, progressBarDuration: (int)(simulationDuration * 1000));
             return Result.Success;
         }
         catch (GraphQLException refusal)

@@ -8,7 +8,8 @@ public static partial class RaceStarter
     public const float simulationDuration = 1;
     const float SameCountry = 0.8f;
 
-    public static Task<Result> StartMinigame(SprintTrack track, string? sceneOverride = null) => BehindBar(() => RunMinigameTask(track, sceneOverride));
+    public static Task<Result> StartMinigame(SprintTrack track, string? sceneOverride = null) =>
+        BehindBar(() => RunMinigameTask(track, sceneOverride));
 
     public static async Task<Result> RunMinigameTask(SprintTrack track, string? sceneOverride = null)
     {
@@ -59,7 +60,8 @@ public static partial class RaceStarter
     {
         if (track.engine_scene_name != RANDOM_LEVEL_KEYWORD) return track.engine_scene_name;
         var defs = LocalDefs.instance;
-        var isUsual = track.roadmap is not { isEvent: true } && RuntimeStorage.GetBool(RaceKeys.ZelPlayed, false) && GameCore.random.NextSingle() <= SameCountry;
+        var isUsual = track.roadmap is not { isEvent: true } && RuntimeStorage.GetBool(RaceKeys.ZelPlayed, false)
+            && GameCore.random.NextSingle() <= SameCountry;
         if (!isUsual) RuntimeStorage.SetValue(RaceKeys.ZelPlayed, true);
         var levels = isUsual ? defs.minigameLevels : defs.minigameLevelsZel;
         return levels[track.id_track % levels.Count];

@@ -120,7 +120,11 @@ public sealed class EnergyGenerator : PeriodicResourceGenerator
     protected override TimeSpan generationPeriod => TimeSpan.FromSeconds(Defs.game.one_energy_per_x_seconds);
     protected override int maxAmount => Player.instance.totalMaxEnergy;
     protected override int resourceAmount => Player.instance.energy;
-    protected override DateTime timeResourceProduced { get => Player.instance.time_energy_produced; set => Player.instance.time_energy_produced = value; }
+    protected override DateTime timeResourceProduced
+    {
+        get => Player.instance.time_energy_produced;
+        set => Player.instance.time_energy_produced = value;
+    }
 
     protected override async Task WaitForGetterInitialization() =>
         await Wait.Until(static () => GameCore.instance is { isInitialized: true } && Player.instance != null);
@@ -152,7 +156,8 @@ public sealed class EnergyChampGenerator : PeriodicResourceGenerator
         set => Player.instance.time_energy_champ_produced = value;
     }
 
-    protected override async Task WaitForGetterInitialization() => await Wait.Until(static () => GameCore.instance is { isInitialized: true });
+    protected override async Task WaitForGetterInitialization() =>
+        await Wait.Until(static () => GameCore.instance is { isInitialized: true });
 
     protected override void SubscribeResourceChangedHandler(bool subscribe)
     {

@@ -111,7 +111,8 @@ public static class ResourceExtensions
 
     public static string GlyphNamed(this ResourceType r) => words.ContainsKey(r) ? $"{r.Glyph()} {r.NameInText()}" : "";
 
-    public static string GlyphNamedBig(this ResourceType r, int size = 125) => words.ContainsKey(r) ? $"{r.Glyph().Big(size)} {r.NameInText()}" : "";
+    public static string GlyphNamedBig(this ResourceType r, int size = 125) =>
+        words.ContainsKey(r) ? $"{r.Glyph().Big(size)} {r.NameInText()}" : "";
 
     /// <summary>"1,500" and the icon; a cost reads like a gain.</summary>
     public static string GetDescription(this Resource resource, bool bigGlyph = false)

@@ -7,7 +7,9 @@ namespace Game;
 public sealed class ResourcesHandler
 {
     const int LowEnergy = 2;
-    /// <summary>Transfers reach the server in the order in which they were made. Whoever plays after a logout has a queue of his own.</summary>
+    /// <summary>
+    /// Transfers reach the server in the order in which they were made. Whoever plays after a logout has a queue of his own.
+    /// </summary>
     static SemaphoreSlim sending = new(1, 1);
     static ResourcesHandler? newest;
 
@@ -53,7 +55,8 @@ public sealed class ResourcesHandler
         try
         {
             // What one player owes is not for the next one to pay.
-            return queue == sending && transaction.CanApply() && await ServerApi.instance!.MakeTransactionAuthorized(transaction, description);
+            return queue == sending && transaction.CanApply()
+                && await ServerApi.instance!.MakeTransactionAuthorized(transaction, description);
         }
         catch (GraphQLException error)
         {
@@ -116,7 +119,8 @@ public sealed class ResourcesHandler
 
     void OnGoldChanged(int difference) => Debug.AssertLogException(Player.instance.gold >= 0, "gold is negative");
     void OnGemsChanged(int difference) => Debug.AssertLogException(Player.instance.gems >= 0, "gems is negative");
-    void OnTierUpgradersChanged(int difference) => Debug.AssertLogException(Player.instance.tier_upgraders >= 0, "tier_upgraders is negative");
+    void OnTierUpgradersChanged(int difference) =>
+        Debug.AssertLogException(Player.instance.tier_upgraders >= 0, "tier_upgraders is negative");
 
     void OnLevelUp(int newLevel, Transaction reward) => LevelUp(newLevel, reward).Forget("a new level");
 
@@ -135,7 +139,9 @@ public sealed class ResourcesHandler
         FirebaseEvent.SendConvertedAFEvent("af_level_achieved", new() { ["af_level"] = $"{Player.instance.level}" });
     }
 
-    /// <summary>False when the server refuses: what it doesn't grant would be gone at the next start. It pays what is missing by then.</summary>
+    /// <summary>
+    /// False when the server refuses: what it doesn't grant would be gone at the next start. It pays what is missing by then.
+    /// </summary>
     async Task<bool> Report(ServerApi session, int level, Transaction reward)
     {
         await reporting.WaitAsync();

@@ -15,7 +15,10 @@ public static class Asking
         return answer;
     }
 
-    /// <summary>For several steps in a row. False when one failed, when something is under way already, or in a popup that closes: quick taps still reach its buttons.</summary>
+    /// <summary>
+    /// For several steps in a row. False when one failed, when something is under way already, or in a popup
+    /// that closes: quick taps still reach its buttons.
+    /// </summary>
     public static async Task<bool> Locked(this Group buttons, Func<Task> work, Action<string?>? refused = null)
     {
         if (!buttons.interactable || buttons.sceneObject.FindAbove<AbstractPopup>() is { state: not PopupState.Opened }) return false;

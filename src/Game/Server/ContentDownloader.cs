@@ -18,7 +18,8 @@ public static class ContentDownloader
     public static string baseUrl { get; set; } = "http://content.tarnwheel.localhost/images/tarnwheel/images/";
     public static string dir => Path.Combine(Device.dataFolder, "images");
 
-    static HttpClient client => field ??= server == null ? new() { Timeout = TimeSpan.FromSeconds(30) } : new(server, disposeHandler: false);
+    static HttpClient client =>
+        field ??= server == null ? new() { Timeout = TimeSpan.FromSeconds(30) } : new(server, disposeHandler: false);
 
     public static async Task<SKImage?> GetTexture(string? relativePath, bool generateMipMaps = false)
     {
@@ -59,7 +60,8 @@ public static class ContentDownloader
         var density = maxWidth < texture.Width ? texture.Width * PixelsPerUnit / maxWidth.Value : PixelsPerUnit;
         var scale = PixelsPerUnit / (float)density;
         var whole = Picture.Of(texture);
-        return scale == 1 ? whole : new((canvas, box) => whole.Paint(canvas, SKRect.Create(box))) { size = new(texture.Width * scale, texture.Height * scale) };
+        return scale == 1 ? whole
+            : new((canvas, box) => whole.Paint(canvas, SKRect.Create(box))) { size = new(texture.Width * scale, texture.Height * scale) };
     }
 
     public static void Release(string? relativePath)

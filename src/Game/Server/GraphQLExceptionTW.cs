@@ -78,6 +78,7 @@ public class GraphQLExceptionTW : Exception
         public override List<string> Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) =>
             [.. JsonElement.ParseValue(ref reader).EnumerateArray().Select(step => step.ToString())];
 
-        public override void Write(Utf8JsonWriter writer, List<string> path, JsonSerializerOptions options) => JsonSerializer.Serialize(writer, path);
+        public override void Write(Utf8JsonWriter writer, List<string> path, JsonSerializerOptions options) =>
+            JsonSerializer.Serialize(writer, path);
     }
 }

@@ -19,7 +19,8 @@ public partial class ServerApi
     public async Task<RegisterLoginResponse> RegisterOrLoginDevice(
         string device, string? googleAuthCode, string? googlePlayGamesUserId, AppleGameCenterCredentials? appleCredentials = null)
     {
-        var input = Input("registerDeviceInput", ("deviceName", device), ("authCode", googleAuthCode), ("googlePlayGamesUserId", googlePlayGamesUserId));
+        var input = Input("registerDeviceInput", ("deviceName", device), ("authCode", googleAuthCode),
+            ("googlePlayGamesUserId", googlePlayGamesUserId));
         return Registered(await Repeatable<RegisterLoginResponse>("registerOrLoginDevice", RegisterLoginResponse.GetQuerySection(), input));
     }
 
@@ -50,8 +51,9 @@ public partial class ServerApi
 
     public async Task<BaseResponse> LinkAppleGameCenterToUser(AppleGameCenterCredentials appleCredentials)
     {
-        var input = Input("appleGameCenterInput", ("publicKeyUrl", appleCredentials.publicKeyUrl), ("signature", appleCredentials.signature),
-            ("salt", appleCredentials.salt), ("timestamp", appleCredentials.timestamp), ("teamPlayerID", appleCredentials.teamPlayerID));
+        var input = Input("appleGameCenterInput", ("publicKeyUrl", appleCredentials.publicKeyUrl),
+            ("signature", appleCredentials.signature), ("salt", appleCredentials.salt), ("timestamp", appleCredentials.timestamp),
+            ("teamPlayerID", appleCredentials.teamPlayerID));
         return Linked(await Repeatable("linkAppleGameCenterToUser", input), "[REG] Linking AppleGameCenter to user failed");
     }
 
@@ -86,7 +88,8 @@ public partial class ServerApi
     }
 
     public Task<UpdateUserResponse?> UpdateUserEmail(string userId, string email) =>
-        Repeatable<UpdateUserResponse>("updateUser", UpdateUserResponse.GetQuerySection(), Input("updateUserInput", ("id", userId), ("email", email)));
+        Repeatable<UpdateUserResponse>("updateUser", UpdateUserResponse.GetQuerySection(),
+            Input("updateUserInput", ("id", userId), ("email", email)));
 
     public Task<BaseResponse?> ChangeUserName(string name) => Mutation("changeName", Args(("new_name", name)));
 
@@ -135,9 +138,11 @@ public partial class ServerApi
         }
     }
 
-    public async Task<BaseResponse?> SendUpdateSessionAuthorized(long id_session, int leaderboardSeenTimes, int powerInfoClickedTimes, float? load_time, DateTime? end)
+    public async Task<BaseResponse?> SendUpdateSessionAuthorized(long id_session, int leaderboardSeenTimes, int powerInfoClickedTimes,
+        float? load_time, DateTime? end)
     {
-        var section = new QuerySection("updateSession", BaseResponse.GetQuerySection(), [Args(("id", id_session), ("end", end), ("load_time", load_time),
+        var section = new QuerySection("updateSession", BaseResponse.GetQuerySection(), [Args(("id", id_session), ("end", end),
+            ("load_time", load_time),
             ("leaderboard_seen_times", leaderboardSeenTimes), ("preplay_power_times_clicked", powerInfoClickedTimes))]);
         try
         {
@@ -170,8 +175,9 @@ public partial class ServerApi
         int sprint_taps_amount, int sprint_taps_over_95_amount, float? stamina_between_phases)
     {
         var response = await Repeatable("insertMiniGameLog", Args(
-            ("session_id", session_id), ("player_level", player_level), ("power_balance", power_balance), ("track_id", track_id), ("fps_avg", fps_avg),
-            ("fps_stdev", fps_stdev), ("result", result), ("result_time", result_time), ("result_time_playing", result_time_playing), ("start", start),
+            ("session_id", session_id), ("player_level", player_level), ("power_balance", power_balance), ("track_id", track_id),
+            ("fps_avg", fps_avg), ("fps_stdev", fps_stdev), ("result", result), ("result_time", result_time),
+            ("result_time_playing", result_time_playing), ("start", start),
             ("leeward_ratio", leeward_ratio), ("sprint_speed_avg", sprint_speed_avg), ("sprint_speed_overflowed", sprint_speed_overflowed),
             ("sprint_taps_amount", sprint_taps_amount), ("sprint_taps_over_95_amount", sprint_taps_over_95_amount),
             ("stamina_between_phases", stamina_between_phases)));

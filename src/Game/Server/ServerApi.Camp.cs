@@ -32,7 +32,8 @@ public partial class ServerApi
     public Task<BaseResponse?> UnlockTechTreeNodeAuthorized(int id_tech, bool jump_player_level) =>
         Mutation("unlockTech", Args(("id_tech", id_tech), ("jump_player_level", jump_player_level)));
 
-    public Task<BaseResponse?> SendTechStartUpgradeAuthorized(int id_tech, bool timed_upgrade, DateTime finishTime, int cost, ResourceType currency) =>
+    public Task<BaseResponse?> SendTechStartUpgradeAuthorized(int id_tech, bool timed_upgrade, DateTime finishTime, int cost,
+        ResourceType currency) =>
         Mutation("techStartUpgrading", Args(("id_tech", id_tech), ("timed_upgrade", timed_upgrade), ("finish_at", finishTime),
             ("cost_gold", currency == ResourceType.gold ? cost : 0), ("cost_points", currency == ResourceType.tech_points ? cost : 0),
             ("cost_gems", currency == ResourceType.gems ? cost : 0)));
@@ -42,7 +43,8 @@ public partial class ServerApi
     public Task<BaseResponse?> SendStartDeliveryAuthorized(int id, DateTime finishTime, int costGold, int costGems) =>
         Mutation("deliveryStart", Args(("id_delivery", id), ("finish_at", finishTime), ("cost_gold", costGold), ("cost_gems", costGems)));
 
-    public Task<BaseResponse?> SendClaimDeliveryAuthorized(int id_delivery) => Mutation("deliveryFinished", Args(("id_delivery", id_delivery)));
+    public Task<BaseResponse?> SendClaimDeliveryAuthorized(int id_delivery) =>
+        Mutation("deliveryFinished", Args(("id_delivery", id_delivery)));
 
     /// <summary>The whole board; it takes the place of the stored one.</summary>
     public async Task<BaseResponse?> SendMergeItemsChangeAuthorized(List<MergeItemDb> items) =>

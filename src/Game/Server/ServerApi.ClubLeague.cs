@@ -12,7 +12,8 @@ public partial class ServerApi
         Query<List<ClubDb>>("getCvcLeagueGroupClubsV2", ClubDb.GetQuerySectionForClubsInLeagueGroup());
 
     public Task<List<CvcReportDb>?> GetCvCReports() => Query<List<CvcReportDb>>("getCvCReports", CvcReportDb.GetQuerySection());
-    public Task<List<ClubMemberDb>?> GetCvCFightableOpponents() => Query<List<ClubMemberDb>>("getFightableCvCOpponents", ClubMemberDb.GetQuerySection());
+    public Task<List<ClubMemberDb>?> GetCvCFightableOpponents() =>
+        Query<List<ClubMemberDb>>("getFightableCvCOpponents", ClubMemberDb.GetQuerySection());
     public Task<List<ClubMemberDb>?> GetCvCOpponents() => Query<List<ClubMemberDb>>("getCvCOpponents", ClubMemberDb.GetQuerySection());
 
     public async Task<BaseResponse?> UpdateCvcTeam(List<int> cyclistIds) => await Repeatable("updateCvcTeam", Ids("cyclists", cyclistIds));

@@ -4,12 +4,14 @@ namespace Game;
 public partial class ServerApi
 {
     public Task<AllRewardResponse?> ClaimChest(ChestType chest_type) =>
-        Mutation<AllRewardResponse>("claimClubChest", AllRewardResponse.GetClubChestRewardQuerySection(), Args(("chest_type", (int)chest_type)));
+        Mutation<AllRewardResponse>("claimClubChest", AllRewardResponse.GetClubChestRewardQuerySection(),
+            Args(("chest_type", (int)chest_type)));
 
     public Task<ClubChatMessageDb?> SendClubChatMessages(string message) => ChatMutation("insertClubMessage", ("message", message));
 
     /// <summary>Oldest first, as in all lists of the chat.</summary>
-    public Task<List<ClubChatMessageDb>> GetClubChatMessagesGreaterEqualThanId(int id_message) => ChatMessages(("gteId", id_message), ("order", "asc"));
+    public Task<List<ClubChatMessageDb>> GetClubChatMessagesGreaterEqualThanId(int id_message) =>
+        ChatMessages(("gteId", id_message), ("order", "asc"));
 
     /// <summary>The latest ones before that message.</summary>
     public Task<List<ClubChatMessageDb>> GetClubChatMessagesBeforeGivenId(int id_message, int limit) =>
@@ -23,7 +25,8 @@ public partial class ServerApi
 
     public Task<BaseResponse?> MakeClubChestsClaimable() => Mutation("removeChest");
 
-    public Task<BaseResponse?> BuyClubUpgrade(ClubUpgradeEffectType type, int level) => Mutation("upgradeClub", Args(("effectType", $"{type}"), ("level", level)));
+    public Task<BaseResponse?> BuyClubUpgrade(ClubUpgradeEffectType type, int level) =>
+        Mutation("upgradeClub", Args(("effectType", $"{type}"), ("level", level)));
 
     public Task<ClubBenefitDb?> BuyClubBenefit(ClubBenefitEffectType type) =>
         Mutation<ClubBenefitDb>("buyClubBenefit", ClubBenefitDb.GetQuerySection(), Args(("effectType", $"{type}")));
@@ -35,5 +38,6 @@ public partial class ServerApi
         Mutation<ClubChatMessageDb>(field, ClubChatMessageDb.GetQuerySection(), Args(member));
 
     async Task<List<ClubChatMessageDb>> ChatMessages(params Argument[] members) =>
-        [.. (await Query<List<ClubChatMessageDb>>("getClubMessages", ClubChatMessageDb.GetQuerySection(), Args(members)))!.OrderBy(message => message.createdAt)];
+        [.. (await Query<List<ClubChatMessageDb>>("getClubMessages", ClubChatMessageDb.GetQuerySection(), Args(members)))!
+            .OrderBy(message => message.createdAt)];
 }

@@ -9,16 +9,19 @@ public partial class ServerApi
     public Task<SprintTrackDef?> GetMinigameDefs(int trackId) =>
         Query<SprintTrackDef>("getTrack", SprintTrackDef.GetMinigameDefsQuerySection(), ("trackId", trackId));
 
-    public Task<List<DynamicBannerDef>?> GetDynamicBannerDefs() => Send<List<DynamicBannerDef>>(RequestType.query, GetDynamicBannerDefsQuery());
+    public Task<List<DynamicBannerDef>?> GetDynamicBannerDefs() =>
+        Send<List<DynamicBannerDef>>(RequestType.query, GetDynamicBannerDefsQuery());
     public Task<List<MedalDb>?> GetUserMedals() => Query<List<MedalDb>>("getUserMedals", MedalDb.GetQuerySection());
-    public Task<List<ActiveFlashNewsDef>?> GetActiveFlashNews() => Query<List<ActiveFlashNewsDef>>("getActiveFlashNews", ActiveFlashNewsDef.GetQuerySection());
+    public Task<List<ActiveFlashNewsDef>?> GetActiveFlashNews() =>
+        Query<List<ActiveFlashNewsDef>>("getActiveFlashNews", ActiveFlashNewsDef.GetQuerySection());
     public Task<List<InboxDef>?> GetInboxDefs() => Query<List<InboxDef>>("getInbox", InboxDef.GetQuerySection());
     public Task<List<InboxDef>?> GetEventInboxDefs() => Query<List<InboxDef>>("getEventInbox", InboxDef.GetQuerySection());
 
     public Task<List<InboxRewardDb>?> GetInboxRewardDbs() =>
         Query<List<InboxRewardDb>>("userInboxRewards", InboxRewardDb.GetQuerySection(), ("id_user", userId));
 
-    public Task<BaseResponse?> ClaimInboxReward(int id) => Mutation("claimInboxReward", Input("claimInboxRewardInput", ("id_user", userId), ("id", id)));
+    public Task<BaseResponse?> ClaimInboxReward(int id) =>
+        Mutation("claimInboxReward", Input("claimInboxRewardInput", ("id_user", userId), ("id", id)));
 
     public Task<List<TradeDef>?> GetTradeDefsAuthorized(string version) =>
         Query<List<TradeDef>>("getTrades", TradeDef.GetQuerySection(), ("version", version));

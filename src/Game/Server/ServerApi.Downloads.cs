@@ -24,9 +24,10 @@ public partial class ServerApi
     {
         QuerySection[] sections =
         [
-            GetRoadmapDefsQuery(), GetSuperTrackDefsQuery(), GetGameDefsQuery(gameDefsVersion), GetSkillTypeDefsQuery(), GetSkillDefsQuery(),
-            GetAchievementDefsQuery(), GetDailyChainDefs(), GetCurrentSeasonDefQuery(), GetSeasonRewardDefsQuery(), GetMergeItemDefsQuery(),
-            GetLevelUpDefsQuery(), GetTechGroupDefsQuery(), GetTechTreeDefsQuery(), GetDeliveryDefsQuery(appVersion), GetLegendaryChainDefsQuery(),
+            GetRoadmapDefsQuery(), GetSuperTrackDefsQuery(), GetGameDefsQuery(gameDefsVersion), GetSkillTypeDefsQuery(),
+            GetSkillDefsQuery(), GetAchievementDefsQuery(), GetDailyChainDefs(), GetCurrentSeasonDefQuery(), GetSeasonRewardDefsQuery(),
+            GetMergeItemDefsQuery(), GetLevelUpDefsQuery(), GetTechGroupDefsQuery(), GetTechTreeDefsQuery(),
+            GetDeliveryDefsQuery(appVersion), GetLegendaryChainDefsQuery(),
             GetCvCBoosterDefsQuery(), GetClubUpgradeDefsQuery(), GetClubBenefitDefsQuery(), GetDynamicBannerDefsQuery(),
         ];
         return Batch(sections, data =>
@@ -122,7 +123,8 @@ public partial class ServerApi
     public QuerySection GetLevelUpDefsQuery() => new("getLevelUpDefs", LevelUpDef.GetQuerySection());
     public QuerySection GetTechGroupDefsQuery() => new("getTechTreeGroupDefs", TechGroupDef.GetQuerySection());
     public QuerySection GetTechTreeDefsQuery() => new("getTechTreeDefs", TechTreeDef.GetQuerySection());
-    public QuerySection GetDeliveryDefsQuery(string version) => new("getDeliveryDefs", DeliveryDef.GetQuerySection(), [("version", version)]);
+    public QuerySection GetDeliveryDefsQuery(string version) =>
+        new("getDeliveryDefs", DeliveryDef.GetQuerySection(), [("version", version)]);
     public QuerySection GetLegendaryChainDefsQuery() => new("getLegendaryChainDefs", LegendaryChainDef.GetQuerySection());
     public QuerySection GetCvCBoosterDefsQuery() => new("getCvcBoosterDefs", CvcBoosterDef.GetQuerySection());
     public QuerySection GetClubUpgradeDefsQuery() => new("getClubUpgradeDefs", ClubUpgradeDef.GetQuerySection());

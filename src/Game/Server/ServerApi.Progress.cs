@@ -19,7 +19,8 @@ public partial class ServerApi
         }
     }
 
-    public Task<SeasonPassDb?> EvaluateSeasonPassAuthorized() => Repeatable<SeasonPassDb>("seasonPassEvaluate", SeasonPassDb.GetQuerySection());
+    public Task<SeasonPassDb?> EvaluateSeasonPassAuthorized() =>
+        Repeatable<SeasonPassDb>("seasonPassEvaluate", SeasonPassDb.GetQuerySection());
 
     /// <summary>The response's json holds the resources that the server granted.</summary>
     public Task<JsonResponse?> ClaimSeasonPassRewardAuthorized(SeasonPassType type, int level) =>
@@ -33,7 +34,8 @@ public partial class ServerApi
             data.GetParsed<List<SeasonRewardDef>>("getSeasonRewardsDefs"),
             data.GetParsed<SeasonPassDb>("getCurrentSeasonPass")));
 
-    public async Task<BaseResponse?> GetDailyRewardAuthorized(Transaction reward) => await Mutation("getDailyReward", Args(Resources("reward", reward)));
+    public async Task<BaseResponse?> GetDailyRewardAuthorized(Transaction reward) =>
+        await Mutation("getDailyReward", Args(Resources("reward", reward)));
 
     public Task<List<QuestDb>?> GetDailyQuests() => Repeatable<List<QuestDb>>("getDailyQuests", QuestDb.GetQuerySection());
 
@@ -45,7 +47,8 @@ public partial class ServerApi
         Query<QuestForPlayerLevelDef>("getCurrentQuestForPlayerLevelDef", QuestForPlayerLevelDef.GetQuerySection());
 
     public Task<QuestForPlayerLevelDb?> AcceptCurrentQuestForPlayerLevel(int questId, int startValue) =>
-        Mutation<QuestForPlayerLevelDb>("acceptCurrentQuestForPlayerLevel", QuestForPlayerLevelDb.GetQuerySection(), ("questId", questId), ("startValue", startValue));
+        Mutation<QuestForPlayerLevelDb>("acceptCurrentQuestForPlayerLevel", QuestForPlayerLevelDb.GetQuerySection(), ("questId", questId),
+            ("startValue", startValue));
 
     public Task<BaseResponse?> ClaimCurrentQuestForPlayerLevel(int questProgressId) =>
         Mutation("claimCurrentQuestForPlayerLevel", ("questProgressId", questProgressId));

@@ -28,17 +28,23 @@ public partial class ServerApi
         await Query<List<PvpTeamDb>>("getPvpOpponents", PvpTeamDb.GetNextOpponentQuerySection(), Ids("cyclists", team));
 
     public Task<List<EventLeaderboardResponse>?> GetEventLeaderboardData(int roadmapId) =>
-        Query<List<EventLeaderboardResponse>>("getEventLeaderboardForUser", EventLeaderboardResponse.GetQuerySection(), ("roadmapId", roadmapId));
+        Query<List<EventLeaderboardResponse>>("getEventLeaderboardForUser", EventLeaderboardResponse.GetQuerySection(),
+            ("roadmapId", roadmapId));
 
     public Task<List<TopClubsEventLeaderboardResponse>?> GetTopClubEventLeaderboardData(int roadmapId) =>
-        Query<List<TopClubsEventLeaderboardResponse>>("getTopClubsEventLeaderboard", TopClubsEventLeaderboardResponse.GetQuerySection(), ("roadmapId", roadmapId));
+        Query<List<TopClubsEventLeaderboardResponse>>("getTopClubsEventLeaderboard", TopClubsEventLeaderboardResponse.GetQuerySection(),
+            ("roadmapId", roadmapId));
 
     public Task<List<LeaderboardResponse>?> GetLowLevelLeaderboardAuthorized() => Leaderboard("getPlayerLowLevelLeaderboard");
-    public Task<List<LeaderboardResponse>?> GetTopTenLeaderboardsAuthorized(LeaderboardType type) => Leaderboard("getTopPlayersLeaderboard", ("type", type));
-    public Task<List<LeaderboardResponse>?> GetArroundYouLeaderboardsAuthorized(LeaderboardType type) => Leaderboard("getPlayerLeaderboard", ("type", type));
-    public Task<List<LeaderboardResponse>?> GetCountryLeaderboardsAuthorized(LeaderboardType type) => Leaderboard("getTopCountryPlayersLeaderboard", ("type", type));
+    public Task<List<LeaderboardResponse>?> GetTopTenLeaderboardsAuthorized(LeaderboardType type) =>
+        Leaderboard("getTopPlayersLeaderboard", ("type", type));
+    public Task<List<LeaderboardResponse>?> GetArroundYouLeaderboardsAuthorized(LeaderboardType type) =>
+        Leaderboard("getPlayerLeaderboard", ("type", type));
+    public Task<List<LeaderboardResponse>?> GetCountryLeaderboardsAuthorized(LeaderboardType type) =>
+        Leaderboard("getTopCountryPlayersLeaderboard", ("type", type));
 
-    public Task<UserDetail?> GetOtherPlayerInfoAuthorized(string id) => Query<UserDetail>("getUserDetail", UserDetail.GetQuerySectionComplete(), ("userId", id));
+    public Task<UserDetail?> GetOtherPlayerInfoAuthorized(string id) =>
+        Query<UserDetail>("getUserDetail", UserDetail.GetQuerySectionComplete(), ("userId", id));
 
     Task<List<LeaderboardResponse>?> Leaderboard(string field, params Argument[] arguments) =>
         Query<List<LeaderboardResponse>>(field, LeaderboardResponse.GetQuerySection(), arguments);

@@ -5,23 +5,27 @@ public partial class ServerApi
 {
     public async Task<BaseResponse?> TrackSimulated(
         int id_track, Transaction reward, List<Cyclist> cyclists, int place, int power, int permanentPower, int times_simulated = 1) =>
-        await Mutation("trackSimulated", Args(("id", id_track), Ids("cyclists", cyclists), ("place", place), Resources("reward", reward.simpleResources),
-            ("power", power), ("permanentPower", permanentPower), ("times_simulated", times_simulated)));
+        await Mutation("trackSimulated", Args(("id", id_track), Ids("cyclists", cyclists), ("place", place),
+            Resources("reward", reward.simpleResources), ("power", power), ("permanentPower", permanentPower),
+            ("times_simulated", times_simulated)));
 
-    public async Task<BaseResponse?> MinigameCompleted(int id_track, Transaction reward, List<Cyclist> cyclists, int place, int power, int permanentPower) =>
-        await Mutation("minigameCompleted", Args(("id", id_track), Ids("cyclists", cyclists), ("place", place), Resources("reward", reward.simpleResources),
-            ("power", power), ("permanentPower", permanentPower)));
+    public async Task<BaseResponse?> MinigameCompleted(int id_track, Transaction reward, List<Cyclist> cyclists, int place, int power,
+        int permanentPower) =>
+        await Mutation("minigameCompleted", Args(("id", id_track), Ids("cyclists", cyclists), ("place", place),
+            Resources("reward", reward.simpleResources), ("power", power), ("permanentPower", permanentPower)));
 
     /// <summary>The response's json holds the resources that the server granted.</summary>
     public Task<JsonResponse?> ClaimTrackFirstRewardAuthorized(int id_track, List<Resource>? first_reward = null) =>
-        Mutation<JsonResponse>("claimTrackFirstReward", JsonResponse.GetQuerySection(), Args(("id", id_track), Resources("reward", first_reward)));
+        Mutation<JsonResponse>("claimTrackFirstReward", JsonResponse.GetQuerySection(),
+            Args(("id", id_track), Resources("reward", first_reward)));
 
     public Task<BaseResponse?> UnlockTrack(int id_track) => Mutation("unlockTrackTailored", ("trackId", id_track));
 
     /// <summary>Gives back only the id.</summary>
     public async Task<BonusMinigameRewardDb?> BonusMinigamePlayed(Transaction freeReward, Transaction premiumReward, int premiumTradeId) =>
         await Mutation<BonusMinigameRewardDb>("bonusMinigamePlayedV2", BonusMinigameRewardDb.GetQuerySectionIdOnly(),
-            Resources("freeReward", freeReward.simpleResources), Resources("premiumReward", premiumReward.simpleResources), ("premiumTradeId", premiumTradeId));
+            Resources("freeReward", freeReward.simpleResources), Resources("premiumReward", premiumReward.simpleResources),
+            ("premiumTradeId", premiumTradeId));
 
     /// <summary>Gives back only the id.</summary>
     public async Task<BonusMinigameRewardDb?> RoadmapBonusMinigamePlayed(
@@ -40,6 +44,7 @@ public partial class ServerApi
     /// <param name="upgradeToLevelOverride">Above 0: straight to this level.</param>
     public Task<UpgradeResponse?> UpgradeRoadmapAuthorized(bool payWithGems, int upgradeToLevelOverride = 0) =>
         upgradeToLevelOverride > 0
-            ? Mutation<UpgradeResponse>("upgradeRoadmapToLevel", UpgradeResponse.GetQuerySection(), Args(("pay_gems", payWithGems), ("level", upgradeToLevelOverride)))
+            ? Mutation<UpgradeResponse>("upgradeRoadmapToLevel", UpgradeResponse.GetQuerySection(),
+                Args(("pay_gems", payWithGems), ("level", upgradeToLevelOverride)))
             : Upgrade("upgradeRoadmap", payWithGems);
 }

@@ -12,19 +12,22 @@ public partial class ServerApi
 
     /// <summary>Merge items and riders of the transaction are not sent. False when the server refuses.</summary>
     public async Task<bool> MakeTransactionAuthorized(Transaction transaction, string description) =>
-        !(await Mutation("makeTransaction", Args(Resources("transaction", transaction.simpleResources), ("description", description))))!.hasError;
+        !(await Mutation("makeTransaction",
+            Args(Resources("transaction", transaction.simpleResources), ("description", description))))!.hasError;
 
     /// <param name="value">The counter's new total.</param>
-    public Task<bool> SetAchievementAuthorized(AchievementType achievementType, int value) => SetAttribute($"{achievementType}".ToLowerInvariant(), value);
+    public Task<bool> SetAchievementAuthorized(AchievementType achievementType, int value) =>
+        SetAttribute($"{achievementType}".ToLowerInvariant(), value);
 
     /// <param name="value">How many of these were watched today.</param>
-    public async Task<bool> SetWatchedVidoeRewardInUtcDayAuthorized(int value, AdWatchedType adWatchedType) => await SetAttribute(adWatchedType switch
-    {
-        AdWatchedType.TrackWin => "rewarded_videos_in_utcday",
-        AdWatchedType.FinalMerge => "rewarded_videos_merge_in_utcday",
-        AdWatchedType.NewProspects => "rewarded_videos_new_prospects_in_utcday",
-        _ => throw new ArgumentOutOfRangeException(nameof(adWatchedType), adWatchedType, "There is no counter for these ads"),
-    }, value);
+    public async Task<bool> SetWatchedVidoeRewardInUtcDayAuthorized(int value, AdWatchedType adWatchedType) =>
+        await SetAttribute(adWatchedType switch
+        {
+            AdWatchedType.TrackWin => "rewarded_videos_in_utcday",
+            AdWatchedType.FinalMerge => "rewarded_videos_merge_in_utcday",
+            AdWatchedType.NewProspects => "rewarded_videos_new_prospects_in_utcday",
+            _ => throw new ArgumentOutOfRangeException(nameof(adWatchedType), adWatchedType, "There is no counter for these ads"),
+        }, value);
 
     public Task<bool> SetTutorialStateAuthorized(int newState) => SetAttribute("tutorial_state", newState);
 
@@ -41,7 +44,9 @@ public partial class ServerApi
     public Task<BaseResponse?> LevelUpAchievementAuthorized(AchievementType achievementType) =>
         Mutation("claimAchievement", Args(("achievement_type", $"{achievementType}")));
 
-    /// <summary>The reward as it lies in the inbox now; null for a code that the server refuses, and the reason goes to the listener.</summary>
+    /// <summary>
+    /// The reward as it lies in the inbox now; null for a code that the server refuses, and the reason goes to the listener.
+    /// </summary>
     public async Task<InboxRewardDb?> GetRedeemCodeAvailability(string redeemCode, Action<string?>? refused = null)
     {
         try

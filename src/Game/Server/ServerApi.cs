@@ -74,7 +74,8 @@ public partial class ServerApi : IDisposable
 
     public Task SendPerformanceReport(string data, string deviceName, int loadNumber)
     {
-        var section = new QuerySection("saveLoadTimes", ["id"], [Args(("data", data), ("deviceName", deviceName), ("loadNumber", loadNumber))]);
+        var section = new QuerySection("saveLoadTimes", ["id"],
+            [Args(("data", data), ("deviceName", deviceName), ("loadNumber", loadNumber))]);
         return authClient.Execute(authClient.CreateRequest(section, RequestType.mutation));
     }
 
@@ -83,7 +84,8 @@ public partial class ServerApi : IDisposable
     {
         var pass = BackendSettings.instance?.administratorPass;
         if (string.IsNullOrEmpty(pass)) throw new InvalidOperationException("This build has no administrator's pass phrase");
-        await authClient.Execute(authClient.CreateRequest($"mutation {{clearRedisCacheExceptLeaderboards (pass: \"{pass}\") }}", RequestType.mutation));
+        await authClient.Execute(authClient.CreateRequest($"mutation {{clearRedisCacheExceptLeaderboards (pass: \"{pass}\") }}",
+            RequestType.mutation));
     }
 
     static GraphQLClient CreateClient(string url, bool verbose)
@@ -115,7 +117,8 @@ public partial class ServerApi : IDisposable
     Task<BaseResponse?> Repeatable(string field, params Argument[] arguments) =>
         Repeatable<BaseResponse>(field, BaseResponse.GetQuerySection(), arguments);
 
-    Task<T?> Send<T>(RequestType type, QuerySection section) => authClient.Execute<T>(authClient.CreateRequest(section, type), section.name!);
+    Task<T?> Send<T>(RequestType type, QuerySection section) =>
+        authClient.Execute<T>(authClient.CreateRequest(section, type), section.name!);
 
     /// <summary>
     /// What is paid or won. Without an answer nobody knows whether it was done, so the same request is sent, under its own id, until

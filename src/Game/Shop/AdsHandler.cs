@@ -53,7 +53,8 @@ public sealed class AdsHandler
             return false;
         }
         Log.Info("Showing ad");
-        if ((await Play(Ads.instance.PreloadInterstitial, Ads.instance.ShowInterstitial, unit, loadTimeoutMs)).result is not { } viewed) return false;
+        if ((await Play(Ads.instance.PreloadInterstitial, Ads.instance.ShowInterstitial, unit, loadTimeoutMs)).result is not { } viewed)
+            return false;
         if (viewed) Attribution.Event("sng_ad_view");
         if (AccountLocalStorage.instance is { } seen) seen.lastAdSeenAt = ServerTime.UtcNow;
         interstitialsSeen++;
@@ -94,7 +95,8 @@ public sealed class AdsHandler
     }
 
     /// <summary>The result is null when nothing was shown.</summary>
-    static async Task<(bool timedOut, bool? result)> Play(Func<string, Task> preload, Func<string, Task<bool>> show, string unit, int loadTimeoutMs)
+    static async Task<(bool timedOut, bool? result)> Play(Func<string, Task> preload, Func<string, Task<bool>> show, string unit,
+        int loadTimeoutMs)
     {
         try
         {
@@ -116,16 +118,20 @@ public sealed class AdsHandler
 
     bool IsTimeForInterstitial()
     {
-        if (Player.instance.isPayer || LocalDefs.instance.interstitialsAvailability?.isAvailable == false || minutesBetweenAds.Count == 0) return false;
+        if (Player.instance.isPayer || LocalDefs.instance.interstitialsAvailability?.isAvailable == false || minutesBetweenAds.Count == 0)
+            return false;
         var gap = minutesBetweenAds[Math.Min(interstitialsSeen, minutesBetweenAds.Count - 1)];
         return AccountLocalStorage.instance is not { } seen || seen.lastAdSeenAt.AddMinutes(gap) <= ServerTime.UtcNow;
     }
 
     static bool ShouldOfferSeasonPass()
     {
-        if (Player.instance.watch_ads % AdsBetweenOffers != 0 || LocalDefs.instance.seasonPassAvailability?.isAvailable == false) return false;
-        if (Player.instance.currentSeasonPass is not { boughtPremium: false, boughtTour: false } || SeasonPass.ShouldWarnSeasonEnding()) return false;
-        return Defs.seasonRewards.Find(static reward => reward.type == "no_ads_this_season") is { } noAds && Defs.currentSeason.rewards_tour.Contains(noAds.id);
+        if (Player.instance.watch_ads % AdsBetweenOffers != 0 || LocalDefs.instance.seasonPassAvailability?.isAvailable == false)
+            return false;
+        if (Player.instance.currentSeasonPass is not { boughtPremium: false, boughtTour: false } || SeasonPass.ShouldWarnSeasonEnding())
+            return false;
+        return Defs.seasonRewards.Find(static reward => reward.type == "no_ads_this_season") is { } noAds
+            && Defs.currentSeason.rewards_tour.Contains(noAds.id);
     }
 
     /// <summary>What the ad was watched for comes first.</summary>

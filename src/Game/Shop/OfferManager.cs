@@ -31,7 +31,8 @@ public static class OfferManager
         if (trade.IsPurchaseLimitReached()) return Keys.You_reached_daily_limit_for_this_offer;
         if (trade.IsLimitFromDateReached()) return Keys.You_reached_limit_for_this_offer;
         return trade.energyReward >= 1 && player.energy + trade.energyReward > player.totalMaxEnergyReward
-            ? Keys.you_already_have_enough_energy_spend_it_before_getting_more.Translate(("{resource}", ResourceType.energy.GlyphNamed())) : null;
+            ? Keys.you_already_have_enough_energy_spend_it_before_getting_more.Translate(("{resource}", ResourceType.energy.GlyphNamed()))
+            : null;
     }
 
     /// <summary>One press is one purchase: the second one only hears that the first is on its way.</summary>
@@ -45,7 +46,8 @@ public static class OfferManager
     static PurchaseState GetState(Trade trade) => RuntimeStorage.GetValue(GetStorageKey(trade), PurchaseState.None);
     static void SetState(Trade trade, PurchaseState state) => RuntimeStorage.SetValue(GetStorageKey(trade), state);
 
-    public static string GetStorageKey(Trade trade) => string.IsNullOrEmpty(trade.store_id) ? $"buy_state_trade_{trade.id_trade}" : trade.store_id;
+    public static string GetStorageKey(Trade trade) =>
+        string.IsNullOrEmpty(trade.store_id) ? $"buy_state_trade_{trade.id_trade}" : trade.store_id;
 
     static async Task<bool> TakeForAd(Trade trade)
     {
@@ -117,7 +119,8 @@ public static class OfferManager
         if (!PlayerResources.Apply(change, isAnimated: true))
             foreach (var item in change.resourcesNoNulls) PlayerResources.Apply(new Transaction([item]), isAnimated: true);
         // The server knows the new rider by an id of his own.
-        if (trade.cyclistReward != null && await ConnectionLost.Try(ServerApi.instance!.GetPlayerCyclistsAuthorized) is { } cyclists) Cyclists.instance.Welcome(cyclists);
+        if (trade.cyclistReward != null && await ConnectionLost.Try(ServerApi.instance!.GetPlayerCyclistsAuthorized) is { } cyclists)
+            Cyclists.instance.Welcome(cyclists);
         return change;
     }
 

@@ -45,7 +45,8 @@ public static class Store
     static async Task<bool> Confirm(Trade trade)
     {
         var isFirst = AppLocalStorage.instance?.timeStamps.ContainsKey(Explained) == false;
-        var pressed = await Dialog.ShowFull(Keys.Trade, $"{trade.NameGoods()}\n<b>{PriceOf(trade)}</b>", isFirst ? Keys.Store_charges_nobody : null, Keys.Buy, firstButtonStyle: ButtonStyle.Purple);
+        var pressed = await Dialog.ShowFull(Keys.Trade, $"{trade.NameGoods()}\n<b>{PriceOf(trade)}</b>",
+            isFirst ? Keys.Store_charges_nobody : null, Keys.Buy, firstButtonStyle: ButtonStyle.Purple);
         if (isFirst)
         {
             AppLocalStorage.instance!.timeStamps[Explained] = ServerTime.UtcNow;
@@ -65,11 +66,13 @@ public static class Store
         catch (GraphQLException error)
         {
             Log.Exception(new GraphQLExceptionTW(error, logErorrs: true));
-            await Dialog.ShowAlert(Keys.Info, error.errors?.FirstOrDefault()?.message == Keys.offer_is_over ? Keys.Offer_is_over : Keys.Payment_failed);
+            await Dialog.ShowAlert(Keys.Info,
+                error.errors?.FirstOrDefault()?.message == Keys.offer_is_over ? Keys.Offer_is_over : Keys.Payment_failed);
             return false;
         }
     }
 
     /// <summary>Larger ones have higher numbers. The second pass of a season brings twice as much as the first.</summary>
-    static decimal Price(string product) => product == SeasonPassScreen.TourPass ? 3.99m : char.IsAsciiDigit(product.LastOrDefault()) ? product[^1] - '0' - 0.01m : 1.99m;
+    static decimal Price(string product) =>
+        product == SeasonPassScreen.TourPass ? 3.99m : char.IsAsciiDigit(product.LastOrDefault()) ? product[^1] - '0' - 0.01m : 1.99m;
 }

@@ -41,7 +41,8 @@ public static class TradeHelper
 
     /// <summary>A trade of the legendary chain has no goods of its own: it opens the way to a gift.</summary>
     static string? FindGift(Trade trade) => trade.type != TradeType.LEGENDARY_CHAIN ? null
-        : Defs.currentLegendaryChain?.legendaryChainEntries.Find(entry => entry.tradeId == trade.id_trade) is { reward: { } gift } ? $"+{gift.amount:N0}{gift.type.Glyph()}".SubstituteSprites() : null;
+        : Defs.currentLegendaryChain?.legendaryChainEntries.Find(entry => entry.tradeId == trade.id_trade) is { reward: { } gift }
+        ? $"+{gift.amount:N0}{gift.type.Glyph()}".SubstituteSprites() : null;
 
     public static string GetCostText(this Trade trade, bool mustWatchAd = false)
     {
@@ -59,14 +60,16 @@ public static class TradeHelper
     {
         if (trade.isIap) return Store.PriceOf(trade);
         if (trade.cost_ad >= 1) return trade.GetCostText(mustWatchAd: Player.instance.currentSeasonPass?.no_ads_this_season != true).Trim();
-        return string.Join("  ", trade.cost.simpleResources.Select(static item => $"{item.type.Glyph()} {item.amount:N0}")) is { Length: > 0 } cost ? cost : Keys.Free;
+        return string.Join("  ", trade.cost.simpleResources.Select(
+            static item => $"{item.type.Glyph()} {item.amount:N0}")) is { Length: > 0 } cost ? cost : Keys.Free;
     }
 
     /// <summary>What it is, in a sentence.</summary>
     public static string Describe(this Trade trade)
     {
         if (string.IsNullOrEmpty(trade.description)) return "";
-        IReadOnlyList<TagTextPair> amounts = trade.type == TradeType.RETENTION ? [("{gemsAmount}", $"{trade.periodicGemsReward}"), ("{daysAmount}", $"{trade.retention_days}")] : [];
+        IReadOnlyList<TagTextPair> amounts = trade.type == TradeType.RETENTION
+            ? [("{gemsAmount}", $"{trade.periodicGemsReward}"), ("{daysAmount}", $"{trade.retention_days}")] : [];
         return trade.description.TryTranslate(amounts).SubstituteSprites();
     }
 

@@ -104,7 +104,8 @@ public sealed class BannerTextureApplier : DynamicBannerApplier
         rawImage?.texture = texture;
         if (renderer == null) return;
         var old = painted;
-        painted = WorldTexture.Paint(texture.Width, texture.Height, canvas => canvas.DrawImage(texture, 0, 0, new SKSamplingOptions(SKFilterMode.Linear)), whitePatch: false);
+        painted = WorldTexture.Paint(texture.Width, texture.Height,
+            canvas => canvas.DrawImage(texture, 0, 0, new SKSamplingOptions(SKFilterMode.Linear)), whitePatch: false);
         painted.anisotropy = Math.Max(painted.anisotropy, anisoLevel);
         renderer.material.texture = painted;
         old?.Dispose();

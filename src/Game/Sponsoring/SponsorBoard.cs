@@ -4,7 +4,8 @@ namespace Game;
 public sealed class SponsorBoard(World world, DynamicBannerPlace place, Vector3 at, float yaw, float width) : Component
 {
     const float Frame = 0.12f, Thick = 0.16f;
-    readonly Prop posts = new(new Mesh(Build(width, BuildPosts)), new Material()) { castsShadow = true, isStill = true }, face = new(new Mesh(Build(width, BuildFace)), new Material());
+    readonly Prop posts = new(new Mesh(Build(width, BuildPosts)), new Material()) { castsShadow = true, isStill = true },
+        face = new(new Mesh(Build(width, BuildFace)), new Material());
 
     protected override void OnCreated()
     {
@@ -41,7 +42,8 @@ public sealed class SponsorBoard(World world, DynamicBannerPlace place, Vector3 
     static void BuildFace(MeshBuilder b, float half, float high)
     {
         var foot = Foot(high);
-        b.Sign(new(-half, foot, -0.01f), new(half, foot, -0.01f), new(half, foot + 2 * high, -0.01f), new(-half, foot + 2 * high, -0.01f), new(0, 0, 1, 1));
+        b.Sign(new(-half, foot, -0.01f), new(half, foot, -0.01f), new(half, foot + 2 * high, -0.01f), new(-half, foot + 2 * high, -0.01f),
+            new(0, 0, 1, 1));
     }
 
     static float Foot(float high) => high * 1.1f;

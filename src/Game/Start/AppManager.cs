@@ -62,7 +62,8 @@ public sealed class AppManager : Component
         cyclistsHandler = new();
         medalsManager = new();
         dynamicBannersHandler = new();
-        Follow(() => TrackButtonSimple.globalFirstRewardClaimed += OnTrackRewardClaimed, () => TrackButtonSimple.globalFirstRewardClaimed -= OnTrackRewardClaimed);
+        Follow(() => TrackButtonSimple.globalFirstRewardClaimed += OnTrackRewardClaimed,
+            () => TrackButtonSimple.globalFirstRewardClaimed -= OnTrackRewardClaimed);
     }
 
     protected override void OnActivated()
@@ -77,7 +78,9 @@ public sealed class AppManager : Component
         if (ServerApi.instance?.authClient is { } client && client != watched) Watch(client);
         var rest = Input.usedAt - lastUse;
         lastUse = Input.usedAt;
-        if (rest > longRest && ServerTime.UtcNow.Date > firstDay && Login.loggedIn && ScreenManager.IsInGameplayScreen() && !LoadingBar.isShown) BeginDay().Forget("a new day");
+        if (rest > longRest && ServerTime.UtcNow.Date > firstDay && Login.loggedIn && ScreenManager.IsInGameplayScreen()
+            && !LoadingBar.isShown)
+            BeginDay().Forget("a new day");
     }
 
     /// <summary>

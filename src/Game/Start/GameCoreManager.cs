@@ -68,7 +68,9 @@ public sealed class GameCoreManager
         RefreshDataLoop(RefreshInterval);
     }
 
-    /// <summary>Runs the downloads of a batch all at once. One that fails doesn't stop the others; together they tell what went wrong.</summary>
+    /// <summary>
+    /// Runs the downloads of a batch all at once. One that fails doesn't stop the others; together they tell what went wrong.
+    /// </summary>
     async Task Run(Func<Task>[] batch, Action finishedOne)
     {
         var pending = batch.Select(Start).ToList();
@@ -112,7 +114,8 @@ public sealed class GameCoreManager
             rawDefs, rawUpgradeDefs, rawInboxDefs, rawInboxRewardDbs, rawTradeDefs, LoadCyclistNames, rawRecordDbs, seasonPassDb, questDbs);
         clubs = new(Defs.game.club);
         var pvp = rawDefs.game.pvp;
-        _ = new Pvp(rawRecordDbs.pvpTeam, pvpHistoryDbs, pvp.pvp_league_reset_hour, pvp.pvp_weekly_league_reset_hour, pvp.pvp_weekly_league_reset_day);
+        _ = new Pvp(rawRecordDbs.pvpTeam, pvpHistoryDbs, pvp.pvp_league_reset_hour, pvp.pvp_weekly_league_reset_hour,
+            pvp.pvp_weekly_league_reset_day);
         _ = new TutorialStorage(rawRecordDbs.handTutorials);
     }
 
@@ -126,7 +129,9 @@ public sealed class GameCoreManager
         rawTradeDefs = await api.GetTradeDefsAuthorized($"{appVersion}") ?? [];
     }
 
-    /// <summary>Every day has offers and quests of its own, and what lasts for some days lasts from today. The game may stay open for days.</summary>
+    /// <summary>
+    /// Every day has offers and quests of its own, and what lasts for some days lasts from today. The game may stay open for days.
+    /// </summary>
     public async Task RenewDay()
     {
         if (knownDay == ServerTime.UtcNow.Date || AbstractPopup.isAnyOpen) return;

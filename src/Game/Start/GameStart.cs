@@ -18,7 +18,8 @@ public static class GameStart
     public static void Boot()
     {
         preparing?.Wait();
-        (SystemPermissions.IsGranted, SystemPermissions.Request) = (static permission => Preferences.GetInt(permission) == 1, static permission => Preferences.Set(permission, 1));
+        (SystemPermissions.IsGranted, SystemPermissions.Request) =
+            (static permission => Preferences.GetInt(permission) == 1, static permission => Preferences.Set(permission, 1));
         Registry.Add(typeof(GameStart).Assembly);
         Scenes.Load("Boot").Forget();
     }
@@ -38,7 +39,10 @@ public static class GameStart
         SceneLoader.Load(SceneLoader.metaScene, showLoading: false).Forget();
     }
 
-    /// <summary>Starts it anew from the middle of the game. Whoever waits for a popup or a screen goes on when it is gone, and still needs the player then.</summary>
+    /// <summary>
+    /// Starts it anew from the middle of the game. Whoever waits for a popup or a screen goes on
+    /// when it is gone, and still needs the player then.
+    /// </summary>
     public static async Task BeginAnew()
     {
         await AppInitialization.ShowFace();

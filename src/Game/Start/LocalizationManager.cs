@@ -51,7 +51,9 @@ public static class LocalizationManager
 
     public static void UseEmbeddedLanguages() => Localizer.SetLanguage(Localizer.embeddedLanguage);
 
-    /// <summary>English where the game doesn't speak the machine's language. A machine without one (the locale C) is nothing to warn of.</summary>
+    /// <summary>
+    /// English where the game doesn't speak the machine's language. A machine without one (the locale C) is nothing to warn of.
+    /// </summary>
     public static string GetSystemLanguageCode()
     {
         var language = Localizer.GetSystemLanguageCode();

@@ -31,7 +31,8 @@ public static class PushNotifications
     /// <summary>The player wants them.</summary>
     public static async Task SwitchOn()
     {
-        if (!SystemPermissions.IsGranted(SystemPermissions.PostNotifications)) SystemPermissions.Request(SystemPermissions.PostNotifications);
+        if (!SystemPermissions.IsGranted(SystemPermissions.PostNotifications))
+            SystemPermissions.Request(SystemPermissions.PostNotifications);
         AppLocalStorage.instance!.notificationsOn = true;
         await Init(true);
         UpdateToken().Forget();

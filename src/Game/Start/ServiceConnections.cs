@@ -3,8 +3,8 @@ using System.Runtime.CompilerServices;
 namespace Game;
 
 /// <summary>
-/// The services and the model know neither the engine's log nor its folder, nor the player's language, nor how an ad looks. They are told as soon as anything of the game runs, so no
-/// program, tool or test can forget it.
+/// The services and the model know neither the engine's log nor its folder, nor the player's language, nor how an ad looks. They are told
+/// as soon as anything of the game runs, so no program, tool or test can forget it.
 /// </summary>
 static class ServiceConnections
 {

@@ -103,7 +103,8 @@ public sealed class RoadmapTimekeeper(bool initialize, int tickInterval) : Timek
     static bool IsNew(Roadmap roadmap, DateTime now)
     {
         var isOpen = roadmap.isEvent ? !(roadmap.start_time > now) : roadmap.GetResultingStartTime() <= now;
-        return isOpen && roadmap.GetAvailability() is not (Roadmap.Availability.NAInvisible or Roadmap.Availability.NARequiredTrack) && !IsStarted(roadmap.startingTrack) && !(now >= roadmap.end_time);
+        return isOpen && roadmap.GetAvailability() is not (Roadmap.Availability.NAInvisible or Roadmap.Availability.NARequiredTrack)
+            && !IsStarted(roadmap.startingTrack) && !(now >= roadmap.end_time);
     }
 
     static bool IsStarted(Track track) => track.state is TrackState.InProgress or TrackState.Completed;

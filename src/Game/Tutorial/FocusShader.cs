@@ -2,7 +2,10 @@ using SkiaSharp;
 
 namespace Game;
 
-/// <summary>Darkens the screen around one thing: the bright window closes in from the whole screen. Without a thing all is dark. It lies in what fills the window.</summary>
+/// <summary>
+/// Darkens the screen around one thing: the bright window closes in from the whole screen. Without a thing
+/// all is dark. It lies in what fills the window.
+/// </summary>
 public sealed class FocusShader : Graphic
 {
     /// <summary>Clear inside a rectangle with round corners, and darker with the distance from it.</summary>
@@ -85,7 +88,8 @@ public sealed class FocusShader : Graphic
         var (own, _, _, _) = rectTransform.corners;
         float Between(float from, float to) => from + (to - from) * part;
         var (left, right) = (Between(-half.X - Screen.sideMargin, target.Left), Between(half.X + Screen.sideMargin, target.Right));
-        var (low, high) = (Between(-half.Y, MathF.Max(MathF.Min(target.Top, target.Bottom), floor - half.Y)), Between(half.Y, MathF.Max(target.Top, target.Bottom)));
+        var (low, high) = (Between(-half.Y, MathF.Max(MathF.Min(target.Top, target.Bottom), floor - half.Y)),
+            Between(half.Y, MathF.Max(target.Top, target.Bottom)));
         return new(left - own.X, box.Bottom - (high - own.Y), right - own.X, box.Bottom - (low - own.Y));
     }
 }

@@ -51,14 +51,16 @@ public static class HandTurns
         frame = Time.frameCount;
         if (!isQuiet) restless = Time.unscaledTime;
         if (Time.unscaledTime - restless < Gathering || pointing != null && CanPoint(pointing)) return;
-        pointing = waiting.Where(static each => CanPoint(each.hand)).OrderBy(static each => each.use).Select(static each => each.hand).FirstOrDefault() ?? pointing;
+        pointing = waiting.Where(static each => CanPoint(each.hand)).OrderBy(static each => each.use).Select(static each => each.hand)
+            .FirstOrDefault() ?? pointing;
     }
 
     /// <summary>Nothing slides or loads, and nobody speaks.</summary>
     static bool isQuiet => ScreenManager.instance is not { inTransition: true } && !MetaTutorial.isShown && !LoadingBar.isShown;
 
     /// <summary>Never at what lies under a popup or the open menu, was scrolled away, or has left the screen with its bar.</summary>
-    static bool CanPoint(TutorialHand hand) => isQuiet && hand.sceneObject.parent is { } goal && IsOnTop(goal) && !ScrollView.IsScrolledAway(goal)
+    static bool CanPoint(TutorialHand hand) => isQuiet && hand.sceneObject.parent is { } goal && IsOnTop(goal)
+        && !ScrollView.IsScrolledAway(goal)
         && (goal.rectTransform is not { } place || place.center.Y > -Screen.size.Y / 2);
 
     static bool IsOnTop(SceneObject goal)

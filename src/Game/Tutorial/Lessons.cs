@@ -32,33 +32,40 @@ public sealed class Lessons : Component
     /// <summary>The home scene also shows the start, when nothing is known yet.</summary>
     IEnumerator<Wait?> Begin()
     {
-        yield return Wait.Until(static () => GameCore.instance is { isInitialized: true } && TutorialStorage.instance != null && ScreenManager.IsInGameplayScreen());
+        yield return Wait.Until(static () => GameCore.instance is { isInitialized: true } && TutorialStorage.instance != null
+            && ScreenManager.IsInGameplayScreen());
         Teach(TutorialType.Merge, gates.mergeAvailability, ScreenType.Merge, [Tab(ScreenType.Merge)]);
         Teach(TutorialType.Achievements, gates.quickMenuAvailability, ScreenType.Achievements, InMenu(ScreenType.Achievements));
         Teach(TutorialType.Delivery, gates.deliveryAvailability, ScreenType.Delivery, InMenu(ScreenType.Delivery));
         Teach(TutorialType.SeasonPass, gates.seasonPassAvailability, ScreenType.SeasonPass, InMenu(ScreenType.SeasonPass));
         Teach(TutorialType.Pvp, gates.leaderboardsAvailability, ScreenType.Pvp, InMenu(ScreenType.Pvp));
         Teach(TutorialType.CyclistSkills, gates.skillUpgradesAvailability, ScreenType.Skills,
-            [Tab(ScreenType.Gym), Rider(SelectionType.FirstCyclist), Panel(static rider => (rider.skillsPanel, rider.skillsPanel.upgradeButton.button))],
+            [Tab(ScreenType.Gym), Rider(SelectionType.FirstCyclist),
+                Panel(static rider => (rider.skillsPanel, rider.skillsPanel.upgradeButton.button))],
             static () => Best(SelectionType.FirstCyclist) is { tier: > 0 } first && first.skills.Exists(CanImprove));
         Teach(TutorialType.CyclistUpgradeMaxTier, gates.maxTierAvailability, null,
-            [Tab(ScreenType.Gym), Rider(SelectionType.BestForMaxTierUpgrade), Panel(static rider => (rider.maxTierPanel, rider.maxTierPanel.upgradeButton))],
-            static () => Best(SelectionType.BestForMaxTierUpgrade) is { isUpgradable: false } best && Cyclists.instance.GetCurrentTeam().Exists(rider => rider.tier > best.tier));
+            [Tab(ScreenType.Gym), Rider(SelectionType.BestForMaxTierUpgrade),
+                Panel(static rider => (rider.maxTierPanel, rider.maxTierPanel.upgradeButton))],
+            static () => Best(SelectionType.BestForMaxTierUpgrade) is { isUpgradable: false } best
+                && Cyclists.instance.GetCurrentTeam().Exists(rider => rider.tier > best.tier));
         Teach(TutorialType.PromoteToTrainer, gates.trainersAvailability, null,
-            [Tab(ScreenType.Gym), Rider(SelectionType.BestForTrainer), Panel(static rider => (rider.promotePanel, rider.promotePanel.upgradeButton))],
+            [Tab(ScreenType.Gym), Rider(SelectionType.BestForTrainer),
+                Panel(static rider => (rider.promotePanel, rider.promotePanel.upgradeButton))],
             static () => Best(SelectionType.BestForTrainer) is { } best && PromotePanel.DoesSatisfyTierCondition(best));
 
         Follow(() => ScreenManager.screenChanged += Refresh, () => ScreenManager.screenChanged -= Refresh);
         Follow(() => ScreenManager.screenTransitionFinished += Refresh, () => ScreenManager.screenTransitionFinished -= Refresh);
         bar.quickMenu.showStateChanged += _ => Refresh(null);
         foreach (var (place, _) in areas)
-            if (Place.Of(place).gate is { } gate) Follow(() => gate.availabilityChanged += HandleOpened, () => gate.availabilityChanged -= HandleOpened);
+            if (Place.Of(place).gate is { } gate)
+                Follow(() => gate.availabilityChanged += HandleOpened, () => gate.availabilityChanged -= HandleOpened);
         Refresh(null);
     }
 
     /// <param name="goal">Whoever arrives there has learnt it. Null where the last step's button ends it.</param>
     /// <param name="canBeDone">Until then nobody is led there.</param>
-    void Teach(TutorialType type, FeatureAvailability? gate, ScreenType? goal, List<(Func<bool> isHere, Action<TutorialStage> build)> way, Func<bool>? canBeDone = null)
+    void Teach(TutorialType type, FeatureAvailability? gate, ScreenType? goal, List<(Func<bool> isHere, Action<TutorialStage> build)> way,
+        Func<bool>? canBeDone = null)
     {
         if (gate == null) return;
         if (goal is { } end) way.Add((() => IsAt(end), static stage => stage.includesEarlierStages = true));
@@ -75,7 +82,8 @@ public sealed class Lessons : Component
     static bool IsHome() => (IsAt(ScreenType.Camp) || IsAt(ScreenType.Roadmap)) && !isMenuOpen;
 
     /// <summary>The rider whom the gym's lesson will be about.</summary>
-    static Cyclist? Best(SelectionType which) => SelectorGym.Choose(CrewOrders.Sort(Cyclists.instance.GetCurrentTeam(), CrewOrders.current), which);
+    static Cyclist? Best(SelectionType which) =>
+        SelectorGym.Choose(CrewOrders.Sort(Cyclists.instance.GetCurrentTeam(), CrewOrders.current), which);
 
     static bool CanImprove(Skill skill) => SkillPointRules.HasPoints(skill.type)
         && SkillPoints.instance.GetPoints(skill.type) >= RiderPrices.SkillPoints(Defs.game, skill.skillDef, skill.level);
@@ -99,16 +107,20 @@ public sealed class Lessons : Component
     });
 
     /// <summary>Part of a rider's own screen. Not every rider has it to offer, and who looks at another one is left alone.</summary>
-    static (Func<bool>, Action<TutorialStage>) Panel(Func<TrainScreen, (Widget panel, Button? button)> find) => (static () => IsAt(ScreenType.Train), stage =>
-    {
-        var screen = (TrainScreen)screens.currentScreen!;
-        var (panel, button) = find(screen);
-        stage.includesEarlierStages = button is { sceneObject.activeInHierarchy: true };
-        var scroll = new ActionScrollTo { scroller = screen.scroller, target = panel.rectTransform, scrollStrategy = SmoothScrollToItem.Strategy.Center };
-        stage.Add(scroll);
-        stage.actions.Add(scroll);
-        PointAt(stage, () => button);
-    });
+    static (Func<bool>, Action<TutorialStage>) Panel(Func<TrainScreen, (Widget panel, Button? button)> find) =>
+        (static () => IsAt(ScreenType.Train), stage =>
+        {
+            var screen = (TrainScreen)screens.currentScreen!;
+            var (panel, button) = find(screen);
+            stage.includesEarlierStages = button is { sceneObject.activeInHierarchy: true };
+            var scroll = new ActionScrollTo
+            {
+                scroller = screen.scroller, target = panel.rectTransform, scrollStrategy = SmoothScrollToItem.Strategy.Center
+            };
+            stage.Add(scroll);
+            stage.actions.Add(scroll);
+            PointAt(stage, () => button);
+        });
 
     static void PointAt(TutorialStage stage, Func<Button?> find) => PointAt(stage, new SelectorScreen { find = find });
 
@@ -143,7 +155,9 @@ public sealed class Lessons : Component
         step.shown.SetParent(sceneObject);
     }
 
-    /// <summary>Takes the step's hand away. The player may be back before the frame ends; until then the press that led away still counts.</summary>
+    /// <summary>
+    /// Takes the step's hand away. The player may be back before the frame ends; until then the press that led away still counts.
+    /// </summary>
     static void Hide(Step step)
     {
         step.shown!.Destroy();

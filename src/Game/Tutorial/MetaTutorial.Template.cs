@@ -11,7 +11,10 @@ partial class MetaTutorial
     readonly RichTextTypeWriter writer = new();
     FocusShader dark;
 
-    /// <summary>The tutor looks up from behind the bottom bar. Only as long as he is there the screen behind takes no touches. One goes on by a tap anywhere, on his words, too.</summary>
+    /// <summary>
+    /// The tutor looks up from behind the bottom bar. Only as long as he is there the screen behind takes no touches. One
+    /// goes on by a tap anywhere, on his words, too.
+    /// </summary>
     [Template("MetaTutorial")]
     void Build()
     {
@@ -24,8 +27,10 @@ partial class MetaTutorial
         dark = Address.Instantiate<FocusShader>("FocusShader")!;
         (dark.duration, dark.floor) = (FocusSeconds, BottomPanel.Height + dark.distance / 2);
         backgroundButton = new Button(OnClickBackground) { name = "Go on", takesTouches = true };
-        tutor = new Box { name = "Tutor" }.Fill().With(new Group { takesTouches = false }, faceImage.At(16, 180, 330, 330, 0, 0), speech.At(-28, 360, 740, 290, 1, 0), Kit.Hint(Keys.Tap_to_resume).At(-28, 270, 0, 66, 1, 0));
-        this.Fill().Add(new Canvas(Layer.Popups), all.With(group, backgroundButton.FillWindow().With(dark, new BackKey(OnClickBackground, OnClickBackground)), tutor),
+        tutor = new Box { name = "Tutor" }.Fill().With(new Group { takesTouches = false }, faceImage.At(16, 180, 330, 330, 0, 0),
+            speech.At(-28, 360, 740, 290, 1, 0), Kit.Hint(Keys.Tap_to_resume).At(-28, 270, 0, 66, 1, 0));
+        this.Fill().Add(new Canvas(Layer.Popups),
+            all.With(group, backgroundButton.FillWindow().With(dark, new BackKey(OnClickBackground, OnClickBackground)), tutor),
             animator = new Animator(Clock.Real).Switch(SHOW_BOOL, 0.26f, t =>
             {
                 all.active = t > 0;

@@ -12,7 +12,8 @@ public sealed partial class MetaTutorial : Widget
     public enum Subject
     {
         camp = 0, roadmap = 1, roadmap_earn_gold = 2, gym = 3, merge = 4, shop = 5, preplay = 6, recruit = 7, train = 8,
-        roadmap_earn_gold2 = 9, season_pass_multiwin = 10, season_pass_train = 11, delivery = 12, cave = 13, club = 14, pvp = 15, skills = 16,
+        roadmap_earn_gold2 = 9, season_pass_multiwin = 10, season_pass_train = 11, delivery = 12, cave = 13, club = 14,
+        pvp = 15, skills = 16,
     }
 
     const string SHOW_BOOL = "Show";
@@ -64,8 +65,10 @@ public sealed partial class MetaTutorial : Widget
         // Before the very first start has made its store nothing is done.
         var isFinished = AppLocalStorage.instance != null && IsTutorialFinished();
         backgroundButton.active = tutor.active = !isFinished;
-        if (!isFinished) Follow(() => ScreenManager.screenChangedWithPayload += ShowScreenTutorial, () => ScreenManager.screenChangedWithPayload -= ShowScreenTutorial);
-        Follow(() => RoadmapScreen.earnGoldTutorial += ShowRepeatingMetaTutorial, () => RoadmapScreen.earnGoldTutorial -= ShowRepeatingMetaTutorial);
+        if (!isFinished) Follow(() => ScreenManager.screenChangedWithPayload += ShowScreenTutorial,
+            () => ScreenManager.screenChangedWithPayload -= ShowScreenTutorial);
+        Follow(() => RoadmapScreen.earnGoldTutorial += ShowRepeatingMetaTutorial,
+            () => RoadmapScreen.earnGoldTutorial -= ShowRepeatingMetaTutorial);
         tutorSprite = faceImage.sprite;
     }
 
@@ -78,7 +81,9 @@ public sealed partial class MetaTutorial : Widget
             ShowRepeatingMetaTutorial(payload.GetData(SeasonPassScreen.ShowTutorial, Subject.season_pass_train), 0, null).Forget();
         else if (screen.screenType == ScreenType.Recruitment) ShowMetaTutorial(Subject.recruit);
         // The lesson of the preplay screen is to drag a rider, so it waits until there is one beside the team.
-        else if (screen is not PreplayScreen { crew.crewCards.Count: 0 } && Enum.TryParse(screen.screenType.ToString(), ignoreCase: true, out Subject place)) ShowMetaTutorial(place);
+        else if (screen is not PreplayScreen { crew.crewCards.Count: 0 }
+            && Enum.TryParse(screen.screenType.ToString(), ignoreCase: true, out Subject place))
+            ShowMetaTutorial(place);
     }
 
     /// <summary>Lets the tutor speak of a subject, once on this machine.</summary>
@@ -101,19 +106,23 @@ public sealed partial class MetaTutorial : Widget
         tutorialStarted?.Invoke(asked);
         Say(step, tutorSprite, step.bubbleTextPhrase.Translate(), isAboutPlace: true);
         done[asked] = true;
-        ServerApi.instance!.SetMetaTutorialSubjectOrderAuthorized(asked.ToString(), done.Values.Count(static isDone => isDone)).Forget("a lesson that was read");
+        ServerApi.instance!.SetMetaTutorialSubjectOrderAuthorized(asked.ToString(), done.Values.Count(static isDone => isDone))
+            .Forget("a lesson that was read");
         AppLocalStorage.Save();
     }
 
     public async Task ShowRepeatingMetaTutorial(Subject asked, int showOnceInHours, string? messageOverride)
     {
         await UntilItsTurn();
-        if (!this.Exists() || AppLocalStorage.instance is not { } store || steps.FirstOrDefault(step => step.subject == asked) is not { } step) return;
+        if (!this.Exists() || AppLocalStorage.instance is not { } store
+            || steps.FirstOrDefault(step => step.subject == asked) is not { } step)
+            return;
         var stamp = $"{typeof(Subject).FullName![(typeof(Subject).Namespace!.Length + 1)..]}.{asked}";
         if (store.timeStamps.TryGetValue(stamp, out var last) && ServerTime.UtcNow.AddHours(-showOnceInHours) <= last) return;
         backgroundButton.active = tutor.active = true;
         store.timeStamps[stamp] = ServerTime.UtcNow;
-        Say(step, asked == Subject.cave ? cavemanSprite : tutorSprite, string.IsNullOrEmpty(messageOverride) ? step.bubbleTextPhrase.Translate() : messageOverride);
+        Say(step, asked == Subject.cave ? cavemanSprite : tutorSprite,
+            string.IsNullOrEmpty(messageOverride) ? step.bubbleTextPhrase.Translate() : messageOverride);
         AppLocalStorage.Save();
     }
 
@@ -151,7 +160,8 @@ public sealed partial class MetaTutorial : Widget
         if (thing != null) dark.Restart(thing.rectTransform);
     }
 
-    static bool Covers(RectTransform thing, float rise) => Math.Abs(thing.center.Y + Screen.size.Y / 2 - rise - (Feet + Head) / 2) < (thing.size.Y + Head - Feet) / 2;
+    static bool Covers(RectTransform thing, float rise) =>
+        Math.Abs(thing.center.Y + Screen.size.Y / 2 - rise - (Feet + Head) / 2) < (thing.size.Y + Head - Feet) / 2;
 
     /// <summary>What the player is to press next on the screen that is told about.</summary>
     static IEnumerable<Widget?> FindExplained() => ScreenManager.instance?.currentScreen switch
@@ -169,7 +179,8 @@ public sealed partial class MetaTutorial : Widget
         _ => [],
     };
 
-    static IEnumerable<Widget> ShownOfExplained() => FindExplained().OfType<Widget>().Where(static thing => thing.sceneObject.activeInHierarchy);
+    static IEnumerable<Widget> ShownOfExplained() =>
+        FindExplained().OfType<Widget>().Where(static thing => thing.sceneObject.activeInHierarchy);
 
     public void OnClickBackground()
     {

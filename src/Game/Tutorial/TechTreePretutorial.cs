@@ -16,22 +16,27 @@ public sealed class TechTreePretutorial : Component
     TutorialHand? tutorialHand;
 
     /// <summary>Calls for a press, once it is played, and rests between two beats.</summary>
-    public static ScaleTween MakePulse() => new() { clock = Clock.Real, curve = new(new(0, 1), new(0.25f, 1.08f), new(0.5f, 1), new(1.4f, 1)) };
+    public static ScaleTween MakePulse() =>
+        new() { clock = Clock.Real, curve = new(new(0, 1), new(0.25f, 1.08f), new(0.5f, 1), new(1.4f, 1)) };
 
     bool CanShowTutorial => techTreeAvailability?.isAvailable != false && Techtree.instance is { techTreeRecordDbs.Count: 0 };
 
     protected override void OnStarted()
     {
         if (quickMenu != null) FollowMenu(quickMenu);
-        if (techTreeBuilder != null) Follow(() => techTreeBuilder.treeBuilt += PulseTechTreeNodes, () => techTreeBuilder.treeBuilt -= PulseTechTreeNodes);
+        if (techTreeBuilder != null)
+            Follow(() => techTreeBuilder.treeBuilt += PulseTechTreeNodes, () => techTreeBuilder.treeBuilt -= PulseTechTreeNodes);
         if (techTreeGroupView != null) PulseTechTreeGroups(techTreeGroupView.groups);
     }
 
     void FollowMenu(QuickMenu menu)
     {
-        Follow(() => ScreenManager.screenTransitionFinished += HandleScreenChanged, () => ScreenManager.screenTransitionFinished -= HandleScreenChanged);
-        Follow(() => menu.showStateChanged += HandleQuickMenuShowStateChanged, () => menu.showStateChanged -= HandleQuickMenuShowStateChanged);
-        if (techTreeAvailability is { } gate) Follow(() => gate.availabilityChanged += HandleOpened, () => gate.availabilityChanged -= HandleOpened);
+        Follow(() => ScreenManager.screenTransitionFinished += HandleScreenChanged,
+            () => ScreenManager.screenTransitionFinished -= HandleScreenChanged);
+        Follow(() => menu.showStateChanged += HandleQuickMenuShowStateChanged,
+            () => menu.showStateChanged -= HandleQuickMenuShowStateChanged);
+        if (techTreeAvailability is { } gate)
+            Follow(() => gate.availabilityChanged += HandleOpened, () => gate.availabilityChanged -= HandleOpened);
         if (ScreenManager.instance is { inTransition: false }) UpdateHandTutorial();
     }
 

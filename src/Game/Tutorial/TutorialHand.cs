@@ -44,7 +44,9 @@ public class TutorialHand : Widget
         this.At(0, 0, size, size);
         rectTransform.pivot = tip;
         draggedItem = new Box { name = "Dragged" }.At(-size * 0.06f, size * 0.45f, 150, 150);
-        handBackground = new Image(Skins.RewardGlow) { name = "Glow", takesTouches = false, color = SkiaSharp.SKColors.White.WithAlpha(GlowAlpha) }.At(-size * 0.06f, size * 0.45f, size * 1.5f, size * 1.5f);
+        handBackground =
+            new Image(Skins.RewardGlow) { name = "Glow", takesTouches = false, color = SkiaSharp.SKColors.White.WithAlpha(GlowAlpha) }
+                .At(-size * 0.06f, size * 0.45f, size * 1.5f, size * 1.5f);
         handImage = new Image(idleSprite) { name = "Hand", takesTouches = false }.Fill();
         handImage.rectTransform.pivot = tip;
         draggedItem.Add(draggedItemBackground = new Image { takesTouches = false, preserveAspect = true }.Fill(),
@@ -56,7 +58,8 @@ public class TutorialHand : Widget
     /// <summary>A new hand on what it shall point at. It is seen when it has its turn.</summary>
     public static TutorialHand InstantiateHand(Transform parent, HandVariant variant = HandVariant.Default, HandUse use = HandUse.Step)
     {
-        var hand = Address.Instantiate<TutorialHand>($"TutorialHands/{(variant == HandVariant.Default ? "" : variant)}TutorialHand", parent.sceneObject)!;
+        var hand = Address.Instantiate<TutorialHand>($"TutorialHands/{(variant == HandVariant.Default ? "" : variant)}TutorialHand",
+            parent.sceneObject)!;
         hand.use = use;
         HandTurns.Join(hand, use);
         return hand;
@@ -64,7 +67,8 @@ public class TutorialHand : Widget
 
     /// <summary>A hand that comes again and again as long as something is to be learnt.</summary>
     /// <param name="find">What it points at. None: not now.</param>
-    public static IEnumerator<Wait?> PointWhile(Func<bool> isNeeded, Func<Widget?> find, HandUse use = HandUse.Step, HandVariant variant = HandVariant.Default)
+    public static IEnumerator<Wait?> PointWhile(Func<bool> isNeeded, Func<Widget?> find, HandUse use = HandUse.Step,
+        HandVariant variant = HandVariant.Default)
     {
         TutorialHand? hand = null;
         try
@@ -166,7 +170,8 @@ public class TutorialHand : Widget
     }
 
     public Routine MoveToLocalTargetAndClick(
-        Vector3 target, float clickWaitTime = 0.3f, bool awaitFadeIn = false, float delay = 0, bool repeat = true, bool destroyAfter = true) =>
+        Vector3 target, float clickWaitTime = 0.3f, bool awaitFadeIn = false, float delay = 0, bool repeat = true,
+        bool destroyAfter = true) =>
         Run(DoMoveToLocalTargetAndClick(target, clickWaitTime, awaitFadeIn, delay, repeat, destroyAfter));
 
     public IEnumerator<Wait?> DoMoveToLocalTargetAndClick(

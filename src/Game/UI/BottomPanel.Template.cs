@@ -21,7 +21,8 @@ partial class BottomPanel
         Area(ScreenType.Shop);
         Alert(Area(ScreenType.Gym),
             BadgeAlertUI.For(BadgeAlertReceiver.CountMode.FinishedSources,
-                times: [TimekeeperGroup.cyclistsTraining, TimekeeperGroup.quickTraining, TimekeeperGroup.maxTierUpgrading], timers: [MiscTimer.Recruitment]));
+                times: [TimekeeperGroup.cyclistsTraining, TimekeeperGroup.quickTraining, TimekeeperGroup.maxTierUpgrading],
+                timers: [MiscTimer.Recruitment]));
         Alert(Area(ScreenType.Camp), BadgeAlertUI.For(BadgeAlertReceiver.CountMode.Sum, [AlertGroup.CampCyclists]));
         var roadmap = Area(ScreenType.Roadmap);
         roadmap.Add(roadmap.flag = roadmapEventLabel = Kit.Strip(Keys.Event, Look.Red).At(0, 34, 0, 56, 0.5f, 1));
@@ -29,20 +30,24 @@ partial class BottomPanel
         Alert(Area(ScreenType.Merge),
             BadgeAlertUI.For(BadgeAlertReceiver.CountMode.FinishedSources, [AlertGroup.Merge]));
         Alert(Area(ScreenType.Club),
-            BadgeAlertUI.For(BadgeAlertReceiver.CountMode.Sum, [AlertGroup.ClubChest, AlertGroup.ClubChatMessage, AlertGroup.ClubUpgrade, AlertGroup.ClubLeague]));
+            BadgeAlertUI.For(BadgeAlertReceiver.CountMode.Sum,
+                [AlertGroup.ClubChest, AlertGroup.ClubChatMessage, AlertGroup.ClubUpgrade, AlertGroup.ClubLeague]));
 
         quickMenu = Template.Make<QuickMenu>();
         showQuickMenuButton = ShowQuickMenuButton.For(quickMenu, Height);
         // What has no button outside the menu. From the camp the daily reward and the season are seen anyway.
-        tabs.Add(showQuickMenuButton.button.Flexible().With(OverIcon(BadgeAlertUI.For(BadgeAlertReceiver.CountMode.Exclamation, [AlertGroup.SeasonPass, AlertGroup.PvpReward],
-            [TimekeeperGroup.delivery, TimekeeperGroup.techtree], [MiscTimer.DailyReward]))));
+        tabs.Add(showQuickMenuButton.button.Flexible()
+            .With(OverIcon(BadgeAlertUI.For(BadgeAlertReceiver.CountMode.Exclamation, [AlertGroup.SeasonPass, AlertGroup.PvpReward],
+                [TimekeeperGroup.delivery, TimekeeperGroup.techtree], [MiscTimer.DailyReward]))));
         var bar = new Box { name = "Bar" }.Fill();
         bar.Add(new Image(Skins.BottomShade) { takesTouches = false }.Bottom(Height, 60, -3000, -3000),
             quickMenu,
             // In a wide window the bar goes on at its sides.
-            new Image(Skins.BottomBar(1)) { takesTouches = true }.Fill(left: -3000, right: -3000), lanes = new Image(Skins.BottomBar(panelButtons.Count + 1)), areas = tabs);
+            new Image(Skins.BottomBar(1)) { takesTouches = true }.Fill(left: -3000, right: -3000),
+            lanes = new Image(Skins.BottomBar(panelButtons.Count + 1)), areas = tabs);
         Lay(isWide = Spread.isWindowWide);
-        Add(bar, animator = new Animator(Clock.Game).Switch(SHOW_BOOL, 0.24f, t => bar.shift = new(0, -Away * (1 - Ease.Out(t))), on: "Shown", off: HIDDEN_STATE));
+        Add(bar, animator = new Animator(Clock.Game)
+            .Switch(SHOW_BOOL, 0.24f, t => bar.shift = new(0, -Away * (1 - Ease.Out(t))), on: "Shown", off: HIDDEN_STATE));
         bar.shift = new(0, -Away);
         var pulse = TechTreePretutorial.MakePulse();
         quickMenu.techTreeButton.button.Add(pulse);
@@ -58,7 +63,12 @@ partial class BottomPanel
             var place = Place.Of(screen);
             var tab = new AreaTab(place.icon, "");
             tab.label!.Say(place.name);
-            var button = new BottomPanelButton { screenType = screen, additionalScreenTypes = [.. Enum.GetValues<ScreenType>().Where(type => type != screen && Place.AreaOf(type) == screen)], tab = tab };
+            var button = new BottomPanelButton
+            {
+                screenType = screen,
+                additionalScreenTypes = [.. Enum.GetValues<ScreenType>().Where(type => type != screen && Place.AreaOf(type) == screen)],
+                tab = tab
+            };
             tab.Add(button, new Animator(Clock.Real).On("Pulse", 0.24f, t => tab.scale = 1 + 0.06f * Ease.Hop(t)));
             FeatureButton.On(tab, place.gate, button.OnClick, isAlwaysVisible: true).showWhenLocked?.At(44, -70, 54, 54, 0.5f, 1);
             panelButtons.Add(button);
@@ -67,7 +77,10 @@ partial class BottomPanel
         }
     }
 
-    /// <summary>In a wide window the areas have more room, the open one leaves what stands above the bar free, and the menu comes up over its own button.</summary>
+    /// <summary>
+    /// In a wide window the areas have more room, the open one leaves what stands above the bar
+    /// free, and the menu comes up over its own button.
+    /// </summary>
     void Lay(bool isWide)
     {
         var more = isWide ? Aside : 0;

@@ -87,7 +87,8 @@ public partial class BottomPanel : Widget
     void ToggleQuickMenu(ShowQuickMenuButton _) => quickMenu.ToggleShow();
 
     static bool HasEventFor(Roadmap roadmap) =>
-        roadmap.isEvent && roadmap.IsAvailable() && roadmap.allTracks.Count >= 3 && roadmap.allTracks[2].minPower <= Player.instance?.highest_power;
+        roadmap.isEvent && roadmap.IsAvailable() && roadmap.allTracks.Count >= 3
+            && roadmap.allTracks[2].minPower <= Player.instance?.highest_power;
 }
 
 /// <summary>A screen that wants to know when its own button is pressed again.</summary>

@@ -60,7 +60,8 @@ public class FeatureButton : Component
 
     protected override void OnCreated()
     {
-        if (availability is { } gate) Follow(() => gate.availabilityChanged += UpdateAvailability, () => gate.availabilityChanged -= UpdateAvailability);
+        if (availability is { } gate)
+            Follow(() => gate.availabilityChanged += UpdateAvailability, () => gate.availabilityChanged -= UpdateAvailability);
         UpdateAvailability();
     }
 
@@ -114,5 +115,6 @@ public sealed class FeatureButtonTrack : FeatureButton
     public static void Explain(FeatureAvailability gate) => Explain(Worldmap.instance?.GetTrackById(gate.availableAt) is not { } track
         ? Keys.This_feature_is_currently_anavailable
         : Keys.Win_track_in_roadmap.Translate(
-            ("{trackName}", $"<b>{TrackHelper.GetLocalizedTrackLabel(track)}</b>"), ("{roadmapName}", $"<b>{track.roadmap?.label.TryTranslate()}</b>")));
+            ("{trackName}", $"<b>{TrackHelper.GetLocalizedTrackLabel(track)}</b>"),
+            ("{roadmapName}", $"<b>{track.roadmap?.label.TryTranslate()}</b>")));
 }

@@ -14,8 +14,10 @@ partial class QuickMenu
         var (primary, secondary) = (Icons("First"), Icons("More"));
         (primaryIconsParent, secondaryIconsParent) = (primary.rectTransform, secondary.rectTransform);
         var outside = new Button(() => Show(false)) { name = "Outside", takesTouches = true };
-        Add(new BackKey(() => Show(false)), quickMenuIconsGroup = new Column { gap = WideGap, stretch = true, padding = new(Side, Header + 36, Side, 110) }, new SizeFitter(),
-            outside.Fill(-2000, -2600, -2000, 0).Free(), new Image(Skins.Sheet(Header)) { name = "Sheet", takesTouches = true }.Fill().Free(),
+        Add(new BackKey(() => Show(false)),
+            quickMenuIconsGroup = new Column { gap = WideGap, stretch = true, padding = new(Side, Header + 36, Side, 110) },
+            new SizeFitter(), outside.Fill(-2000, -2600, -2000, 0).Free(),
+            new Image(Skins.Sheet(Header)) { name = "Sheet", takesTouches = true }.Fill().Free(),
             Kit.Heading(Keys.Quick_menu).Top(0, Header, left: 130).Free(), primary, secondary, slideTween = new SlideTween
             {
                 clock = Clock.Real, startPivot = new(0.5f, 1), endPivot = new(0.5f, 0), curve = Curve.Eased(0.24f, Ease.Out),
@@ -23,16 +25,20 @@ partial class QuickMenu
         rectTransform.pivot = new(0.5f, 1);
         active = false;
 
-        Entry(primary, ScreenType.DailyReward).AddBadge(BadgeAlertUI.For(BadgeAlertReceiver.CountMode.Exclamation, timers: [MiscTimer.DailyReward]));
+        Entry(primary, ScreenType.DailyReward)
+            .AddBadge(BadgeAlertUI.For(BadgeAlertReceiver.CountMode.Exclamation, timers: [MiscTimer.DailyReward]));
         Entry(primary, ScreenType.Achievements);
-        Entry(primary, ScreenType.Recruitment).AddBadge(BadgeAlertUI.For(BadgeAlertReceiver.CountMode.Exclamation, timers: [MiscTimer.Recruitment]));
+        Entry(primary, ScreenType.Recruitment)
+            .AddBadge(BadgeAlertUI.For(BadgeAlertReceiver.CountMode.Exclamation, timers: [MiscTimer.Recruitment]));
         Entry(primary, ScreenType.Leaderboard);
-        Entry(primary, ScreenType.Delivery).AddBadge(BadgeAlertUI.For(BadgeAlertReceiver.CountMode.FinishedSources, times: [TimekeeperGroup.delivery]));
+        Entry(primary, ScreenType.Delivery)
+            .AddBadge(BadgeAlertUI.For(BadgeAlertReceiver.CountMode.FinishedSources, times: [TimekeeperGroup.delivery]));
         Entry(primary, ScreenType.SeasonPass).AddBadge(BadgeAlertUI.For(BadgeAlertReceiver.CountMode.Sum, [AlertGroup.SeasonPass]));
         Entry(primary, ScreenType.Worldmap).AddBadge(BadgeAlertUI.For(BadgeAlertReceiver.CountMode.Exclamation, [AlertGroup.Worldmap]));
         techTreeButton = Entry(primary, ScreenType.Techtree);
         techTreeButton.AddBadge(BadgeAlertUI.For(BadgeAlertReceiver.CountMode.FinishedSources, times: [TimekeeperGroup.techtree]));
-        Entry(secondary, ScreenType.Pvp).AddBadge(BadgeAlertUI.For(BadgeAlertReceiver.CountMode.Sum, [AlertGroup.PvpReward, AlertGroup.MaxEnergyChamp]));
+        Entry(secondary, ScreenType.Pvp)
+            .AddBadge(BadgeAlertUI.For(BadgeAlertReceiver.CountMode.Sum, [AlertGroup.PvpReward, AlertGroup.MaxEnergyChamp]));
         Entry(secondary, ScreenType.Trainers);
         legendaryChainButton = Entry(secondary, ScreenType.LegendaryChain);
         Entry(secondary, ScreenType.TrophyRoom);
@@ -58,7 +64,8 @@ partial class QuickMenu
         static Box Icons(string name)
         {
             var gap = (Screen.Width - 2 * Side - Columns * cell.X) / (Columns - 1);
-            return new Box { name = name }.With(new Grid { columns = Columns, cell = cell, gap = new(gap, 48) }, new SizeFitter(width: false));
+            return new Box { name = name }
+                .With(new Grid { columns = Columns, cell = cell, gap = new(gap, 48) }, new SizeFitter(width: false));
         }
 
         FeatureButton Entry(Box parent, ScreenType screen)

@@ -78,7 +78,8 @@ public sealed partial class QuickMenu : Widget
     public void OnClickDailyGems()
     {
         Show(false);
-        if (ClaimRetentionTradeButton.FindClaimable() is { } gems) ClaimRetentionTradeButton.Claim(gems, dailyGemsButton.button.Get<Group>()!).Forget("the gems of the day");
+        if (ClaimRetentionTradeButton.FindClaimable() is { } gems)
+            ClaimRetentionTradeButton.Claim(gems, dailyGemsButton.button.Get<Group>()!).Forget("the gems of the day");
     }
 
     void HandleSlideEnd(SlideTween slide)

@@ -17,7 +17,8 @@ public sealed class ShowQuickMenuButton : Component
         menu.rectTransform.pivot = new(0.5f, 1);
         AreaTab toggle = new("menu", "") { name = "menu" };
         toggle.label!.Say(Keys.Quick_menu);
-        ShowQuickMenuButton made = new() { button = toggle, quickMenuDragging = new() { quickMenu = menu, quickMenuCanvasGroup = menuTouches } };
+        ShowQuickMenuButton made =
+            new() { button = toggle, quickMenuDragging = new() { quickMenu = menu, quickMenuCanvasGroup = menuTouches } };
         toggle.clicked += made.OnClick;
         toggle.Add(made, made.quickMenuDragging);
         return made;

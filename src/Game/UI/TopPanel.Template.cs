@@ -17,10 +17,12 @@ partial class TopPanel
         levelBadge = new LevelBadge();
         var levelButton = new Button(OnClickLevelBadge) { name = "Level" };
         levelButton.takesTouches = true;
-        bar.Add(new Image(Skins.TopShade).Top(0, 190, left: -3000, right: -3000), row.Fill().With(levelButton.At(14, -10, 124, 138, 0, 1).With(levelBadge.Fill())));
+        bar.Add(new Image(Skins.TopShade).Top(0, 190, left: -3000, right: -3000),
+            row.Fill().With(levelButton.At(14, -10, 124, 138, 0, 1).With(levelBadge.Fill())));
 
         (pvpAvailability, worldMapAvailability, tierUpgradingAvailability) =
-            (LocalDefs.instance.leaderboardsAvailability, LocalDefs.instance.worldMapAvailability, LocalDefs.instance.tierUpgradingAvailability);
+            (LocalDefs.instance.leaderboardsAvailability, LocalDefs.instance.worldMapAvailability,
+                LocalDefs.instance.tierUpgradingAvailability);
         // Four columns; what is rarer stands in a second row below its neighbour.
         Pill(ResourceType.energy, "energy", OnClickPlusEnergy, 172, 200);
         Pill(ResourceType.gold, "gold", OnClickPlusGold, 400, 222);
@@ -33,8 +35,8 @@ partial class TopPanel
         var tooltip = BuildTooltip();
         row.Add(tooltip);
         Add(bar);
-        Add(animator = new Animator(Clock.Game).Switch(SHOW_BOOL, 0.24f, t => bar.shift = new(0, 240 * (1 - Ease.Out(t))), on: "Shown", off: HIDDEN_STATE,
-            offEnd: OnHideAnimEventResetAnimatedTransaction));
+        Add(animator = new Animator(Clock.Game).Switch(SHOW_BOOL, 0.24f, t => bar.shift = new(0, 240 * (1 - Ease.Out(t))), on: "Shown",
+            off: HIDDEN_STATE, offEnd: OnHideAnimEventResetAnimatedTransaction));
         bar.shift = new(0, 240);
 
         void Pill(ResourceType type, string icon, Action clicked, float x, float width, bool secondRow = false)

@@ -41,7 +41,8 @@ public partial class TopPanel : Widget
         Follow(() => ScreenManager.screenChanged += SetTopPanel, () => ScreenManager.screenChanged -= SetTopPanel);
         // The panel may have come up, or have got a second row, while this screen was still on its way.
         Follow(() => ScreenManager.screenTransitionFinished += MakeRoom, () => ScreenManager.screenTransitionFinished -= MakeRoom);
-        Follow(() => Transaction.applyingTransaction += StartAnimatedTransaction, () => Transaction.applyingTransaction -= StartAnimatedTransaction);
+        Follow(() => Transaction.applyingTransaction += StartAnimatedTransaction,
+            () => Transaction.applyingTransaction -= StartAnimatedTransaction);
         FollowPlayer(Player.instance!);
         foreach (var gate in Gates()) Follow(() => gate.availabilityChanged += SetTexts, () => gate.availabilityChanged -= SetTexts);
         SetTopPanel(ScreenManager.instance?.currentScreen);
@@ -59,13 +60,15 @@ public partial class TopPanel : Widget
     void FollowPlayer(Player player)
     {
         Follow(() => player.resourcesChanged += UpdateResourceText, () => player.resourcesChanged -= UpdateResourceText);
-        Follow(() => player.temporaryResourcesChanged += UpdateResourceTextTemp, () => player.temporaryResourcesChanged -= UpdateResourceTextTemp);
+        Follow(() => player.temporaryResourcesChanged += UpdateResourceTextTemp,
+            () => player.temporaryResourcesChanged -= UpdateResourceTextTemp);
         Follow(() => player.levelChanged += SetLevelText, () => player.levelChanged -= SetLevelText);
         Follow(() => player.totalMaxEnergyChanged += SetEnergyText, () => player.totalMaxEnergyChanged -= SetEnergyText);
         Follow(() => player.totalMaxEnergyChampChanged += SetEnergyText, () => player.totalMaxEnergyChampChanged -= SetEnergyText);
     }
 
-    IEnumerable<PeriodicResourceGenerator> Generators() => new PeriodicResourceGenerator?[] { energyGenerator, energyChampGenerator }.OfType<PeriodicResourceGenerator>();
+    IEnumerable<PeriodicResourceGenerator> Generators() =>
+        new PeriodicResourceGenerator?[] { energyGenerator, energyChampGenerator }.OfType<PeriodicResourceGenerator>();
 
     IEnumerable<FeatureAvailability> Gates() =>
         new[] { pvpAvailability, tierUpgradingAvailability, worldMapAvailability }.OfType<FeatureAvailability>();
@@ -94,9 +97,11 @@ public partial class TopPanel : Widget
 
     public Vector2 GetIconWorldPosition(ResourceType type) => type == ResourceType.experience
         ? levelBadge.rectTransform.center
-        : counters.TryGetValue(type, out var counter) ? counter.pill.icon.rectTransform.center : throw new ArgumentOutOfRangeException(nameof(type), type, null);
+        : counters.TryGetValue(type, out var counter) ? counter.pill.icon.rectTransform.center
+        : throw new ArgumentOutOfRangeException(nameof(type), type, null);
 
-    public Transform GetResourceTextTransform(ResourceType type) => type == ResourceType.experience ? levelBadge.transform : Find(type).pill.amountText.transform;
+    public Transform GetResourceTextTransform(ResourceType type) =>
+        type == ResourceType.experience ? levelBadge.transform : Find(type).pill.amountText.transform;
 
     // Numbers
 
@@ -128,7 +133,8 @@ public partial class TopPanel : Widget
     void MakeRoom(UIScreen? screen)
     {
         Arrange();
-        screen?.SetTopInset(!isOneRow && screen.showTopPanel && counters.Values.Any(static counter => counter.inSecondRow && counter.pill.active) ? SecondRow : 0);
+        screen?.SetTopInset(!isOneRow && screen.showTopPanel
+            && counters.Values.Any(static counter => counter.inSecondRow && counter.pill.active) ? SecondRow : 0);
     }
 
     bool IsVisible(ResourceType type) => type switch
@@ -136,7 +142,8 @@ public partial class TopPanel : Widget
         ResourceType.tier_upgraders => tierUpgradingAvailability?.isAvailable != false,
         ResourceType.power => GetRealValue(type) > 0,
         ResourceType.energy_champ => pvpAvailability?.isAvailable != false,
-        ResourceType.event_tokens => worldMapAvailability?.isAvailable != false && Worldmap.instance?.roadmaps.Exists(static roadmap => roadmap.isEvent) == true && GetRealValue(type) > 0,
+        ResourceType.event_tokens => worldMapAvailability?.isAvailable != false
+            && Worldmap.instance?.roadmaps.Exists(static roadmap => roadmap.isEvent) == true && GetRealValue(type) > 0,
         _ => true,
     };
 
@@ -230,8 +237,10 @@ public partial class TopPanel : Widget
     {
         var next = NextLevel();
         levelBadge.bar.value = next == null ? 0 : Math.Clamp((float)displayedExperience / next.reqXp, 0, 1);
-        levelTooltipLevel.text = $"{Keys.Level}: <b>{displayedLevel:N0} / {Defs.levelUps.Select(row => row.level).DefaultIfEmpty(1).Max():N0}</b>";
-        levelTooltipXP.text = $"{displayedExperience}{(next == null ? "" : $"/{next.reqXp}")} <size=160%>{ResourceType.experience.Glyph()}</size>";
+        levelTooltipLevel.text =
+            $"{Keys.Level}: <b>{displayedLevel:N0} / {Defs.levelUps.Select(row => row.level).DefaultIfEmpty(1).Max():N0}</b>";
+        levelTooltipXP.text =
+            $"{displayedExperience}{(next == null ? "" : $"/{next.reqXp}")} <size=160%>{ResourceType.experience.Glyph()}</size>";
     }
 
     // Showing

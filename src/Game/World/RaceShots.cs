@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>Where the cameras of a race stand, for <see cref="CameraBrain.Switch"/>: brain.Switch(() => RaceShots.Follow(rider, settings)).</summary>
+/// <summary>
+/// Where the cameras of a race stand, for <see cref="CameraBrain.Switch"/>: brain.Switch(() => RaceShots.Follow(rider, settings)).
+/// </summary>
 public static class RaceShots
 {
     /// <summary>In front of the rider, who looks at us before the start.</summary>

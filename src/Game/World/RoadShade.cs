@@ -53,7 +53,8 @@ sealed class RoadShade
         var tile = (int)MathF.Floor((place.Z - start) / Length);
         if (tile < 0 || tile >= tiles || MathF.Abs(place.X) >= Half) return 0;
         var cell = Cell(tile);
-        return picture.GetPixel((int)(cell.MidX + place.X * PerMetre), (int)(cell.Top + (place.Z - start - tile * Length) * PerMetre)).Alpha / 255f;
+        return picture.GetPixel((int)(cell.MidX + place.X * PerMetre), (int)(cell.Top + (place.Z - start - tile * Length) * PerMetre)).Alpha
+            / 255f;
     }
 
     public WorldTexture Paint() => new(picture);

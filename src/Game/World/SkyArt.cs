@@ -121,9 +121,15 @@ static class SkyArt
         {
             case Horizon.Sea:
                 // An island or two, then open water.
-                return range switch { 0 => MathF.Max(0, 46 * MathF.Sin(turn * 2 + 1) - 18), 1 => MathF.Max(0, 30 * MathF.Sin(turn * 3 + 4) - 16), _ => 1 };
+                return range switch
+                {
+                    0 => MathF.Max(0, 46 * MathF.Sin(turn * 2 + 1) - 18),
+                    1 => MathF.Max(0, 30 * MathF.Sin(turn * 3 + 4) - 16),
+                    _ => 1
+                };
             case Horizon.Peaks:
-                var ridge = 1 - MathF.Abs(MathF.Sin(turn * 2.5f + phase)) * 0.6f - MathF.Abs(MathF.Sin(turn * 6.5f + phase * 2)) * 0.25f - MathF.Abs(MathF.Sin(turn * 17 + phase)) * 0.08f;
+                var ridge = 1 - MathF.Abs(MathF.Sin(turn * 2.5f + phase)) * 0.6f - MathF.Abs(MathF.Sin(turn * 6.5f + phase * 2)) * 0.25f
+                    - MathF.Abs(MathF.Sin(turn * 17 + phase)) * 0.08f;
                 // Whole turns only, or the seam would show a step.
                 var seam = MathF.Min(1, MathF.Min(turn, MathF.Tau - turn) * 3);
                 return height * (range == 2 ? 1 : 2.5f) * (0.35f + 0.65f * MathF.Max(0, ridge) * seam);

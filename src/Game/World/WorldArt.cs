@@ -142,7 +142,8 @@ public static class WorldArt
                 Brush.Text(canvas, "GO!", 256, 340, 330, white, 0, 470);
                 break;
             case 1:
-                using (var heart = SKPath.ParseSvgPathData("M256 425C30 290 -10 30 140 25C215 25 248 95 256 165C264 95 297 25 372 25C522 30 482 290 256 425Z"))
+                using (var heart = SKPath.ParseSvgPathData(
+                    "M256 425C30 290 -10 30 140 25C215 25 248 95 256 165C264 95 297 25 372 25C522 30 482 290 256 425Z"))
                     canvas.DrawPath(heart, gold);
                 break;
             case 2:
@@ -193,7 +194,8 @@ public static class WorldArt
     static void PaintRepairs(SKCanvas canvas)
     {
         using var tar = Brush.Line(0x626A7F, 5);
-        foreach (var (x, y, across, along, tone) in new[] { (118, 260, 250, 330, 0x757D8F), (560, 1130, 210, 470, 0x8F97A7), (760, 120, 170, 210, 0x757D8F) })
+        foreach (var (x, y, across, along, tone) in new[] { (118, 260, 250, 330, 0x757D8F), (560, 1130, 210, 470, 0x8F97A7),
+            (760, 120, 170, 210, 0x757D8F) })
         {
             using var patch = Brush.Fill(tone, 170);
             canvas.DrawRect(x, y, across, along, patch);

@@ -3,7 +3,9 @@ using System.Text.Json.Serialization;
 
 namespace GameCoreEngine;
 
-/// <summary>Why the server refuses. The names are what the game looks at: most stand for a text of its own; with the others it shows the message.</summary>
+/// <summary>
+/// Why the server refuses. The names are what the game looks at: most stand for a text of its own; with the others it shows the message.
+/// </summary>
 [JsonConverter(typeof(ErroCodeConverter))]
 public enum ErrorCode
 {
@@ -41,5 +43,6 @@ public sealed class ErroCodeConverter : JsonConverter<ErrorCode>
         }
     }
 
-    public override void Write(Utf8JsonWriter writer, ErrorCode code, JsonSerializerOptions options) => writer.WriteStringValue(code.ToString());
+    public override void Write(Utf8JsonWriter writer, ErrorCode code, JsonSerializerOptions options) =>
+        writer.WriteStringValue(code.ToString());
 }

@@ -10,7 +10,8 @@ public static partial class Extensions
     static readonly JsonSerializerOptions withNames = ByValue(new JsonStringEnumConverter());
 
     /// <summary>Everything that can be read of the object, as compact JSON. Null gives the text null.</summary>
-    public static string Serialize(this object? obj, bool stringEnums = false) => JsonSerializer.Serialize(obj, stringEnums ? withNames : withNumbers);
+    public static string Serialize(this object? obj, bool stringEnums = false) =>
+        JsonSerializer.Serialize(obj, stringEnums ? withNames : withNumbers);
 
     static JsonSerializerOptions ByValue(params JsonConverter[] converters)
     {
@@ -30,7 +31,8 @@ public static partial class Extensions
     {
         public override bool CanConvert(Type type) => typeof(Resource).IsAssignableFrom(type);
 
-        public override Resource Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) => throw new NotSupportedException();
+        public override Resource Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) =>
+            throw new NotSupportedException();
 
         public override void Write(Utf8JsonWriter writer, Resource resource, JsonSerializerOptions options)
         {

@@ -41,6 +41,7 @@ public static partial class Extensions
     public static string FullName<T>(this T value) where T : struct, Enum => $"{typeof(T).FullName}.{value}";
 
     public static bool ContainsSpecialChars(this string text) => text.AsSpan().IndexOfAny(specialChars) >= 0;
-    public static bool ContainsForbiddenChars(this string text) => text.AsSpan().IndexOfAny(forbiddenChars) >= 0 || text.Any(char.IsControl);
+    public static bool ContainsForbiddenChars(this string text) =>
+        text.AsSpan().IndexOfAny(forbiddenChars) >= 0 || text.Any(char.IsControl);
     public static bool IsPunctuation(this string text) => text.Any(char.IsPunctuation);
 }

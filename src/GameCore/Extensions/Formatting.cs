@@ -10,7 +10,8 @@ public static class Formatting
     {
         if (maxPrecision < 1) throw new ArgumentOutOfRangeException("precision", "Precision must be at least 1");
         // Days are the only unit that other languages write with another letter.
-        ReadOnlySpan<(int value, string unit)> units = [(span.Days, ContentTexts.translate("d")), (span.Hours, "h"), (span.Minutes, "m"), (span.Seconds, "s")];
+        ReadOnlySpan<(int value, string unit)> units =
+            [(span.Days, ContentTexts.translate("d")), (span.Hours, "h"), (span.Minutes, "m"), (span.Seconds, "s")];
         var first = 0;
         while (first < units.Length - 1 && units[first].value < 1) first++;
         var text = $"{units[first].value}{units[first].unit}";

@@ -10,9 +10,12 @@ public sealed record BonusSprint(string letters, params GateReward[] rewards)
     /// <summary>All sprints, in the order of their tracks, which give more from tier to tier.</summary>
     public static BonusSprint[] all { get; } =
     [
-        new("ggegrmeggerm", new(ResourceType.gold, 130), new(ResourceType.energy, 7), new(ResourceType.refreshers, 1), new(ResourceType.gems, 8)),
-        new("ggegrmtggerm", new(ResourceType.gold, 210), new(ResourceType.energy, 9), new(ResourceType.refreshers, 2), new(ResourceType.tier_upgraders, 3), new(ResourceType.gems, 9)),
-        new("gmegrmtggerm", new(ResourceType.gold, 600), new(ResourceType.energy, 11), new(ResourceType.refreshers, 3), new(ResourceType.tier_upgraders, 4), new(ResourceType.gems, 10)),
+        new("ggegrmeggerm", new(ResourceType.gold, 130), new(ResourceType.energy, 7), new(ResourceType.refreshers, 1),
+            new(ResourceType.gems, 8)),
+        new("ggegrmtggerm", new(ResourceType.gold, 210), new(ResourceType.energy, 9), new(ResourceType.refreshers, 2),
+            new(ResourceType.tier_upgraders, 3), new(ResourceType.gems, 9)),
+        new("gmegrmtggerm", new(ResourceType.gold, 600), new(ResourceType.energy, 11), new(ResourceType.refreshers, 3),
+            new(ResourceType.tier_upgraders, 4), new(ResourceType.gems, 10)),
     ];
 
     public ResourceType[] gates { get; } = [.. letters.Select(letter => letter switch
@@ -26,5 +29,6 @@ public sealed record BonusSprint(string letters, params GateReward[] rewards)
 
     /// <summary>The most that can be caught of a resource: from all gates.</summary>
     public int Most(ResourceType type, bool premium = false) =>
-        rewards.Where(reward => reward.type == type).Sum(reward => reward.amount * (premium ? reward.premiumMultiplier : 1)) * gates.Count(gate => gate == type);
+        rewards.Where(reward => reward.type == type).Sum(reward => reward.amount * (premium ? reward.premiumMultiplier : 1))
+            * gates.Count(gate => gate == type);
 }

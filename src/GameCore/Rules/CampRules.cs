@@ -4,14 +4,17 @@ namespace GameCoreEngine;
 public sealed class CampPace(GameDef game, List<UpgradeCampDef> upgrades, int level)
 {
     /// <summary>Seconds between two of them, before and after the daily limit.</summary>
-    public readonly int shortInterval = game.merge_camp_interval_seconds - CountOf(UpgradeCampType.SPAWNING_INTERVAL_REDUCTION, upgrades, level);
-    public readonly int longInterval = game.merge_camp_interval_seconds_2 - CountOf(UpgradeCampType.SPAWNING_INTERVAL_REDUCTION, upgrades, level);
+    public readonly int shortInterval =
+        game.merge_camp_interval_seconds - CountOf(UpgradeCampType.SPAWNING_INTERVAL_REDUCTION, upgrades, level);
+    public readonly int longInterval = game.merge_camp_interval_seconds_2
+        - CountOf(UpgradeCampType.SPAWNING_INTERVAL_REDUCTION, upgrades, level);
     public readonly int dailyLimit = game.merge_camp_slower_limit + 2 * CountOf(UpgradeCampType.MAX_CAMP_ITEMS_DAY_LIMIT, upgrades, level);
     public readonly int maxAmount = game.camp_items_max_at_once + CountOf(UpgradeCampType.MAX_CAMP_ITEMS_AT_ONCE, upgrades, level);
     public readonly int gold = game.merge_camp_gold_amount + 3 * CountOf(UpgradeCampType.EXTRA_GOLD_IN_CAMP_ITEMS, upgrades, level);
 
     /// <summary>The levels so far that brought this effect.</summary>
-    public static int CountOf(UpgradeCampType type, List<UpgradeCampDef> upgrades, int level) => upgrades.Count(row => row.level <= level && row.EffectType == type);
+    public static int CountOf(UpgradeCampType type, List<UpgradeCampDef> upgrades, int level) =>
+        upgrades.Count(row => row.level <= level && row.EffectType == type);
 
     /// <param name="claimed">Since the day began.</param>
     public TimeSpan GetInterval(int claimed) => TimeSpan.FromSeconds(claimed < dailyLimit ? shortInterval : longInterval);

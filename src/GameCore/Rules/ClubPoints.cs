@@ -14,7 +14,8 @@ public static class ClubPoints
 
     /// <summary>What all members have done, with those who have left since.</summary>
     public static int Status(ClubDb club, int index) =>
-        (int)Math.Min(int.MaxValue, Entry(club.objective_status, index) + (club.clubMembers?.Sum(member => Entry(member.objective_status, index)) ?? 0));
+        (int)Math.Min(int.MaxValue,
+            Entry(club.objective_status, index) + (club.clubMembers?.Sum(member => Entry(member.objective_status, index)) ?? 0));
 
     /// <summary>In whole numbers: a finished task is worth all of its points.</summary>
     static int Share(ClubObjectiveDef? task, long done, int whole) =>

@@ -39,7 +39,9 @@ public static class CyclistRules
         return Extensions.RoundToFirstTwoDigitsHalfway(price);
     }
 
-    /// <summary>What is shown and paid for a rider on offer: his own price, which lies around <see cref="HirePrice"/>. The best take gems only.</summary>
+    /// <summary>
+    /// What is shown and paid for a rider on offer: his own price, which lies around <see cref="HirePrice"/>. The best take gems only.
+    /// </summary>
     public static SimpleResource HireCost(CyclistDb rider) =>
         rider.cost_gems is > 0 and var gems ? new(ResourceType.gems, gems) : new(ResourceType.gold, rider.cost_gold);
 

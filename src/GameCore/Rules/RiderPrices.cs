@@ -44,7 +44,9 @@ public static class RiderPrices
         return (limit, limit + game.skill_level_gem_cap);
     }
 
-    /// <summary>The first level, and then every third one, has to be earned. Where points take a skill no further, gems buy every level.</summary>
+    /// <summary>
+    /// The first level, and then every third one, has to be earned. Where points take a skill no further, gems buy every level.
+    /// </summary>
     public static bool SkillTakesGems(int level, int limitForPoints) => level >= limitForPoints || level % 3 > 0;
 
     public static int CoachingGold(IEnumerable<SkillDb> skills, IReadOnlyDictionary<SkillType, SkillDef> defs) =>

@@ -4,14 +4,18 @@ namespace GameCoreEngine;
 public static class TeamRules
 {
     /// <summary>For whoever only has the rows. The first rider counts whole, the others help him.</summary>
-    public static int Power(GameDef game, UserDb player, IReadOnlyList<Rider> team, Research research, List<ClubUpgradeDef> clubUpgrades, DateTime now)
+    public static int Power(GameDef game, UserDb player, IReadOnlyList<Rider> team, Research research,
+        List<ClubUpgradeDef> clubUpgrades, DateTime now)
     {
         var (total, share) = (0f, game.domestique_power_contribution / 100f);
         for (var i = 0; i < team.Count; i++) total = With(total, team[i], i == 0, share, research);
-        var fromClub = player.club == null ? null : ClubRules.CurrentUpgrade(player.club, ClubUpgradeEffectType.POWER_TRAINING, clubUpgrades);
+        var fromClub = player.club == null ? null
+            : ClubRules.CurrentUpgrade(player.club, ClubUpgradeEffectType.POWER_TRAINING, clubUpgrades);
         return Mathc.FloorToInt(total) + research.Total(SkillType.POWER) + player.power + (fromClub?.value ?? 0)
-            + player.cyclists.Where(static rider => rider.status == CyclistRecruitState.Trainer).Sum(trainer => CyclistRules.TrainerPower(game, trainer))
-            + player.temporary_resources.Where(boost => boost.type == ResourceType.power && boost.IsValid(now)).Sum(static boost => boost.amount);
+            + player.cyclists.Where(static rider => rider.status == CyclistRecruitState.Trainer)
+                .Sum(trainer => CyclistRules.TrainerPower(game, trainer))
+            + player.temporary_resources.Where(boost => boost.type == ResourceType.power && boost.IsValid(now))
+                .Sum(static boost => boost.amount);
     }
 
     /// <summary>

@@ -14,7 +14,8 @@ public static partial class TradeRules
             .Select(found => int.Parse(found.Groups[1].Value)).DefaultIfEmpty().Max() ?? 0;
 
     /// <summary>A trade that pays for some days is sold again after the last one.</summary>
-    public static bool IsStillPaying(TradeDef def) => def is { retention_days: > 0, record.purchased_at.Count: > 0 } && !IsRetentionDepleted(def);
+    public static bool IsStillPaying(TradeDef def) =>
+        def is { retention_days: > 0, record.purchased_at.Count: > 0 } && !IsRetentionDepleted(def);
 
     public static bool IsWithinTimeBounds(DateTime? startsAt, DateTime? endsAt, DateTime now) => !(startsAt > now) && !(endsAt <= now);
 

@@ -24,7 +24,8 @@ public sealed class BackendSettings
 
     /// <summary>Any other server is one for development.</summary>
     public bool IsPlayersServer(string address) =>
-        new[] { liveServerName, acceptanceServerName }.Any(name => name.Length > 0 && address.Contains(name, StringComparison.OrdinalIgnoreCase));
+        new[] { liveServerName, acceptanceServerName }
+            .Any(name => name.Length > 0 && address.Contains(name, StringComparison.OrdinalIgnoreCase));
 
     static BackendSettings? Load()
     {

@@ -23,7 +23,8 @@ public partial class GraphQLClient
         var body = Body(request);
         try
         {
-            var message = new HttpRequestMessage(HttpMethod.Post, url) { Content = new StringContent(body, Encoding.UTF8, "application/json") };
+            var message =
+                new HttpRequestMessage(HttpMethod.Post, url) { Content = new StringContent(body, Encoding.UTF8, "application/json") };
             // On a worker: the caller's own thread would wait for itself.
             using var reply = Task.Run(() => SendAsync(message)).Result;
             var text = Task.Run(() => reply.Content.ReadAsStringAsync()).Result;

@@ -173,7 +173,10 @@ public partial class GraphQLClient : HttpClient
     static HttpRequestException HandleFailResponse(HttpRequestMessage message, HttpResponseMessage reply, string text)
     {
         var status = $"GraphQL request to {message.RequestUri} failed: status code {(int)reply.StatusCode} {reply.StatusCode}";
-        return new HttpRequestException($"{status}\nResponse: {Secrets.Mask(text)}", null, reply.StatusCode) { Data = { ["statusCode"] = reply.StatusCode } };
+        return new HttpRequestException($"{status}\nResponse: {Secrets.Mask(text)}", null, reply.StatusCode)
+        {
+            Data = { ["statusCode"] = reply.StatusCode }
+        };
     }
 
     static string Body(Request request) =>

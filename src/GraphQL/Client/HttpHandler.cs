@@ -25,7 +25,8 @@ public static class HttpHandler
                 throw new WebException($"Request did not succeed: {reply.StatusCode} {reply.ReasonPhrase}\nResponse: {text}");
             var next = new Uri(address, reply.Headers.Location);
             // The token is for this server alone.
-            if (Uri.Compare(address, next, UriComponents.SchemeAndServer, UriFormat.Unescaped, StringComparison.OrdinalIgnoreCase) != 0) authToken = null;
+            if (Uri.Compare(address, next, UriComponents.SchemeAndServer, UriFormat.Unescaped, StringComparison.OrdinalIgnoreCase) != 0)
+                authToken = null;
             address = next;
         }
     }
@@ -53,7 +54,8 @@ public abstract class GraphApi
 {
     static GraphQLClient? sharedClient;
 
-    protected GraphApi() => sharedClient ??= new GraphQLClient(BackendSettings.instance?.releaseBuildUrl ?? throw new InvalidOperationException("There are no backend settings"));
+    protected GraphApi() => sharedClient ??= new GraphQLClient(BackendSettings.instance?.releaseBuildUrl
+        ?? throw new InvalidOperationException("There are no backend settings"));
 
     public GraphQLClient client => sharedClient!;
 }

@@ -23,7 +23,8 @@ public partial class JsonHttpClient : HttpClient
 
     public JsonHttpClient(bool verbose = false) => this.verbose = verbose;
     public JsonHttpClient(HttpMessageHandler handler, bool verbose = false) : this(handler, true, verbose) { }
-    public JsonHttpClient(HttpMessageHandler handler, bool disposeHandler, bool verbose = false) : base(handler, disposeHandler) => this.verbose = verbose;
+    public JsonHttpClient(HttpMessageHandler handler, bool disposeHandler, bool verbose = false) : base(handler, disposeHandler) =>
+        this.verbose = verbose;
 
     public Task<string> GetJsonAsync(string uri, Dictionary<string, object?>? parameters = null) =>
         SendJsonRequestAsync(HttpMethod.Get, WithParameters(uri, parameters), null);
@@ -112,7 +113,9 @@ public partial class JsonHttpClient : HttpClient
         if (logged) ServiceLog.Info($"Response content: {text}");
         if (reply.IsSuccessStatusCode) return text;
         throw new HttpRequestException(
-            $"{message.Method} request to {reply.RequestMessage?.RequestUri} failed: status code {(int)reply.StatusCode} {reply.StatusCode}", null, reply.StatusCode);
+            $"{message.Method} request to {reply.RequestMessage?.RequestUri} failed: status code {(int)reply.StatusCode} "
+                + $"{reply.StatusCode}",
+            null, reply.StatusCode);
     }
 
     static void LogRequest(HttpRequestMessage message, string body)

@@ -37,7 +37,10 @@ sealed class RecordContracts : DefaultJsonTypeInfoResolver
     static IEnumerable<FieldInfo> FieldsOf(Type type) =>
         type.BaseType is { } parent ? type.GetFields(Own | BindingFlags.DeclaredOnly).Concat(FieldsOf(parent)) : [];
 
-    /// <summary>A property that works out what it shows can let its bare value travel: [field: JsonInclude]. That field is called "&lt;name>k__BackingField".</summary>
+    /// <summary>
+    /// A property that works out what it shows can let its bare value travel: [field: JsonInclude].
+    /// That field is called "&lt;name>k__BackingField".
+    /// </summary>
     static string NameOf(FieldInfo field) => field.Name[0] == '<' ? field.Name[1..field.Name.IndexOf('>')] : field.Name;
 
     /// <summary>A class with nothing but fields to read, made without arguments, and without a way of its own.</summary>
@@ -55,7 +58,8 @@ sealed class RecordContracts : DefaultJsonTypeInfoResolver
         for (var i = type.Properties.Count - 1; i >= 0; i--)
         {
             var member = type.Properties[i];
-            if (member.AttributeProvider is PropertyInfo property && member.AssociatedParameter == null && !property.IsDefined(typeof(JsonIncludeAttribute)))
+            if (member.AttributeProvider is PropertyInfo property && member.AssociatedParameter == null
+                && !property.IsDefined(typeof(JsonIncludeAttribute)))
                 type.Properties.RemoveAt(i);
         }
     }

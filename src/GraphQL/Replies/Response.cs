@@ -44,7 +44,8 @@ public sealed class Response
     {
         try
         {
-            if (data?.TryGetProperty(fieldName, out var field) == true) return field.ValueKind == JsonValueKind.Null ? default : RecordJson.Read<T>(field);
+            if (data?.TryGetProperty(fieldName, out var field) == true)
+                return field.ValueKind == JsonValueKind.Null ? default : RecordJson.Read<T>(field);
             ServiceLog.Error($"Could not found field ->{fieldName}<- in json: {data}");
             throw new JsonException($"The reply has no field {fieldName}");
         }
@@ -59,7 +60,8 @@ public sealed class Response
     {
         if (data != null && errors == null) return;
         var texts = string.Concat((errors ?? []).Select(error => $"{error}\n"));
-        throw new GraphQLException(Secrets.Mask($"Processing response failed! Data: {data}, errors: {texts}")) { errors = errors, rawJson = json };
+        throw new GraphQLException(Secrets.Mask($"Processing response failed! Data: {data}, errors: {texts}")) { errors = errors,
+            rawJson = json };
     }
 
     static JsonElement? Member(JsonElement reply, string name) =>

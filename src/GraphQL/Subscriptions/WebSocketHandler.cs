@@ -32,7 +32,8 @@ public static class WebSocketHandler
         try
         {
             if (connection == null) throw new InvalidOperationException("There is no connection");
-            await Send(connection, RecordJson.Write(new StartMessage { id = id ?? "", payload = new Request.SerializeQuery { query = details } }));
+            await Send(connection,
+                RecordJson.Write(new StartMessage { id = id ?? "", payload = new Request.SerializeQuery { query = details } }));
         }
         catch (Exception error)
         {
@@ -54,7 +55,8 @@ public static class WebSocketHandler
         GetWsReturn(socket);
     }
 
-    static Task Send(ClientWebSocket socket, string text) => socket.SendAsync(Encoding.UTF8.GetBytes(text), WebSocketMessageType.Text, true, default);
+    static Task Send(ClientWebSocket socket, string text) =>
+        socket.SendAsync(Encoding.UTF8.GetBytes(text), WebSocketMessageType.Text, true, default);
 
     /// <summary>Reads until a message ends it. Nobody awaits this, so failures end in the log.</summary>
     static async void GetWsReturn(ClientWebSocket socket)

@@ -62,7 +62,8 @@ public sealed class AdsSettings
     void Update(JsonElement config)
     {
         // All is read before anything is set.
-        var (rewarded, interstitials, automatic) = (Read("preloadRewarded", preloadRewarded), Read("preloadInterstitials", preloadInterstitials), Read("automaticLoadOnFailedAd", automaticLoadOnFailedAd));
+        var (rewarded, interstitials, automatic) = (Read("preloadRewarded", preloadRewarded),
+            Read("preloadInterstitials", preloadInterstitials), Read("automaticLoadOnFailedAd", automaticLoadOnFailedAd));
         var (testReward, testInterstitial) = (Read("testRewardAd", testRewardAd), Read("testInterstitialAd", testInterstitialAd));
         var (units, networks) = (ReadAll("adUnits", adUnits), ReadAll("adNetworks", adNetworks));
         (preloadRewarded, preloadInterstitials, automaticLoadOnFailedAd) = (rewarded, interstitials, automatic);
@@ -74,7 +75,8 @@ public sealed class AdsSettings
         List<T> ReadAll<T>(string key, List<T> now)
         {
             if (!config.TryGetProperty(key, out var entries)) return now;
-            var values = entries.ValueKind == JsonValueKind.Object ? entries.EnumerateObject().Select(entry => entry.Value) : entries.EnumerateArray();
+            var values = entries.ValueKind == JsonValueKind.Object ? entries.EnumerateObject().Select(entry => entry.Value)
+                : entries.EnumerateArray();
             return [.. values.Select(value => RecordJson.Read<T>(value)!)];
         }
     }

@@ -114,7 +114,8 @@ public abstract class FullScreenAd<T> where T : FullScreenAd<T>, new()
         channel.rewardReceived -= HandleReward;
     }
 
-    void HandleRevenue(double revenue, string country) => ServiceLog.Info($"[ADS] {name} ad paid with value: {revenue} and with country code: {country}");
+    void HandleRevenue(double revenue, string country) =>
+        ServiceLog.Info($"[ADS] {name} ad paid with value: {revenue} and with country code: {country}");
     void HandleClicked(string unitId) => ServiceLog.Info($"[ADS] {name} ad with ID:{unitId} was clicked");
 
     void HandleDisplayed()

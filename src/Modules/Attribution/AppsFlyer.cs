@@ -54,7 +54,8 @@ public class AppsFlyerBehaviour
         conversionDataFailed?.Invoke(error);
     }
 
-    public virtual void onAppOpenAttribution(string attributionData) => ServiceLog.Info($"AppsFlyer.onAppOpenAttribution({attributionData})");
+    public virtual void onAppOpenAttribution(string attributionData) =>
+        ServiceLog.Info($"AppsFlyer.onAppOpenAttribution({attributionData})");
     public virtual void onAppOpenAttributionFailure(string error) => ServiceLog.Info($"AppsFlyer.onAppOpenAttributionFailure({error})");
 }
 
@@ -80,7 +81,8 @@ public sealed partial class AppsFlyer(AttributionSdk? sdk = null, AppsFlyerSetti
         ServiceLog.Info("AppsFlyer.Initialize()");
         if (RunningOn.isEditor)
         {
-            ServiceLog.Warning("Initializing AppsFlyer in editor. AppsFlyer will not be initialized and data will be taken from DummyEditorUserData");
+            ServiceLog.Warning(
+                "Initializing AppsFlyer in editor. AppsFlyer will not be initialized and data will be taken from DummyEditorUserData");
             Finish(DummyEditorUserData.instance?.playerInfo.referrerData);
             return;
         }
@@ -114,7 +116,8 @@ public sealed partial class AppsFlyer(AttributionSdk? sdk = null, AppsFlyerSetti
         }
         Finish(new()
         {
-            organicInstall = data?.af_status == "Organic", isFirstLaunch = data?.is_first_launch == true, groupId = GetGroupId(data?.campaign),
+            organicInstall = data?.af_status == "Organic", isFirstLaunch = data?.is_first_launch == true,
+            groupId = GetGroupId(data?.campaign),
         });
     }
 

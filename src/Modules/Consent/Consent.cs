@@ -11,7 +11,8 @@ public sealed class Consent
     public static bool IsConsentFlowCompleted() => ConsentInformation.canRequestAds;
 
     /// <summary>Asks if need be, then calls back once: with null, or with what went wrong.</summary>
-    public static void GatherGoogleConsent(Action<string?>? onComplete = null) => Complete(ConsentInformation.ShowFormIfRequired(), onComplete);
+    public static void GatherGoogleConsent(Action<string?>? onComplete = null) =>
+        Complete(ConsentInformation.ShowFormIfRequired(), onComplete);
 
     /// <summary>Lets the player change the answer.</summary>
     public static void ShowPrivacyOptionsForm(Action<string?>? onComplete = null) => Complete(ConsentInformation.ShowForm(), onComplete);

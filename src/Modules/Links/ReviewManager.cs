@@ -9,7 +9,8 @@ public class ReviewManager
 {
     public static Func<ReviewManager> create { get; set; } = () => new();
 
-    public virtual Task<(ReviewErrorCode error, object? info)> RequestReviewFlow() => Task.FromResult<(ReviewErrorCode, object?)>((ReviewErrorCode.NoError, this));
+    public virtual Task<(ReviewErrorCode error, object? info)> RequestReviewFlow() =>
+        Task.FromResult<(ReviewErrorCode, object?)>((ReviewErrorCode.NoError, this));
     public virtual Task<ReviewErrorCode> LaunchReviewFlow(object? info) => Task.FromResult(ReviewErrorCode.NoError);
 
     /// <summary>Asks for a review, in two steps. Returns whether they worked, not what the player did.</summary>

@@ -11,7 +11,9 @@ public interface INotificationsAdapter
 /// <summary>Would register tokens over a client of its own. The game does it with its other operations.</summary>
 public sealed class NotificationsAdapterGraphQL(GraphQLClient client) : INotificationsAdapter
 {
-    const string NotSent = "This function's code must be updated because of changes in GraphQLClient. Call client.Execute<T>() instead of request.Execute<T>()";
+    const string NotSent =
+        "This function's code must be updated because of changes in GraphQLClient. Call client.Execute<T>() instead of "
+            + "request.Execute<T>()";
 
     public int userId { get; set; } = -1;
 

@@ -39,7 +39,8 @@ public sealed class PushNotificationsService(PushSdk? sdk = null, FirebaseServic
     {
         if (!firebase.initialized)
         {
-            initDone?.Invoke(this, false, "[Notifications] Cannot initialize PushNotificationsService because FirebaseService is not initialized");
+            initDone?.Invoke(this, false,
+                "[Notifications] Cannot initialize PushNotificationsService because FirebaseService is not initialized");
             return;
         }
         try
@@ -71,7 +72,8 @@ public sealed class PushNotificationsService(PushSdk? sdk = null, FirebaseServic
                 Unsubscribe();
                 if (attempt >= initRetries)
                 {
-                    initDone?.Invoke(this, false, $"[Notifications] Could not init, FirebaseException: code {error.code} - {error.Message}");
+                    initDone?.Invoke(this, false,
+                        $"[Notifications] Could not init, FirebaseException: code {error.code} - {error.Message}");
                     return;
                 }
             }

@@ -120,7 +120,8 @@ public sealed class FirebaseService(IdentitySdk? sdk = null) : Service
     internal Task LinkCurrentUser(GameService gameService, Action<IdentityException>? failed, Action<IdentityUser> succeeded)
     {
         var user = currentUser!;
-        ServiceLog.Info($"[Firebase] Linking current user {user.displayName} ID {user.userId} from provider {user.providerId} to Social platform");
+        ServiceLog.Info(
+            $"[Firebase] Linking current user {user.displayName} ID {user.userId} from provider {user.providerId} to Social platform");
         // The record also holds tokens and an address: none of the log's business.
         var (id, userName) = (gameService.playerSocialInfo?.id, gameService.playerSocialInfo?.userName);
         ServiceLog.Info(RecordJson.Write(new Dictionary<string, string?> { [nameof(id)] = id, [nameof(userName)] = userName }));
@@ -137,7 +138,8 @@ public sealed class FirebaseService(IdentitySdk? sdk = null) : Service
                 : "[Firebase] Cannot sign in without being initialized");
             return;
         }
-        ServiceLog.Info(anonymousSignIn ? "[Firebase] Signing in anonymously" : $"[Firebase] Signing in with credential provided by {credential!.provider}");
+        ServiceLog.Info(anonymousSignIn ? "[Firebase] Signing in anonymously"
+            : $"[Firebase] Signing in with credential provided by {credential!.provider}");
         try
         {
             await FinishSignIn(await (anonymousSignIn ? auth!.SignInAnonymously() : auth!.SignIn(credential!)));
@@ -159,5 +161,6 @@ public sealed class FirebaseService(IdentitySdk? sdk = null) : Service
         signInDone?.Invoke(true, user, null);
     }
 
-    static IdentityException NoGameServices() => new(0, "Google Play Games is not installed in project but we're trying to use it on Android");
+    static IdentityException NoGameServices() =>
+        new(0, "Google Play Games is not installed in project but we're trying to use it on Android");
 }

@@ -75,6 +75,7 @@ public sealed class DummyGameService : GameService
             initialized = true;
             initDone?.Invoke(this, true, null);
         }
-        else initDone?.Invoke(this, false, "Could not initialize DummyGameService (enable DummyEditorUserData.supplyFakeGameServiceData to fix)");
+        else initDone?.Invoke(this, false,
+            "Could not initialize DummyGameService (enable DummyEditorUserData.supplyFakeGameServiceData to fix)");
     }
 }

@@ -37,14 +37,18 @@ public class IdentitySdk
     }
 
     public virtual Task<IdentityUser> SignIn(Credential credential) =>
-        Task.FromException<IdentityUser>(new AggregateException(new IdentityException(1, $"{credential.provider} can't be reached from here")));
+        Task.FromException<IdentityUser>(
+            new AggregateException(new IdentityException(1, $"{credential.provider} can't be reached from here")));
 
-    /// <summary>Nothing is sent anywhere: a list on this machine, for whoever wants to see what the game reports. The last ones are kept.</summary>
+    /// <summary>
+    /// Nothing is sent anywhere: a list on this machine, for whoever wants to see what the game reports. The last ones are kept.
+    /// </summary>
     public virtual void LogEvent(string name, IReadOnlyDictionary<string, string> parameters)
     {
         if (!collectsAnalytics) return;
         var events = PersistentStorage.Load<List<AnalyticsEvent>>(Events, EventsFolder) ?? [];
-        events.Add(new() { time = DateTime.UtcNow, name = name, parameters = string.Join(", ", parameters.Select(static each => $"{each.Key}={each.Value}")) });
+        events.Add(new() { time = DateTime.UtcNow, name = name,
+            parameters = string.Join(", ", parameters.Select(static each => $"{each.Key}={each.Value}")) });
         if (events.Count > EventsKept) events.RemoveRange(0, events.Count - EventsKept);
         PersistentStorage.Save(events, Events, EventsFolder);
     }

@@ -12,5 +12,6 @@ public sealed class BinarySerializationBinder
 
     /// <summary>Assembly names don't count: they change with every version.</summary>
     internal Type BindToType(SerializationRecord record) =>
-        known.FirstOrDefault(record.TypeNameMatches) ?? throw new SerializationException($"{record.TypeName.FullName} is no class of a record file");
+        known.FirstOrDefault(record.TypeNameMatches)
+            ?? throw new SerializationException($"{record.TypeName.FullName} is no class of a record file");
 }

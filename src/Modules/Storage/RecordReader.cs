@@ -74,7 +74,8 @@ sealed class RecordReader
         var map = (IDictionary)(made[record.Id] = New(type));
         var (key, value) = (type.GetGenericArguments()[0], type.GetGenericArguments()[1]);
         if (record.GetRawValue("KeyValuePairs") is not ArrayRecord pairs) return map;
-        foreach (var pair in Raw(pairs).Cast<ClassRecord>()) map[Value(pair.GetRawValue("key"), key)!] = Value(pair.GetRawValue("value"), value);
+        foreach (var pair in Raw(pairs).Cast<ClassRecord>())
+            map[Value(pair.GetRawValue("key"), key)!] = Value(pair.GetRawValue("value"), value);
         return map;
     }
 

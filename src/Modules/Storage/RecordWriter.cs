@@ -181,7 +181,8 @@ sealed class RecordWriter
         if (it is IStoredEntries entries) return entries.ToEntries().Select(entry => (entry.name, typeof(string), (object?)entry.text));
         if (type.IsEnum) return [("value__", type.GetEnumUnderlyingType(), Convert.ChangeType(it, type.GetEnumUnderlyingType()))];
         if (it is ICollection list && StoredLayout.IsGeneric(type, typeof(List<>)))
-            return [("_items", typeof(Array), Items(list, type.GetGenericArguments()[0])), ("_size", typeof(int), list.Count), ("_version", typeof(int), 0)];
+            return [("_items", typeof(Array), Items(list, type.GetGenericArguments()[0])), ("_size", typeof(int), list.Count),
+                ("_version", typeof(int), 0)];
         if (it is ICollection map && StoredLayout.IsGeneric(type, typeof(Dictionary<,>)))
             return Keyed("HashSize", "KeyValuePairs", Items(map, typeof(KeyValuePair<,>).MakeGenericType(type.GetGenericArguments())));
         if (it is IEnumerable set && StoredLayout.IsGeneric(type, typeof(HashSet<>)))
@@ -191,7 +192,8 @@ sealed class RecordWriter
     }
 
     static IEnumerable<(string, Type, object?)> Keyed(string sizeName, string itemsName, Array items) =>
-        [("Version", typeof(int), 0), ("Comparer", typeof(object), null), (sizeName, typeof(int), items.Length), (itemsName, typeof(Array), items)];
+        [("Version", typeof(int), 0), ("Comparer", typeof(object), null), (sizeName, typeof(int), items.Length),
+            (itemsName, typeof(Array), items)];
 
     static Array Items(IEnumerable source, Type element)
     {

@@ -17,14 +17,17 @@ public interface IStoredEntries
     void FromEntries(IReadOnlyDictionary<string, string?> entries);
 }
 
-/// <summary>The fields of a class that are stored: all but those marked [NonSerialized], private ones and those of base classes too.</summary>
+/// <summary>
+/// The fields of a class that are stored: all but those marked [NonSerialized], private ones and those of base classes too.
+/// </summary>
 static class StoredLayout
 {
     /// <summary>What is written as it is, with the format's code for it.</summary>
     public static readonly Dictionary<Type, byte> primitives = new()
     {
-        [typeof(bool)] = 1, [typeof(byte)] = 2, [typeof(double)] = 6, [typeof(short)] = 7, [typeof(int)] = 8, [typeof(long)] = 9, [typeof(sbyte)] = 10,
-        [typeof(float)] = 11, [typeof(TimeSpan)] = 12, [typeof(DateTime)] = 13, [typeof(ushort)] = 14, [typeof(uint)] = 15, [typeof(ulong)] = 16,
+        [typeof(bool)] = 1, [typeof(byte)] = 2, [typeof(double)] = 6, [typeof(short)] = 7, [typeof(int)] = 8, [typeof(long)] = 9,
+        [typeof(sbyte)] = 10, [typeof(float)] = 11, [typeof(TimeSpan)] = 12, [typeof(DateTime)] = 13, [typeof(ushort)] = 14,
+        [typeof(uint)] = 15, [typeof(ulong)] = 16,
     };
 
     static readonly ConcurrentDictionary<Type, (string name, FieldInfo field)[]> layouts = new();

@@ -24,6 +24,7 @@ public class MonthTests
             await player.ComeBackTomorrow(restartServer: day % 3 == 0);
         }
         var untried = string.Join(", ", player.Untried(elsewhere));
-        Assert.True(untried == "", $"ScriptedPlayer never calls {untried}. Let him do it on a day of his, or name it above if another test does.");
+        Assert.True(untried == "",
+            $"ScriptedPlayer never calls {untried}. Let him do it on a day of his, or name it above if another test does.");
     }
 }

@@ -99,11 +99,13 @@ partial class ScriptedPlayer
             Pay(ResourceType.gems, gems);
             Techtree.instance!.techTreeRecordDbs.Add(new() { techTreeId = locked.id });
         }
-        foreach (var tech in Techtree.UpgradeableTechs()!.Values.Where(IsReached).Take(3)) await Research(tech, speedUp: random.Next(2) == 0);
+        foreach (var tech in Techtree.UpgradeableTechs()!.Values.Where(IsReached).Take(3))
+            await Research(tech, speedUp: random.Next(2) == 0);
     }
 
     static bool IsReached(TechTreeDef tech) =>
-        tech.parentId is not { } parent || Techtree.instance!.techTreeRecordDbs.Exists(record => record.techTreeId == parent && record.level > 0);
+        tech.parentId is not { } parent
+            || Techtree.instance!.techTreeRecordDbs.Exists(record => record.techTreeId == parent && record.level > 0);
 
     static TechTreeRecordDb? Record(TechTreeDef tech) => Techtree.instance!.techTreeRecordDbs.Find(record => record.techTreeId == tech.id);
 

@@ -57,14 +57,16 @@ partial class ScriptedPlayer
             var profile = (await api.GetOtherPlayerInfoAuthorized(other.userId))!;
             Assert.Equal((other.name, other.country, other.clubName), (profile.name, profile.country, profile.club?.name));
             if (type == LeaderboardType.TOTAL_POWER)
-                Assert.Equal((other.value, other.placement <= 100 ? other.placement : default(int?)), (profile.highest_power, profile.topLeaderboardPosition));
+                Assert.Equal((other.value, other.placement <= 100 ? other.placement : default(int?)),
+                    (profile.highest_power, profile.topLeaderboardPosition));
             // Tracks of events don't count for the best one.
             Assert.All(rows, row => Assert.InRange(row.roadmapId ?? 0, 0, 99));
         }
         Assert.Contains((await api.GetLowLevelLeaderboardAuthorized())!, row => row.userId == user.id && row.value == user.highest_power);
         var roadmap = Worldmap.instance.roadmaps.First(static road => road.isEvent).id_roadmap;
         // The table of the event before is asked for, too: its road may still be looked at.
-        foreach (var id in (int[])[roadmap, roadmap - 1]) Assert.Contains((await api.GetEventLeaderboardData(id))!, row => row.userId == user.id);
+        foreach (var id in (int[])[roadmap, roadmap - 1])
+            Assert.Contains((await api.GetEventLeaderboardData(id))!, row => row.userId == user.id);
         Assert.NotEmpty((await api.GetTopClubEventLeaderboardData(roadmap))!);
     }
 
@@ -100,7 +102,8 @@ partial class ScriptedPlayer
         Assert.False((await api.UnpinClubChatMessages(message.id))!.isPinned);
 
         await GainPrestige();
-        var upgrades = Enum.GetValues<ClubUpgradeEffectType>().Select(type => ClubRules.NextUpgrade(user.club!, type, Defs.clubUpgradeDefs));
+        var upgrades = Enum.GetValues<ClubUpgradeEffectType>()
+            .Select(type => ClubRules.NextUpgrade(user.club!, type, Defs.clubUpgradeDefs));
         if (upgrades.FirstOrDefault(next => next?.cost <= user.club!.prestige_points) is { } upgrade)
             Assert.True((await api.BuyClubUpgrade(upgrade.type, upgrade.level))!.success);
         await GainPrestige();

@@ -90,7 +90,8 @@ partial class ScriptedPlayer
         var premiumTrade = Defs.game.bonus_minigame.premium_trades[0];
         var stage = (await api.BonusMinigamePlayed(free, premium, -1))!;
         Gain((await api.ClaimBonusMinigameReward(stage.id, premium: false))!);
-        var boards = Worldmap.instance.roadmaps.SelectMany(roadmap => roadmap.bonusMinigameCommercialPlaces ?? []).Select(place => place.id);
+        var boards = Worldmap.instance.roadmaps.SelectMany(roadmap => roadmap.bonusMinigameCommercialPlaces ?? [])
+            .Select(place => place.id);
         if (boards.FirstOrDefault(id => !user.bonusMinigameCommercialPlacesIdsPlayed.Contains(id)) is not { } board) return;
         var billboard = (await api.RoadmapBonusMinigamePlayed(free, premium, board, premiumTrade))!;
         user.bonusMinigameCommercialPlacesIdsPlayed.Add(board);

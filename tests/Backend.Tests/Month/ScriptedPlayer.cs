@@ -141,7 +141,8 @@ sealed partial class ScriptedPlayer(string file) : IDisposable
 
     static void Pay(ResourceType type, int amount) =>
         Assert.True(PlayerResources.Apply(new Transaction(type, amount), asCost: true), $"{amount} {type}");
-    static void Gain(IEnumerable<Resource?> reward) => Assert.True(PlayerResources.Apply(new Transaction(reward)), RecordJson.Write(reward));
+    static void Gain(IEnumerable<Resource?> reward) =>
+        Assert.True(PlayerResources.Apply(new Transaction(reward)), RecordJson.Write(reward));
 
     /// <summary>A change that no other operation stands for.</summary>
     async Task Transfer(string description, params (ResourceType type, int amount)[] items)

@@ -99,7 +99,8 @@ public class AnimatorTests : IDisposable
     public void TweensEndOnceTurnAroundAndGoBackToTheirStart()
     {
         thing.transform.localScale = new(2, 2, 2);
-        var tween = Live(new ScaleTween { looping = false, curve = Curve.Line(0, 0, 1, 1), tweenEvent = () => calls.Add("half"), tweenEventNormalizedTime = 0.5f });
+        var tween = Live(new ScaleTween { looping = false, curve = Curve.Line(0, 0, 1, 1), tweenEvent = () => calls.Add("half"),
+            tweenEventNormalizedTime = 0.5f });
         tween.endReached += _ => calls.Add("end");
         tween.Play();
         Frames(11);

@@ -38,8 +38,10 @@ public class DrawingTests : ScreenTest
     [Fact]
     public void GroupsMasksAndNestedCanvasesDrawWhereTheyShould()
     {
-        var half = new Image(flat) { color = SKColors.Red }.Top(0, 100).With(new Group { opacity = 0.5f }, new Image(flat).At(0, 0, 50, 50, 0, 0.5f));
-        var window = new Box().Top(200, 100).With(new Mask { insets = new(100, 0, 0, 0) }, new Image(flat) { color = SKColors.Blue }.Fill(-50, -50, -50, -50));
+        var half = new Image(flat) { color = SKColors.Red }.Top(0, 100)
+            .With(new Group { opacity = 0.5f }, new Image(flat).At(0, 0, 50, 50, 0, 0.5f));
+        var window = new Box().Top(200, 100)
+            .With(new Mask { insets = new(100, 0, 0, 0) }, new Image(flat) { color = SKColors.Blue }.Fill(-50, -50, -50, -50));
         var dragged = new Image(flat) { color = SKColors.Lime }.At(0, 100, 40, 40).With(new Canvas(order: 1));
         window.Add(dragged);
         root.Add(half, window, new Image(flat) { color = SKColors.Yellow }.Top(100, 50));
@@ -88,7 +90,8 @@ public class DrawingTests : ScreenTest
     [Fact]
     public void AmongManyNewPicturesOneMayFail()
     {
-        for (var i = 0; i < 60; i++) root.Add(new Image(new Picture(static (canvas, _) => canvas.DrawColor(SKColors.White))).Top(i * 30, 30));
+        for (var i = 0; i < 60; i++)
+            root.Add(new Image(new Picture(static (canvas, _) => canvas.DrawColor(SKColors.White))).Top(i * 30, 30));
         var broken = new Image(new Picture(static (_, _) => throw new InvalidOperationException("on purpose"))).Top(0, 30);
         root.Add(broken);
         Draw();

@@ -21,7 +21,8 @@ public class LayoutTests : ScreenTest
     public void PlacementMeasuresInwardsFromTheEdges()
     {
         Box top = new(), bottom = new(), fill = new(), corner = new(), moved = new();
-        root.Add(top.Top(290, height: 96, left: 10, right: 20), bottom.Bottom(230, height: 116), fill.Fill(1, 2, 3, 4), corner.At(-40, -30, 100, 50, 1, 1));
+        root.Add(top.Top(290, height: 96, left: 10, right: 20), bottom.Bottom(230, height: 116), fill.Fill(1, 2, 3, 4),
+            corner.At(-40, -30, 100, 50, 1, 1));
         Assert.Equal((10, 290, 1050, 96), Seen(top));
         Assert.Equal((0, 1920 - 230 - 116, 1080, 116), Seen(bottom));
         Assert.Equal((1, 2, 1076, 1914), Seen(fill));
@@ -60,7 +61,8 @@ public class LayoutTests : ScreenTest
     [Fact]
     public void LeftOverRoomGoesToThoseWhoAskAndHiddenChildrenTakeNone()
     {
-        Box fixedSize = new Box().Sized(100, 40), one = new Box().Flexible(1), three = new Box().Flexible(3), free = new Box().Free().At(0, 0, 7, 7);
+        Box fixedSize = new Box().Sized(100, 40), one = new Box().Flexible(1), three = new Box().Flexible(3),
+            free = new Box().Free().At(0, 0, 7, 7);
         root.Add(new Box().With(new Row { gap = 10, stretch = true }, fixedSize, free, one, three).Top(0, height: 60, right: 560));
         Assert.Equal((110, 0, 100, 60), Seen(one));
         Assert.Equal((220, 0, 300, 60), Seen(three));
@@ -72,7 +74,8 @@ public class LayoutTests : ScreenTest
     [Fact]
     public void AspectFitterFitsAndEnvelopes()
     {
-        Box fit = new Box().With(new AspectFitter(AspectMode.FitInParent, 2)), envelope = new Box().With(new AspectFitter(AspectMode.EnvelopeParent, 2));
+        Box fit = new Box().With(new AspectFitter(AspectMode.FitInParent, 2)),
+            envelope = new Box().With(new AspectFitter(AspectMode.EnvelopeParent, 2));
         root.Add(fit, envelope);
         Assert.Equal(new Vector2(1080, 540), fit.rectTransform.size);
         Assert.Equal(new Vector2(3840, 1920), envelope.rectTransform.size);

@@ -161,8 +161,10 @@ public class PointerTests : ScreenTest
     [Fact]
     public void LaterCanvasesAndHigherLayersLieOnTop()
     {
-        Box popup = new Box().With(new Canvas(Engine.Layer.Popups)), bar = new Box().With(new Canvas(Engine.Layer.Bars)), second = new Box().With(new Canvas(Engine.Layer.Popups));
-        foreach (var each in (Box[])[popup, bar, second]) Scenes.active.Add(each.With(new Box { name = "Cover", takesTouches = true }.Fill()).sceneObject);
+        Box popup = new Box().With(new Canvas(Engine.Layer.Popups)), bar = new Box().With(new Canvas(Engine.Layer.Bars)),
+            second = new Box().With(new Canvas(Engine.Layer.Popups));
+        foreach (var each in (Box[])[popup, bar, second])
+            Scenes.active.Add(each.With(new Box { name = "Cover", takesTouches = true }.Fill()).sceneObject);
         Assert.Equal(second.sceneObject, Pointer.Under(Screen.ToPixels(default))!.parent);
         second.active = false;
         Assert.Equal(popup.sceneObject, Pointer.Under(Screen.ToPixels(default))!.parent);

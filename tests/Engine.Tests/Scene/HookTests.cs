@@ -85,7 +85,8 @@ public class HookTests : IDisposable
             calls.Add("a done");
         } }));
         Loop.Frame(0.1f);
-        Assert.Equal(["a created", "a activated", "a started", "b created", "b activated", "a done", "b started", "a frame", "b frame"], calls);
+        Assert.Equal(
+            ["a created", "a activated", "a started", "b created", "b activated", "a done", "b started", "a frame", "b frame"], calls);
     }
 
     [Fact]

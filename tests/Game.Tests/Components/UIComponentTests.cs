@@ -96,7 +96,8 @@ public class UIComponentTests : ScreenTest
         links.linkEvent += opened.Add;
         var label = new Label("<link=a>first</link> and <link=b>second</link>") { wraps = false }.At(0, 0, 600, 60).With(links);
         root.Add(label);
-        Vector2 On(int link) => Vector2.Transform(label.CharacterCorner(label.links[link].first) + new Vector2(8, -20), label.rectTransform.toCanvas);
+        Vector2 On(int link) =>
+            Vector2.Transform(label.CharacterCorner(label.links[link].first) + new Vector2(8, -20), label.rectTransform.toCanvas);
         Click(On(1));
         Assert.Equal(["b"], opened);
         Input.Add(new(InputKind.Down, Screen.ToPixels(On(1))));

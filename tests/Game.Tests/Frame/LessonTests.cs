@@ -55,7 +55,8 @@ public sealed partial class LessonTests : ScreenTest
         root.Add(buttons);
         root.Add(new TutorialStarter { type = TutorialType.Merge, featureAvailability = gate });
         for (var i = 0; i < buttons.Length; i++)
-            root.Add(new TutorialStage { type = TutorialType.Merge, stage = i + 1, isFinalStage = i == 1, targetButton = buttons[i], delayBeforeStart = 0 });
+            root.Add(new TutorialStage { type = TutorialType.Merge, stage = i + 1, isFinalStage = i == 1, targetButton = buttons[i],
+                delayBeforeStart = 0 });
         Loop.Frame(0.1f);
         gate.Open();
         foreach (var button in buttons)
@@ -65,7 +66,8 @@ public sealed partial class LessonTests : ScreenTest
         }
         // The requests may pass each other on their way.
         SpinWait.SpinUntil(() => backend.queries.Count == expected.Split(',').Length, 2000);
-        Assert.Equal(expected, string.Join(", ", backend.queries.Select(static query => Report().Match(query)).Select(static found => $"{found.Groups[1]} {found.Groups[2]}").Order()));
+        Assert.Equal(expected, string.Join(", ", backend.queries.Select(static query => Report().Match(query))
+            .Select(static found => $"{found.Groups[1]} {found.Groups[2]}").Order()));
     }
 
     /// <summary>Riders as tier/highest tier, "!" at the top level.</summary>
@@ -76,7 +78,8 @@ public sealed partial class LessonTests : ScreenTest
     [InlineData("1/4 4/4 3/4", SelectionType.BestForTrainer, 1)]
     public void TheGymsLessonIsAboutWhomItHelpsMost(string riders, SelectionType selection, int expected)
     {
-        var team = riders.Split(' ').Select(static text => new Cyclist(new() { tier = (byte)(text[0] - '0'), max_tier = (byte)(text[2] - '0'), level = text.EndsWith('!') ? 999 : 1, skills = [] })).ToList();
+        var team = riders.Split(' ').Select(static text => new Cyclist(new() { tier = (byte)(text[0] - '0'),
+            max_tier = (byte)(text[2] - '0'), level = text.EndsWith('!') ? 999 : 1, skills = [] })).ToList();
         Assert.Equal(expected, team.IndexOf(SelectorGym.Choose(team, selection)!));
     }
 }

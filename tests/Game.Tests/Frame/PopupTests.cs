@@ -44,7 +44,8 @@ public class PopupTests : IDisposable
     public void APressBesideADialogClosesItAtTheEdgeOfAVeryWideWindow()
     {
         var (before, pressed) = (Device.screen, false);
-        Scenes.active.Add(new Box().Fill().With(new Canvas(), new Button(() => pressed = true) { takesTouches = true }.Fill(-9000, 0, -9000, 0)).sceneObject);
+        Scenes.active.Add(new Box().Fill()
+            .With(new Canvas(), new Button(() => pressed = true) { takesTouches = true }.Fill(-9000, 0, -9000, 0)).sceneObject);
         Device.screen = (1280, 720);
         try
         {
@@ -113,7 +114,8 @@ public class PopupTests : IDisposable
     {
         var pressed = "";
         var page = new Box().Fill();
-        Scenes.active.Add(page.With(new Canvas(), Make("claim", Look.Green, 300, 400), Make("go", Look.Green, 100, 200), Make("back", Look.White, -100, 500),
+        Scenes.active.Add(page.With(new Canvas(), Make("claim", Look.Green, 300, 400), Make("go", Look.Green, 100, 200),
+            Make("back", Look.White, -100, 500),
             Make("hidden", Look.Green, -300, 600), new Box { takesTouches = true }.At(0, -300, 700, 200)).sceneObject);
         Press();
         Assert.Equal("claim ", pressed);
@@ -121,7 +123,8 @@ public class PopupTests : IDisposable
         Press();
         Assert.Equal("claim ", pressed);
 
-        PushButton Make(string name, Look look, float y, float width) => (PushButton)new PushButton(() => pressed += name + " ") { look = look }.At(0, y, width, 100);
+        PushButton Make(string name, Look look, float y, float width) =>
+            (PushButton)new PushButton(() => pressed += name + " ") { look = look }.At(0, y, width, 100);
 
     }
 
@@ -130,7 +133,8 @@ public class PopupTests : IDisposable
     public void EnterSpendsNothingThatWasSavedUp(string resource, string price, bool expected)
     {
         var pressed = false;
-        Scenes.active.Add(new Box().Fill().With(new Canvas(), Kit.Button("Go", () => pressed = true, Look.Green, resource, price).At(0, 300, 500, 100)).sceneObject);
+        Scenes.active.Add(new Box().Fill()
+            .With(new Canvas(), Kit.Button("Go", () => pressed = true, Look.Green, resource, price).At(0, 300, 500, 100)).sceneObject);
         Press();
         Assert.Equal(expected, pressed);
     }
@@ -201,7 +205,8 @@ public class PopupTests : IDisposable
     public void ALostConnectionIsTriedAgainAndARefusalIsNot()
     {
         var tries = 0;
-        var result = ConnectionLost.Try(() => ++tries < 3 ? Task.FromException<int>(new HttpRequestException("gone")) : Task.FromResult(tries));
+        var result =
+            ConnectionLost.Try(() => ++tries < 3 ? Task.FromException<int>(new HttpRequestException("gone")) : Task.FromResult(tries));
         for (var i = 0; i < 2; i++)
         {
             Play(0.5f);
@@ -234,7 +239,8 @@ public class PopupTests : IDisposable
     public void TheHistoryForgetsWhatItShould()
     {
         var history = new BackStackHandler();
-        foreach (var (screen, flags) in new[] { (ScreenType.Camp, IntentFlags.NewRoot), (ScreenType.Shop, IntentFlags.NoHistory), (ScreenType.Gym, IntentFlags.None), (ScreenType.Train, IntentFlags.None) })
+        foreach (var (screen, flags) in new[] { (ScreenType.Camp, IntentFlags.NewRoot), (ScreenType.Shop, IntentFlags.NoHistory),
+            (ScreenType.Gym, IntentFlags.None), (ScreenType.Train, IntentFlags.None) })
             history.AddToHistory(new Intent(screen).PutFlags(flags));
         Assert.Equal((3, false), (history.stackSize, history.ContainsScreen(ScreenType.Shop)));
         history.AddToHistory(new Intent(ScreenType.Train));

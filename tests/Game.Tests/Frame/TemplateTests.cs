@@ -39,13 +39,16 @@ public class TemplateTests
         Assert.True(faults.Count == 0, string.Join("\n", faults.Distinct()));
     }
 
-    static readonly HashSet<string> keys = [.. typeof(Localization.Keys).GetFields().Select(field => (string)field.GetValue(null)!).Where(key => key.Contains('_'))];
+    static readonly HashSet<string> keys =
+        [.. typeof(Localization.Keys).GetFields().Select(field => (string)field.GetValue(null)!).Where(key => key.Contains('_'))];
 
     static void Look(string key, SceneObject at, List<string> faults)
     {
         NullabilityInfoContext nullability = new();
-        if (at.Get<Label>() is { text: { Length: > 0 } text } && keys.Contains(text)) faults.Add($"{key}: shows the key {text} instead of its text");
-        if (at.Get<Label>() is { style.size: < 24 } small) faults.Add($"{key}: {at.name} {small.text} is written at {small.style.size}, which is hard to read");
+        if (at.Get<Label>() is { text: { Length: > 0 } text } && keys.Contains(text))
+            faults.Add($"{key}: shows the key {text} instead of its text");
+        if (at.Get<Label>() is { style.size: < 24 } small)
+            faults.Add($"{key}: {at.name} {small.text} is written at {small.style.size}, which is hard to read");
         foreach (var component in at.parts)
             foreach (var field in component.GetType().GetFields(BindingFlags.Instance | BindingFlags.Public))
             {

@@ -23,8 +23,9 @@ public class ArtTests
         var inTexts = typeof(TmpIcons).GetFields(BindingFlags.Static | BindingFlags.Public).Select(field => field.Name);
         string[] wanted =
         [
-            .. inTexts, .. Enum.GetNames<ResourceType>(), .. Enum.GetNames<AchievementType>(), .. Enum.GetNames<SkillType>(), .. Enum.GetNames<TechGroupType>(),
-            .. Enum.GetNames<ClubBenefitEffectType>(), .. Enum.GetNames<CvCBoosterEffectType>(), .. Enum.GetNames<QuestObjectiveType>(),
+            .. inTexts, .. Enum.GetNames<ResourceType>(), .. Enum.GetNames<AchievementType>(), .. Enum.GetNames<SkillType>(),
+            .. Enum.GetNames<TechGroupType>(), .. Enum.GetNames<ClubBenefitEffectType>(), .. Enum.GetNames<CvCBoosterEffectType>(),
+            .. Enum.GetNames<QuestObjectiveType>(),
             .. Enum.GetNames<MedalType>().Where(name => name != "Undefined").SelectMany(name => new[] { name, name + "Dark" }),
         ];
         Assert.Equal([], wanted.Where(name => !Icons.Exists(name)));

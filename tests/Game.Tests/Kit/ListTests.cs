@@ -40,7 +40,8 @@ public class ListTests : ScreenTest
         Assert.Equal(1, Shown("Rider 201"));
         Assert.InRange(Own().Y, -60, 60);
 
-        System.Numerics.Vector2 Own() => root.sceneObject.FindAll<PersonRow>().Find(row => row.nameText.text == "Rider 201")!.rectTransform.center;
+        System.Numerics.Vector2 Own() =>
+            root.sceneObject.FindAll<PersonRow>().Find(row => row.nameText.text == "Rider 201")!.rectTransform.center;
     }
 
     /// <summary>What is below the map would show through lines where its parts meet.</summary>

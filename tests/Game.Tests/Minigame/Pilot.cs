@@ -8,7 +8,8 @@ namespace Game.Tests;
 /// their strength, others only their thumb.
 /// </summary>
 /// <param name="waits">Seconds into the sprint without a tap.</param>
-sealed record Pilot(string name, float reaction, float tapsPerSecond, float keepsStamina, bool savesTaps, bool usesKeys = false, float waits = 0)
+sealed record Pilot(string name, float reaction, float tapsPerSecond, float keepsStamina, bool savesTaps, bool usesKeys = false,
+    float waits = 0)
 {
     /// <summary>Metres beside the line that are noticed, and that are good enough again.</summary>
     const float Noticed = 0.3f, Good = 0.15f;
@@ -17,7 +18,8 @@ sealed record Pilot(string name, float reaction, float tapsPerSecond, float keep
     const float ThumbReach = 100, LooksAhead = 0.5f, LooksAheadWithKeys = 0.25f;
 
     public static readonly Pilot
-        Skilled = new("skilled", 0.25f, 6, 0, true), Average = new("average", 0.38f, 5, 0.05f, true), Casual = new("casual", 0.5f, 3.5f, -1, false),
+        Skilled = new("skilled", 0.25f, 6, 0, true), Average = new("average", 0.38f, 5, 0.05f, true),
+        Casual = new("casual", 0.5f, 3.5f, -1, false),
         /// <summary>Taps as fast as he can, to the last drop.</summary>
         Eager = new("eager", 0.4f, 6.5f, -1, false),
         Idle = new("idle", 0, 0, 0, false);

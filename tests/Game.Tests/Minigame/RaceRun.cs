@@ -6,7 +6,8 @@ namespace Game.Tests;
 /// <summary>A whole race, without a window.</summary>
 sealed record RaceRun(bool won, int place, float seconds)
 {
-    public static RaceRun Play(SprintTrackDef tuning, float balance, Pilot pilot, int seed, float framesPerSecond = 60, Action<SprintManager, float>? watch = null)
+    public static RaceRun Play(SprintTrackDef tuning, float balance, Pilot pilot, int seed, float framesPerSecond = 60,
+        Action<SprintManager, float>? watch = null)
     {
         MainThread.Take();
         Scenes.Clear();

@@ -17,8 +17,10 @@ public class RaceTests : IDisposable
     /// <summary>Strength and skill both count: the shares of races won, in percent, that the tracks were made for.</summary>
     [Theory]
     [InlineData(3, 0.5f, "casual", 50, 100), InlineData(3, 1.2f, "casual", 80, 100)]
-    [InlineData(11, 0.25f, "casual", 0, 20), InlineData(11, 0.5f, "skilled", 50, 100), InlineData(11, 1, "casual", 25, 90), InlineData(11, 1, "skilled", 90, 100)]
-    [InlineData(20, 0.25f, "average", 0, 20), InlineData(20, 1, "casual", 25, 85), InlineData(20, 1, "eager", 10, 70), InlineData(20, 1, "skilled", 90, 100), InlineData(20, 1.2f, "average", 80, 100)]
+    [InlineData(11, 0.25f, "casual", 0, 20), InlineData(11, 0.5f, "skilled", 50, 100), InlineData(11, 1, "casual", 25, 90),
+        InlineData(11, 1, "skilled", 90, 100)]
+    [InlineData(20, 0.25f, "average", 0, 20), InlineData(20, 1, "casual", 25, 85), InlineData(20, 1, "eager", 10, 70),
+        InlineData(20, 1, "skilled", 90, 100), InlineData(20, 1.2f, "average", 80, 100)]
     public void PowerAndSkillDecide(int track, float balance, string pilot, float least, float most)
     {
         var player = pilot switch { "skilled" => Pilot.Skilled, "average" => Pilot.Average, "eager" => Pilot.Eager, _ => Pilot.Casual };
@@ -26,7 +28,9 @@ public class RaceTests : IDisposable
         Assert.InRange(won, least, most);
     }
 
-    /// <summary>Also for a team as strong as the track, and for a stronger one: somebody is beside the player, and the lead changes late.</summary>
+    /// <summary>
+    /// Also for a team as strong as the track, and for a stronger one: somebody is beside the player, and the lead changes late.
+    /// </summary>
     [Theory]
     [InlineData(3, 0.5f), InlineData(3, 1.2f), InlineData(11, 1), InlineData(11, 1.2f), InlineData(20, 1)]
     public void RivalsFightToTheLine(int track, float balance)
@@ -143,7 +147,8 @@ public class RaceTests : IDisposable
         RaceRun.Play(Tuning.Easy, 1, Pilot.Skilled, 1, 30, (race, time) =>
         {
             most = Math.Max(most, Racer.racers.Count);
-            if ((int)time == 12) Assert.Equal(Math.Min(5, Racer.racers.Count), race.minigameCanvas.sceneObject.FindAll<MinigamePlacementEntry>().Count);
+            if ((int)time == 12)
+                Assert.Equal(Math.Min(5, Racer.racers.Count), race.minigameCanvas.sceneObject.FindAll<MinigamePlacementEntry>().Count);
         });
         RuntimeStorage.SetValue(RaceKeys.Cyclists, new List<Cyclist>());
         Assert.InRange(Racer.racers.Count, 2, most - 1);

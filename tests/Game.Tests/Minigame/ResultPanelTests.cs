@@ -7,7 +7,8 @@ namespace Game.Tests;
 [Collection("engine")]
 public class ResultPanelTests : IDisposable
 {
-    readonly Fixture fixture = new(new UserDb { level = 5, country = "NLD" }, families: [new() { reward_type = ResourceType.gold, maxLevel = 5 }]);
+    readonly Fixture fixture = new(new UserDb { level = 5, country = "NLD" },
+        families: [new() { reward_type = ResourceType.gold, maxLevel = 5 }]);
 
     public ResultPanelTests()
     {
@@ -43,11 +44,13 @@ public class ResultPanelTests : IDisposable
         for (var i = 0; i < items; i++) MergeItems.instance.AddMergeItem(new(ResourceType.gold));
     }
 
-    static Transaction Items(int count, int gold = 0) => new(gold, mergeItems: [.. Enumerable.Range(0, count).Select(_ => new MergeItemResource(ResourceType.gold))]);
+    static Transaction Items(int count, int gold = 0) =>
+        new(gold, mergeItems: [.. Enumerable.Range(0, count).Select(_ => new MergeItemResource(ResourceType.gold))]);
 
     /// <summary>The victory tells of a full board only where nothing came along, the great reward where something found no room.</summary>
     [Theory]
-    [InlineData(18, 1, "19/20", false, "19/20", false), InlineData(15, 1, "16/20", false, "16/20", false), InlineData(20, 1, "20/20", false, null, true)]
+    [InlineData(18, 1, "19/20", false, "19/20", false), InlineData(15, 1, "16/20", false, "16/20", false),
+        InlineData(20, 1, "20/20", false, null, true)]
     [InlineData(18, 3, "20/20", false, null, true), InlineData(20, 0, null, true, null, false), InlineData(3, 0, null, false, null, false)]
     public void TheBoardsRoomIsTold(int onBoard, int won, string? status, bool full, string? superStatus, bool superFull)
     {
@@ -55,14 +58,16 @@ public class ResultPanelTests : IDisposable
         var panel = Open<WinPanel>();
         panel.Init(Items(won, 70), 1, false, TrackSubTrophyType.None, 5);
         panel.OnClickContinue();
-        Assert.Equal((status, full), (panel.mergeCapacityStatusText.active ? panel.mergeCapacityStatusText.text : null, panel.mergeCapacityFullText.active));
+        Assert.Equal((status, full),
+            (panel.mergeCapacityStatusText.active ? panel.mergeCapacityStatusText.text : null, panel.mergeCapacityFullText.active));
 
         var gate = LocalDefs.instance.mergeAvailability;
         LocalDefs.instance.mergeAvailability = null;
         SuperTrackPopup.Show(new(new() { id = 1, slot_req_levels = "1", hard_max = 20 }, null, null, null), Items(won, 70), false).Forget();
         LocalDefs.instance.mergeAvailability = gate;
         var popup = Scenes.Find<SuperTrackPopup>()!;
-        Assert.Equal((superStatus, superFull), (popup.mergeCapacityStatusText.active ? popup.mergeCapacityStatusText.text : null, popup.mergeCapacityFullText.active));
+        Assert.Equal((superStatus, superFull),
+            (popup.mergeCapacityStatusText.active ? popup.mergeCapacityStatusText.text : null, popup.mergeCapacityFullText.active));
     }
 
     [Fact]

@@ -44,7 +44,8 @@ public class TeamPowerTests
     [Fact]
     public void ReducersLowerWhatIsAskedAndTheBarIsExact()
     {
-        Assert.Equal(-10, RaceStarter.GetPowerBudget([Rider(1, (SkillType.REDUCER, 5)), Rider(1, (SkillType.REDUCER, 5))], GameMode.Standard).min);
+        Assert.Equal(-10,
+            RaceStarter.GetPowerBudget([Rider(1, (SkillType.REDUCER, 5)), Rider(1, (SkillType.REDUCER, 5))], GameMode.Standard).min);
         List<Cyclist?> team = [Rider(100)];
         Assert.Equal(RaceStarter.Result.Success, RaceStarter.CheckTeamValidity(team, 80, 80));
         Assert.Equal(RaceStarter.Result.LowPower, RaceStarter.CheckTeamValidity(team, 79, 80));

@@ -42,7 +42,8 @@ public sealed class DownloadTests : IDisposable
     [Fact]
     public async Task UpgradesAreSortedByBuildingAndLevel()
     {
-        backend.answer = """{"data": {"getAllUpgradeDefs": [{"type": 0, "level": 3}, {"type": "gym", "level": 1}, {"type": "camp", "level": 1, "effectType": "X"}]}}""";
+        backend.answer =
+            """{"data": {"getAllUpgradeDefs": [{"type": 0, "level": 3}, {"type": "gym", "level": 1}, {"type": "camp", "level": 1, "effectType": "X"}]}}""";
         var upgrades = await backend.Connect().GetUpgradeDefs();
         Assert.Equal([1, 3], upgrades.camp.Select(row => (int)row.level));
         Assert.Equal(1, Assert.Single(upgrades.gym).level);
@@ -58,7 +59,8 @@ public sealed class DownloadTests : IDisposable
         Assert.Equal(5, records.pvpTeam.dailyScore);
         Assert.Empty(records.techGroup);
 
-        var season = await backend.Connect().GetCurrentSeasonData().ContinueWith(task => task.Exception?.InnerException, TaskScheduler.Default);
+        var season = await backend.Connect().GetCurrentSeasonData()
+            .ContinueWith(task => task.Exception?.InnerException, TaskScheduler.Default);
         Assert.IsType<ArgumentNullException>(season);
     }
 }

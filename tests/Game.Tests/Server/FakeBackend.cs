@@ -24,7 +24,8 @@ sealed class FakeBackend : HttpMessageHandler
         lock (queries)
         {
             queries.Add(body.GetProperty("query").GetString()!);
-            headers.Add($"{request.RequestUri} {request.Headers.Authorization} {string.Join(',', request.Headers.GetValues("buildVersion"))}");
+            headers.Add(
+                $"{request.RequestUri} {request.Headers.Authorization} {string.Join(',', request.Headers.GetValues("buildVersion"))}");
         }
         return new HttpResponseMessage(status) { Content = new StringContent(answer) };
     }

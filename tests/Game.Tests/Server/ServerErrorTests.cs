@@ -6,11 +6,13 @@ namespace Game.Tests;
 public class ServerErrorTests
 {
     [Theory]
-    [InlineData("\"club_is_full\"", ErrorCode.CLUB_IS_FULL), InlineData("2", ErrorCode.LOGGED_IN_ON_ANOTHER_DEVICE), InlineData("\"9\"", ErrorCode.CLUB_IS_FULL)]
+    [InlineData("\"club_is_full\"", ErrorCode.CLUB_IS_FULL), InlineData("2", ErrorCode.LOGGED_IN_ON_ANOTHER_DEVICE),
+        InlineData("\"9\"", ErrorCode.CLUB_IS_FULL)]
     [InlineData("40", ErrorCode.UNDEFINED), InlineData("\"NEW_CODE\"", ErrorCode.UNDEFINED), InlineData("null", ErrorCode.UNDEFINED)]
     [InlineData("{\"a\": [1]}", ErrorCode.UNDEFINED), InlineData("2.5", ErrorCode.UNDEFINED)]
     public void ACodeIsReadInAnyForm(string json, ErrorCode expected) =>
-        Assert.Equal(expected, Wrap($$"""{"errors": [{"message": "a", "extensions": {"code": {{json}}, "stacktrace": ["x"]} }]}""").mainErrorCode);
+        Assert.Equal(expected,
+            Wrap($$"""{"errors": [{"message": "a", "extensions": {"code": {{json}}, "stacktrace": ["x"]} }]}""").mainErrorCode);
 
     [Theory, InlineData(8, 8), InlineData(9, 9), InlineData(30, 9)]
     public void LongStackTracesAreCut(int length, int left)

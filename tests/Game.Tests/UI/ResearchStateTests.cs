@@ -6,7 +6,8 @@ namespace Tests.UI;
 
 public sealed class ResearchStateTests
 {
-    static readonly TechTreeDef plain = new() { requires_player_level = 5, requires_tech_bike_count = 1 }, sold = new() { requires_player_level = 5, requires_tech_bike_count = 1, unlock_cost_gems = 20 };
+    static readonly TechTreeDef plain = new() { requires_player_level = 5, requires_tech_bike_count = 1 },
+        sold = new() { requires_player_level = 5, requires_tech_bike_count = 1, unlock_cost_gems = 20 };
 
     static TechTreeRecordDb Record(int level, double? hoursLeft = null) =>
         new() { level = level, upgradeFinishedAt = hoursLeft is { } hours ? ServerTime.UtcNow.AddHours(hours) : null };
@@ -30,6 +31,7 @@ public sealed class ResearchStateTests
 
     [Theory, MemberData(nameof(cases), DisableDiscoveryEnumeration = true)]
     public void ATechnologyStandsAsItsRecordAndTheOneAboveItSay(
-        Node.State expected, TechTreeDef tech, TechTreeRecordDb? record, int playerLevel, int bikes, (Node.State state, int level)? parent) =>
+        Node.State expected, TechTreeDef tech, TechTreeRecordDb? record, int playerLevel, int bikes,
+        (Node.State state, int level)? parent) =>
         Assert.Equal(expected, Node.GetState(tech, record, maxLevel: 3, playerLevel, bikes, parent?.state, parent?.level));
 }

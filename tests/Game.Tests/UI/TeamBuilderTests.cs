@@ -45,8 +45,10 @@ public class TeamBuilderTests : ScreenTest
         _ = new Fixture();
         Device.screen = (540, 960);
         var animator = Template.Make<PreplayCardAnimator>();
-        root.Add(team.Fill(), crew.At(0, -400, 1080, 460), animator, assembler = new() { team = team, crew = crew, cardAnimator = animator });
-        crew.Init([Rider("Ann", 50, train: true), Rider("Bob", 80), Rider("Cid", 80, train: true), Rider("Dan", 80), Rider("Eve", 20)], team.HasCyclist);
+        root.Add(team.Fill(), crew.At(0, -400, 1080, 460), animator,
+            assembler = new() { team = team, crew = crew, cardAnimator = animator });
+        crew.Init([Rider("Ann", 50, train: true), Rider("Bob", 80), Rider("Cid", 80, train: true), Rider("Dan", 80), Rider("Eve", 20)],
+            team.HasCyclist);
         assembler.Init();
         assembler.transitionFinished += () => arrivals++;
         Frames(2);

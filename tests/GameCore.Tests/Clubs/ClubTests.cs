@@ -54,11 +54,15 @@ public class ClubTests
 
     /// <summary>Two members and somebody who has left. More than was asked for earns no more, but makes the shares smaller.</summary>
     [Theory]
-    [InlineData(200, 30, 10, 2, 105, 75), InlineData(100, 50, 50, 0, 500, 250), InlineData(3, 1, 0, 0, 166, 166), InlineData(10, 15, 5, 5, 500, 300)]
+    [InlineData(200, 30, 10, 2, 105, 75), InlineData(100, 50, 50, 0, 500, 250), InlineData(3, 1, 0, 0, 166, 166),
+        InlineData(10, 15, 5, 5, 500, 300)]
     public void MembersShareThePointsOfATask(int wanted, int first, int second, int left, int points, int share)
     {
         var task = new ClubObjectiveDef { id = 7, objectiveStatusMax = wanted, maxClubPoints = 500 };
-        var club = new ClubDb { objective_status = [left], clubMembers = [new() { objective_status = [first] }, new() { objective_status = [second] }] };
+        var club = new ClubDb
+        {
+            objective_status = [left], clubMembers = [new() { objective_status = [first] }, new() { objective_status = [second] }]
+        };
         var all = ClubPoints.Status(club, 0);
         Assert.Equal((points, share), (ClubPoints.OfTask(task, all), ClubPoints.OfMember(task, club.clubMembers[0], 0, all)));
     }

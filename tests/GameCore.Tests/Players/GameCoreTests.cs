@@ -63,7 +63,8 @@ public class GameCoreTests
         using var core = await Start(0, Definitions(ResourceType.gold), events);
         Assert.Equal(["new player", "initialized True"], events);
         Assert.Equal(
-            [(ResourceType.merge_item_gold, 1), (ResourceType.merge_item_gold, 1), (ResourceType.merge_item_gold, 2), (ResourceType.merge_item_gold, 3)],
+            [(ResourceType.merge_item_gold, 1), (ResourceType.merge_item_gold, 1), (ResourceType.merge_item_gold, 2),
+                (ResourceType.merge_item_gold, 3)],
             core.mergeItems.playersMergeItems.Select(item => (item.type, item.level)));
     }
 

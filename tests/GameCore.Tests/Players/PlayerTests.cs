@@ -24,7 +24,8 @@ public class PlayerTests
                     "spend_resource_gems, gold 50", "gems -5", "any: gems -5",
                 ],
                 all.events);
-            Assert.Equal((100, 5, true), (all.player.spend_resource_gold, all.player.spend_resource_gems, all.player.shouldRefreshClubInfo));
+            Assert.Equal((100, 5, true),
+                (all.player.spend_resource_gold, all.player.spend_resource_gems, all.player.shouldRefreshClubInfo));
             Assert.Equal((-100, 0), (cost.GetAmount(ResourceType.gold), cost.GetPositiveAmount(ResourceType.gold)));
             Assert.False(cost.Apply());
         }

@@ -31,7 +31,8 @@ public class BindingTests
     public void ABrokenResourceIsRefused(string json) => Assert.Throws<JsonException>(() => RecordJson.Read<Resource>(json));
 
     [Theory]
-    [InlineData("\"event_info\"", InboxType.event_info), InlineData("\"EVENT_INFO\"", InboxType.event_info), InlineData("5", InboxType.event_info)]
+    [InlineData("\"event_info\"", InboxType.event_info), InlineData("\"EVENT_INFO\"", InboxType.event_info),
+        InlineData("5", InboxType.event_info)]
     [InlineData("\"5\"", InboxType.none), InlineData("\"news\"", InboxType.none), InlineData("99", InboxType.none)]
     [InlineData("2.5", InboxType.none), InlineData("null", InboxType.none), InlineData("{\"a\":[1]}", InboxType.none)]
     public void AKindOfALaterVersionIsNoError(string json, InboxType expected)

@@ -49,7 +49,8 @@ public class RecordTests
     static Type FieldType(Type type, string name)
     {
         for (var owner = type; owner != null; owner = owner.BaseType)
-            if ((owner.GetField(name, Fields) ?? owner.GetField($"<{name}>k__BackingField", Fields)) is { } field && (field.IsPublic || field.IsDefined(typeof(JsonIncludeAttribute))))
+            if ((owner.GetField(name, Fields) ?? owner.GetField($"<{name}>k__BackingField", Fields)) is { } field
+                && (field.IsPublic || field.IsDefined(typeof(JsonIncludeAttribute))))
                 return field.FieldType;
         throw new Exception($"{type.Name} asks for {name} and has no field for it");
     }

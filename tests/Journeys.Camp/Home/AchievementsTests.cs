@@ -20,7 +20,8 @@ public sealed class AchievementsTests
         {
             player.WaitFor<AchievementPopup>();
             player.Play(1.5f);
-            Assert.Equal((wins.name, $"{level}"), (GamePlayer.Find<AchievementPopup>()!.headerText1.text, GamePlayer.Find<AchievementPopup>()!.levelText.text));
+            Assert.Equal((wins.name, $"{level}"),
+                (GamePlayer.Find<AchievementPopup>()!.headerText1.text, GamePlayer.Find<AchievementPopup>()!.levelText.text));
             player.TakePicture($"achievement-{level}");
             player.Tap("Collect");
             player.Until(static () => GamePlayer.Find<AchievementPopup>() is not { state: PopupState.Closing });
@@ -36,7 +37,8 @@ public sealed class AchievementsTests
         player.WaitForHome();
         player.Open(ScreenType.Achievements);
         player.Play(3);
-        Assert.Equal((2, gold, false), (Achievements.instance.achievements[AchievementType.races_win].level, Player.instance.gold, AbstractPopup.isAnyOpen));
+        Assert.Equal((2, gold, false),
+            (Achievements.instance.achievements[AchievementType.races_win].level, Player.instance.gold, AbstractPopup.isAnyOpen));
         Assert.Equal("", string.Join("\n", player.errors));
     }
 

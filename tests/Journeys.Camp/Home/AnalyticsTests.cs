@@ -17,7 +17,8 @@ public sealed class AnalyticsTests
 
         player.Start();
         player.WaitForHome();
-        player.Until(() => player.line.requests.Exists(request => request.Contains("updateSession") && request.Contains($"id: {session},")));
+        player.Until(
+            () => player.line.requests.Exists(request => request.Contains("updateSession") && request.Contains($"id: {session},")));
         player.Until(() => SessionLytics.currentSessionId == session + 1);
     }
 }

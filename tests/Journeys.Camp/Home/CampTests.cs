@@ -43,7 +43,8 @@ public sealed class CampTests : IDisposable
         Assert.NotNull(camp.nextSpawn);
         Assert.Empty(player.errors);
 
-        static long Holdings() => me.gold + me.energy * 1_000_000L + me.tech_points * 100_000_000L + MergeItems.instance.playersMergeItems.Count * 1_000_000_000L;
+        static long Holdings() =>
+            me.gold + me.energy * 1_000_000L + me.tech_points * 100_000_000L + MergeItems.instance.playersMergeItems.Count * 1_000_000_000L;
     }
 
     [Fact]
@@ -60,7 +61,8 @@ public sealed class CampTests : IDisposable
         static bool Touch(Widget one, Widget other)
         {
             var (a, b) = (one.rectTransform.corners, other.rectTransform.corners);
-            return a.lowerLeft.X < b.upperRight.X && b.lowerLeft.X < a.upperRight.X && a.lowerLeft.Y < b.upperRight.Y && b.lowerLeft.Y < a.upperRight.Y;
+            return a.lowerLeft.X < b.upperRight.X && b.lowerLeft.X < a.upperRight.X && a.lowerLeft.Y < b.upperRight.Y
+                && b.lowerLeft.Y < a.upperRight.Y;
         }
     }
 

@@ -8,7 +8,8 @@ public sealed class HomeTests : IDisposable
     public void Dispose() => player.Dispose();
 
     static ScreenManager screens => ScreenManager.instance!;
-    static bool IsAt(ScreenType type) => ScreenManager.instance is { inTransition: false, currentScreen: { } shown } && shown.screenType == type;
+    static bool IsAt(ScreenType type) =>
+        ScreenManager.instance is { inTransition: false, currentScreen: { } shown } && shown.screenType == type;
 
     void ComeHome()
     {

@@ -24,7 +24,8 @@ public sealed class InboxTests
         player.line.loses = null;
         player.Tap("Try again");
         player.WaitFor("Secret handshake");
-        var letter = GamePlayer.Find<InboxPopup>()!.sceneObject.FindAll<InboxEntryUI>().Find(static letter => letter.titleText.text == "Secret handshake")!;
+        var letter = GamePlayer.Find<InboxPopup>()!.sceneObject.FindAll<InboxEntryUI>()
+            .Find(static letter => letter.titleText.text == "Secret handshake")!;
 
         player.line.losesAnswer = static request => request.Contains("claimInboxReward");
         player.Tap(Eyes.PlaceOf(letter.claimButton));

@@ -40,7 +40,8 @@ public sealed class LevelTests
         player.Restart();
         player.WaitForHome();
         player.Until(() => !player.TryTap("Collect") && progress == reached,
-            what: $"the third level and its reward. Of level, experience and gold he had reached {reached}, and after the start he has {progress}");
+            what: $"the third level and its reward. Of level, experience and gold he had reached {reached}, and after the start he "
+                + $"has {progress}");
     }
 
     /// <summary>On the game's own server he comes back as the same player, and has it all already.</summary>
@@ -91,8 +92,10 @@ public sealed class LevelTests
     {
         using var player = GainThreeLevels();
         var gold = Player.instance.gold;
-        player.line.edit = static (request, answer) => request.Contains("level: 3,") ? """{"data":null,"errors":[{"message":"No","extensions":{"code":"UNDEFINED"}}]}""" : answer;
-        player.Until(() => !player.TryTap("Collect") && Player.instance.gold == gold + GoldOf(2, 4), what: "the gold of the second and the fourth level");
+        player.line.edit = static (request, answer) => request.Contains("level: 3,")
+            ? """{"data":null,"errors":[{"message":"No","extensions":{"code":"UNDEFINED"}}]}""" : answer;
+        player.Until(() => !player.TryTap("Collect") && Player.instance.gold == gold + GoldOf(2, 4),
+            what: "the gold of the second and the fourth level");
         player.Restart();
         player.WaitForHome();
         Assert.Equal((4, gold + GoldOf(2, 3, 4)), (Player.instance.level, Player.instance.gold));

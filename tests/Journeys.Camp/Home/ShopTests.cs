@@ -5,7 +5,8 @@ namespace Journeys.Home;
 /// <summary>A press is a purchase: never none, never two, and never forgotten.</summary>
 public sealed class ShopTests : IDisposable
 {
-    const int FreeBottle = 101, PocketMoney = 111, HandfulOfGems = 201, PouchOfGems = 202, FollowTheTeam = 213, TyreTax = 501, TourPass = 922;
+    const int FreeBottle = 101, PocketMoney = 111, HandfulOfGems = 201, PouchOfGems = 202, FollowTheTeam = 213,
+        TyreTax = 501, TourPass = 922;
     GamePlayer player;
 
     public void Dispose() => player.Dispose();
@@ -37,7 +38,8 @@ public sealed class ShopTests : IDisposable
     }
 
     /// <summary>By the dialog. The shop's front says it to everybody.</summary>
-    static bool IsToldThatNobodyPays => GamePlayer.Find<AbstractDialog>()?.sceneObject.FindAll<Label>().Exists(static label => label.text.Contains("Nobody pays real money")) == true;
+    static bool IsToldThatNobodyPays => GamePlayer.Find<AbstractDialog>()?.sceneObject.FindAll<Label>()
+        .Exists(static label => label.text.Contains("Nobody pays real money")) == true;
 
     [Fact]
     public void EveryKindOfPaymentIsTakenOnce()
@@ -78,8 +80,10 @@ public sealed class ShopTests : IDisposable
         player.Press(Key.Escape);
         player.Play(1);
 
-        void AssertPaidOnce() => Assert.Equal((gold + 6500, gems, tokens - 20, true, 1, 1, 1, 0), (me.gold, me.gems, me.event_tokens, me.isPayer,
-            Trade(PocketMoney).GetDailyCount(), Trade(FreeBottle).GetIntervalCount(), Trade(HandfulOfGems).GetDailyCount(), Trade(PouchOfGems).GetDailyCount()));
+        void AssertPaidOnce() =>
+            Assert.Equal((gold + 6500, gems, tokens - 20, true, 1, 1, 1, 0), (me.gold, me.gems, me.event_tokens, me.isPayer,
+                Trade(PocketMoney).GetDailyCount(), Trade(FreeBottle).GetIntervalCount(), Trade(HandfulOfGems).GetDailyCount(),
+                Trade(PouchOfGems).GetDailyCount()));
         AssertPaidOnce();
         player.Abandon();
         player.Start().WaitForHome();
@@ -104,7 +108,8 @@ public sealed class ShopTests : IDisposable
     {
         EnterShop();
         Press(TourPass);
-        player.Until(() => ScreenManager.instance?.currentScreen is SeasonPassScreen || player.TryTap("Buy anyway", "Buy", "Collect") && false);
+        player.Until(
+            () => ScreenManager.instance?.currentScreen is SeasonPassScreen || player.TryTap("Buy anyway", "Buy", "Collect") && false);
         Assert.True(me.currentSeasonPass.boughtTour);
     }
 
@@ -129,7 +134,8 @@ public sealed class ShopTests : IDisposable
         player.Press(Key.Escape);
         player.Play(1);
         var card = Screen.ToPixels(Card(PocketMoney).rectTransform.center);
-        shop.scroller.Get<ScrollView>()!.content.anchoredPosition += new System.Numerics.Vector2(0, Screen.FromPixels(buy).Y - Screen.FromPixels(card).Y);
+        shop.scroller.Get<ScrollView>()!.content.anchoredPosition += new System.Numerics.Vector2(0,
+            Screen.FromPixels(buy).Y - Screen.FromPixels(card).Y);
         player.Play(0.1f);
         player.TakePicture("shop-hasty");
         var gold = me.gold;
@@ -179,7 +185,8 @@ public sealed class ShopTests : IDisposable
         crew.scrollingPanel.horizontalNormalizedPosition = 1;
         player.Play(0.5f);
         player.TakePicture("shop-beside-crew");
-        var offer = crew.container.sceneObject.children.Select(static child => child.Get<CyclistOfferButton>()).First(static card => card != null)!;
+        var offer = crew.container.sceneObject.children.Select(static child => child.Get<CyclistOfferButton>())
+            .First(static card => card != null)!;
         player.Tap(offer);
         player.Until(() => crew.crewCards.Count > before.Count || player.TryTap("Buy", "Collect") && false);
         var newcomer = crew.crewCards.Single(card => !before.Contains(card.cyclist));
@@ -204,14 +211,17 @@ public sealed class ShopTests : IDisposable
                 player.Play(0.05f);
                 card.sceneObject.Destroy();
             }
-        var offers = shop.offerButtons.FindAll(static card => card is not (BonusMinigameOfferButton or ProtectAccountOfferButton or ClubShopOfferButton)).ConvertAll(static card => card.trade.id_trade);
+        var offers = shop.offerButtons.FindAll(
+            static card => card is not (BonusMinigameOfferButton or ProtectAccountOfferButton or ClubShopOfferButton))
+            .ConvertAll(static card => card.trade.id_trade);
         List<int> taken = [];
         foreach (var id in offers)
         {
             var done = OfferManager.ManageTrade(Trade(id));
             // A question under his finger can't be answered at once.
             player.Play(0.7f);
-            player.Until(() => done.IsCompleted || !player.TryTap("Continue", "Collect", "Buy", "close") && done.IsCompleted, what: $"the offer {id}");
+            player.Until(() => done.IsCompleted || !player.TryTap("Continue", "Collect", "Buy", "close") && done.IsCompleted,
+                what: $"the offer {id}");
             if (done.Result) taken.Add(id);
             player.Play(0.3f);
         }
@@ -222,7 +232,8 @@ public sealed class ShopTests : IDisposable
         Assert.Equal(before, State());
         Assert.Empty(player.errors);
 
-        string State() => string.Join(' ', me.gold, me.gems, me.energy, me.tier_upgraders, me.tech_points, me.refreshers, me.refreshersEpic, me.event_tokens, me.club_coins, me.shards,
+        string State() => string.Join(' ', me.gold, me.gems, me.energy, me.tier_upgraders, me.tech_points, me.refreshers, me.refreshersEpic,
+            me.event_tokens, me.club_coins, me.shards,
             Cyclists.instance.GetCurrentTeam().Count, string.Join(',', taken.Select(static id => Trade(id).record?.purchased_at?.Count)));
     }
 }

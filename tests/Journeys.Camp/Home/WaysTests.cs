@@ -9,7 +9,8 @@ public sealed class WaysTests : IDisposable
 
     static ScreenManager screens => ScreenManager.instance!;
 
-    void Arrive(ScreenType screen) => player.Until(() => screens is { inTransition: false, currentScreen: { } shown } && shown.screenType == screen, 10, $"{screen} to be open");
+    void Arrive(ScreenType screen) => player.Until(
+        () => screens is { inTransition: false, currentScreen: { } shown } && shown.screenType == screen, 10, $"{screen} to be open");
 
     int PressesToCamp()
     {

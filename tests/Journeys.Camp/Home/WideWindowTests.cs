@@ -24,22 +24,26 @@ public sealed class WideWindowTests : IDisposable
     /// <summary>As long as the server hasn't answered, a wheel turns or there is nothing at all.</summary>
     void WaitForContent(Widget whole)
     {
-        player.Until(() => whole.sceneObject.FindAll<Widget>() is { Count: > 1 } parts && parts.TrueForAll(static part => part.name != "wheel"));
+        player.Until(
+            () => whole.sceneObject.FindAll<Widget>() is { Count: > 1 } parts && parts.TrueForAll(static part => part.name != "wheel"));
         player.Play(1);
     }
 
     /// <summary>Of all parts, without what moves them for a moment, and without timers, which come with the server's answer.</summary>
-    static List<(string, Vector2, Vector2)> Places(Widget? whole = null) => [.. (whole ?? GamePlayer.Find<Spread>()!).sceneObject.FindAll<Widget>().Where(static part => part.name != "Timer")
-        .Select(static part => (part.name, Vector2.Round(part.rectTransform.offsetMin), Vector2.Round(part.rectTransform.size)))];
+    static List<(string, Vector2, Vector2)> Places(Widget? whole = null) =>
+        [.. (whole ?? GamePlayer.Find<Spread>()!).sceneObject.FindAll<Widget>().Where(static part => part.name != "Timer")
+            .Select(static part => (part.name, Vector2.Round(part.rectTransform.offsetMin), Vector2.Round(part.rectTransform.size)))];
 
     [Fact]
     public void AScreenThatWasWideForAWhileIsAsBefore()
     {
         foreach (var screen in new[]
         {
-            ScreenType.Preplay, ScreenType.Shop, ScreenType.Train, ScreenType.SeasonPass, ScreenType.Club, ScreenType.Pvp, ScreenType.Achievements, ScreenType.LegendaryChain,
-            ScreenType.DailyReward, ScreenType.ClubChat, ScreenType.CvcPreplay, ScreenType.Skills, ScreenType.Gym, ScreenType.Recruitment, ScreenType.Trainers,
-            ScreenType.Delivery, ScreenType.Worldmap, ScreenType.TrophyRoom, ScreenType.PvpHistory, ScreenType.Leaderboard, ScreenType.Techtree, ScreenType.Roadmap,
+            ScreenType.Preplay, ScreenType.Shop, ScreenType.Train, ScreenType.SeasonPass, ScreenType.Club, ScreenType.Pvp,
+            ScreenType.Achievements, ScreenType.LegendaryChain, ScreenType.DailyReward, ScreenType.ClubChat, ScreenType.CvcPreplay,
+            ScreenType.Skills, ScreenType.Gym, ScreenType.Recruitment, ScreenType.Trainers,
+            ScreenType.Delivery, ScreenType.Worldmap, ScreenType.TrophyRoom, ScreenType.PvpHistory, ScreenType.Leaderboard,
+            ScreenType.Techtree, ScreenType.Roadmap,
         })
         {
             player.Open(screen);
@@ -60,11 +64,14 @@ public sealed class WideWindowTests : IDisposable
         player.Open(ScreenType.Camp);
         foreach (var open in new Action[]
         {
-            static () => Dialog.ShowAndGetDialog("Closed", "Not yet.", firstButtonText: "OK").SetIcon(Icons.Get("lock")), static () => OthersPopup.Show().Forget(),
+            static () => Dialog.ShowAndGetDialog("Closed", "Not yet.", firstButtonText: "OK").SetIcon(Icons.Get("lock")),
+            static () => OthersPopup.Show().Forget(),
             static () => InboxPopup.Show().Forget(), static () => UserDetailPopup.Show(Player.instance.id_user).Forget(),
-            static () => DailyRewardPopup.Show(new([new SimpleResource(ResourceType.gold, 5)]), 1).Forget(), static () => ContactSupportPopup.Show().Forget(),
-            static () => CampOfferPopup.Show(GameCoreEngine.GameCore.instance.trades.Find(static trade => trade.type == TradeType.CYCLIST)!).Forget(), static () => BonusRedeemPopup.Show().Forget(),
-            static () => CampSeasonPassPopup.Show(false, false).Forget(), static () => PvpRewardsPopup.Show(1, 1, 1).Forget(), static () => ManageDataPopup.Show().Forget(),
+            static () => DailyRewardPopup.Show(new([new SimpleResource(ResourceType.gold, 5)]), 1).Forget(),
+            static () => ContactSupportPopup.Show().Forget(), static () => CampOfferPopup.Show(
+                GameCoreEngine.GameCore.instance.trades.Find(static trade => trade.type == TradeType.CYCLIST)!).Forget(),
+            static () => BonusRedeemPopup.Show().Forget(), static () => CampSeasonPassPopup.Show(false, false).Forget(),
+            static () => PvpRewardsPopup.Show(1, 1, 1).Forget(), static () => ManageDataPopup.Show().Forget(),
             static () => ClubManagementPopup.ShowAndGetPopup(new() { name = "Half Wheels", country = "nl" }),
         })
         {
@@ -94,7 +101,8 @@ public sealed class WideWindowTests : IDisposable
         for (var width = wide.width; width > 1100; width -= 30)
         {
             Turn((width, wide.height));
-            var cards = GamePlayer.Find<Spread>()!.sceneObject.FindAll<Widget>().Where(static part => part is AchievementEntry or GymCyclistEntry);
+            var cards = GamePlayer.Find<Spread>()!.sceneObject.FindAll<Widget>()
+                .Where(static part => part is AchievementEntry or GymCyclistEntry);
             Assert.InRange(cards.Max(static card => Screen.ToPixels(card.rectTransform.center).X), 0, width * 0.95f);
         }
     }

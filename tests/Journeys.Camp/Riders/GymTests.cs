@@ -12,9 +12,11 @@ public sealed class GymTests : IDisposable
     static Player me => Player.instance;
     static List<Cyclist> team => Cyclists.instance.GetCurrentTeam();
     static IEnumerable<GymCyclistEntry> shown => GamePlayer.Find<GymScreen>()!.sceneObject.FindAll<GymCyclistEntry>();
-    static string[] firstNames => [.. shown.OrderByDescending(static entry => MathF.Round(entry.rectTransform.center.Y)).ThenBy(static entry => entry.rectTransform.center.X).Take(3).Select(static entry => entry.cyclist.name!)];
+    static string[] firstNames => [.. shown.OrderByDescending(static entry => MathF.Round(entry.rectTransform.center.Y))
+        .ThenBy(static entry => entry.rectTransform.center.X).Take(3).Select(static entry => entry.cyclist.name!)];
 
-    void Arrive(ScreenType type) => player.Until(() => ScreenManager.instance is { inTransition: false } screens && screens.currentScreen?.screenType == type, what: $"{type}");
+    void Arrive(ScreenType type) => player.Until(
+        () => ScreenManager.instance is { inTransition: false } screens && screens.currentScreen?.screenType == type, what: $"{type}");
 
     [Fact]
     public void FromTheCampToARiderAndBackToWhereTheListWas()
@@ -28,7 +30,8 @@ public sealed class GymTests : IDisposable
         // Sorted by time: riders whose training is done come first, then those who are soon done.
         player.Tap("clock");
         player.Play(0.5f);
-        var byTime = team.Where(static rider => CrewOrders.GetEnd(rider) != null).OrderBy(CrewOrders.GetEnd).Select(static rider => rider.name!).ToArray();
+        var byTime = team.Where(static rider => CrewOrders.GetEnd(rider) != null).OrderBy(CrewOrders.GetEnd)
+            .Select(static rider => rider.name!).ToArray();
         Assert.Equal(byTime.Take(3), firstNames);
         player.WaitFor("Ready");
         player.TakePicture("gym-time");

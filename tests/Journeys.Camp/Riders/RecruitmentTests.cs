@@ -17,7 +17,8 @@ public sealed class RecruitmentTests : IDisposable
         player.Until(static () => ScreenManager.instance is { inTransition: false });
     }
 
-    void WaitForScreen<T>() where T : UIScreen => player.Until(static () => ScreenManager.instance is { inTransition: false, currentScreen: T });
+    void WaitForScreen<T>() where T : UIScreen =>
+        player.Until(static () => ScreenManager.instance is { inTransition: false, currentScreen: T });
 
     /// <summary>Achievements can lie over it.</summary>
     void TapPast(string what) => player.Until(() => !player.TryTap("Collect") && player.TryTap(what), what: $"'{what}' to be tapped");
@@ -119,7 +120,8 @@ public sealed class RecruitmentTests : IDisposable
         });
         player.Open(ScreenType.Recruitment);
         var screen = GamePlayer.Find<RecruitmentScreen>()!;
-        var (box, card) = hours < 0 ? (screen.showNewProspectsButton, screen.newProspectsCard.showButton) : (screen.speedUpButton, screen.newProspectsCard.speedUpButton);
+        var (box, card) = hours < 0 ? (screen.showNewProspectsButton, screen.newProspectsCard.showButton)
+            : (screen.speedUpButton, screen.newProspectsCard.speedUpButton);
         foreach (var place in new[] { 1, 0.5f, 0 })
         {
             screen.contentParent.sceneObject.FindAbove<ScrollView>()!.verticalNormalizedPosition = place;
@@ -130,8 +132,10 @@ public sealed class RecruitmentTests : IDisposable
     }
 
     static string[] Everything() =>
-        [$"{me.gold} {me.gems} {me.refreshers} {me.timestamp_new_recruits}", .. Cyclists.instance.GetAll().Select(static rider => $"{rider.id} {rider.status} {rider.skill_coachings_used}").Order(),
-            .. Cyclists.instance.GetAll().SelectMany(static rider => rider.skills).Select(static skill => $"{skill.type} {SkillPoints.instance.GetPoints(skill.type)}").Order()];
+        [$"{me.gold} {me.gems} {me.refreshers} {me.timestamp_new_recruits}",
+            .. Cyclists.instance.GetAll().Select(static rider => $"{rider.id} {rider.status} {rider.skill_coachings_used}").Order(),
+            .. Cyclists.instance.GetAll().SelectMany(static rider => rider.skills)
+                .Select(static skill => $"{skill.type} {SkillPoints.instance.GetPoints(skill.type)}").Order()];
 
     /// <summary>Somebody who has hired before.</summary>
     [Fact]

@@ -10,9 +10,12 @@ public sealed class RiderTests : IDisposable
     static Player me => Player.instance;
     static TrainScreen screen => GamePlayer.Find<TrainScreen>()!;
     static IEnumerable<string> Career(Cyclist rider) =>
-        [$"{rider.power} {rider.level} {rider.tier}/{rider.max_tier} {rider.training_points} {rider.training_finish_at} {rider.max_tier_upgrade_finish_at}", .. rider.skills.Select(static skill => $"{skill.type} {skill.strength}")];
+        [$"{rider.power} {rider.level} {rider.tier}/{rider.max_tier} {rider.training_points} {rider.training_finish_at} "
+            + $"{rider.max_tier_upgrade_finish_at}",
+            .. rider.skills.Select(static skill => $"{skill.type} {skill.strength}")];
     /// <summary>All that a step could change, here and on the server.</summary>
-    static string[] Everything() => [$"{me.gold} {me.gems} {me.tier_upgraders} {me.cyclist_upgrade_level}", .. Cyclists.instance.GetCurrentTeam().OrderBy(static rider => rider.id).SelectMany(Career)];
+    static string[] Everything() => [$"{me.gold} {me.gems} {me.tier_upgraders} {me.cyclist_upgrade_level}",
+        .. Cyclists.instance.GetCurrentTeam().OrderBy(static rider => rider.id).SelectMany(Career)];
 
     void ComeHome()
     {
@@ -62,7 +65,8 @@ public sealed class RiderTests : IDisposable
     /// <summary>Wherever it is in the list, and as soon as the server has answered what was asked before.</summary>
     void Press(Func<TrainScreen, PushButton?> which)
     {
-        player.Until(() => !player.TryTap("Collect") && GamePlayer.Find<AbstractPopup>() == null && which(screen) is { sceneObject.activeInHierarchy: true } wanted && wanted.IsInteractable());
+        player.Until(() => !player.TryTap("Collect") && GamePlayer.Find<AbstractPopup>() == null
+            && which(screen) is { sceneObject.activeInHierarchy: true } wanted && wanted.IsInteractable());
         var button = which(screen)!;
         screen.scroller.AnimateToItem(button.rectTransform, strategy: SmoothScrollToItem.Strategy.Center, immediate: true);
         player.Play(0.1f);
@@ -175,7 +179,8 @@ public sealed class RiderTests : IDisposable
             player.Finish(ServerApi.instance!.UpgradeCyclistLevelBatch(rider.id, levels, levels * Cyclists.GetUpgradeLevelCost(at), 0));
             if (at == tier) return;
             player.Finish(ServerApi.instance!.UpgradeCyclistTier(
-                rider.id, RiderPrices.TierUpgraders(at + 1), ResourceType.tier_upgraders, [.. rider.skills.Select(static skill => skill.tier_bonus_min)]));
+                rider.id, RiderPrices.TierUpgraders(at + 1), ResourceType.tier_upgraders,
+                [.. rider.skills.Select(static skill => skill.tier_bonus_min)]));
         }
     }
 

@@ -9,16 +9,19 @@ public sealed class SkillsTests : IDisposable
     readonly GamePlayer player = GamePlayer.At(ScreenType.Gym, static (him, content) =>
     {
         LatePlayer.BecomeUndisturbed(him, content);
-        var star = him.user.cyclists.Where(static rider => rider.status == CyclistRecruitState.TeamMember).MaxBy(static rider => rider.power)!;
+        var star = him.user.cyclists.Where(static rider => rider.status == CyclistRecruitState.TeamMember)
+            .MaxBy(static rider => rider.power)!;
         (star.tier, star.max_tier) = (2, 2);
-        star.skills = [new() { id_skill = 1, type = SkillType.TEAM_PLAYER, strength = 12, level = 1 }, new() { id_skill = 2, type = SkillType.GOLD_DIGGER, strength = 9, level = 11 }];
+        star.skills = [new() { id_skill = 1, type = SkillType.TEAM_PLAYER, strength = 12, level = 1 },
+            new() { id_skill = 2, type = SkillType.GOLD_DIGGER, strength = 9, level = 11 }];
     });
 
     public void Dispose() => player.Dispose();
 
     static Player me => Player.instance;
     static Cyclist star => Cyclists.instance.GetCurrentTeam().MaxBy(static rider => rider.power)!;
-    static string[] Everything() => [$"{me.gold} {me.gems} {SkillPoints.instance.GetPoints(SkillType.TEAM_PLAYER)}", .. star.skills.Select(static skill => $"{skill.type} {skill.strength} {skill.level}").Order()];
+    static string[] Everything() => [$"{me.gold} {me.gems} {SkillPoints.instance.GetPoints(SkillType.TEAM_PLAYER)}",
+        .. star.skills.Select(static skill => $"{skill.type} {skill.strength} {skill.level}").Order()];
 
     void Open()
     {
@@ -114,7 +117,8 @@ public sealed class SkillsTests : IDisposable
         Open();
         TapPast("Add skill");
         TapPast("10,000");
-        player.line.edit = static (request, answer) => request.Contains("bindExtraSkill") ? """{"data":null,"errors":[{"message":"Not now","extensions":{"code":"UNDEFINED"}}]}""" : answer;
+        player.line.edit = static (request, answer) => request.Contains("bindExtraSkill")
+            ? """{"data":null,"errors":[{"message":"Not now","extensions":{"code":"UNDEFINED"}}]}""" : answer;
         TapPast("Save");
         TapPast("Confirm");
         player.WaitFor("Not now");

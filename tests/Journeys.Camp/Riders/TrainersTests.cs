@@ -9,7 +9,8 @@ public sealed class TrainersTests : IDisposable
     {
         LatePlayer.BecomeUndisturbed(him, content);
         him.user.cyclist_upgrade_level = 180;
-        foreach (var rider in him.user.cyclists.Where(static rider => rider.status == CyclistRecruitState.TeamMember).OrderByDescending(static rider => rider.power).Take(2))
+        foreach (var rider in him.user.cyclists.Where(static rider => rider.status == CyclistRecruitState.TeamMember)
+            .OrderByDescending(static rider => rider.power).Take(2))
             (rider.status, rider.trainer_since) = (CyclistRecruitState.Trainer, DateTime.UtcNow.AddDays(-20));
     });
 
@@ -33,7 +34,8 @@ public sealed class TrainersTests : IDisposable
     public void TheWeakestTrainerGoesForWhatWasToldBefore()
     {
         var (gold, leaving) = (Player.instance.gold, Cyclists.instance.GetTrainers(sort: true)[^1]);
-        var promised = TrainerSlot.GetDismissReward(leaving).simpleResources.First(static resource => resource.type == ResourceType.gold).amount;
+        var promised =
+            TrainerSlot.GetDismissReward(leaving).simpleResources.First(static resource => resource.type == ResourceType.gold).amount;
         player.Tap("Let go");
         player.WaitFor("You get:");
         player.Tap("Let go");

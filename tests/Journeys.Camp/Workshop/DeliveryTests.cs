@@ -11,7 +11,8 @@ public sealed class DeliveryTests : IDisposable
     public void Dispose() => player.Dispose();
 
     static Player me => Player.instance;
-    static DeliveryCard Card(int id) => GamePlayer.Find<DeliveryScreen>()!.sceneObject.FindAll<DeliveryCard>().Single(card => card.definition.id == id);
+    static DeliveryCard Card(int id) =>
+        GamePlayer.Find<DeliveryScreen>()!.sceneObject.FindAll<DeliveryCard>().Single(card => card.definition.id == id);
     static DeliveryRecordDb? Record(int id) => Delivery.instance.deliveryRecordDbs.Find(record => record.deliveryId == id);
 
     void ComeWith(int gold) => player = GamePlayer.At(ScreenType.Delivery, (him, content) =>
@@ -59,7 +60,8 @@ public sealed class DeliveryTests : IDisposable
         Press(LabTruck);
         player.Until(static () => Card(LabTruck).state == DeliveryCard.State.Idle);
         void AssertUnloaded() => Assert.Equal((3000, points + 2, items + 4, sent + 2, 0),
-            (me.gold, me.tech_points, me.merge_items.Sum(static row => row.amount), me.the_courier, Delivery.instance.deliveryRecordDbs.Count));
+            (me.gold, me.tech_points, me.merge_items.Sum(static row => row.amount), me.the_courier,
+                Delivery.instance.deliveryRecordDbs.Count));
         AssertUnloaded();
         // Not even a plug that is pulled takes anything back.
         player.Abandon();

@@ -13,16 +13,19 @@ public sealed class MergeTests : IDisposable
     static Player me => Player.instance;
     static MergeScreen board => GamePlayer.Find<MergeScreen>()!;
     static IEnumerable<MergeItemDraggable> tiles => board.sceneObject.FindAll<MergeItemDraggable>().Where(static tile => !tile.isGone);
-    static (ResourceType, int, int)[] items => [.. me.merge_items.Where(static row => row.amount > 0).Select(static row => (row.merge_item_id, row.level, row.amount)).Order()];
+    static (ResourceType, int, int)[] items =>
+        [.. me.merge_items.Where(static row => row.amount > 0).Select(static row => (row.merge_item_id, row.level, row.amount)).Order()];
 
-    void ComeWith(bool hasPass, params (ResourceType type, int level, int amount)[] things) => player = GamePlayer.At(ScreenType.Merge, (him, content) =>
-    {
-        LatePlayer.Become(him, content);
-        him.user.userMergeItems = [.. things.Select(static thing => new MergeItemDb { merge_item_id = thing.type, level = thing.level, amount = thing.amount })];
-        him.user.tutorial_state &= ~(int)TutorialState.MergeTutorialFinished;
-        LatePlayer.FinishAchievements(him, content);
-        if (hasPass) him.pass.automerge = true;
-    });
+    void ComeWith(bool hasPass, params (ResourceType type, int level, int amount)[] things) =>
+        player = GamePlayer.At(ScreenType.Merge, (him, content) =>
+        {
+            LatePlayer.Become(him, content);
+            him.user.userMergeItems = [.. things.Select(
+                static thing => new MergeItemDb { merge_item_id = thing.type, level = thing.level, amount = thing.amount })];
+            him.user.tutorial_state &= ~(int)TutorialState.MergeTutorialFinished;
+            LatePlayer.FinishAchievements(him, content);
+            if (hasPass) him.pass.automerge = true;
+        });
 
     static Vector2 PlaceOf(MergeItemDraggable tile) => Screen.ToPixels(tile.center);
 

@@ -10,7 +10,8 @@ public sealed class ResearchTests : IDisposable
 
     static Player me => Player.instance;
     static TechTreeRecordDb? Record => Techtree.instance!.techTreeRecordDbs.Find(static record => record.techTreeId == WaxedLinks);
-    static (int gold, int gems, int count, int? level, DateTime? end) Everything => (me.gold, me.gems, me.techs_researched, Record?.level, Record?.upgradeFinishedAt);
+    static (int gold, int gems, int count, int? level, DateTime? end) Everything =>
+        (me.gold, me.gems, me.techs_researched, Record?.level, Record?.upgradeFinishedAt);
     static Node? Shown => Find(WaxedLinks);
     static UpgradeTechDialog? Question => GamePlayer.Find<UpgradeTechDialog>();
 
@@ -18,7 +19,8 @@ public sealed class ResearchTests : IDisposable
     void Press(Func<Widget?> which, Func<bool> done) => player.Until(() =>
     {
         if (done()) return true;
-        if (!player.TryTap("Collect") && which() is { sceneObject.activeInHierarchy: true } button) player.Tap(Screen.ToPixels(button.rectTransform.center));
+        if (!player.TryTap("Collect") && which() is { sceneObject.activeInHierarchy: true } button)
+            player.Tap(Screen.ToPixels(button.rectTransform.center));
         return false;
     });
 
@@ -38,7 +40,8 @@ public sealed class ResearchTests : IDisposable
 
     void BecomeRich()
     {
-        Transaction gift = new([new SimpleResource(ResourceType.gold, 60_000), new SimpleResource(ResourceType.gems, 1500), new SimpleResource(ResourceType.tech_points, 50), new SimpleResource(ResourceType.tech_bike, 1)]);
+        Transaction gift = new([new SimpleResource(ResourceType.gold, 60_000), new SimpleResource(ResourceType.gems, 1500),
+            new SimpleResource(ResourceType.tech_points, 50), new SimpleResource(ResourceType.tech_bike, 1)]);
         Assert.True(player.Finish(ResourcesHandler.SendToServer(gift, "gift")));
         PlayerResources.Apply(gift);
     }

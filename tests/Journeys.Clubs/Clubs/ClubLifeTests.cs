@@ -36,7 +36,8 @@ public sealed class ClubLifeTests : IDisposable
         player.line.loses = null;
         player.Tap("Try again");
         // The chat looks for news by itself, and may know it before it is shown: an answer would come with it then.
-        player.Until(static () => ScreenManager.instance!.currentScreen!.sceneObject.FindAll<ClubChatMessageBubblePlayer>().Exists(static bubble => bubble.chatMessage.message == "...Hello <b>all"));
+        player.Until(static () => ScreenManager.instance!.currentScreen!.sceneObject.FindAll<ClubChatMessageBubblePlayer>()
+            .Exists(static bubble => bubble.chatMessage.message == "...Hello <b>all"));
         var mine = chat.Single(static message => message.userId == me.id_user && message.messageType == ClubChatMessageType.PlayersMessage);
 
         player.MoveClock(TimeSpan.FromMinutes(2));
@@ -78,7 +79,8 @@ public sealed class ClubLifeTests : IDisposable
 
         player.Tap("Benefits");
         player.Play(1);
-        Scenes.Find<UpgradesPanel>()!.sceneObject.FindAll<ClubBenefitCard>().First(static card => card.benefitDef.isClaimable).sceneObject.Find<PushButton>()!.Click();
+        Scenes.Find<UpgradesPanel>()!.sceneObject.FindAll<ClubBenefitCard>()
+            .First(static card => card.benefitDef.isClaimable).sceneObject.Find<PushButton>()!.Click();
         player.Tap("Yes");
         player.WaitFor("Done!");
         player.Tap("close");
@@ -115,7 +117,8 @@ public sealed class ClubLifeTests : IDisposable
         player.Tap("Upgrades");
         player.WaitFor<ClubUpgradeCard>();
         player.Play(1);
-        Scenes.Find<UpgradesPanel>()!.sceneObject.FindAll<ClubUpgradeCard>().First(static card => card.upgradeDef.type == ClubUpgradeEffectType.MEMBER_SLOT).sceneObject.Find<PushButton>()!.Click();
+        Scenes.Find<UpgradesPanel>()!.sceneObject.FindAll<ClubUpgradeCard>()
+            .First(static card => card.upgradeDef.type == ClubUpgradeEffectType.MEMBER_SLOT).sceneObject.Find<PushButton>()!.Click();
         player.WaitFor<Dialog>();
         player.Tap("Upgrade");
     }

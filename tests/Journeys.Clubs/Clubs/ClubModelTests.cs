@@ -39,7 +39,8 @@ public sealed class ClubModelTests : IDisposable
         Assert.Equal(energy, Player.instance.energy);
         Scenes.Find<ConnectionLost>()!.OnClickFirst();
         var fight = rider.Finish(fighting)!;
-        Assert.Equal((energy - Defs.game.cvc.fightEnergyCost, fight.result.report), (Player.instance.energy, Assert.Single(clubs.cvcReports)));
+        Assert.Equal((energy - Defs.game.cvc.fightEnergyCost, fight.result.report),
+            (Player.instance.energy, Assert.Single(clubs.cvcReports)));
 
         // Also after a look at the opponents and the next start of the game.
         rider.Finish(clubs.DownloadCvcOpponents());
@@ -55,9 +56,11 @@ public sealed class ClubModelTests : IDisposable
         var before = clubs.clubChatMessages.Count;
         var mine = rider.Finish(ServerApi.instance!.SendClubChatMessages("Hello!"))!;
         // The player's screen loads the chat while the look of every minute is under way.
-        rider.Finish(Task.WhenAll(clubs.RefreshClubChatMessages(), clubs.DownloadClubChatMessageDbs(mine.id), clubs.RefreshClubChatMessages()));
+        rider.Finish(Task.WhenAll(clubs.RefreshClubChatMessages(), clubs.DownloadClubChatMessageDbs(mine.id),
+            clubs.RefreshClubChatMessages()));
         Assert.Single(clubs.clubChatMessages, message => message.id == mine.id);
-        Assert.Equal(clubs.clubChatMessages.Select(static message => message.id).Order().Distinct(), clubs.clubChatMessages.Select(static message => message.id));
+        Assert.Equal(clubs.clubChatMessages.Select(static message => message.id).Order().Distinct(),
+            clubs.clubChatMessages.Select(static message => message.id));
         Assert.True(before > 0 && ClubsHandler.UnreadMessages());
     }
 

@@ -11,10 +11,12 @@ public sealed class ClubTests : IDisposable
     public void Dispose() => player.Dispose();
 
     static Player me => Player.instance;
-    static ClubMemberCardSmall CardOf(Func<ClubMemberDb, bool> whom) => Scenes.Find<ClubPanelWithClub>()!.sceneObject.FindAll<ClubMemberCardSmall>().First(card => whom(card.member));
+    static ClubMemberCardSmall CardOf(Func<ClubMemberDb, bool> whom) =>
+        Scenes.Find<ClubPanelWithClub>()!.sceneObject.FindAll<ClubMemberCardSmall>().First(card => whom(card.member));
 
     /// <summary>And until all that belongs to it has been asked for.</summary>
-    void WaitForClub() => player.Until(static () => GamePlayer.Find<ClubPanelWithClub>() != null && GamePlayer.Find<ClubMemberCardSmall>() != null && !Modules.GraphQL.GraphQLClient.anyPending);
+    void WaitForClub() => player.Until(static () => GamePlayer.Find<ClubPanelWithClub>() != null
+        && GamePlayer.Find<ClubMemberCardSmall>() != null && !Modules.GraphQL.GraphQLClient.anyPending);
 
     [Fact]
     public void APlayerLooksAtClubsJoinsOneAndLeavesIt()
@@ -29,7 +31,8 @@ public sealed class ClubTests : IDisposable
         WaitForClub();
         Assert.Equal((found.id, ClubRole.Member), (me.club!.id, me.clubMember!.role));
         // No two look the same.
-        Assert.Equal(me.club.member_count, me.club.clubMembers!.Select(static member => global::Game.Clubs.GetFace(me.club, member.user_id)).Distinct().Count());
+        Assert.Equal(me.club.member_count,
+            me.club.clubMembers!.Select(static member => global::Game.Clubs.GetFace(me.club, member.user_id)).Distinct().Count());
 
         player.Tap("Upgrades");
         player.WaitFor<UpgradesPanel>();
@@ -60,7 +63,8 @@ public sealed class ClubTests : IDisposable
         player.MoveClock(today.AddHours(-3) + TimeSpan.FromDays(1) - DateTime.UtcNow);
         player.Open(ScreenType.Club);
         player.WaitFor<ClubCard>();
-        player.Finish(ClubsHandler.instance!.JoinClub(Scenes.Find<ClubPanelNoClub>()!.sceneObject.FindAll<ClubCard>().Select(static card => card.club).First(static club => club.clubPoints > 400).id));
+        player.Finish(ClubsHandler.instance!.JoinClub(Scenes.Find<ClubPanelNoClub>()!.sceneObject.FindAll<ClubCard>()
+            .Select(static card => card.club).First(static club => club.clubPoints > 400).id));
         player.Open(ScreenType.Camp);
         player.Open(ScreenType.Club);
         WaitForClub();
@@ -98,7 +102,8 @@ public sealed class ClubTests : IDisposable
 
         // Within an hour others come, without a word from the player.
         player.MoveClock(TimeSpan.FromHours(1));
-        player.Until(static () => me.club!.member_count > 3 && Scenes.Find<ClubPanelWithClub>()!.sceneObject.FindAll<ClubMemberCardSmall>().Count == me.club.member_count, 90);
+        player.Until(static () => me.club!.member_count > 3
+            && Scenes.Find<ClubPanelWithClub>()!.sceneObject.FindAll<ClubMemberCardSmall>().Count == me.club.member_count, 90);
         var heir = me.club!.clubMembers!.First(static member => member.role == ClubRole.Member).user_id;
         foreach (var (role, questions) in new[] { (ClubRole.Assistant, 1), (ClubRole.Leader, 2) })
         {
@@ -165,8 +170,10 @@ public sealed class ClubTests : IDisposable
         player = GamePlayer.Returning();
         var secret = SavedGame.Create(Path.Combine(player.folder, "backend.db"), LatePlayer.Become, isInClub: false);
         player.Start().WaitForHome();
-        var token = Ask(null, $"mutation {{ loginDevice(loginDeviceInput: {{deviceSecret: \"{secret}\"}}) {{ access_token }} }}").GetProperty("loginDevice").GetProperty("access_token").GetString();
-        Ask(token, "mutation { createClub(args: {name: \"Short Stay\", description: \"\", country: \"NLD\", min_member_power: 0}) { id } }");
+        var token = Ask(null, $"mutation {{ loginDevice(loginDeviceInput: {{deviceSecret: \"{secret}\"}}) {{ access_token }} }}")
+            .GetProperty("loginDevice").GetProperty("access_token").GetString();
+        Ask(token,
+            "mutation { createClub(args: {name: \"Short Stay\", description: \"\", country: \"NLD\", min_member_power: 0}) { id } }");
 
         player.Open(ScreenType.Club);
         player.Tap("Search for a club");
@@ -190,7 +197,8 @@ public sealed class ClubTests : IDisposable
         player.WaitFor<ClubCard>();
 
         // Asking for it again is no way back in.
-        var refused = Assert.Throws<Modules.GraphQL.GraphQLException>(() => player.Finish(ServerApi.instance!.SendClubChatMessages("Hey!")));
+        var refused =
+            Assert.Throws<Modules.GraphQL.GraphQLException>(() => player.Finish(ServerApi.instance!.SendClubChatMessages("Hey!")));
         Assert.Equal(Keys.you_are_not_club_member, refused.errors![0].message);
     }
 

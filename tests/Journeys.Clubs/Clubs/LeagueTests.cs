@@ -12,7 +12,10 @@ public sealed class LeagueTests : IDisposable
     static Player me => Player.instance;
     static int cost => Defs.game.cvc.fightEnergyCost;
 
-    /// <summary>A member of a club, at noon, while a round runs, on a page of the league. Nobody beats his riders, and he gets only what the league brings.</summary>
+    /// <summary>
+    /// A member of a club, at noon, while a round runs, on a page of the league. Nobody beats his
+    /// riders, and he gets only what the league brings.
+    /// </summary>
     void Join(string page, Action<PlayerData>? become = null, [CallerMemberName] string journey = "")
     {
         player = GamePlayer.At(ScreenType.Camp, (him, content) =>
@@ -55,7 +58,8 @@ public sealed class LeagueTests : IDisposable
             player.Tap(GamePlayer.Find<CvcTeamScreen>()!.crew.crewCards[0].name);
             player.WaitFor<PreplayCyclistDialog>();
             player.Tap("Add");
-            player.Until(() => GamePlayer.Find<CvcTeamScreen>()!.team.GetTeam(removeEmptyPositions: true).Count > i && GamePlayer.Find<PreplayCyclistDialog>() == null);
+            player.Until(() => GamePlayer.Find<CvcTeamScreen>()!.team.GetTeam(removeEmptyPositions: true).Count > i
+                && GamePlayer.Find<PreplayCyclistDialog>() == null);
         }
         player.Tap("back");
         var (energy, points) = (me.energy, me.club!.league_points);
@@ -233,7 +237,9 @@ public sealed class LeagueTests : IDisposable
         {
             him.user.level = 30;
             foreach (var rider in him.user.cyclists) rider.skills = [];
-            him.user.cyclists.Where(static rider => rider.status == CyclistRecruitState.TeamMember).MinBy(static rider => rider.power)!.skills = [new() { id_skill = 1, type = SkillType.EXPLORER, strength = 1, level = 1 }];
+            him.user.cyclists.Where(static rider => rider.status == CyclistRecruitState.TeamMember).MinBy(
+                static rider => rider.power)!.skills =
+                [new() { id_skill = 1, type = SkillType.EXPLORER, strength = 1, level = 1 }];
         });
         player.WaitFor<CvcChallengePlayerEntry>();
         AccountLocalStorage.instance!.cvcTeamIds = [Cyclists.instance.GetCurrentTeam().MinBy(static rider => rider.power)!.id];

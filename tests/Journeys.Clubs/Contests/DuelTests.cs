@@ -5,7 +5,9 @@ namespace Journeys.Contests;
 /// <summary>Duels with other players: ridden, counted in three leagues, and paid when a league is over.</summary>
 public sealed class DuelTests
 {
-    /// <summary>Opens a screen as somebody with enough to ride for a while, a team that beats everybody or nobody, and no reward that waits.</summary>
+    /// <summary>
+    /// Opens a screen as somebody with enough to ride for a while, a team that beats everybody or nobody, and no reward that waits.
+    /// </summary>
     static GamePlayer Open(ScreenType screen, bool isStrong = true) => GamePlayer.At(screen, (him, content) =>
     {
         LatePlayer.BecomeUndisturbed(him, content);
@@ -52,7 +54,8 @@ public sealed class DuelTests
         Assert.Equal(isStrong, gain > 20);
         player.Tap("Claim");
         player.WaitFor($"+{gain}");
-        if (isStrong) Assert.True(player.Finish(pvp.GetLeaderboard(PvpLeaderboardType.WEEKLY))!.selfPosition < pvp.GetPlaceBefore(PvpLeaderboardType.WEEKLY));
+        if (isStrong) Assert.True(
+            player.Finish(pvp.GetLeaderboard(PvpLeaderboardType.WEEKLY))!.selfPosition < pvp.GetPlaceBefore(PvpLeaderboardType.WEEKLY));
         player.Restart();
         player.WaitForHome();
         player.Open(ScreenType.Pvp);

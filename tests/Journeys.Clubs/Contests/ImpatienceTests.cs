@@ -21,6 +21,7 @@ public sealed class ImpatienceTests
         player.Press(Key.Escape);
         player.Until(() => Player.instance.energy_champ < energy);
         player.Play(2);
-        Assert.True(GamePlayer.Find<PvpResultScreen>() != null, $"The contest is paid, but its result is never shown: he is at {ScreenManager.instance!.currentScreenType}");
+        Assert.True(GamePlayer.Find<PvpResultScreen>() != null,
+            $"The contest is paid, but its result is never shown: he is at {ScreenManager.instance!.currentScreenType}");
     }
 }

@@ -14,7 +14,8 @@ public sealed class ProfileTests : IDisposable
         player.Play(0.6f);
         var open = All<UserDetailPopup>().Count();
         player.Tap(at);
-        player.Until(() => All<UserDetailPopup>().Skip(open).Any(popup => popup.window.active && popup.playerName.text == name), what: $"the profile of {name}");
+        player.Until(() => All<UserDetailPopup>().Skip(open).Any(popup => popup.window.active && popup.playerName.text == name),
+            what: $"the profile of {name}");
         player.Play(0.4f);
         return All<UserDetailPopup>().Last();
     }
@@ -44,7 +45,8 @@ public sealed class ProfileTests : IDisposable
         player.WaitFor<LeaderboardEntry>();
         var entry = All<LeaderboardEntry>().First(static entry => entry.data.clubName != null);
         var profile = Look(entry, entry.data.name);
-        Assert.Equal(($"{entry.data.value:N0} {TmpIcons.power}", $"{entry.data.placement}", entry.data.clubName), (profile.playerPower.text, profile.playerPosition.text, profile.clubName.text));
+        Assert.Equal(($"{entry.data.value:N0} {TmpIcons.power}", $"{entry.data.placement}", entry.data.clubName),
+            (profile.playerPower.text, profile.playerPosition.text, profile.clubName.text));
         player.TakePicture("profile");
 
         // From the profile to the player's club, and from there to a member.
@@ -119,7 +121,8 @@ public sealed class ProfileTests : IDisposable
         });
         player.Finish(ClubsHandler.instance!.CreateClub("Alone", "", "NLD", 0));
         player.WaitFor<LeaderboardEntry>();
-        var (member, free) = (All<LeaderboardEntry>().First(static entry => entry.data.clubName != null), All<LeaderboardEntry>().First(static entry => entry.data.clubName == null));
+        var (member, free) = (All<LeaderboardEntry>().First(static entry => entry.data.clubName != null),
+            All<LeaderboardEntry>().First(static entry => entry.data.clubName == null));
         // A member of another club can't be invited.
         Assert.False(Look(member, member.data.name).inviteToClubPanel.interactable);
         Close();

@@ -11,7 +11,8 @@ public sealed class DailyGiftTests : IDisposable
     public void Dispose() => player.Dispose();
 
     static Player me => Player.instance;
-    static DailyRewardEntry Next() => GamePlayer.Find<DailyRewardScreen>()!.sceneObject.FindAll<DailyRewardEntry>().Single(static entry => entry.state is DailyRewardEntry.State.Active or DailyRewardEntry.State.Waiting);
+    static DailyRewardEntry Next() => GamePlayer.Find<DailyRewardScreen>()!.sceneObject.FindAll<DailyRewardEntry>()
+        .Single(static entry => entry.state is DailyRewardEntry.State.Active or DailyRewardEntry.State.Waiting);
 
     /// <summary>From the third on with an ad; one answer gets lost, and one day is missed. Nothing begins anew by that.</summary>
     [Fact]

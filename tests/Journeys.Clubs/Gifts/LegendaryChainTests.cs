@@ -11,7 +11,8 @@ public sealed class LegendaryChainTests : IDisposable
     public void Dispose() => player.Dispose();
 
     static Player me => Player.instance;
-    static LegendaryChainEntry Entry(int order) => GamePlayer.Find<LegendaryChainScreen>()!.sceneObject.FindAll<LegendaryChainEntry>().Single(entry => entry.entryDef.order == order);
+    static LegendaryChainEntry Entry(int order) =>
+        GamePlayer.Find<LegendaryChainScreen>()!.sceneObject.FindAll<LegendaryChainEntry>().Single(entry => entry.entryDef.order == order);
     static string States(params int[] orders) => string.Join(' ', orders.Select(static order => Entry(order).state));
 
     void Press(int order)

@@ -10,14 +10,15 @@ public sealed class SeasonTests : IDisposable
     static Player me => Player.instance;
     static SeasonPassDb pass => me.currentSeasonPass;
 
-    void ComeWith(bool classic = false, bool tour = false, int claimed = 0, int level = Level, int gems = 500, int energy = 0) => player = GamePlayer.At(ScreenType.SeasonPass, (him, content) =>
-    {
-        LatePlayer.BecomeUndisturbed(him, content);
-        LatePlayer.InSeason(him, content, level);
-        (him.user.gems, him.user.energy) = (gems, energy);
-        (him.pass.boughtClassic, him.pass.boughtTour, him.pass.multi_quick_win) = (classic, tour, classic ? 5 : 0);
-        him.pass.picked_reward_index_free = him.pass.picked_reward_index_classic = him.pass.picked_reward_index_tour = claimed;
-    });
+    void ComeWith(bool classic = false, bool tour = false, int claimed = 0, int level = Level, int gems = 500, int energy = 0) =>
+        player = GamePlayer.At(ScreenType.SeasonPass, (him, content) =>
+        {
+            LatePlayer.BecomeUndisturbed(him, content);
+            LatePlayer.InSeason(him, content, level);
+            (him.user.gems, him.user.energy) = (gems, energy);
+            (him.pass.boughtClassic, him.pass.boughtTour, him.pass.multi_quick_win) = (classic, tour, classic ? 5 : 0);
+            him.pass.picked_reward_index_free = him.pass.picked_reward_index_classic = him.pass.picked_reward_index_tour = claimed;
+        });
 
     /// <summary>A player who can't win several races at once yet is led to the reward that allows it.</summary>
     [Fact]
@@ -46,10 +47,16 @@ public sealed class SeasonTests : IDisposable
     static int Owned(SeasonPassType branch, int level)
     {
         var season = Defs.currentSeason;
-        var ids = branch switch { SeasonPassType.FREE => season.rewards_free, SeasonPassType.CLASSIC => season.rewards_classic, _ => season.rewards_tour };
+        var ids = branch switch
+        {
+            SeasonPassType.FREE => season.rewards_free,
+            SeasonPassType.CLASSIC => season.rewards_classic,
+            _ => season.rewards_tour
+        };
         return Defs.seasonRewards.Find(reward => reward.id == ids[level - 1])!.resources![0].type switch
         {
-            ResourceType.gold => me.gold, ResourceType.gems => me.gems, ResourceType.energy => me.energy, var other => throw new NotSupportedException($"{other}"),
+            ResourceType.gold => me.gold, ResourceType.gems => me.gems, ResourceType.energy => me.energy,
+            var other => throw new NotSupportedException($"{other}"),
         };
     }
 
@@ -61,7 +68,8 @@ public sealed class SeasonTests : IDisposable
         var lost = new HashSet<string>();
         player.line.losesAnswer = request => request.Contains("seasonPassClaimReward") && lost.Add(request);
         player.TakePicture("season");
-        foreach (var (branch, type) in new[] { ("free", SeasonPassType.FREE), ("classic", SeasonPassType.CLASSIC), ("tour", SeasonPassType.TOUR) })
+        foreach (var (branch, type) in new[] { ("free", SeasonPassType.FREE), ("classic", SeasonPassType.CLASSIC),
+            ("tour", SeasonPassType.TOUR) })
         {
             var before = Owned(type, 2);
             PressClaim(branch, 2);
@@ -71,14 +79,17 @@ public sealed class SeasonTests : IDisposable
             Assert.True(Owned(type, 2) > before);
             player.Until(static () => !AbstractPopup.isAnyOpen);
         }
-        var all = (me.gold, me.gems, me.season_claimer, pass.picked_reward_index_free, pass.picked_reward_index_classic, pass.picked_reward_index_tour);
+        var all = (me.gold, me.gems, me.season_claimer, pass.picked_reward_index_free, pass.picked_reward_index_classic,
+            pass.picked_reward_index_tour);
         player.Restart();
         player.WaitForHome();
-        Assert.Equal(all, (me.gold, me.gems, me.season_claimer, pass.picked_reward_index_free, pass.picked_reward_index_classic, pass.picked_reward_index_tour));
+        Assert.Equal(all, (me.gold, me.gems, me.season_claimer, pass.picked_reward_index_free, pass.picked_reward_index_classic,
+            pass.picked_reward_index_tour));
 
         static int Index(SeasonPassType type) => type switch
         {
-            SeasonPassType.FREE => pass.picked_reward_index_free, SeasonPassType.CLASSIC => pass.picked_reward_index_classic, _ => pass.picked_reward_index_tour,
+            SeasonPassType.FREE => pass.picked_reward_index_free, SeasonPassType.CLASSIC => pass.picked_reward_index_classic,
+            _ => pass.picked_reward_index_tour,
         };
     }
 
@@ -137,9 +148,15 @@ public sealed class SeasonTests : IDisposable
         var track = Worldmap.instance.roadmaps[0].allTracks.OfType<SprintTrack>().First(static track => track.isCompleted);
         var (wins, progress) = (me.races_win, pass.progress);
         Assert.Equal(RaceStarter.Result.Success, player.Finish(RaceStarter.Simulate(track, 5, forceReturnToRoadmap: true)));
-        player.Until(() => ScreenManager.instance is { inTransition: false, currentScreen: RoadmapScreen } || player.TryTap("Continue", "Claim") && false);
+        player.Until(() => ScreenManager.instance is { inTransition: false, currentScreen: RoadmapScreen }
+            || player.TryTap("Continue", "Claim") && false);
         player.Open(ScreenType.SeasonPass);
-        progress += Defs.currentSeason.seasonObjectiveType.type switch { "races_win" => 5, "spend_resource_energy" => 5 * track.energy_cost, _ => 0 };
+        progress += Defs.currentSeason.seasonObjectiveType.type switch
+        {
+            "races_win" => 5,
+            "spend_resource_energy" => 5 * track.energy_cost,
+            _ => 0
+        };
         player.Play(2);
         player.TakePicture("season-gain");
         Assert.Equal((wins + 5, progress), (me.races_win, pass.progress));
@@ -186,7 +203,8 @@ public sealed class SeasonTests : IDisposable
     {
         ComeWith(claimed: 1);
         var (season, gold, gems) = (pass.id, me.gold, me.gems);
-        var earned = Enumerable.Range(1, Level - 1).SelectMany(static index => Defs.seasonRewards.Find(reward => reward.id == Defs.currentSeason.rewards_free[index])!.resources!).ToList();
+        var earned = Enumerable.Range(1, Level - 1).SelectMany(
+            static index => Defs.seasonRewards.Find(reward => reward.id == Defs.currentSeason.rewards_free[index])!.resources!).ToList();
         player.MoveClock(Defs.currentSeason.dateEnd - ServerTime.UtcNow - TimeSpan.FromDays(1));
         player.Open(ScreenType.Camp);
         player.Open(ScreenType.SeasonPass);

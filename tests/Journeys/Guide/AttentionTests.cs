@@ -28,8 +28,11 @@ public sealed class AttentionTests
             player.Play(1);
             var bar = ScreenManager.instance!.bottomPanel;
             Assert.Equal(isOnMap, Scenes.active.FindAll<RoadmapItem>().Exists(static road => road is { isEvent: true, isVisible: true }));
-            var (hasFlag, hasBadge) = (Eyes.IsVisible(bar.roadmapEventLabel), Eyes.IsVisible(bar.GetButton(ScreenType.Roadmap)!.tab.sceneObject.Find<BadgeAlertUI>()!.badge));
-            Assert.True((hasFlag, hasBadge) == (isOnMap, isOnMap), $"At level {Player.instance.level} an event is on the map: {isOnMap}. Its flag over \"Race\": {hasFlag}, its badge: {hasBadge}");
+            var (hasFlag, hasBadge) = (Eyes.IsVisible(bar.roadmapEventLabel),
+                Eyes.IsVisible(bar.GetButton(ScreenType.Roadmap)!.tab.sceneObject.Find<BadgeAlertUI>()!.badge));
+            Assert.True((hasFlag, hasBadge) == (isOnMap, isOnMap),
+                $"At level {Player.instance.level} an event is on the map: {isOnMap}. Its flag over \"Race\": {hasFlag}, its badge: "
+                    + $"{hasBadge}");
         }
     }
 
@@ -45,7 +48,8 @@ public sealed class AttentionTests
         var badge = bar.GetButton(ScreenType.Roadmap)!.tab.sceneObject.Find<BadgeAlertUI>()!.badge;
         player.Play(1);
         Assert.False(Eyes.IsVisible(bar.roadmapEventLabel) || Eyes.IsVisible(badge));
-        Worldmap.instance.roadmaps.Find(static road => road.isEvent && road.GetAvailability() == Roadmap.Availability.NARequiredTrack)!.requiredTrack!.SetState(TrackState.Completed);
+        Worldmap.instance.roadmaps.Find(static road => road.isEvent && road.GetAvailability() == Roadmap.Availability.NARequiredTrack)!
+            .requiredTrack!.SetState(TrackState.Completed);
         player.Until(() => Eyes.IsVisible(badge));
     }
 
@@ -56,7 +60,8 @@ public sealed class AttentionTests
         SavedGame.Change(Path.Combine(player.folder, "backend.db"), (him, content) =>
         {
             become(him, content);
-            him.handTutorials = [.. Enum.GetValues<TutorialType>().Select(static type => new UserHandTutorialDb { type = type, isFinished = type != TutorialType.Achievements })];
+            him.handTutorials = [.. Enum.GetValues<TutorialType>()
+                .Select(static type => new UserHandTutorialDb { type = type, isFinished = type != TutorialType.Achievements })];
         });
         player.Start();
         AppStartPopupManager.firstLoad = false;
@@ -87,7 +92,8 @@ public sealed class AttentionTests
         player.Until(() => !player.TryTap("Go on", "Camp reward", "Collect", "Claim") && camp.raceButton.active, 60);
         player.Play(2);
         player.Tap(camp.raceButton);
-        player.Until(static () => hand?.sceneObject.parent == ScreenManager.instance!.bottomPanel.GetButton(ScreenType.Roadmap)!.tab.sceneObject);
+        player.Until(
+            static () => hand?.sceneObject.parent == ScreenManager.instance!.bottomPanel.GetButton(ScreenType.Roadmap)!.tab.sceneObject);
     }
 
     /// <summary>The first tent can be upgraded, and he has yet to see his achievements.</summary>

@@ -15,7 +15,8 @@ public sealed class FirstWallTests : IDisposable
             LatePlayer.WinTracks(him, content, 12);
             (him.user.level, him.user.gold, him.user.tier_upgraders) = (4, 4000, 2);
             foreach (var rider in him.user.cyclists.Take(3))
-                (rider.status, rider.level, rider.power) = (CyclistRecruitState.TeamMember, 10, rider.base_power + 10 * content.game.cyclist_power_per_level);
+                (rider.status, rider.level, rider.power) =
+                    (CyclistRecruitState.TeamMember, 10, rider.base_power + 10 * content.game.cyclist_power_per_level);
         });
         player.Start().WaitForHome();
         var guest = new GuidedPlayer(player);

@@ -30,7 +30,8 @@ public sealed class GreetingTests : IDisposable
             player.WaitFor<AbstractPopup>();
             player.Play(0.5f);
             Assert.Equal(1, popups);
-            Assert.True(greetings.Add(string.Join(' ', GamePlayer.Find<AbstractPopup>()!.sceneObject.FindAll<Label>().Select(static label => label.text))));
+            Assert.True(greetings.Add(string.Join(' ',
+                GamePlayer.Find<AbstractPopup>()!.sceneObject.FindAll<Label>().Select(static label => label.text))));
             player.Press(Key.Escape);
             player.Play(3);
             Assert.Equal(0, popups);

@@ -10,7 +10,8 @@ namespace Journeys.Guide;
 sealed class GuidedPlayer(GamePlayer player, bool isStubborn = false)
 {
     const int Savings = 300;
-    static readonly string[] ways = ["Claim", "Collect", "Show me", "Race anyway", "Unlock", "OK", "Yes", "Continue"], answers = ["Train", "Upgrade", "Race"];
+    static readonly string[] ways = ["Claim", "Collect", "Show me", "Race anyway", "Unlock", "OK", "Yes", "Continue"],
+        answers = ["Train", "Upgrade", "Race"];
 
     /// <summary>What the player was told and shown, in its order.</summary>
     public readonly List<string> story = [];
@@ -18,7 +19,8 @@ sealed class GuidedPlayer(GamePlayer player, bool isStubborn = false)
     SprintManager? ridden;
     UIScreen? seen;
 
-    static IEnumerable<TutorialHand> hands => Scenes.active.roots.SelectMany(static root => root.FindAll<TutorialHand>()).Where(static hand => Eyes.IsVisible(hand.handImage));
+    static IEnumerable<TutorialHand> hands =>
+        Scenes.active.roots.SelectMany(static root => root.FindAll<TutorialHand>()).Where(static hand => Eyes.IsVisible(hand.handImage));
 
     public void PlayUntil(Func<bool> isDone, float seconds)
     {
@@ -26,7 +28,8 @@ sealed class GuidedPlayer(GamePlayer player, bool isStubborn = false)
         for (var time = 0f; !isDone(); time += 0.5f)
         {
             // A slow machine gets more time.
-            if (time > seconds && watch.Elapsed.TotalSeconds > seconds / 4) player.Fail($"He is stuck. So far: {string.Join(" > ", story.TakeLast(40))}");
+            if (time > seconds && watch.Elapsed.TotalSeconds > seconds / 4)
+                player.Fail($"He is stuck. So far: {string.Join(" > ", story.TakeLast(40))}");
             Step();
             player.Play(0.5f);
         }
@@ -77,7 +80,8 @@ sealed class GuidedPlayer(GamePlayer player, bool isStubborn = false)
             player.Play(1.5f);
             return;
         }
-        var payable = Cyclists.instance.GetCurrentTeam().Count < 2 ? Cyclists.instance.GetUnhiredProspects().Find(static rider => rider.cost_gold <= Player.instance.gold) : null;
+        var payable = Cyclists.instance.GetCurrentTeam().Count < 2
+            ? Cyclists.instance.GetUnhiredProspects().Find(static rider => rider.cost_gold <= Player.instance.gold) : null;
         if (payable != null && GamePlayer.Find<RecruitmentScreen>() != null && player.TryTap($"{payable.cost_gold}"))
         {
             Tell("hires somebody");
@@ -93,7 +97,8 @@ sealed class GuidedPlayer(GamePlayer player, bool isStubborn = false)
                 player.Tap(Eyes.PlaceOf(levels));
                 return;
             }
-            if (training.upgradeTierPanel.upgradersCostButton is { sceneObject.activeInHierarchy: true } tier && tier.price.color != Palette.TooDear)
+            if (training.upgradeTierPanel.upgradersCostButton is { sceneObject.activeInHierarchy: true } tier
+                && tier.price.color != Palette.TooDear)
             {
                 Tell("lifts somebody to the next tier");
                 player.Tap(Eyes.PlaceOf(tier));
@@ -102,7 +107,8 @@ sealed class GuidedPlayer(GamePlayer player, bool isStubborn = false)
         }
         // "Start with your leader." Later an arrow tells who can get further.
         if (GamePlayer.Find<GymScreen>() is { } gym
-            && gym.cyclists.FirstOrDefault(static rider => UpgradeTierPanel.IsReady(rider) || rider.level < rider.maxLevel && Player.instance.gold > Savings) is { } leader
+            && gym.cyclists.FirstOrDefault(static rider => UpgradeTierPanel.IsReady(rider)
+                || rider.level < rider.maxLevel && Player.instance.gold > Savings) is { } leader
             && gym.GetEntry(leader) is { } entry)
         {
             player.Tap(Eyes.PlaceOf(entry));
@@ -115,7 +121,8 @@ sealed class GuidedPlayer(GamePlayer player, bool isStubborn = false)
             return;
         }
         // "Open more spots in the team!"
-        if (player.Sees("Open more spots in the team!") && GamePlayer.Find<PreplayScreen>()?.team.slots.Find(static slot => slot.unlockButton.active) is { } place)
+        if (player.Sees("Open more spots in the team!")
+            && GamePlayer.Find<PreplayScreen>()?.team.slots.Find(static slot => slot.unlockButton.active) is { } place)
         {
             Tell("a place for another rider");
             player.Tap(Eyes.PlaceOf(place));
@@ -131,7 +138,8 @@ sealed class GuidedPlayer(GamePlayer player, bool isStubborn = false)
         if ((isAtTeam || GamePlayer.Find<RoadmapScreen>() != null) && player.TryTap(isAtTeam ? "Race" : "Play")) return;
         // The yellow stone, and from everywhere else the way to it.
         var next = Worldmap.instance.initialRoadmap!.sprintTracks.Find(static track => !track.isFirstRewardClaimed)!;
-        if (!player.TryTap(ScreenManager.instance.currentScreenType == ScreenType.Roadmap ? $"TrackButton{next.trackNumber}" : "Race")) Tell("nothing to press");
+        if (!player.TryTap(ScreenManager.instance.currentScreenType == ScreenType.Roadmap ? $"TrackButton{next.trackNumber}" : "Race"))
+            Tell("nothing to press");
     }
 
     bool TryWays()

@@ -54,7 +54,8 @@ public sealed class RoadTests : IDisposable
         // The reward comes by itself; its answer gets lost once.
         player.WaitFor<ClaimFirstRewardDialog>();
         Assert.True(Stone(3).isStillClosed);
-        var (gold, reward) = (Player.instance.gold, Stone(2).sprintTrack.firstReward!.Find(static item => item.type == ResourceType.gold)!.amount);
+        var (gold, reward) =
+            (Player.instance.gold, Stone(2).sprintTrack.firstReward!.Find(static item => item.type == ResourceType.gold)!.amount);
         var lost = 0;
         player.line.losesAnswer = request => request.Contains("claimTrackFirstReward") && lost++ == 0;
         player.Tap("Claim");
@@ -85,7 +86,9 @@ public sealed class RoadTests : IDisposable
         player.WaitForHome();
     }
 
-    /// <summary>The Race button waits at its place as soon as the map opens, also when two more buttons have come: a press there never simulates.</summary>
+    /// <summary>
+    /// The Race button waits at its place as soon as the map opens, also when two more buttons have come: a press there never simulates.
+    /// </summary>
     [Fact]
     public void RaceKeepsItsPlace()
     {

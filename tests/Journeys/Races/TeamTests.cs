@@ -162,7 +162,9 @@ public sealed class TeamTests : IDisposable
         player.Tap("Simulate");
         player.Tap("Try again");
         player.WaitFor<AfterSimulationScreen>();
-        player.Until(() => !player.TryTap("Collect", "Claim") && ScreenManager.instance is { inTransition: false, currentScreen: PreplayScreen }, 60);
+        player.Until(
+            () => !player.TryTap("Collect", "Claim") && ScreenManager.instance is { inTransition: false, currentScreen: PreplayScreen },
+            60);
         Assert.Equal(riders, Riders);
         Assert.Equal(wins + 1, Player.instance.races_win);
         ExpectNothingPaidTwice();
@@ -209,7 +211,8 @@ public sealed class TeamTests : IDisposable
         Transaction gift = new(ResourceType.gold, 5000);
         Assert.True(player.Finish(ResourcesHandler.SendToServer(gift, "reward_ad_after_race")));
         PlayerResources.Apply(gift);
-        PreplayScreen.Open(Worldmap.instance.roadmaps.SelectMany(static road => road.sprintTracks).First(static track => track.GetSlotRequiredLevels() is [1, 1, 2]));
+        PreplayScreen.Open(Worldmap.instance.roadmaps.SelectMany(static road => road.sprintTracks)
+            .First(static track => track.GetSlotRequiredLevels() is [1, 1, 2]));
         player.Until(static () => ScreenManager.instance is { inTransition: false, currentScreen: PreplayScreen });
         var place = screen.team.slots[2];
         Assert.Equal(TeamSlot.State.Locked, place.state);

@@ -19,10 +19,12 @@ public sealed class WayBackTests : IDisposable
         LatePlayer.BecomeUndisturbed(him, content);
         (him.user.energy, him.user.highest_power, him.user.highest_permanent_power) = (60, 500, 500);
         var team = him.trackTeams.Values.First();
-        foreach (var track in content.Roadmaps(DateTime.UtcNow).SelectMany(static road => road.sprint_tracks)) him.trackTeams[track.id] = team;
+        foreach (var track in content.Roadmaps(DateTime.UtcNow).SelectMany(static road => road.sprint_tracks))
+            him.trackTeams[track.id] = team;
     }, journey);
 
-    void Arrive<T>() where T : UIScreen => player.Until(static () => ScreenManager.instance is { inTransition: false, currentScreen: T }, what: $"{typeof(T).Name} to be open");
+    void Arrive<T>() where T : UIScreen => player.Until(static () => ScreenManager.instance is { inTransition: false, currentScreen: T },
+        what: $"{typeof(T).Name} to be open");
 
     void Simulate()
     {
@@ -39,7 +41,8 @@ public sealed class WayBackTests : IDisposable
         for (var i = 0; i < 2; i++) Simulate();
         player.Tap("back");
         player.Play(1);
-        Assert.True(screens.currentScreenType == ScreenType.Camp, $"Each simulation has put another road on the way back, which leads to the {screens.currentScreenType}");
+        Assert.True(screens.currentScreenType == ScreenType.Camp,
+            $"Each simulation has put another road on the way back, which leads to the {screens.currentScreenType}");
     }
 
     [Fact]
@@ -71,7 +74,8 @@ public sealed class WayBackTests : IDisposable
         player.Play(2);
         player.Tap("back");
         player.Until(static () => screens is { inTransition: false, currentScreen: not RoadmapScreen });
-        Assert.True(screens.currentScreenType != ScreenType.Preplay, "Back leads to the team of a won event track, which can win it again and again");
+        Assert.True(screens.currentScreenType != ScreenType.Preplay,
+            "Back leads to the team of a won event track, which can win it again and again");
         var again = player.Finish(RaceStarter.SendSimulation(track, new(gold: 1), [Cyclists.instance.GetCurrentTeam()[0]], 1, 500, 500, 1));
         Assert.True(again != RaceStarter.Result.Success, "The server pays for a won event track once more");
     }

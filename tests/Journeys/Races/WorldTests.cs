@@ -11,9 +11,11 @@ public sealed class WorldTests : IDisposable
     public void Dispose() => player.Dispose();
 
     static RoadmapScreen road => GamePlayer.Find<RoadmapScreen>()!;
-    static Roadmap Running => Worldmap.instance.roadmaps.Find(static road => road.isEvent && road.GetTimeAvailability() == Roadmap.Availability.Available)!;
+    static Roadmap Running =>
+        Worldmap.instance.roadmaps.Find(static road => road.isEvent && road.GetTimeAvailability() == Roadmap.Availability.Available)!;
 
-    void Arrive<T>() where T : UIScreen => player.Until(static () => ScreenManager.instance is { inTransition: false, currentScreen: T }, what: $"{typeof(T).Name} to be open");
+    void Arrive<T>() where T : UIScreen => player.Until(static () => ScreenManager.instance is { inTransition: false, currentScreen: T },
+        what: $"{typeof(T).Name} to be open");
 
     /// <summary>Achievements can lie over it.</summary>
     void TapPast(string what) => player.Until(() => !player.TryTap("Collect") && player.TryTap(what), what: $"'{what}' to be tapped");
@@ -30,7 +32,9 @@ public sealed class WorldTests : IDisposable
     {
         player = GamePlayer.At(ScreenType.Camp);
         // An offer at home can have a button of that name, too.
-        player.Until(() => ScreenManager.instance is { currentScreen: not CampScreen } || ScreenManager.instance is { inTransition: false } && player.TryTap("Collect", "Race") && false, what: "the road");
+        player.Until(() => ScreenManager.instance is { currentScreen: not CampScreen }
+            || ScreenManager.instance is { inTransition: false } && player.TryTap("Collect", "Race") && false,
+            what: "the road");
         Arrive<RoadmapScreen>();
         TapPast("globe");
         Arrive<WorldmapScreen>();
@@ -94,8 +98,10 @@ public sealed class WorldTests : IDisposable
         player = GamePlayer.At(ScreenType.Camp, static (him, content) =>
         {
             LatePlayer.BecomeUndisturbed(him, content);
-            foreach (var track in content.Roadmaps(DateTime.UtcNow).Where(static road => road.endTime != null).SelectMany(static road => road.sprint_tracks))
-                if (track.unlockCost == null) him.tracks[track.id] = new(track.id) { racesPlayed = 1, racesWon = 1, claimedFirstReward = true };
+            foreach (var track in content.Roadmaps(DateTime.UtcNow).Where(static road => road.endTime != null)
+                .SelectMany(static road => road.sprint_tracks))
+                if (track.unlockCost == null)
+                    him.tracks[track.id] = new(track.id) { racesPlayed = 1, racesWon = 1, claimedFirstReward = true };
         });
         LookAtTheMapOnTheLastDay();
         TapPast(Running.label.TryTranslate());
@@ -130,7 +136,8 @@ public sealed class WorldTests : IDisposable
             var super = content.Roadmaps(DateTime.UtcNow)[0].super_tracks![0];
             id = super.id;
             him.superTracks[id] = new(id) { simulatedPlayed = 19, simulatedWon = 19, cycleWins = 19 };
-            him.trackTeams[id] = [.. him.user.cyclists.Where(static rider => rider.status == CyclistRecruitState.TeamMember).OrderByDescending(static rider => rider.power).Take(2).Select(static rider => rider.id)];
+            him.trackTeams[id] = [.. him.user.cyclists.Where(static rider => rider.status == CyclistRecruitState.TeamMember)
+                .OrderByDescending(static rider => rider.power).Take(2).Select(static rider => rider.id)];
         });
         player.Play(1);
         var stone = road.builder.superTrackButtons.Find(button => button.track.id_track == id)!;

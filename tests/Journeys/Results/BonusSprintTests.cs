@@ -31,7 +31,8 @@ public sealed class BonusSprintTests : IDisposable
         return caught;
     }
 
-    void Home() => rider.Until(() => Scenes.active.name == SceneLoader.metaScene && result?.sceneObject.scene is not { name: "Persistent" });
+    void Home() =>
+        rider.Until(() => Scenes.active.name == SceneLoader.metaScene && result?.sceneObject.scene is not { name: "Persistent" });
 
     [Fact]
     public void WhatTheGatesGaveIsClaimedAtHome()
@@ -91,7 +92,8 @@ public sealed class BonusSprintTests : IDisposable
         Start(RaceStarter.StartBonusMinigame(0, 901));
         Ride(1);
         Home();
-        rider.line.edit = static (request, answer) => request.Contains("claimBonusMinigameReward") ? """{"data":null,"errors":[{"message":"No","extensions":{"code":"UNDEFINED"}}]}""" : answer;
+        rider.line.edit = static (request, answer) => request.Contains("claimBonusMinigameReward")
+            ? """{"data":null,"errors":[{"message":"No","extensions":{"code":"UNDEFINED"}}]}""" : answer;
         result!.resultPanel.OnClickFree();
         rider.Until(static () => !result.Exists(), 10);
         Assert.Single(GameCoreEngine.GameCore.instance.bonusMinigameRewards.unclaimedRewards);
@@ -107,7 +109,8 @@ public sealed class BonusSprintTests : IDisposable
         rider.Until(() =>
         {
             if (SprintManager.instance is not { finish.gameOver: false }) return true;
-            if (player.phase is Phase.Sprint or Phase.Lunge && Time.frameCount % 6 == 0 && player.stamina > 5) race.minigameCanvas.OnClickSprint();
+            if (player.phase is Phase.Sprint or Phase.Lunge && Time.frameCount % 6 == 0 && player.stamina > 5)
+                race.minigameCanvas.OnClickSprint();
             if (player.phase != Phase.Follow || gates.Find(gate => gate.transform.position.Z > player.z) is not { } next) return false;
             var soon = player.x + MathF.Sin(player.myRigidbody.yaw) * player.currentSpeed * 0.55f;
             var miss = next.transform.position.X + 1.75f - soon;

@@ -8,7 +8,8 @@ public sealed class RaceRecordTests : IDisposable
 
     public void Dispose() => rider.Dispose();
 
-    static List<MinigameLytics> records => PersistentStorage.Load<List<MinigameLytics>>(SprintLyticsCollector.fileName, SprintLyticsCollector.folderPath) ?? [];
+    static List<MinigameLytics> records =>
+        PersistentStorage.Load<List<MinigameLytics>>(SprintLyticsCollector.fileName, SprintLyticsCollector.folderPath) ?? [];
 
     [Theory]
     [InlineData(1, false), InlineData(0, true)]

@@ -23,7 +23,8 @@ public sealed class RaceResultTests : IDisposable
     {
         var race = SprintManager.instance!;
         var line = race.finish.transform.position.Z;
-        foreach (var (racer, at) in Racer.racers.Where(racer => !racer.isPlayer).Select((racer, i) => (racer, at: i + 1 < place ? 1.5f + i : 60 + 5 * i)))
+        foreach (var (racer, at) in Racer.racers.Where(racer => !racer.isPlayer)
+            .Select((racer, i) => (racer, at: i + 1 < place ? 1.5f + i : 60 + 5 * i)))
             racer.myRigidbody.Teleport(new(racer.x, 0, line - at));
         race.racerPlayer.myRigidbody.Teleport(new(0, 0, line - 12));
         rider.Until(() => race.finish.gameOver);
@@ -79,7 +80,8 @@ public sealed class RaceResultTests : IDisposable
         Ride(3);
         Home();
         rider.Until(static () => ScreenManager.instance is { inTransition: false, currentScreen: RoadmapScreen });
-        var (before, won, track) = (Player.instance.gold, result!.afterPlay.reward.GetAmount(ResourceType.gold), (SprintTrack)result.afterPlay.track);
+        var (before, won, track) =
+            (Player.instance.gold, result!.afterPlay.reward.GetAmount(ResourceType.gold), (SprintTrack)result.afterPlay.track);
         Assert.True(result.losePanel is { againButton.active: true, reasonText.text.Length: > 0 });
         result.OnClickAgain();
         rider.Until(static () => ScreenManager.instance is { inTransition: false, currentScreen: PreplayScreen }, 10);

@@ -6,7 +6,9 @@ public sealed class RoadRuleTests : IDisposable
 
     public void Dispose() => rider.Dispose();
 
-    /// <summary>Two steps beyond the one that is open, as far as the player has come; other roads hide nothing, nor do those of Zel.</summary>
+    /// <summary>
+    /// Two steps beyond the one that is open, as far as the player has come; other roads hide nothing, nor do those of Zel.
+    /// </summary>
     [Fact]
     public void AnEventKeepsItsFarTracksSecret()
     {

@@ -22,7 +22,8 @@ public sealed class SimulationTests : IDisposable
         var track = Prepare();
         var (energy, gold) = (Player.instance.energy, Player.instance.gold);
         Assert.Equal(RaceStarter.Result.Success, rider.Finish(RaceStarter.Simulate(track, 1, forceReturnToRoadmap: false)));
-        rider.Until(static () => screen?.afterPlay.track != null && ((IResultPanel?)Scenes.Find<WinPanel>() ?? Scenes.Find<LosePanel>())!.visibility == IResultPanel.Visibility.Shown);
+        rider.Until(static () => screen?.afterPlay.track != null
+            && ((IResultPanel?)Scenes.Find<WinPanel>() ?? Scenes.Find<LosePanel>())!.visibility == IResultPanel.Visibility.Shown);
         // What the first victory brings came by itself.
         var before = Player.instance.gold;
         screen!.OnClickClaim(won: true);

@@ -4,7 +4,10 @@ namespace Journeys;
 
 partial class GamePlayer
 {
-    /// <summary>Taps a text or a thing of that name (a button without a text is called like its icon), as soon as it can be reached and stands still.</summary>
+    /// <summary>
+    /// Taps a text or a thing of that name (a button without a text is called like its icon),
+    /// as soon as it can be reached and stands still.
+    /// </summary>
     public void Tap(string what)
     {
         Vector2 place = default, before = new(-1);
@@ -16,7 +19,8 @@ partial class GamePlayer
     public void Tap(Widget what)
     {
         Vector2 place = default, before = new(-1);
-        Until(() => Eyes.TryReach(what, out place) && StandsStill(place, ref before), what: $"the {what.GetType().Name} '{what.name}' to be tapped");
+        Until(() => Eyes.TryReach(what, out place) && StandsStill(place, ref before),
+            what: $"the {what.GetType().Name} '{what.name}' to be tapped");
         Tap(place);
     }
 
@@ -85,12 +89,15 @@ partial class GamePlayer
     public void WaitFor(string what, float seconds = Patience) => Until(() => Sees(what), seconds, $"'{what}' to be seen");
     /// <summary>A popup is waited for until it can be touched.</summary>
     public void WaitFor<T>(float seconds = Patience) where T : Component =>
-        Until(() => Find<T>() is { } found && (found is not AbstractPopup || found.sceneObject.FindAll<Group>().All(static group => group.takesTouches)), seconds, $"{typeof(T).Name} to be seen");
+        Until(() => Find<T>() is { } found
+            && (found is not AbstractPopup || found.sceneObject.FindAll<Group>().All(static group => group.takesTouches)),
+            seconds, $"{typeof(T).Name} to be seen");
 
     /// <summary>Where the game begins: in the camp or, as long as that is closed, on the road.</summary>
     public void WaitForHome(float seconds = Patience) => Until(static () => IsHome, seconds, "home to be seen");
 
-    public static bool IsHome => ScreenManager.instance is { inTransition: false, currentScreen: { } shown } screens && shown.screenType == screens.rootScreenType;
+    public static bool IsHome =>
+        ScreenManager.instance is { inTransition: false, currentScreen: { } shown } screens && shown.screenType == screens.rootScreenType;
 
     /// <summary>The whole text or a part of it, or a name.</summary>
     public bool Sees(string what) => Find(what) != null;

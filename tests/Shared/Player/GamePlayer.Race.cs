@@ -10,7 +10,9 @@ partial class GamePlayer
     /// <summary>The race's world is built first, which takes long on a machine that does much else.</summary>
     public void WaitForRace() => Until(static () => SprintManager.instance is { isRacing: true }, seconds: 180);
 
-    /// <summary>Rides as a good player does: in the wind shadow of whoever is ahead, then a tap every sixth of a second. Through all lessons.</summary>
+    /// <summary>
+    /// Rides as a good player does: in the wind shadow of whoever is ahead, then a tap every sixth of a second. Through all lessons.
+    /// </summary>
     public void RideRace()
     {
         WaitForRace();

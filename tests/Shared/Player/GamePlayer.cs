@@ -13,7 +13,8 @@ public sealed partial class GamePlayer : IDisposable
 {
     const float FrameSeconds = 1 / 30f, Patience = 30;
     /// <summary>Work in the background keeps its chance to be done in time.</summary>
-    static readonly TimeSpan shortestFrame = TimeSpan.FromMilliseconds(0.5), longestRest = TimeSpan.FromMilliseconds(2), longestAnswer = TimeSpan.FromSeconds(30);
+    static readonly TimeSpan shortestFrame = TimeSpan.FromMilliseconds(0.5), longestRest = TimeSpan.FromMilliseconds(2),
+        longestAnswer = TimeSpan.FromSeconds(30);
 
     readonly string journey;
     readonly List<string> log = [];
@@ -24,7 +25,9 @@ public sealed partial class GamePlayer : IDisposable
     TimeSpan rest;
     bool hasSaidNo;
 
-    /// <summary>New to the game, and led through it. The others have said that they know their way: nobody speaks to them or points at anything new.</summary>
+    /// <summary>
+    /// New to the game, and led through it. The others have said that they know their way: nobody speaks to them or points at anything new.
+    /// </summary>
     public bool isGuided { get; init; }
 
     /// <summary>The player's server doesn't work inside his game, and knows others too.</summary>
@@ -64,7 +67,8 @@ public sealed partial class GamePlayer : IDisposable
     public void Open(ScreenType screen)
     {
         if (ScreenManager.instance!.currentScreen?.screenType != screen) ScreenManager.instance.ActivateScreen(screen);
-        Until(() => ScreenManager.instance is { inTransition: false } screens && screens.currentScreen?.screenType == screen, what: $"the screen {screen}");
+        Until(() => ScreenManager.instance is { inTransition: false } screens && screens.currentScreen?.screenType == screen,
+            what: $"the screen {screen}");
     }
 
     /// <summary>Played once for all tests. What fails is played again by the next.</summary>
@@ -102,7 +106,8 @@ public sealed partial class GamePlayer : IDisposable
         ContentDownloader.server = new SponsorPictures();
         hasSaidNo = false;
         Device.dataFolder = folder;
-        server = new(new() { file = Path.Combine(folder, "backend.db"), clockOffset = clockOffset, seed = 5, isInsideGame = !isServerShared });
+        server =
+            new(new() { file = Path.Combine(folder, "backend.db"), clockOffset = clockOffset, seed = 5, isInsideGame = !isServerShared });
         ServerApi.backend = line = new(server);
         GameStart.Boot();
         Frame();
@@ -221,7 +226,8 @@ public sealed partial class GamePlayer : IDisposable
         hasSaidNo = true;
         AppStartPopupManager.firstLoad = false;
         MetaTutorial.SetMetaTutorialFinished();
-        _ = new TutorialStorage([.. Enum.GetValues<TutorialType>().Select(static type => new UserHandTutorialDb { type = type, isFinished = true })]);
+        _ = new TutorialStorage(
+            [.. Enum.GetValues<TutorialType>().Select(static type => new UserHandTutorialDb { type = type, isFinished = true })]);
     }
 
     void Note(LogLevel level, string text)

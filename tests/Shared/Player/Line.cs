@@ -38,7 +38,8 @@ public sealed class Line(HttpMessageHandler server) : DelegatingHandler(server)
             // Through another thread it would come some frames later, or even when the next journey has begun.
             var answer = await Ask(request, cancel).ConfigureAwait(false);
             if (losesAnswer?.Invoke(text) == true || IsNext(ref loseAnswer, text)) return new(HttpStatusCode.BadGateway);
-            if (edit != null) answer.Content = new StringContent(edit(text, await answer.Content.ReadAsStringAsync(cancel).ConfigureAwait(false)), null, "application/json");
+            if (edit != null) answer.Content = new StringContent(
+                edit(text, await answer.Content.ReadAsStringAsync(cancel).ConfigureAwait(false)), null, "application/json");
             return answer;
         }
         finally

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>As many columns as have room beside each other; each child goes below the shortest one. With one column it is a plain list.</summary>
+/// <summary>
+/// As many columns as have room beside each other; each child goes below the shortest one. With one column it is a plain list.
+/// </summary>
 public sealed class Columns : LayoutGroup
 {
     Vector2 ownGap;

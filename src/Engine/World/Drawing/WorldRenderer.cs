@@ -39,7 +39,8 @@ static class WorldRenderer
             Target.Free(ref still);
         }
         Enter();
-        // Also without smoothing: for the window itself a processor compiles all shaders anew, and a race whose quality falls would stand still.
+        // Also without smoothing: for the window itself a processor compiles all shaders anew, and
+        // a race whose quality falls would stand still.
         var target = Target.Fit(ref large, (int)(width * quality.scale), (int)(height * quality.scale));
         Draw(world, quality, target, rests);
         if (drawnStill == 0) Target.Free(ref stillShadows);
@@ -54,7 +55,8 @@ static class WorldRenderer
     {
         var quality = WorldQuality.current;
         Enter();
-        foreach (var hasBones in (ReadOnlySpan<bool>)[false, true]) DrawAll(solids, Variant(quality, hasBones, isHoley: true), hasBones, isHoley: false, world, quality);
+        foreach (var hasBones in (ReadOnlySpan<bool>)[false, true])
+            DrawAll(solids, Variant(quality, hasBones, isHoley: true), hasBones, isHoley: false, world, quality);
         Leave(width, height);
     }
 
@@ -123,7 +125,8 @@ static class WorldRenderer
     static void DrawSolids(List<Prop> props, World world, WorldQuality quality)
     {
         foreach (var isHoley in (ReadOnlySpan<bool>)[false, true])
-            foreach (var hasBones in (ReadOnlySpan<bool>)[true, false]) DrawAll(props, Variant(quality, hasBones, isHoley), hasBones, isHoley, world, quality);
+            foreach (var hasBones in (ReadOnlySpan<bool>)[true, false])
+                DrawAll(props, Variant(quality, hasBones, isHoley), hasBones, isHoley, world, quality);
     }
 
     static string Variant(WorldQuality quality, bool hasBones, bool isHoley) => (quality.isPlain, hasBones, isHoley) switch
@@ -509,7 +512,8 @@ static class WorldRenderer
     {
         var builder = new MeshBuilder();
         static Corner At(int x, int z) =>
-            new(new(x / (float)GroundCells - 0.5f, 0, z / (float)GroundCells - 0.5f), Vector3.UnitY, Rgb.White, new(x / (float)GroundCells, z / (float)GroundCells));
+            new(new(x / (float)GroundCells - 0.5f, 0, z / (float)GroundCells - 0.5f), Vector3.UnitY, Rgb.White,
+                new(x / (float)GroundCells, z / (float)GroundCells));
         for (var z = 0; z < GroundCells; z++)
             for (var x = 0; x < GroundCells; x++) builder.Quad(At(x, z), At(x + 1, z), At(x + 1, z + 1), At(x, z + 1));
         return builder.Build();

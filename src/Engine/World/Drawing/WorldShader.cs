@@ -7,8 +7,9 @@ namespace Engine;
 /// <summary>
 /// The one shader of the 3D world, in the variants that are named by its defines:
 /// BONES more than one place for a mesh; PLAIN light computed at the corners, for slow machines; SHADOWS a shadow map;
-/// HOLES pictures with clear parts and things that fade away; CLEAR see-through things, without light, with BLURRED a soft picture outside of another one; SHAPE only where something is, for shadows; SKY; COPY a picture over the whole view, with RUSH blurred by speed, with SOFTEN smoothed at its edges.
-/// All lighting squares the colours first and takes the root at the end.
+/// HOLES pictures with clear parts and things that fade away; CLEAR see-through things, without light, with BLURRED a soft picture outside
+/// of another one; SHAPE only where something is, for shadows; SKY; COPY a picture over the whole view, with RUSH blurred by speed, with
+/// SOFTEN smoothed at its edges. All lighting squares the colours first and takes the root at the end.
 /// </summary>
 sealed unsafe class WorldShader : IDisposable
 {
@@ -255,11 +256,13 @@ sealed unsafe class WorldShader : IDisposable
         var head = "#version 330\n";
         static string Fill(string code) => code.Replace("CLOUDS", CloudCode);
         foreach (var define in defines) head += $"#define {define}\n";
-        var (vertex, fragment) = (Marshal.StringToCoTaskMemUTF8(head + Fill(VertexCode)), Marshal.StringToCoTaskMemUTF8(head + Fill(FragmentCode)));
+        var (vertex, fragment) =
+            (Marshal.StringToCoTaskMemUTF8(head + Fill(VertexCode)), Marshal.StringToCoTaskMemUTF8(head + Fill(FragmentCode)));
         program = Rlgl.LoadShaderCode((sbyte*)vertex, (sbyte*)fragment);
         Marshal.FreeCoTaskMem(vertex);
         Marshal.FreeCoTaskMem(fragment);
-        if (program == Rlgl.GetShaderIdDefault()) throw new InvalidOperationException($"The graphics driver refuses the world's shader ({head.ReplaceLineEndings(" ")})");
+        if (program == Rlgl.GetShaderIdDefault())
+            throw new InvalidOperationException($"The graphics driver refuses the world's shader ({head.ReplaceLineEndings(" ")})");
         (clip, scene, paint, bones) = (Find("clip"), Find("scene"), Find("paint"), Find("bones"));
         (picture, shadowMap, shadowClip, shadowSize) = (Find("picture"), Find("shadowMap"), Find("shadowClip"), Find("shadowSize"));
         (wideShadowMap, wideShadowClip) = (Find("wideShadowMap"), Find("wideShadowClip"));

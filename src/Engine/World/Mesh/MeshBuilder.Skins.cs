@@ -67,7 +67,8 @@ partial class MeshBuilder
             for (var j = 0; j < steps; j++)
             {
                 var t = j / (float)steps;
-                curve[i * steps + j] = 0.5f * (2 * b + (c - a) * t + (2 * a - 5 * b + 4 * c - d) * t * t + (3 * b - a - 3 * c + d) * t * t * t);
+                curve[i * steps + j] =
+                    0.5f * (2 * b + (c - a) * t + (2 * a - 5 * b + 4 * c - d) * t * t + (3 * b - a - 3 * c + d) * t * t * t);
             }
         }
         curve[^1] = closed ? through[0] : through[^1];

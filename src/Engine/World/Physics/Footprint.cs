@@ -20,7 +20,8 @@ public readonly record struct Footprint(Vector2 a, Vector2 b, Vector2 c, Vector2
     public static Footprint Wedge(Vector2 a, Vector2 b, Vector2 c, Vector2 d) => new(a, b, c, d, 4, 0);
 
     /// <summary>The distance of the farthest point from the origin.</summary>
-    internal float reach { get; } = MathF.Sqrt(MathF.Max(MathF.Max(a.LengthSquared(), b.LengthSquared()), MathF.Max(c.LengthSquared(), d.LengthSquared()))) + rounding;
+    internal float reach { get; } =
+        MathF.Sqrt(MathF.Max(MathF.Max(a.LengthSquared(), b.LengthSquared()), MathF.Max(c.LengthSquared(), d.LengthSquared()))) + rounding;
 
     internal Vector2 this[int corner] => (corner % corners) switch { 0 => a, 1 => b, 2 => c, _ => d };
 

@@ -37,7 +37,8 @@ public sealed class CampCyclistsManager : Component
 
     async Task Begin()
     {
-        await Wait.Until(() => !this.Exists() || GameCore.instance is { isInitialized: true } && Player.instance != null && Defs.game != null);
+        await Wait.Until(
+            () => !this.Exists() || GameCore.instance is { isInitialized: true } && Player.instance != null && Defs.game != null);
         if (!this.Exists()) return;
         ComputePace();
         var owner = player;
@@ -69,7 +70,8 @@ public sealed class CampCyclistsManager : Component
         var camp = pace.CatchUp(new(player.camp_items_now_spawned, player.timestamp_camp_item_spawned, player.camp_items_claimed), now);
         if (camp.waiting > player.camp_items_now_spawned)
         {
-            (player.camp_items_now_spawned, player.timestamp_camp_item_spawned, player.camp_items_claimed) = (camp.waiting, camp.last, camp.claimed);
+            (player.camp_items_now_spawned, player.timestamp_camp_item_spawned, player.camp_items_claimed) =
+                (camp.waiting, camp.last, camp.claimed);
             ReportSpawn().Forget();
         }
         UpdateTimer();
@@ -87,9 +89,11 @@ public sealed class CampCyclistsManager : Component
     void ShowGuests(int target)
     {
         if (itemAmount >= target) return;
-        var free = campRewards.Where(static spot => spot.state != CampReward.State.HasReward).OrderBy(static spot => spot.state).ThenBy(_ => random.Next()).ToList();
+        var free = campRewards.Where(static spot => spot.state != CampReward.State.HasReward).OrderBy(static spot => spot.state)
+            .ThenBy(_ => random.Next()).ToList();
         var coming = Math.Min(target, maxAmount) - itemAmount;
-        if (free.Count < coming) Log.Exception(new InvalidOperationException("There is no free camp reward to spawn reward onto! Aborting."));
+        if (free.Count < coming)
+            Log.Exception(new InvalidOperationException("There is no free camp reward to spawn reward onto! Aborting."));
         foreach (var spot in free.Take(coming))
         {
             spot.Activate(true);
@@ -120,7 +124,8 @@ public sealed class CampCyclistsManager : Component
     /// <param name="claim">How many rewards the player has taken on this day, with this one.</param>
     public Transaction Generate(int claim)
     {
-        if (claim is >= 1 and <= LastTechPoint && claim % TechPointEvery == 0 && IsOpen(LocalDefs.instance.techtreeAvailability)) return new(ResourceType.tech_points, 1);
+        if (claim is >= 1 and <= LastTechPoint && claim % TechPointEvery == 0 && IsOpen(LocalDefs.instance.techtreeAvailability))
+            return new(ResourceType.tech_points, 1);
         if (claim >= 1 && claim % PrestigeEvery == 0 && player.club != null) return new(ResourceType.prestige_points, 1);
         var hasRoom = IsOpen(LocalDefs.instance.mergeAvailability) && !MergeItems.instance.isStorageFull;
         var luck = player.level == 1 ? 1 : random.Next(1, hasRoom ? 11 : 9);

@@ -13,7 +13,10 @@ public sealed class CampRewardButton : Button
 
     readonly Image bubble = new(Skins.Pin) { name = "Bubble" };
     readonly Image bubbleContent = Kit.Icon("campSmiley");
-    readonly Label rewardText = new("", Lettering.Number.Sized(44).In(Palette.White).Outlined()) { name = "Reward", align = TextAlign.Center, wraps = false, takesTouches = false };
+    readonly Label rewardText = new("", Lettering.Number.Sized(44).In(Palette.White).Outlined())
+    {
+        name = "Reward", align = TextAlign.Center, wraps = false, takesTouches = false
+    };
     readonly Group textGroup = new();
     readonly Animator animator = new(Clock.Real);
 
@@ -72,7 +75,8 @@ public sealed class CampRewardButton : Button
     public static string GetRewardText(Transaction? reward)
     {
         if (reward == null) return "";
-        var lines = reward.simpleResources.Where(static item => item.amount >= 1).Select(static item => $"+{item.amount} {item.type.Glyph()}").ToList();
+        var lines = reward.simpleResources.Where(static item => item.amount >= 1)
+            .Select(static item => $"+{item.amount} {item.type.Glyph()}").ToList();
         if (reward.mergeItemsNoNulls is { Count: > 0 } items) lines.Add($"+{items.Count} {Keys.Merge_items}");
         return string.Join('\n', lines);
     }
@@ -85,7 +89,8 @@ public sealed class CampRewardButton : Button
         var part = local / container.size;
         var beyond = 2 * Math.Max(Math.Abs(part.X), Math.Abs(part.Y));
         var isOutside = keepOnScreen && beyond > 1;
-        SetDirection(!isOutside ? Direction.Up : (part.X / beyond) switch { < -0.499f => Direction.Right, > 0.499f => Direction.Left, _ => Direction.Up });
+        SetDirection(!isOutside ? Direction.Up
+            : (part.X / beyond) switch { < -0.499f => Direction.Right, > 0.499f => Direction.Left, _ => Direction.Up });
         rectTransform.anchoredPosition = isOutside ? local / beyond : local;
     }
 

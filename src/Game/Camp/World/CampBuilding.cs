@@ -118,7 +118,7 @@ public sealed class CampBuilding
         if (!world.Exists() || wanted != Math.Clamp(ownLevel, 1, levels)) return;
         if (prop != null) world.props.Remove(prop);
         DisposeOutdated();
-        world.props.Add(prop = new(material, model) { place = Matrix4x4.CreateScale(size) * place, isVisible = isShown, glow = glow, castsShadow = true,
-            isStill = true });
+        world.props.Add(prop = new(material, model) { place = Matrix4x4.CreateScale(size) * place, isVisible = isShown, glow = glow,
+            castsShadow = true, isStill = true });
     }
 }

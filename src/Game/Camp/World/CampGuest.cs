@@ -13,11 +13,15 @@ sealed class CampGuest
     {
         place = CampLand.guestPlaces[index];
         // The guest looks towards the player.
-        prop = new(material, CampLand.Levels(b => People.Build(b, default, MathF.PI, new(31 + index)))) { castsShadow = true, isVisible = false };
+        prop = new(material, CampLand.Levels(b => People.Build(b, default, MathF.PI, new(31 + index))))
+        {
+            castsShadow = true, isVisible = false
+        };
     }
 
     /// <summary>One for each place. It takes a while.</summary>
-    public static CampGuest[] MakeAll(Material material) => [.. Enumerable.Range(0, CampLand.guestPlaces.Length).Select(index => new CampGuest(material, index))];
+    public static CampGuest[] MakeAll(Material material) =>
+        [.. Enumerable.Range(0, CampLand.guestPlaces.Length).Select(index => new CampGuest(material, index))];
 
     public void Enter(World world) => world.props.Add(prop);
 

@@ -8,10 +8,13 @@ static class CampLand
     const float Left = -48, Wide = 16, Near = -32, Far = 64;
     static readonly int[] sides = [-1, 1];
 
-    /// <summary>Where people wait who have something for the team: on the grass, in sight from the camera's home, and their bubbles over no building's name.</summary>
+    /// <summary>
+    /// Where people wait who have something for the team: on the grass, in sight from the camera's
+    /// home, and their bubbles over no building's name.
+    /// </summary>
     public static readonly Vector3[] guestPlaces =
-        [new(-1.9f, 0.05f, -8.2f), new(2.3f, 0.05f, -8.6f), new(0.2f, 0.05f, -6.4f), new(0.1f, 0.05f, 8.9f), new(0.1f, 0.05f, -11.9f), new(-2.4f, 0.05f, 7.6f),
-            new(2.6f, 0.05f, 6.7f), new(-3.4f, 0.05f, -11), new(3.6f, 0.05f, -11.1f), new(-6.2f, 0.05f, 13.6f),
+        [new(-1.9f, 0.05f, -8.2f), new(2.3f, 0.05f, -8.6f), new(0.2f, 0.05f, -6.4f), new(0.1f, 0.05f, 8.9f), new(0.1f, 0.05f, -11.9f),
+            new(-2.4f, 0.05f, 7.6f), new(2.6f, 0.05f, 6.7f), new(-3.4f, 0.05f, -11), new(3.6f, 0.05f, -11.1f), new(-6.2f, 0.05f, 13.6f),
             new(-3.8f, 0.05f, 13.8f)];
 
     /// <summary>The ring road, closed.</summary>
@@ -51,7 +54,8 @@ static class CampLand
         var step = b.detail < 0.8f ? 4 : 2;
         Rgb Grass(float x, float z)
         {
-            var shade = 0.5f + 0.25f * MathF.Sin(x * 0.35f + MathF.Sin(z * 0.3f)) + 0.25f * MathF.Sin(1.5f * MathF.Sin(x * 0.2f) - z * 0.27f);
+            var shade = 0.5f + 0.25f * MathF.Sin(x * 0.35f + MathF.Sin(z * 0.3f))
+                + 0.25f * MathF.Sin(1.5f * MathF.Sin(x * 0.2f) - z * 0.27f);
             return ((Rgb)0x64B34C).Mix(0x9ACB5A, shade);
         }
         var from = Left + column * Wide;

@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>What the team is proud of. A building that has all its parts gets one more of these around it with each further level.</summary>
+/// <summary>
+/// What the team is proud of. A building that has all its parts gets one more of these around it with each further level.
+/// </summary>
 static class CampOrnaments
 {
     const float Step = 0.78f;
@@ -16,7 +18,8 @@ static class CampOrnaments
         {
             // Left and right in turn, from the front backwards, then along the back.
             var (side, along) = (i % 2 == 0 ? -1 : 1, i / 2 * Step);
-            var at = along < 2 * deep ? new Vector3(half * side, 0, -deep + along) : new(side * (half - (along - 2 * deep) - Step), 0, deep);
+            var at = along < 2 * deep ? new Vector3(half * side, 0, -deep + along)
+                : new(side * (half - (along - 2 * deep) - Step), 0, deep);
             Put(b, i, at);
         }
         b.detail = detail;

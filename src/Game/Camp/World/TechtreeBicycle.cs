@@ -171,7 +171,8 @@ public sealed class TechtreeBicycle : World
         for (var i = 0; i < Marks; i++)
         {
             var turn = MathF.Tau * i / Marks;
-            b.Push(Matrix4x4.CreateRotationZ(-0.35f) * Matrix4x4.CreateRotationY(turn) * Matrix4x4.CreateTranslation(1.093f * MathF.Sin(turn), -0.13f, 1.093f * MathF.Cos(turn)));
+            b.Push(Matrix4x4.CreateRotationZ(-0.35f) * Matrix4x4.CreateRotationY(turn)
+                * Matrix4x4.CreateTranslation(1.093f * MathF.Sin(turn), -0.13f, 1.093f * MathF.Cos(turn)));
             b.Box(default, new(0.07f, 0.075f, 0.01f));
             b.Pop();
         }

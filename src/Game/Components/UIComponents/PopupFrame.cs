@@ -1,7 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// Around the window of a popup. In a wide window of the game it is enlarged as far as there is room, but a short question never fills the screen.
+/// Around the window of a popup. In a wide window of the game it is enlarged as far as there is
+/// room, but a short question never fills the screen.
 /// </summary>
 public sealed class PopupFrame(Widget window) : Widget
 {

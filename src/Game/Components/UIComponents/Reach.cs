@@ -1,6 +1,9 @@
 namespace Game;
 
-/// <summary>Lets its widget take the sides of a wide window too: at most <paramref name="most"/> at each, and if there is a <paramref name="step"/>, only whole ones.</summary>
+/// <summary>
+/// Lets its widget take the sides of a wide window too: at most <paramref name="most"/> at each, and if there
+/// is a <paramref name="step"/>, only whole ones.
+/// </summary>
 public sealed class Reach(float most, float step = 0) : Component
 {
     /// <summary>From the middle of the screen into its corners. The widest windows keep what belongs together in sight.</summary>

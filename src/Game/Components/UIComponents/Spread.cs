@@ -48,7 +48,8 @@ public sealed class Spread(Action<bool>? place = null) : Widget
         isWide = isWindowWide;
         this.Fill();
         scale = isWide ? Larger : 1;
-        if (isWide) rectTransform.sizeDelta = new Vector2(Math.Min(placedFor.X / placedFor.Y, Most), 1) * Screen.size.Y / Larger - Screen.size;
+        if (isWide)
+            rectTransform.sizeDelta = new Vector2(Math.Min(placedFor.X / placedFor.Y, Most), 1) * Screen.size.Y / Larger - Screen.size;
         place?.Invoke(isWide);
         placed?.Invoke(isWide);
         scrollsBack = FramesToFill;
@@ -64,7 +65,9 @@ public sealed class Spread(Action<bool>? place = null) : Widget
         }
     }
 
-    /// <summary>Lists are longer in a tall window. Whoever doesn't scroll in a wide one finds his place again, however little of it that one shows.</summary>
+    /// <summary>
+    /// Lists are longer in a tall window. Whoever doesn't scroll in a wide one finds his place again, however little of it that one shows.
+    /// </summary>
     void Remember()
     {
         foreach (var list in sceneObject.FindAll<ScrollView>())

@@ -64,6 +64,7 @@ public sealed class TierStars : Graphic
     {
         var left = box.MidX - PreferredWidth() / 2;
         for (var i = 0; i < maxTier; i++)
-            surface.Draw(Icons.Get(i < tier ? "tierStar" : "tierStarEmpty"), SKRect.Create(left + i * (size - overlap), box.MidY - size / 2, size, size), color, grey);
+            surface.Draw(Icons.Get(i < tier ? "tierStar" : "tierStarEmpty"),
+                SKRect.Create(left + i * (size - overlap), box.MidY - size / 2, size, size), color, grey);
     }
 }

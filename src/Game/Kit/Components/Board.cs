@@ -11,7 +11,10 @@ public class TrackStone : Widget
     public readonly Label rewardText = new("", Lettering.Label.Sized(28)) { align = TextAlign.Center, wraps = false, autoSize = true };
     public readonly Image check = new(Skins.Disc) { name = "Check", active = false, takesTouches = false };
     /// <summary>Who pays for the track.</summary>
-    public readonly Plate sponsorText = new() { ground = Skins.SponsorBoard, style = Lettering.Label.Sized(27).In(Palette.Bad), padding = new(22, 0, 22, 6), active = false };
+    public readonly Plate sponsorText = new()
+    {
+        ground = Skins.SponsorBoard, style = Lettering.Label.Sized(27).In(Palette.Bad), padding = new(22, 0, 22, 6), active = false
+    };
     public readonly Image ground = new() { name = "Stone", takesTouches = false };
     readonly Image mark = Kit.Icon("checkGreen"), arrow = new() { name = "Arrow", active = false, takesTouches = false };
     readonly Image halo = new(Skins.Halo) { name = "Halo", active = false, takesTouches = false };
@@ -27,7 +30,8 @@ public class TrackStone : Widget
     }
 
     /// <summary>Sizes follow from the state: the next track and the super track are larger.</summary>
-    public static Vector2 SizeOf(StoneState state) => state switch { StoneState.Ready => new(190, 235), StoneState.Super => new(206, 253), _ => new(150, 189) };
+    public static Vector2 SizeOf(StoneState state) =>
+        state switch { StoneState.Ready => new(190, 235), StoneState.Super => new(206, 253), _ => new(150, 189) };
 
     /// <summary>Light turns behind it, for the one that is next or has something to give.</summary>
     public bool glows { set => halo.active = value; }
@@ -105,7 +109,8 @@ public class MergeTile : Image
 /// <summary>What somebody says, with the speaker's face beside it.</summary>
 public sealed class Speech : Image
 {
-    public readonly Label text = new("", Lettering.Body) { autoSize = true }, headerText = new("", Lettering.Heading) { wraps = false, autoSize = true };
+    public readonly Label text = new("", Lettering.Body) { autoSize = true },
+        headerText = new("", Lettering.Heading) { wraps = false, autoSize = true };
 
     public Speech() : base(Skins.Speech) => Add(headerText.Top(20, 54, left: 34, right: 34), text.Fill(34, 78, 34, 30));
 }

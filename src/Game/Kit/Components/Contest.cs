@@ -19,12 +19,14 @@ public sealed class Standings : Image
     public event Action<int>? leaderClicked;
     public event Action? clicked;
 
-    public readonly TimerText timer = new(Lettering.Small.In(Palette.White)) { name = "Timer", ground = Skins.Chip(), padding = new(14, 0, 14, 0), autoSize = false };
+    public readonly TimerText timer =
+        new(Lettering.Small.In(Palette.White)) { name = "Timer", ground = Skins.Chip(), padding = new(14, 0, 14, 0), autoSize = false };
 
     public Standings(LocalText name, Look look) : base(Skins.BlueCard)
     {
         scoreText = new(Lettering.Number.Sized(44).On(look)) { name = "Score" };
-        Add(new Button(() => clicked?.Invoke()) { name = "Table" }.Top(0, 108).With(new Image(Skins.ButtonFace(look)) { takesTouches = false }.Fill(),
+        Add(new Button(() => clicked?.Invoke()) { name = "Table" }.Top(0, 108).With(
+            new Image(Skins.ButtonFace(look)) { takesTouches = false }.Fill(),
             Kit.Line(name, Lettering.Label.Sized(32).On(look) with { skewed = true }).At(22, -10, 150, 44, 0, 1),
             timer.With(new SizeFitter(width: true, height: false)).At(-12, -10, 0, 44, 1, 1), scoreText.Top(54, 52, 10, 10)));
         for (var i = 0; i < 4; i++)
@@ -32,13 +34,16 @@ public sealed class Standings : Image
             var isOwn = i == 3;
             var line = grounds[i] = new Image(isOwn ? Skins.Row(own: true) : Skins.Inset) { takesTouches = false };
             var bottom = isOwn ? 6 : 0;
-            lines[i] = (new("", Lettering.Small) { isLiteral = true, wraps = false, autoSize = true, ellipsis = true }, Kit.Line("", Lettering.Small, TextAlign.Right));
-            Add(line.Top(124 + i * 62 + bottom, 56 + bottom, 10, 10).With(isOwn ? place.At(8, 3, 62, 48, 0) : Kit.Icon(medals[i]).At(4, 0, 48, 48, 0),
+            lines[i] = (new("", Lettering.Small) { isLiteral = true, wraps = false, autoSize = true, ellipsis = true },
+                Kit.Line("", Lettering.Small, TextAlign.Right));
+            Add(line.Top(124 + i * 62 + bottom, 56 + bottom, 10, 10).With(
+                isOwn ? place.At(8, 3, 62, 48, 0) : Kit.Icon(medals[i]).At(4, 0, 48, 48, 0),
                 lines[i].name.Fill(isOwn ? 76 : 54, 0, 84, bottom), lines[i].points.Fill(214, 0, 12, bottom)));
             var leader = i + 1;
             line.Add(new Button(isOwn ? () => clicked?.Invoke() : () => leaderClicked?.Invoke(leader)) { name = $"Place {leader}" }.Fill());
         }
-        Add(nobodyText.Top(124, 180, 20, 20), loading.At(0, -214, 110, 110, 0.5f, 1), rise.With(new SizeFitter(width: true, height: false)).At(0, -22, 0, 50, 0.5f, 0));
+        Add(nobodyText.Top(124, 180, 20, 20), loading.At(0, -214, 110, 110, 0.5f, 1),
+            rise.With(new SizeFitter(width: true, height: false)).At(0, -22, 0, 50, 0.5f, 0));
         rise.active = timer.active = loading.active = false;
         this.Sized(332, 404);
     }

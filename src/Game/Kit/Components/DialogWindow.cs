@@ -74,13 +74,14 @@ public class DialogWindow : Image
     public event Action<bool>? placed;
 
     /// <summary>
-    /// What one sees first lies at the upper edge of the body. In a wide window of the game it stands at the left of all else, as high as that, and
-    /// the rest moves up.
+    /// What one sees first lies at the upper edge of the body. In a wide window of the game it stands at the left of all
+    /// else, as high as that, and the rest moves up.
     /// </summary>
     /// <param name="room">Where the rest begins below it.</param>
     /// <param name="beside">Its width at the left of the rest.</param>
     /// <param name="grows">False for texts: they stay as high as they are, and stand in the middle.</param>
-    public DialogWindow ShowFirst(Widget picture, float height = 230, float room = 250, float beside = 430, float top = 0, bool grows = true)
+    public DialogWindow ShowFirst(Widget picture, float height = 230, float room = 250, float beside = 430, float top = 0,
+        bool grows = true)
     {
         (this.picture, pictureTop, pictureHeight, pictureRoom, besideWidth, pictureGrows) = (picture, top, height, room, beside, grows);
         Add(picture);

@@ -5,11 +5,12 @@ namespace Game;
 /// <summary>The player's level, with the bar of experience under it. 120 by 150.</summary>
 public class LevelBadge : Widget
 {
-    public readonly Label levelText = new("", Lettering.Number.Sized(56).Outlined(Look.Blue.lip)) { align = TextAlign.Center, wraps = false, autoSize = true };
+    public readonly Label levelText =
+        new("", Lettering.Number.Sized(56).Outlined(Look.Blue.lip)) { align = TextAlign.Center, wraps = false, autoSize = true };
     public readonly Bar bar = new(Look.Yellow, framed: true);
 
-    public LevelBadge() => Add(new Image(Skins.LevelBadge) { name = "Hexagon" }.At(0, 0, 116, 123, 0.5f, 1), levelText.Top(26, 64, left: 22, right: 22),
-        bar.At(0, 0, 120, 28, 0.5f, 0));
+    public LevelBadge() => Add(new Image(Skins.LevelBadge) { name = "Hexagon" }.At(0, 0, 116, 123, 0.5f, 1),
+        levelText.Top(26, 64, left: 22, right: 22), bar.At(0, 0, 120, 28, 0.5f, 0));
 }
 
 /// <summary>A result across the whole screen, tilted: "Stage won!"</summary>
@@ -87,8 +88,9 @@ public class PowerBoard : Image
     public PowerBoard()
     {
         enough = true;
-        Add(Kit.Icon("power", rimmed: true).At(54, -20, 106, 106, 0), teamCaption.Top(18, 42, left: 176, right: 520), teamText.Top(60, 112, left: 166, right: 510),
-            Kit.Icon("power", rimmed: true).At(660, -24, 74, 74, 0), neededCaption.Top(26, 42, left: 676, right: 40), neededText.Top(66, 96, left: 744, right: 40),
+        Add(Kit.Icon("power", rimmed: true).At(54, -20, 106, 106, 0), teamCaption.Top(18, 42, left: 176, right: 520),
+            teamText.Top(60, 112, left: 166, right: 510), Kit.Icon("power", rimmed: true).At(660, -24, 74, 74, 0),
+            neededCaption.Top(26, 42, left: 676, right: 40), neededText.Top(66, 96, left: 744, right: 40),
             new Image(Skins.Disc) { takesTouches = false }.At(520, 4, 96, 104, 0).With(check.Fill(13, 13, 13, 21)));
     }
 

@@ -27,7 +27,9 @@ public sealed class LongList : Widget
 
     public ScrollView scroll => view;
 
-    /// <summary>All lines are equally high. <paramref name="make"/> gets the index; the own line is made twice, so that it can stand at the edge.</summary>
+    /// <summary>
+    /// All lines are equally high. <paramref name="make"/> gets the index; the own line is made twice, so that it can stand at the edge.
+    /// </summary>
     public void Set(int count, float height, Func<int, Widget> make, float gap = 8, int own = -1)
     {
         (ownIndex, this.height, step) = (own < count ? own : -1, height, height + gap);

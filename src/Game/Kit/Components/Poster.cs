@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>The one picture of a window, on a ground of rays. Without a ground it stands in soft light, until it gets a place beside the rest.</summary>
+/// <summary>
+/// The one picture of a window, on a ground of rays. Without a ground it stands in soft light, until it gets a place beside the rest.
+/// </summary>
 public sealed class Poster : Image
 {
     /// <summary>The picture's size beside the rest of a wide window.</summary>

@@ -93,7 +93,8 @@ public class PushButton : Button
     public bool spends { get; set; }
 
     /// <summary>Whether a press takes something that the player has saved up. Energy doesn't count: it comes back by itself.</summary>
-    public bool costs => spends || ownPrice is { active: true } shown && shown.text.Any(char.IsAsciiDigit) && shown.icon != Icons.Get("energy") && shown.icon != Icons.Get("energyChamp");
+    public bool costs => spends || ownPrice is { active: true } shown && shown.text.Any(char.IsAsciiDigit)
+        && shown.icon != Icons.Get("energy") && shown.icon != Icons.Get("energyChamp");
 
     /// <summary>Something earned waits behind it: Enter takes that before it goes on to anything else.</summary>
     public bool gives { get; set; }
@@ -141,7 +142,8 @@ public class PushButton : Button
     {
         var shown = isGreyed || state == SelectionState.Disabled ? Look.Grey : ownLook;
         (foot.sprite, front.sprite) = (Skins.ButtonLipOf(shown), Skins.ButtonFace(shown, lit: state == SelectionState.Highlighted));
-        if (ownPrice != null) (ownPrice.ground, ownPrice.color) = (Skins.Price(shown), isTooDear && shown != Look.Grey ? Palette.TooDear : Palette.White);
+        if (ownPrice != null)
+            (ownPrice.ground, ownPrice.color) = (Skins.Price(shown), isTooDear && shown != Look.Grey ? Palette.TooDear : Palette.White);
         Arrange();
     }
 
@@ -190,7 +192,8 @@ public class PushButton : Button
         const float Shrunk = 0.65f;
         var room = arrangedFor.X - 48;
         if (room <= 0 || label!.text.Length == 0) return size;
-        var wanted = WidthAt(label, size) + Gap + ownPrice!.padding.left + PriceIcon(size) + ownPrice.gap + WidthAt(ownPrice, PriceText(size)) + ownPrice.padding.right
+        var wanted = WidthAt(label, size) + Gap + ownPrice!.padding.left + PriceIcon(size) + ownPrice.gap
+            + WidthAt(ownPrice, PriceText(size)) + ownPrice.padding.right
             + (picture.active ? size * IconPart + Gap : 0);
         return wanted <= room ? size : MathF.Floor(size * Math.Max(Shrunk, room / wanted));
     }

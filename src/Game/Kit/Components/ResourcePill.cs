@@ -5,7 +5,8 @@ public class ResourcePill : Widget
 {
     public readonly Label amountText = new("", Lettering.Label.Sized(31)) { align = TextAlign.Center, wraps = false, autoSize = true };
     public readonly Image icon = new() { name = "Icon", takesTouches = false };
-    public readonly Plate timerText = new() { name = "Timer", ground = Skins.TimerTab, style = Lettering.Small.In(Palette.White), active = false };
+    public readonly Plate timerText =
+        new() { name = "Timer", ground = Skins.TimerTab, style = Lettering.Small.In(Palette.White), active = false };
     public readonly Button button = new() { name = "Plus" };
     readonly Image plus = new(Skins.PlusButton(Look.Green)) { name = "Plus" };
 

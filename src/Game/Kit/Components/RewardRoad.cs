@@ -2,11 +2,14 @@ namespace Game;
 
 public enum RewardState { Future, Ready, Claimed }
 
-/// <summary>Goods that wait on a road, in a chain or for a day: claimed ones fade behind a check mark, ready ones shine and have a button.</summary>
+/// <summary>
+/// Goods that wait on a road, in a chain or for a day: claimed ones fade behind a check mark, ready ones shine and have a button.
+/// </summary>
 public sealed class RewardCard : Image
 {
     readonly Plate goods = new() { name = "Goods", gap = 14, autoSize = true };
-    readonly Image icon = new() { name = "Icon", preserveAspect = true, takesTouches = false }, check = Kit.Check(), locked = Kit.Icon("lock");
+    readonly Image icon = new() { name = "Icon", preserveAspect = true, takesTouches = false }, check = Kit.Check(),
+        locked = Kit.Icon("lock");
     readonly Label amountText = new("", Lettering.BigNumber) { align = TextAlign.Center, autoSize = true };
     public readonly PushButton claimButton;
     readonly Group group = new();
@@ -42,7 +45,8 @@ public sealed class RewardCard : Image
         var room = height - 16 - (state == RewardState.Ready ? 64 : 0);
         // Very wide ones have room for a text in the middle, too.
         var (isWide, isText) = (width > 260, width < 600 && (amount.Length > 8 || amount.Contains(' ')));
-        (goods.active, icon.active, amountText.active) = (isWide && !isText, !isWide || isText, !isWide && state != RewardState.Ready || isText);
+        (goods.active, icon.active, amountText.active) =
+            (isWide && !isText, !isWide || isText, !isWide && state != RewardState.Ready || isText);
         (goods.icon, icon.sprite, goods.text, amountText.text) = (Icons.Get(resource), Icons.Get(resource), amount, amount);
         goods.style = Lettering.BigNumber.Sized(48);
         goods.iconSize = Math.Min(88, room);
@@ -99,7 +103,8 @@ public sealed class RewardStep : Widget
         this.layout = layout ?? RewardLayout.Three;
         var look = state switch { NodeState.Done => Look.Green, NodeState.Open => Look.Yellow, _ => Look.Navy };
         var middle = this.layout.middle;
-        Add(new Image(Skins.RoadPiece(state)) { takesTouches = false }.At(-36, 0, 72, isLast ? Height / 2 : Height, 0, 1).Across(middle, middle),
+        Add(new Image(Skins.RoadPiece(state)) { takesTouches = false }.At(-36, 0, 72, isLast ? Height / 2 : Height, 0, 1)
+            .Across(middle, middle),
             state == NodeState.Open ? new Image(Skins.Halo) { takesTouches = false }.At(-130, 0, 260, 260, 0).Across(middle, middle) : null,
             new Image(Skins.TechNode(state)) { takesTouches = false }.At(-58, 0, 116, 122, 0).Across(middle, middle).With(
                 Kit.Line(level.ToString(), Lettering.Number.Sized(46).Outlined(look.lip), TextAlign.Center).Fill(10, 6, 10, 16)));
@@ -107,7 +112,8 @@ public sealed class RewardStep : Widget
     }
 
     /// <summary>From 0, the free one at the left, to 2. A press beside the button may tell more.</summary>
-    public RewardCard Put(int branch, string resource, string amount, RewardState state, Action? claim = null, bool isLocked = false, Action? tell = null)
+    public RewardCard Put(int branch, string resource, string amount, RewardState state, Action? claim = null, bool isLocked = false,
+        Action? tell = null)
     {
         var card = new RewardCard(claim);
         var (from, to) = layout.Part(branch);
@@ -173,7 +179,8 @@ public sealed class RewardRoad : Widget
     {
         // Cards look otherwise where they are wide.
         if (filledFor != rectTransform.size.X) FillLevels();
-        before.sprite = Skins.RoadPiece(levels.scroll.content.anchoredPosition.Y < done * RewardStep.Height ? NodeState.Done : NodeState.Locked);
+        before.sprite = Skins.RoadPiece(levels.scroll.content.anchoredPosition.Y < done * RewardStep.Height ? NodeState.Done
+            : NodeState.Locked);
     }
 
     /// <summary>What the player has: white on navy for the free branch, yellow for one that is paid.</summary>

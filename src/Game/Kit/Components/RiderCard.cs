@@ -10,12 +10,18 @@ public class RiderCard : Widget
 
     readonly Image card = new() { name = "Card" };
     readonly Box all = new() { name = "All" };
-    public readonly Label nameText = new("", Lettering.Label.Sized(25).In(Palette.White)) { align = TextAlign.Center, wraps = false, autoSize = true, isLiteral = true, ellipsis = true };
-    public readonly Plate powerText = new() { style = Lettering.Number.Sized(34).In(Palette.White), icon = Icons.GetRimmed("power"), iconSize = 34, gap = 3 };
-    public readonly Plate levelText = new() { style = Lettering.Small.Sized(26).In(Palette.White), ground = Skins.Chip(framed: true, 18), padding = new(15, 4, 15, 4) };
+    public readonly Label nameText = new("", Lettering.Label.Sized(25).In(Palette.White))
+    {
+        align = TextAlign.Center, wraps = false, autoSize = true, isLiteral = true, ellipsis = true
+    };
+    public readonly Plate powerText =
+        new() { style = Lettering.Number.Sized(34).In(Palette.White), icon = Icons.GetRimmed("power"), iconSize = 34, gap = 3 };
+    public readonly Plate levelText =
+        new() { style = Lettering.Small.Sized(26).In(Palette.White), ground = Skins.Chip(framed: true, 18), padding = new(15, 4, 15, 4) };
     public readonly TierStars stars = new() { size = 34 };
     /// <summary>The tier as a number, where there are more stars than room.</summary>
-    readonly Plate tierText = new() { style = Lettering.Small.Sized(26).In(Palette.White), ground = Skins.Chip(framed: true, 18), icon = Icons.Get("tierStar"), iconSize = 30, gap = 4, padding = new(12, 4, 14, 4) };
+    readonly Plate tierText = new() { style = Lettering.Small.Sized(26).In(Palette.White), ground = Skins.Chip(framed: true, 18),
+        icon = Icons.Get("tierStar"), iconSize = 30, gap = 4, padding = new(12, 4, 14, 4) };
     public readonly Image leaderMark = new(Icons.Get("jerseyLeader")) { name = "Leader", active = false, takesTouches = false };
 
     public RiderCard() => Add(all.At(0, 0, Width, Height).With(

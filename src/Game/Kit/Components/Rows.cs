@@ -14,11 +14,14 @@ public static class MovementLook
     };
 }
 
-/// <summary>A person in a ranking: place or medal, flag, name over a line, up to two small amounts, and the number that counts. 107 high.</summary>
+/// <summary>
+/// A person in a ranking: place or medal, flag, name over a line, up to two small amounts, and the number that counts. 107 high.
+/// </summary>
 public sealed class PersonRow : Image
 {
     static readonly string[] medals = ["medalGold", "medalSilver", "medalBronze"];
-    readonly Image medal = new() { name = "Medal", takesTouches = false }, flag = new() { name = "Flag", preserveAspect = true, takesTouches = false };
+    readonly Image medal = new() { name = "Medal", takesTouches = false },
+        flag = new() { name = "Flag", preserveAspect = true, takesTouches = false };
     readonly Label placeText = new("", Lettering.Number) { align = TextAlign.Center, wraps = false, autoSize = true };
     /// <summary>Shown as it was written.</summary>
     public readonly Label nameText = new("", Lettering.RowTitle) { isLiteral = true, wraps = false, autoSize = true };
@@ -30,13 +33,15 @@ public sealed class PersonRow : Image
     public PersonRow()
     {
         Add(medal.At(14, 4, 84, 84, 0), placeText.At(14, 4, 84, 84, 0), flag.At(112, 16, 60, 42, 0), nameText.Top(14, 44, 186, 436),
-            captionText.Top(58, 36, 186, 436), upperText.At(-240, -8, 190, 44, 1, 1), lowerText.At(-240, -52, 190, 44, 1, 1), valueText.At(-24, 4, 210, 60, 1));
+            captionText.Top(58, 36, 186, 436), upperText.At(-240, -8, 190, 44, 1, 1), lowerText.At(-240, -52, 190, 44, 1, 1),
+            valueText.At(-24, 4, 210, 60, 1));
         this.Sized(0, 107);
     }
 
     /// <summary>Amounts may hold icons: "4,215 &lt;sprite name=power&gt;". The first three places get medals.</summary>
     /// <param name="emblem">Stands before the value, 66 wide.</param>
-    public void Show(int place, string name, string? country, LocalText caption, string value, bool own = false, string upper = "", string lower = "", Widget? emblem = null)
+    public void Show(int place, string name, string? country, LocalText caption, string value, bool own = false, string upper = "",
+        string lower = "", Widget? emblem = null)
     {
         sprite = Skins.Row(own);
         medal.sprite = place is >= 1 and <= 3 ? Icons.Get(medals[place - 1]) : null;
@@ -76,7 +81,8 @@ public sealed class PersonRow : Image
 public sealed class TableRow : Image
 {
     readonly Image place = new() { name = "Place", takesTouches = false }, arrow = new() { name = "Movement", takesTouches = false };
-    readonly Image emblem = new() { name = "Emblem", takesTouches = false }, flag = new() { name = "Flag", preserveAspect = true, takesTouches = false };
+    readonly Image emblem = new() { name = "Emblem", takesTouches = false },
+        flag = new() { name = "Flag", preserveAspect = true, takesTouches = false };
     readonly Label placeText = new("", Lettering.Number) { align = TextAlign.Center, wraps = false, autoSize = true };
     /// <summary>Shown as it was written.</summary>
     public readonly Label nameText = new("", Lettering.Label.Sized(31)) { isLiteral = true, wraps = false, autoSize = true };
@@ -85,16 +91,19 @@ public sealed class TableRow : Image
 
     public TableRow()
     {
-        Add(place.At(8, 3, 62, 62, 0).With(placeText.Fill(4, 0, 4, 0)), arrow.At(78, 3, 46, 46, 0), emblem.At(130, 3, 64, 64, 0), flag.At(204, -9, 44, 31, 0, 1),
-            nameText.Top(4, 42, 258, 260), captionText.Top(41, 32, 204, 260), valueText.At(-20, 3, 230, 62, 1));
+        Add(place.At(8, 3, 62, 62, 0).With(placeText.Fill(4, 0, 4, 0)), arrow.At(78, 3, 46, 46, 0), emblem.At(130, 3, 64, 64, 0),
+            flag.At(204, -9, 44, 31, 0, 1), nameText.Top(4, 42, 258, 260), captionText.Top(41, 32, 204, 260),
+            valueText.At(-20, 3, 230, 62, 1));
         this.Sized(0, 80);
     }
 
-    public void Show(int place, Movement movement, string emblem, string? country, string name, string caption, string value, bool own = false)
+    public void Show(int place, Movement movement, string emblem, string? country, string name, string caption, string value,
+        bool own = false)
     {
         var (look, sign) = MovementLook.Of(movement);
         sprite = Skins.Row(own);
-        (this.place.sprite, arrow.sprite, this.emblem.sprite, flag.sprite) = (Skins.Ground(look.top, look.face), Icons.Get(sign), Icons.Get(emblem), Flags.Get(country));
+        (this.place.sprite, arrow.sprite, this.emblem.sprite, flag.sprite) =
+            (Skins.Ground(look.top, look.face), Icons.Get(sign), Icons.Get(emblem), Flags.Get(country));
         placeText.style = Lettering.Number.Sized(38).Outlined(look.lip);
         placeText.text = place.ToString();
         (nameText.text, captionText.text, valueText.text) = (name, caption, value);

@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>Short texts of one kind, such as those of tabs: when one has to shrink, all do. Without any named, those of the buttons below it.</summary>
+/// <summary>
+/// Short texts of one kind, such as those of tabs: when one has to shrink, all do. Without any named, those of the buttons below it.
+/// </summary>
 public sealed class SameSize(params Label[] labels) : Component
 {
     Label[] labels = labels;
@@ -8,7 +10,8 @@ public sealed class SameSize(params Label[] labels) : Component
 
     protected override void OnStarted()
     {
-        if (labels.Length == 0) labels = [.. sceneObject.FindAll<Button>(inactive: true).Select(static button => button.label).OfType<Label>()];
+        if (labels.Length == 0)
+            labels = [.. sceneObject.FindAll<Button>(inactive: true).Select(static button => button.label).OfType<Label>()];
     }
 
     protected override void OnLateFrame()

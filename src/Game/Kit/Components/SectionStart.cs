@@ -1,6 +1,9 @@
 namespace Game;
 
-/// <summary>Where the title of a part of a list begins: at the edge of a tall window, or in a wide one, where parts stand beside each other, with its rows.</summary>
+/// <summary>
+/// Where the title of a part of a list begins: at the edge of a tall window, or in a wide one, where
+/// parts stand beside each other, with its rows.
+/// </summary>
 sealed class SectionStart(Plate band) : Component
 {
     const float Side = 28;

@@ -7,7 +7,8 @@ public sealed class StaminaBar : Graphic
 {
     const float Rim = 6, MarkerPart = 0.012f;
     readonly Picture track = Skins.BarTrack(framed: true);
-    readonly SKPaint filling = new() { IsAntialias = true }, loss = new() { IsAntialias = true, Color = 0xFFF2473F }, marker = new() { IsAntialias = true, Color = Palette.White };
+    readonly SKPaint filling = new() { IsAntialias = true }, loss = new() { IsAntialias = true, Color = 0xFFF2473F },
+        marker = new() { IsAntialias = true, Color = Palette.White };
     (SKColor lower, SKColor upper) shaded;
 
     /// <summary>0 to 1: what there is, and what there was.</summary>
@@ -22,7 +23,8 @@ public sealed class StaminaBar : Graphic
         if (shaded != (lower, upper)) Shade(inside);
         surface.Save();
         surface.Clip(inside, inside.Height / 2);
-        SKRect Part(float from, float to) => inside with { Left = inside.Left + from * inside.Width, Right = inside.Left + Math.Min(to, 1) * inside.Width };
+        SKRect Part(float from, float to) =>
+            inside with { Left = inside.Left + from * inside.Width, Right = inside.Left + Math.Min(to, 1) * inside.Width };
         if (now < before) surface.skia.DrawRect(Part(now, before + 0.01f), loss);
         if (now > 0) surface.skia.DrawRect(Part(0, now + 0.01f), filling);
         if (now < before) surface.skia.DrawRect(Part(before, before + MarkerPart), marker);

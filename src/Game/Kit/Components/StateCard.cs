@@ -177,7 +177,8 @@ public class StateCard : Image
 public sealed class SceneCard : StateCard
 {
     const float Way = 440, Side = 344, WindBehind = 111;
-    readonly Image scene = new() { name = "Scene", takesTouches = false }, wind = new(Skins.Wind) { name = "Wind", takesTouches = false, active = false };
+    readonly Image scene = new() { name = "Scene", takesTouches = false },
+        wind = new(Skins.Wind) { name = "Wind", takesTouches = false, active = false };
     readonly Plate goods = new() { name = "Goods", style = Lettering.BigNumber, iconSize = 88, gap = 16 };
 
     public SceneCard() : this("", default, "", "") { }

@@ -25,7 +25,8 @@ public sealed class Summary : Image
         var row = new Box().Fill(10, 0, 10, 8).With(new Row { stretch = true, expand = true });
         numbers = new Label[facts.Length];
         for (var i = 0; i < facts.Length; i++)
-            row.Add(new Box().Sized(1).Flexible().With((numbers[i] = Kit.Line(facts[i].value, Lettering.BigNumber, TextAlign.Center)).Top(12, 58, 10, 10),
+            row.Add(new Box().Sized(1).Flexible().With(
+                (numbers[i] = Kit.Line(facts[i].value, Lettering.BigNumber, TextAlign.Center)).Top(12, 58, 10, 10),
                 Kit.Line(facts[i].name, Lettering.Caption, TextAlign.Center).Top(70, 36, 10, 10)));
         Add(row);
         this.Top(Y, WithNumbers, 28, 28);
@@ -46,11 +47,13 @@ public sealed class NumberBand : Image
 
     public NumberBand() : this("power", "") { }
 
-    public NumberBand(string icon, string number, LocalText caption = default, Component? right = null) : base(Skins.RewardBand(Palette.Ink))
+    public NumberBand(string icon, string number, LocalText caption = default, Component? right = null)
+        : base(Skins.RewardBand(Palette.Ink))
     {
         (numberText.icon, numberText.text) = (Icons.GetRimmed(icon), number);
         numberText.Add(new SizeFitter(width: true, height: false));
-        var captionText = caption.ToString().Length == 0 ? null : new Label("", Lettering.Heading.Sized(44).In(Palette.LabelOnInk)) { wraps = false }.Say(caption);
+        var captionText = caption.ToString().Length == 0 ? null
+            : new Label("", Lettering.Heading.Sized(44).In(Palette.LabelOnInk)) { wraps = false }.Say(caption);
         Add(line.Fill(230, 6, 230, 0).With(new Row { gap = 34, align = new(0.5f, 0.5f) }, captionText, numberText, right));
         this.Sized(0, 150);
     }

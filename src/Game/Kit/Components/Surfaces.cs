@@ -85,7 +85,8 @@ public class Panel : Image
         titleText.text = title;
         titleText.active = title.Length > 0;
         sprite = titleText.active ? Skins.PanelWithHeader() : Skins.Panel;
-        Add(titleText.Top(0, Skins.PanelHeader, left: 126, right: 40), body.Fill(26, titleText.active ? Skins.PanelHeader + 20 : 24, 26, 30));
+        Add(titleText.Top(0, Skins.PanelHeader, left: 126, right: 40),
+            body.Fill(26, titleText.active ? Skins.PanelHeader + 20 : 24, 26, 30));
     }
 
     /// <summary>One number on ink at the right end of the header, such as the rivals' power, under what it is.</summary>
@@ -104,7 +105,8 @@ public class Panel : Image
 /// <summary>A line of a list: icon tile, title over a caption, a number at the right.</summary>
 public class ListRow : Image
 {
-    public readonly Image tile = new() { name = "Tile", takesTouches = false }, icon = new() { name = "Icon", preserveAspect = true, takesTouches = false };
+    public readonly Image tile = new() { name = "Tile", takesTouches = false },
+        icon = new() { name = "Icon", preserveAspect = true, takesTouches = false };
     public readonly Label titleText = new("", Lettering.RowTitle) { wraps = false, autoSize = true };
     public readonly Label captionText = new("", Lettering.Caption) { wraps = false, autoSize = true };
     public readonly Label valueText = new("", Lettering.Number) { align = TextAlign.Right, wraps = false };

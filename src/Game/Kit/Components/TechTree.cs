@@ -21,8 +21,8 @@ public sealed class TechNode : Button
         label = Kit.Line(name, Lettering.Label.Sized(31), TextAlign.Center);
         halo.active = false;
         Add(halo.At(0, 80, 330, 330, 0.5f, 1), hexagon.At(0, 0, 164, 174, 0.5f, 1).With(picture.Fill(36, 32, 36, 44)),
-            new Image(Skins.PlaceLabel) { takesTouches = false }.At(0, -144, 290, 68, 0.5f, 1).With(label.Fill(18, 0, 18, 6)), levelText.At(64, 0, 0, 54, 0.5f, 1),
-            action.Top(204, 80));
+            new Image(Skins.PlaceLabel) { takesTouches = false }.At(0, -144, 290, 68, 0.5f, 1).With(label.Fill(18, 0, 18, 6)),
+            levelText.At(64, 0, 0, 54, 0.5f, 1), action.Top(204, 80));
         pose = t => hexagon.scale = 1 - 0.04f * t;
         this.Sized(Width, Height);
         Show(NodeState.Open);
@@ -36,7 +36,9 @@ public sealed class TechNode : Button
         (levelText.text, levelText.active) = (level, level.Length > 0);
     }
 
-    /// <summary>Under the name: a timer, a strip, or a button of 80 with its width. With light behind the node it is the next thing to do.</summary>
+    /// <summary>
+    /// Under the name: a timer, a strip, or a button of 80 with its width. With light behind the node it is the next thing to do.
+    /// </summary>
     public void Offer(Widget? what, bool calls = false)
     {
         halo.active = calls;
@@ -71,7 +73,9 @@ public sealed class TechLines : Graphic
             if (growsRight) (start, corner, next) = (from, new((from.X + to.X) / 2, from.Y), new((from.X + to.X) / 2, to.Y));
             // Upright and level lines need room for their thickness, too.
             var (min, max) = (Vector2.Min(start, to) - new Vector2(Thick), Vector2.Max(start, to) + new Vector2(Thick));
-            var way = Shape.Data($"M{start.X - min.X} {start.Y - min.Y}L{corner.X - min.X} {corner.Y - min.Y}L{next.X - min.X} {next.Y - min.Y}L{to.X - min.X} {to.Y - min.Y}");
+            var way = Shape.Data(
+                $"M{start.X - min.X} {start.Y - min.Y}L{corner.X - min.X} {corner.Y - min.Y}L{next.X - min.X} {next.Y - min.Y}"
+                    + $"L{to.X - min.X} {to.Y - min.Y}");
             var color = state switch { NodeState.Done => Look.Green.face, NodeState.Open => Palette.Yellow, _ => Palette.Navy };
             lines.Add((new(min.X, min.Y, max.X, max.Y), Line(Palette.White, Thick + 2 * Rim), Line(color, Thick)));
 
@@ -99,7 +103,8 @@ public sealed class TechPart : Button
         var face = new Image(Skins.PlaceLabel);
         (targetGraphic, pose) = (face, t => face.scale = 1 - 0.03f * t);
         label = Kit.Line(default, Lettering.Label.Sized(28));
-        Add(face.Fill().With(hexagon.At(-8, 2, 104, 110, 0).With((picture = Kit.Icon(icon)).Fill(20, 18, 20, 26)), label.Top(10, 38, 100, 14), captionText.Top(47, 34, 102, 18)));
+        Add(face.Fill().With(hexagon.At(-8, 2, 104, 110, 0).With((picture = Kit.Icon(icon)).Fill(20, 18, 20, 26)),
+            label.Top(10, 38, 100, 14), captionText.Top(47, 34, 102, 18)));
         this.Sized(262, 96);
     }
 
@@ -115,7 +120,10 @@ public sealed class TechPart : Button
     }
 }
 
-/// <summary>White lines from labels to what they mean, each with a dot at its end. They may move in every frame; in canvas units from the upper left corner with y down.</summary>
+/// <summary>
+/// White lines from labels to what they mean, each with a dot at its end. They may move in every frame; in canvas
+/// units from the upper left corner with y down.
+/// </summary>
 public sealed class PartLines : Graphic
 {
     const float Thick = 7, Dot = 15, Eye = 9;

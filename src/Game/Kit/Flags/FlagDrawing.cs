@@ -45,7 +45,9 @@ sealed class FlagDrawing(Pen p)
             case 'o': StarRing(Number(0), Number(1), Number(2), Tint(3), (int)Number(4)); break;
             case 'w': Sun(Number(0), Number(1), Number(2), Tint(3)); break;
             case 'm': Crescent(Number(0), Number(1), Number(2), Tint(3), values.Length > 4 ? Number(4) : 0); break;
-            case 'p': p.Fill(Polygon(0, [.. values.Skip(1).Select(value => float.Parse(value, CultureInfo.InvariantCulture))]), Tint(0)); break;
+            case 'p':
+                p.Fill(Polygon(0, [.. values.Skip(1).Select(value => float.Parse(value, CultureInfo.InvariantCulture))]), Tint(0));
+                break;
             case '+': Plus(Number(0), Number(1), Number(2), Tint(3)); break;
             case 'e': Arms(Number(0), Number(1), Number(2), Tint(3), values.Length > 4 ? Tint(4) : Pen.Lighter(Tint(3), 0.45f)); break;
             case 'g': Eagle(Number(0), Number(1), Number(2), Tint(3)); break;
@@ -125,16 +127,20 @@ sealed class FlagDrawing(Pen p)
     });
 
     void Eagle(float x, float y, float size, uint color) => p.Placed(x, y, size, pen => pen.Fill(
-        "M0 -0.55L-0.12 -0.95L-0.45 -0.9L-0.25 -0.62L-0.25 -0.35L-0.6 -0.75L-0.95 -0.6L-0.85 0.2L-0.35 0.25L-0.5 0.7L-0.15 0.6L0 1L0.15 0.6L0.5 0.7L0.35 0.25L0.85 0.2L0.95 -0.6L0.6 -0.75L0.25 -0.35L0.25 -0.62L0.45 -0.9L0.12 -0.95z", color));
+        "M0 -0.55L-0.12 -0.95L-0.45 -0.9L-0.25 -0.62L-0.25 -0.35L-0.6 -0.75L-0.95 -0.6L-0.85 0.2L-0.35 0.25L-0.5 0.7L-0.15 0.6L0 1"
+            + "L0.15 0.6L0.5 0.7L0.35 0.25L0.85 0.2L0.95 -0.6L0.6 -0.75L0.25 -0.35L0.25 -0.62L0.45 -0.9L0.12 -0.95z", color));
 
     void Leaf(float x, float y, float size, uint color) => p.Placed(x, y, size, pen => pen.Fill(
-        "M0 -1L0.2 -0.62L0.42 -0.72L0.32 -0.2L0.6 -0.5L0.66 -0.36L0.98 -0.4L0.86 -0.08L1 0L0.5 0.42L0.56 0.6L0.07 0.52L0.07 1H-0.07L-0.07 0.52L-0.56 0.6L-0.5 0.42L-1 0L-0.86 -0.08L-0.98 -0.4L-0.66 -0.36L-0.6 -0.5L-0.32 -0.2L-0.42 -0.72L-0.2 -0.62z", color));
+        "M0 -1L0.2 -0.62L0.42 -0.72L0.32 -0.2L0.6 -0.5L0.66 -0.36L0.98 -0.4L0.86 -0.08L1 0L0.5 0.42L0.56 0.6L0.07 0.52L0.07 1H-0.07"
+            + "L-0.07 0.52L-0.56 0.6L-0.5 0.42L-1 0L-0.86 -0.08L-0.98 -0.4L-0.66 -0.36L-0.6 -0.5L-0.32 -0.2L-0.42 -0.72L-0.2 -0.62z",
+        color));
 
     void Teeth(uint color, float depth, int count)
     {
         Bar(0, 0, depth, Height, color);
         var tooth = Height / count;
-        for (var i = 0; i < count; i++) p.Fill(Polygon(0, depth - 0.2f, i * tooth, depth + 7, (i + 0.5f) * tooth, depth - 0.2f, (i + 1) * tooth), color);
+        for (var i = 0; i < count; i++)
+            p.Fill(Polygon(0, depth - 0.2f, i * tooth, depth + 7, (i + 0.5f) * tooth, depth - 0.2f, (i + 1) * tooth), color);
     }
 
     void Union()

@@ -27,5 +27,6 @@ public static class Flags
     }) { size = new(Width, Height) });
 
     /// <summary>The first two colors of a flag, for a jersey.</summary>
-    public static (uint first, uint second)? ColorsOf(string code) => table.TryGetValue(code, out var signs) ? FlagDrawing.ColorsOf(signs) : null;
+    public static (uint first, uint second)? ColorsOf(string code) =>
+        table.TryGetValue(code, out var signs) ? FlagDrawing.ColorsOf(signs) : null;
 }

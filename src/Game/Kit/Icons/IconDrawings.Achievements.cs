@@ -3,7 +3,9 @@ using static Game.Shape;
 
 namespace Game;
 
-/// <summary>A badge for each achievement: things from the player's day in front of a land, a ray of light or the stripes of the road.</summary>
+/// <summary>
+/// A badge for each achievement: things from the player's day in front of a land, a ray of light or the stripes of the road.
+/// </summary>
 static partial class IconDrawings
 {
     const uint Sky = 0x8ED3FF, Lawn = 0x7FD45A, Sun = 0xFFE27A, Dawn = 0xFFB98A, Rose = 0xFF9CC6, Lilac = 0xC9A6FF, Mint = 0x8CEBD8;
@@ -15,7 +17,8 @@ static partial class IconDrawings
     static void TrackSingularity(Pen p) => Badge(p, Land, (Finish, 30, 26, 0.6f), (Refresher, 42, 43, 0.44f));
 
     static void CyclistUpgradeLevel(Pen p) => Badge(p, Rays(Sky), (Face, 29, 32, 0.68f), (ArrowUp, 47, 41, 0.42f));
-    static void CyclistUpgradeTier(Pen p) => Badge(p, Rays(Dawn), (Face, 32, 39, 0.56f), (TierStar, 16, 23, 0.3f), (TierStar, 48, 23, 0.3f), (TierStar, 32, 14, 0.4f));
+    static void CyclistUpgradeTier(Pen p) =>
+        Badge(p, Rays(Dawn), (Face, 32, 39, 0.56f), (TierStar, 16, 23, 0.3f), (TierStar, 48, 23, 0.3f), (TierStar, 32, 14, 0.4f));
     static void PersonalTrainer(Pen p) => Badge(p, Rays(Dawn), (Power, 32, 23, 0.56f), (Training, 32, 41, 0.66f));
     static void TrainerOfTrainers(Pen p) => Badge(p, Road(Sun), (SkillTrainer, 32, 41, 0.62f), (SkillExpert, 32, 20, 0.54f));
     static void SkillEnthusiast(Pen p) => Badge(p, Rays(Lilac), (Book, 28, 33, 0.64f), (SkillPowertrain, 43, 42, 0.42f));
@@ -38,7 +41,8 @@ static partial class IconDrawings
 
     static void SpendResourceEnergy(Pen p) => Badge(p, Rays(Sky), (Energy, 21, 33, 0.5f), (Energy, 43, 33, 0.5f), (Energy, 32, 35, 0.64f));
     static void BuyResourceEnergy(Pen p) => Badge(p, Road(Sky), (Shop, 32, 25, 0.62f), (Energy, 32, 42, 0.44f));
-    static void SpendResourceGold(Pen p) => Badge(p, Rays(Sun), (Bag, 32, 28, 0.64f), (Gold, 19, 43, 0.34f), (Gold, 45, 43, 0.34f), (Gold, 32, 46, 0.38f));
+    static void SpendResourceGold(Pen p) =>
+        Badge(p, Rays(Sun), (Bag, 32, 28, 0.64f), (Gold, 19, 43, 0.34f), (Gold, 45, 43, 0.34f), (Gold, 32, 46, 0.38f));
     static void SpendResourceGems(Pen p) => Badge(p, Rays(Rose), (Gem, 20, 38, 0.42f), (Gem, 44, 38, 0.42f), (Gem, 32, 27, 0.56f));
     static void WatchAds(Pen p) => Badge(p, Road(Rose), (Video, 32, 28, 0.66f), (Heart, 45, 43, 0.36f));
     static void PlayTime(Pen p) => Badge(p, Rays(Rose), (Clock, 32, 29, 0.64f), (Heart, 32, 45, 0.4f));

@@ -85,7 +85,8 @@ static partial class IconDrawings
 
     static void Dots(Pen p, uint color = RedCloth)
     {
-        ReadOnlySpan<(float x, float y)> places = [(11, 19), (23, 23), (33, 17), (43, 23), (54, 20), (20, 35), (32, 31), (44, 35), (26, 45), (38, 45), (20, 54), (32, 56), (44, 54)];
+        ReadOnlySpan<(float x, float y)> places = [(11, 19), (23, 23), (33, 17), (43, 23), (54, 20), (20, 35), (32, 31), (44, 35), (26, 45),
+            (38, 45), (20, 54), (32, 56), (44, 54)];
         foreach (var (x, y) in places) p.Dot(x, y, 3.7f, color);
     }
 
@@ -143,7 +144,8 @@ static partial class IconDrawings
 
     static void League(Pen p, uint color, Action emblem)
     {
-        p.Body("M32 4Q44 12 58 11V32Q58 50 32 61Q6 50 6 32V11Q20 12 32 4z", color, () => p.Fill("M32 0H64V64H32z", Darker(color, 0.22f), 0.7f));
+        p.Body("M32 4Q44 12 58 11V32Q58 50 32 61Q6 50 6 32V11Q20 12 32 4z", color,
+            () => p.Fill("M32 0H64V64H32z", Darker(color, 0.22f), 0.7f));
         emblem();
     }
 

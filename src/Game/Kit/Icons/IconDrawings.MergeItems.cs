@@ -68,6 +68,7 @@ static partial class IconDrawings
                 break;
         }
 
-        void Put(Action<Pen> icon, float x, float y, float size) => p.Placed((x - size / 2) * Icons.Size, (y - size / 2) * Icons.Size, size, icon);
+        void Put(Action<Pen> icon, float x, float y, float size) =>
+            p.Placed((x - size / 2) * Icons.Size, (y - size / 2) * Icons.Size, size, icon);
     }
 }

@@ -41,7 +41,8 @@ static partial class IconDrawings
 
     static void TechBike(Pen p)
     {
-        const string Wheels = "M3.5 42A11.5 11.5 0 1 0 26.5 42A11.5 11.5 0 1 0 3.5 42zM37.5 42A11.5 11.5 0 1 0 60.5 42A11.5 11.5 0 1 0 37.5 42z";
+        const string Wheels =
+            "M3.5 42A11.5 11.5 0 1 0 26.5 42A11.5 11.5 0 1 0 3.5 42zM37.5 42A11.5 11.5 0 1 0 60.5 42A11.5 11.5 0 1 0 37.5 42z";
         p.Line(Wheels, Ink, 7);
         p.Line(Wheels, 0xFFD84A, 2.6f);
         p.Glyph("M15 42L24 23H42L31 42H15M24 23L31 42M49 42L41 16H48", 0x1FC2B0, 4.2f, 2.8f);
@@ -51,7 +52,8 @@ static partial class IconDrawings
 
     static void SeasonPass(Pen p)
     {
-        p.Body("M7 14H57Q60 14 60 17V25Q53 27 53 32Q53 37 60 39V47Q60 50 57 50H7Q4 50 4 47V39Q11 37 11 32Q11 27 4 25V17Q4 14 7 14z", 0x9B5CF6,
+        p.Body(
+            "M7 14H57Q60 14 60 17V25Q53 27 53 32Q53 37 60 39V47Q60 50 57 50H7Q4 50 4 47V39Q11 37 11 32Q11 27 4 25V17Q4 14 7 14z", 0x9B5CF6,
             () => p.Fill("M40 0H64V64H40z", 0x7A3BE0));
         p.Flat(Star(27, 32.5f, 12, 5.7f), 0xFFD84A, 3.2f);
         p.Dashes("M43 17V48", White, 2.6f, 3, 5);
@@ -185,11 +187,13 @@ static partial class IconDrawings
 
     static void Mountain(Pen p)
     {
-        p.Body(Polygon(3, 4, 56, 24, 12, 36, 34, 43, 24, 60, 56), 0x7388A6, () => p.Fill("M14 0H34L32 28L26 24L21 29L15 25zM36 20H50L51 37L44 33L38 37z", White));
+        p.Body(Polygon(3, 4, 56, 24, 12, 36, 34, 43, 24, 60, 56), 0x7388A6,
+            () => p.Fill("M14 0H34L32 28L26 24L21 29L15 25zM36 20H50L51 37L44 33L38 37z", White));
         p.Line("M5 57H59", 0x3CC53A, 5);
     }
 
-    static void Wind(Pen p) => p.Glyph("M6 24H40Q50 24 50 16Q50 9 43 9Q38 9 37 14M6 36H50Q59 36 58 44Q57 51 50 51Q45 51 44 46M6 48H30", 0x7FD0FF, 5.6f, 3.4f);
+    static void Wind(Pen p) =>
+        p.Glyph("M6 24H40Q50 24 50 16Q50 9 43 9Q38 9 37 14M6 36H50Q59 36 58 44Q57 51 50 51Q45 51 44 46M6 48H30", 0x7FD0FF, 5.6f, 3.4f);
 
     static void Sprint(Pen p) => Bolt(p, 32, 32, 2, 0xFFD84A);
 

@@ -26,7 +26,8 @@ static partial class IconDrawings
     }
 
     static void Hand(Pen p) => p.Placed(0, 0, 1, pen => pen.Body(
-        "M24 8Q24 3 28.5 3Q33 3 33 8V26Q34 23 37.5 23.5Q41 24 41 28Q42 25.5 45.5 26.5Q48.5 27.5 48.5 31Q50 29.5 52.5 30.5Q55.5 32 55 36V44Q54 61 38 61Q27 61 22 52L11 38Q8.5 34 12 31.5Q15 29.5 18.5 33L24 38.5z",
+        "M24 8Q24 3 28.5 3Q33 3 33 8V26Q34 23 37.5 23.5Q41 24 41 28Q42 25.5 45.5 26.5Q48.5 27.5 48.5 31Q50 29.5 52.5 30.5Q55.5 32 55 36"
+            + "V44Q54 61 38 61Q27 61 22 52L11 38Q8.5 34 12 31.5Q15 29.5 18.5 33L24 38.5z",
         White, light: White, dark: 0xC9D6E6));
 
     /// <summary>The same hand as it presses, with the waves of the touch.</summary>

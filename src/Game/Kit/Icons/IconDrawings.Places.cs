@@ -89,5 +89,7 @@ static partial class IconDrawings
         p.Line("M10 25L18 31L10 37M21 25L29 31L21 37", Ink, 3.6f);
     }
 
-    static void Globe(Pen p) => p.Body(Circle(32, 32, 27), 0x2FA8F5, inner: () => p.Fill("M10 16Q24 10 30 20Q32 28 22 32Q20 44 12 40Q2 30 10 16zM40 8Q58 12 60 30Q50 40 42 34Q34 26 40 20zM30 44Q42 40 44 50Q40 60 30 58z", 0x5FCB4A));
+    static void Globe(Pen p) => p.Body(Circle(32, 32, 27), 0x2FA8F5, inner: () => p.Fill(
+        "M10 16Q24 10 30 20Q32 28 22 32Q20 44 12 40Q2 30 10 16zM40 8Q58 12 60 30Q50 40 42 34Q34 26 40 20zM30 44Q42 40 44 50Q40 60 30 58z",
+        0x5FCB4A));
 }

@@ -91,9 +91,12 @@ static partial class IconDrawings
     }
 
     static void Power(Pen p) =>
-        p.Body("M34 4C36 15 50 21 52 38C53 51 44 60 32 60C20 60 11 51 12 39C13 30 19 27 20 18C25 20 27 24 27 28C33 22 35 13 34 4z", 0xFF8A1F,
+        p.Body(
+            "M34 4C36 15 50 21 52 38C53 51 44 60 32 60C20 60 11 51 12 39C13 30 19 27 20 18C25 20 27 24 27 28C33 22 35 13 34 4z", 0xFF8A1F,
 
-        inner: () => p.Fill("M33 31C35 38 43 41 42 49C41 57 36 60 32 60C27 60 22 56 22 49C22 44 26 42 27 38C29 39 30 41 30 42C32 39 33 35 33 31z", 0xFFE27A));
+        inner: () =>
+            p.Fill("M33 31C35 38 43 41 42 49C41 57 36 60 32 60C27 60 22 56 22 49C22 44 26 42 27 38C29 39 30 41 30 42C32 39 33 35 33 31z",
+                0xFFE27A));
 
     static void TierUpgrader(Pen p)
     {
@@ -120,7 +123,8 @@ static partial class IconDrawings
 
     static void Prestige(Pen p)
     {
-        p.Body(Polygon(3.5f, 6, 17, 20, 29, 32, 8, 44, 29, 58, 17, 53, 54, 11, 54), 0x9B5CF6, inner: () => p.Fill("M0 45H64V56H0z", 0x6B2FD0));
+        p.Body(Polygon(3.5f, 6, 17, 20, 29, 32, 8, 44, 29, 58, 17, 53, 54, 11, 54), 0x9B5CF6,
+            inner: () => p.Fill("M0 45H64V56H0z", 0x6B2FD0));
         p.Flat(Circle(32, 10, 4.6f), 0xFFD84A, 3.4f);
         p.Flat(Circle(6.5f, 17, 4), 0xFFD84A, 3.4f);
         p.Flat(Circle(57.5f, 17, 4), 0xFFD84A, 3.4f);

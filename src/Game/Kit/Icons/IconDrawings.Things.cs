@@ -113,7 +113,10 @@ static partial class IconDrawings
     {
         p.Line("M12 6V60", Ink, 9);
         p.Line("M12 7V59", 0xE8EEF6, 3.4f);
-        p.Body(Box(15, 7, 44, 32, 3), White, inner: () => p.Fill("M15 7h11v8h-11zM37 7h11v8h-11zM26 15h11v8h-11zM48 15h12v8h-12zM15 23h11v8h-11zM37 23h11v8h-11zM26 31h11v9h-11zM48 31h12v9h-12z", Ink));
+        p.Body(Box(15, 7, 44, 32, 3), White, inner: () => p.Fill(
+            "M15 7h11v8h-11zM37 7h11v8h-11zM26 15h11v8h-11zM48 15h12v8h-12zM15 23h11v8h-11zM37 23h11v8h-11z"
+                + "M26 31h11v9h-11zM48 31h12v9h-12z",
+            Ink));
     }
 
     static void Wheel(Pen p)

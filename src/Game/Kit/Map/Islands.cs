@@ -13,29 +13,32 @@ public static class Islands
     /// <summary>Four fifths of the way to grey.</summary>
     static readonly SKColorFilter fade = SKColorFilter.CreateColorMatrix(
         [0.44f, 0.47f, 0.09f, 0, 0, 0.24f, 0.67f, 0.09f, 0, 0, 0.24f, 0.47f, 0.29f, 0, 0, 0, 0, 0, 1, 0]);
-    static readonly ConcurrentDictionary<(IslandKind kind, MapLandscape? country, bool isMirrored, IslandLight light), Picture> kept = new();
+    static readonly ConcurrentDictionary<(IslandKind kind, MapLandscape? country, bool isMirrored, IslandLight light), Picture> kept =
+        new();
 
     /// <summary>Mirrored for the right-hand side, so that no two neighbours look alike.</summary>
-    public static Picture Get(IslandKind kind, bool isMirrored, IslandLight light = IslandLight.Bright) => Get(kind, null, isMirrored, light);
+    public static Picture Get(IslandKind kind, bool isMirrored, IslandLight light = IslandLight.Bright) =>
+        Get(kind, null, isMirrored, light);
 
     /// <summary>In the colors and with the plants of a road's own country, by the name of its background.</summary>
     public static Picture Of(string? background, bool isEvent, bool isMirrored, IslandLight light = IslandLight.Bright) =>
         Get(KindOf(background ?? "", isEvent), MapLandscape.Of(background), isMirrored, light);
 
-    static Picture Get(IslandKind kind, MapLandscape? country, bool isMirrored, IslandLight light) => kept.GetOrAdd((kind, country, isMirrored, light), static key => new((canvas, size) =>
-    {
-        using var grey = new SKPaint { ColorFilter = key.light == IslandLight.Bright ? null : fade };
-        canvas.SaveLayer(grey);
-        canvas.Scale(size.Width / 560, size.Height / 270);
-        if (key.isMirrored)
+    static Picture Get(IslandKind kind, MapLandscape? country, bool isMirrored, IslandLight light) =>
+        kept.GetOrAdd((kind, country, isMirrored, light), static key => new((canvas, size) =>
         {
-            canvas.Translate(560, 0);
-            canvas.Scale(-1, 1);
-        }
-        Paint(new SkinBrush(canvas), key.kind, key.country);
-        canvas.Restore();
-        if (key.light == IslandLight.Clouded) DrawClouds(canvas, size);
-    }) { bleed = 30 });
+            using var grey = new SKPaint { ColorFilter = key.light == IslandLight.Bright ? null : fade };
+            canvas.SaveLayer(grey);
+            canvas.Scale(size.Width / 560, size.Height / 270);
+            if (key.isMirrored)
+            {
+                canvas.Translate(560, 0);
+                canvas.Scale(-1, 1);
+            }
+            Paint(new SkinBrush(canvas), key.kind, key.country);
+            canvas.Restore();
+            if (key.light == IslandLight.Clouded) DrawClouds(canvas, size);
+        }) { bleed = 30 });
 
     static IslandKind KindOf(string background, bool isEvent)
     {
@@ -64,7 +67,8 @@ public static class Islands
         var b = new SkinBrush(canvas);
         foreach (var (x, y, k) in (ReadOnlySpan<(float, float, float)>)[(90, 196, 1), (400, 70, 0.8f), (330, 226, 0.9f)])
         {
-            var cloud = Shape.Data($"M{x - 70 * k} {y}a{34 * k} {34 * k} 0 0 1 {30 * k} {-52 * k}a{46 * k} {46 * k} 0 0 1 {84 * k} {-6 * k}a{36 * k} {36 * k} 0 0 1 {36 * k} {58 * k}z");
+            var cloud = Shape.Data(
+                $"M{x - 70 * k} {y}a{34 * k} {34 * k} 0 0 1 {30 * k} {-52 * k}a{46 * k} {46 * k} 0 0 1 {84 * k} {-6 * k}a{36 * k} {36 * k} 0 0 1 {36 * k} {58 * k}z");
             b.Shadow(cloud, 10, 6, 0.18f);
             b.Fill(cloud, SKColors.White, 0xFFDCEBFA);
         }
@@ -72,9 +76,12 @@ public static class Islands
 
     static readonly string[] coastlines =
     [
-        "M40 170Q20 110 92 92Q120 40 210 52Q270 18 350 44Q440 36 470 92Q548 108 520 168Q520 222 430 226Q360 262 270 240Q180 262 128 228Q52 224 40 170z",
-        "M30 140Q40 70 130 74Q170 24 262 46Q330 26 400 60Q500 56 514 122Q556 190 470 214Q420 256 330 232Q250 264 180 232Q70 246 62 196Q22 180 30 140z",
-        "M52 190Q10 150 60 110Q70 54 160 62Q220 22 300 54Q380 22 440 66Q540 76 528 146Q548 210 460 232Q380 236 330 250Q240 232 170 246Q90 246 52 190z",
+        "M40 170Q20 110 92 92Q120 40 210 52Q270 18 350 44Q440 36 470 92Q548 108 520 168Q520 222 430 226Q360 262 270 240"
+            + "Q180 262 128 228Q52 224 40 170z",
+        "M30 140Q40 70 130 74Q170 24 262 46Q330 26 400 60Q500 56 514 122Q556 190 470 214Q420 256 330 232Q250 264 180 232"
+            + "Q70 246 62 196Q22 180 30 140z",
+        "M52 190Q10 150 60 110Q70 54 160 62Q220 22 300 54Q380 22 440 66Q540 76 528 146Q548 210 460 232Q380 236 330 250"
+            + "Q240 232 170 246Q90 246 52 190z",
     ];
 
     static void Paint(SkinBrush b, IslandKind kind, MapLandscape? country)
@@ -119,13 +126,19 @@ public static class Islands
 
     static (string, float, float, float)[] Things(IslandKind kind) => kind switch
     {
-        IslandKind.Mountain => [("cliff", 130, 130, 0.95f), ("cliff", 420, 118, 0.9f), ("snowyFir", 80, 168, 0.7f), ("snowyFir", 372, 120, 0.6f), ("house", 440, 210, 0.6f), ("snowyFir", 180, 232, 0.7f), ("snowyFir", 388, 232, 0.66f)],
-        IslandKind.Coast => [("lighthouse", 96, 150, 1), ("blueHouse", 420, 132, 0.72f), ("roundTree", 482, 170, 0.7f), ("roundTree", 150, 226, 0.62f), ("sheep", 402, 236, 0.8f), ("bush", 220, 240, 0.7f)],
-        IslandKind.Beach => [("palm", 110, 132, 0.9f), ("palm", 164, 112, 0.7f), ("palm", 440, 128, 0.95f), ("fans", 110, 214, 0.7f), ("gantry", 410, 226, 0.72f), ("palm", 486, 180, 0.8f), ("fans", 220, 240, 0.6f)],
-        IslandKind.City => [("tower", 120, 150, 0.8f), ("orangeTower", 190, 124, 0.7f), ("tower", 400, 130, 0.85f), ("orangeTower", 470, 160, 0.8f), ("roundTree", 90, 200, 0.6f), ("poplar", 420, 236, 0.6f)],
-        _ => [("roundTree", 100, 140, 0.75f), ("windmill", 430, 140, 0.9f), ("gantry", 140, 226, 0.75f), ("fans", 226, 240, 0.6f), ("fans", 400, 236, 0.6f), ("fir", 486, 180, 0.7f)],
+        IslandKind.Mountain => [("cliff", 130, 130, 0.95f), ("cliff", 420, 118, 0.9f), ("snowyFir", 80, 168, 0.7f),
+            ("snowyFir", 372, 120, 0.6f), ("house", 440, 210, 0.6f), ("snowyFir", 180, 232, 0.7f), ("snowyFir", 388, 232, 0.66f)],
+        IslandKind.Coast => [("lighthouse", 96, 150, 1), ("blueHouse", 420, 132, 0.72f), ("roundTree", 482, 170, 0.7f),
+            ("roundTree", 150, 226, 0.62f), ("sheep", 402, 236, 0.8f), ("bush", 220, 240, 0.7f)],
+        IslandKind.Beach => [("palm", 110, 132, 0.9f), ("palm", 164, 112, 0.7f), ("palm", 440, 128, 0.95f), ("fans", 110, 214, 0.7f),
+            ("gantry", 410, 226, 0.72f), ("palm", 486, 180, 0.8f), ("fans", 220, 240, 0.6f)],
+        IslandKind.City => [("tower", 120, 150, 0.8f), ("orangeTower", 190, 124, 0.7f), ("tower", 400, 130, 0.85f),
+            ("orangeTower", 470, 160, 0.8f), ("roundTree", 90, 200, 0.6f), ("poplar", 420, 236, 0.6f)],
+        _ => [("roundTree", 100, 140, 0.75f), ("windmill", 430, 140, 0.9f), ("gantry", 140, 226, 0.75f), ("fans", 226, 240, 0.6f),
+            ("fans", 400, 236, 0.6f), ("fir", 486, 180, 0.7f)],
     };
 
     /// <summary>With its foot at that point.</summary>
-    static void Put(SkinBrush b, string thing, float x, float y, float scale) => b.Icon(thing, x - 73 * scale, y - 134 * scale, 150 * scale);
+    static void Put(SkinBrush b, string thing, float x, float y, float scale) =>
+        b.Icon(thing, x - 73 * scale, y - 134 * scale, 150 * scale);
 }

@@ -6,7 +6,8 @@ namespace Game;
 /// <summary>Paints a part of a road map's country. What stands where follows from the place alone, so all parts fit together.</summary>
 sealed class MapPainter
 {
-    const float Cell = 150, Tallest = 190, RoadRoom = 96, StopRoom = 150, TakenWidth = 400, TakenHeight = 240, BroadSea = 300, FieldWidth = 560, FieldHeight = 460, RiverEvery = 1700;
+    const float Cell = 150, Tallest = 190, RoadRoom = 96, StopRoom = 150, TakenWidth = 400, TakenHeight = 240, BroadSea = 300,
+        FieldWidth = 560, FieldHeight = 460, RiverEvery = 1700;
     readonly MapLandscape land;
     readonly Vector2[] stops, taken;
     readonly List<SKPoint> roadside = [];
@@ -44,7 +45,8 @@ sealed class MapPainter
             {
                 var random = At(column, row, 7);
                 if (random.Next(10) < 3) continue;
-                float x = column * FieldWidth + random.Next(120), y = -row * FieldHeight - random.Next(90), lean = random.Next(20, 90), slope = random.Next(-50, 50);
+                float x = column * FieldWidth + random.Next(120), y = -row * FieldHeight - random.Next(90), lean = random.Next(20, 90),
+                    slope = random.Next(-50, 50);
                 var (width, height) = (FieldWidth - random.Next(60, 200), FieldHeight - random.Next(60, 170));
                 var color = land.fields[random.Next(land.fields.Length)];
                 var field = Polygon(16, x + lean, y - height, x + width + lean, y - height + slope, x + width, y + slope, x, y);
@@ -65,7 +67,9 @@ sealed class MapPainter
             if (number < 0) continue;
             var random = At(number, 0, 3);
             float y = -(number + 0.55f) * RiverEvery, rise = random.Next(-160, 160);
-            var river = Data($"M{left - 40} {y - rise}Q{left + 160} {y - rise + 40} 300 {y + 60}Q520 {y + 160} 690 {y + 40}Q830 {y - 60} {right + 40} {y + rise}");
+            var river = Data(
+                $"M{left - 40} {y - rise}Q{left + 160} {y - rise + 40} 300 {y + 60}Q520 {y + 160} 690 {y + 40}"
+                    + $"Q830 {y - 60} {right + 40} {y + rise}");
             brush.Line(river, SKColors.White.WithAlpha(140), 74);
             brush.Line(river, 0xFF3FB4F2, 58);
             brush.Line(river, Palette.Sky, 8, 70, 60);
@@ -84,7 +88,8 @@ sealed class MapPainter
             brush.Fill(shore.Detach(), color);
         }
         for (var y = MathF.Floor(low / 90) * 90; y < high; y += 90)
-            for (var x = Shore(y) + 60; x < right; x += 330 + 90 * MathF.Sin(y)) brush.Line(Data($"M{x} {-y}q18 -12 36 0t36 0"), Palette.Sky, 7);
+            for (var x = Shore(y) + 60; x < right; x += 330 + 90 * MathF.Sin(y))
+                brush.Line(Data($"M{x} {-y}q18 -12 36 0t36 0"), Palette.Sky, 7);
     }
 
     /// <summary>Paints boats and islets, where the sea is broad.</summary>

@@ -187,7 +187,8 @@ public static class MapProps
     static void Fans(Pen p)
     {
         Shade(p, 52, 4);
-        ReadOnlySpan<(float x, uint shirt, uint skin)> people = [(-38, 0xF2473F, 0xF8C79C), (-13, 0xFFC928, 0x8C5636), (12, 0x2F8FF0, 0xFFDDC2), (37, 0x9B5CF6, 0xB87848)];
+        ReadOnlySpan<(float x, uint shirt, uint skin)> people =
+            [(-38, 0xF2473F, 0xF8C79C), (-13, 0xFFC928, 0x8C5636), (12, 0x2F8FF0, 0xFFDDC2), (37, 0x9B5CF6, 0xB87848)];
         foreach (var (x, shirt, skin) in people)
         {
             p.Line(Data($"M{x - 8} -26L{x - 13} -48M{x + 8} -26L{x + 13} -48"), skin, 5);

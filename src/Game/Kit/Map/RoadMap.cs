@@ -18,7 +18,9 @@ public sealed class RoadMap(MapLandscape landscape) : Graphic
     public Vector2[] taken = [];
     (float left, float right)? known;
 
-    /// <summary>How far the country goes on at both sides of its box: by default, to the edges of the window around a canvas in its middle.</summary>
+    /// <summary>
+    /// How far the country goes on at both sides of its box: by default, to the edges of the window around a canvas in its middle.
+    /// </summary>
     public (float left, float right) seen
     {
         get => known ?? (Screen.sideMargin, Screen.sideMargin);

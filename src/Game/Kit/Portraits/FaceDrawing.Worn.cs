@@ -18,7 +18,9 @@ sealed partial class FaceDrawing
     void SportsGlasses()
     {
         var w = width;
-        var lens = Data($"M{X - w + 2} 106Q{X} 98 {X + w - 2} 106Q{X + w + 1} 130 {X + 28} 136Q{X + 14} 138 {X + 8} 128Q{X} 122 {X - 8} 128Q{X - 14} 138 {X - 28} 136Q{X - w - 1} 130 {X - w + 2} 106z");
+        var lens = Data(
+            $"M{X - w + 2} 106Q{X} 98 {X + w - 2} 106Q{X + w + 1} 130 {X + 28} 136Q{X + 14} 138 {X + 8} 128Q{X} 122 {X - 8} 128"
+                + $"Q{X - 14} 138 {X - 28} 136Q{X - w - 1} 130 {X - w + 2} 106z");
         p.Blend(lens, looks.lens.Item1, looks.lens.Item2);
         p.Inside(lens, () => p.Fill("M84 96L98 96L80 140H66zM106 96H112L94 140H88zM150 96L162 96L144 140H132z", White, 0.55f));
         p.Line(lens, Ink, 5.4f);
@@ -30,8 +32,12 @@ sealed partial class FaceDrawing
     void Helmet(uint shell, uint stripe)
     {
         var w = width;
-        p.Line(Data($"M{X - w + 2} 108Q{X - w + 10} 160 {X - 14} {bottom + 3}M{X + w - 2} 108Q{X + w - 10} 160 {X + 14} {bottom + 3}"), Ink, 5);
-        var helmet = Data($"M{X - w - 13} 98C{X - w - 16} 44 {X - 36} 18 {X} 18C{X + 36} 18 {X + w + 16} 44 {X + w + 13} 98C{X + w + 8} 106 {X + w - 4} 102 {X + w - 12} 96C{X + 24} 86 {X - 24} 86 {X - w + 12} 96C{X - w + 4} 102 {X - w - 8} 106 {X - w - 13} 98z");
+        p.Line(Data($"M{X - w + 2} 108Q{X - w + 10} 160 {X - 14} {bottom + 3}M{X + w - 2} 108Q{X + w - 10} 160 {X + 14} {bottom + 3}"), Ink,
+            5);
+        var helmet = Data(
+            $"M{X - w - 13} 98C{X - w - 16} 44 {X - 36} 18 {X} 18C{X + 36} 18 {X + w + 16} 44 {X + w + 13} 98"
+                + $"C{X + w + 8} 106 {X + w - 4} 102 {X + w - 12} 96C{X + 24} 86 {X - 24} 86 {X - w + 12} 96"
+                + $"C{X - w + 4} 102 {X - w - 8} 106 {X - w - 13} 98z");
         p.Fill(helmet, shell);
         p.Inside(helmet, () =>
         {
@@ -42,8 +48,12 @@ sealed partial class FaceDrawing
         p.Line(helmet, Ink, Outline);
         foreach (var side in (ReadOnlySpan<int>)[-1, 1])
         {
-            p.Fill(Data($"M{X + side * 24} 38Q{X + side * 34} 52 {X + side * 35} 76L{X + side * 26} 74Q{X + side * 27} 54 {X + side * 20} 40z"), Ink);
-            p.Fill(Data($"M{X + side * 42} 46Q{X + side * 54} 62 {X + side * 54} 82L{X + side * 46} 80Q{X + side * 46} 62 {X + side * 38} 50z"), Ink);
+            p.Fill(Data(
+                $"M{X + side * 24} 38Q{X + side * 34} 52 {X + side * 35} 76L{X + side * 26} 74Q{X + side * 27} 54 {X + side * 20} 40z"),
+                Ink);
+            p.Fill(Data(
+                $"M{X + side * 42} 46Q{X + side * 54} 62 {X + side * 54} 82L{X + side * 46} 80Q{X + side * 46} 62 {X + side * 38} 50z"),
+                Ink);
         }
         p.Fill("M115 32H125L126 66H114z", Ink);
         p.Line("M74 38Q86 27 102 25", White, 5, 0.75f);
@@ -52,7 +62,8 @@ sealed partial class FaceDrawing
     void Cap(uint cloth, uint middle)
     {
         var w = width;
-        var cap = Data($"M{X - w - 6} 94C{X - w - 10} 44 {X - 30} 32 {X} 32C{X + 30} 32 {X + w + 10} 44 {X + w + 6} 94Q{X} 74 {X - w - 6} 94z");
+        var cap =
+            Data($"M{X - w - 6} 94C{X - w - 10} 44 {X - 30} 32 {X} 32C{X + 30} 32 {X + w + 10} 44 {X + w + 6} 94Q{X} 74 {X - w - 6} 94z");
         p.Fill(cap, cloth);
         p.Inside(cap, () => p.Fill("M106 20H134V100H106z", middle));
         p.Line(cap, Ink, Outline);

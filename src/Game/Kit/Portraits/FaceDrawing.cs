@@ -58,7 +58,8 @@ sealed partial class FaceDrawing(Pen p, Looks looks)
     {
         if (pattern == Pattern.Dots)
         {
-            ReadOnlySpan<(float x, float y)> places = [(30, 228), (62, 212), (66, 238), (98, 226), (142, 226), (174, 212), (178, 238), (210, 228), (120, 242)];
+            ReadOnlySpan<(float x, float y)> places =
+                [(30, 228), (62, 212), (66, 238), (98, 226), (142, 226), (174, 212), (178, 238), (210, 228), (120, 242)];
             foreach (var (x, y) in places) p.Dot(x, y, 7, color);
             return;
         }
@@ -87,7 +88,9 @@ sealed partial class FaceDrawing(Pen p, Looks looks)
     void Head()
     {
         var (w, jaw, chin, low) = looks.head;
-        var head = Data($"M{X - w} 112C{X - w} 46 {X + w} 46 {X + w} 112C{X + w} 132 {X + jaw + 4} 150 {X + jaw - 3} 160C{X + jaw - 10} 174 {X + chin + 8} {low} {X + chin * 0.4f} {low}H{X - chin * 0.4f}C{X - chin - 8} {low} {X - jaw + 10} 174 {X - jaw + 3} 160C{X - jaw - 4} 150 {X - w} 132 {X - w} 112z");
+        var head = Data($"M{X - w} 112C{X - w} 46 {X + w} 46 {X + w} 112C{X + w} 132 {X + jaw + 4} 150 {X + jaw - 3} 160"
+            + $"C{X + jaw - 10} 174 {X + chin + 8} {low} {X + chin * 0.4f} {low}H{X - chin * 0.4f}"
+            + $"C{X - chin - 8} {low} {X - jaw + 10} 174 {X - jaw + 3} 160C{X - jaw - 4} 150 {X - w} 132 {X - w} 112z");
         p.Inside(head, () =>
         {
             p.Fill(head, shade);
@@ -98,27 +101,42 @@ sealed partial class FaceDrawing(Pen p, Looks looks)
             if (looks.beard == Beard.Full) FullBeard();
         });
         p.Line(head, Ink, Outline);
-        if (looks.wrinkles) p.Line(Data($"M{X - 40} 134Q{X - 44} 140 {X - 42} 146M{X + 40} 134Q{X + 44} 140 {X + 42} 146M{X - 14} 88Q{X} 84 {X + 14} 88"), shade, 3.6f);
+        if (looks.wrinkles)
+            p.Line(Data($"M{X - 40} 134Q{X - 44} 140 {X - 42} 146M{X + 40} 134Q{X + 44} 140 {X + 42} 146M{X - 14} 88Q{X} 84 {X + 14} 88"),
+                shade, 3.6f);
         if (looks.freckles)
             foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(-30, 142), (-22, 147), (-36, 149), (30, 142), (22, 147), (36, 149)])
                 p.Dot(X + x, y, 2.2f, shade);
     }
 
-    void Stubble() => p.Fill(Data($"M{X - width - 4} 134C{X - 32} 142 {X - 28} 150 {X - 22} 150Q{X} 142 {X + 22} 150C{X + 28} 150 {X + 32} 142 {X + width + 4} 134V210H{X - width - 4}z"), hairDark, 0.3f);
+    void Stubble() => p.Fill(Data(
+        $"M{X - width - 4} 134C{X - 32} 142 {X - 28} 150 {X - 22} 150Q{X} 142 {X + 22} 150"
+            + $"C{X + 28} 150 {X + 32} 142 {X + width + 4} 134V210H{X - width - 4}z"),
+        hairDark, 0.3f);
 
     void FullBeard()
     {
-        var edge = Data($"M{X - width - 6} 116C{X - width + 10} 124 {X - 36} 148 {X - 24} 148Q{X} 136 {X + 24} 148C{X + 36} 148 {X + width - 10} 124 {X + width + 6} 116");
-        p.Fill(Data($"M{X - width - 6} 116C{X - width + 10} 124 {X - 36} 148 {X - 24} 148Q{X} 136 {X + 24} 148C{X + 36} 148 {X + width - 10} 124 {X + width + 6} 116V214H{X - width - 6}z"), hair);
+        var edge = Data(
+            $"M{X - width - 6} 116C{X - width + 10} 124 {X - 36} 148 {X - 24} 148Q{X} 136 {X + 24} 148"
+                + $"C{X + 36} 148 {X + width - 10} 124 {X + width + 6} 116");
+        p.Fill(Data(
+            $"M{X - width - 6} 116C{X - width + 10} 124 {X - 36} 148 {X - 24} 148Q{X} 136 {X + 24} 148"
+                + $"C{X + 36} 148 {X + width - 10} 124 {X + width + 6} 116V214H{X - width - 6}z"),
+            hair);
         p.Line(edge, hairDark, 3.6f);
     }
 
     void BeardBelow()
     {
         if (looks.beard == Beard.Goatee)
-            Solid(Data($"M{X - 15} 170Q{X} 164 {X + 15} 170Q{X + 14} {bottom + 8} {X} {bottom + 10}Q{X - 14} {bottom + 8} {X - 15} 170z"), hair, 4);
+            Solid(Data($"M{X - 15} 170Q{X} 164 {X + 15} 170Q{X + 14} {bottom + 8} {X} {bottom + 10}Q{X - 14} {bottom + 8} {X - 15} 170z"),
+                hair, 4);
         if (looks.beard != Beard.Long) return;
-        Solid(Data($"M{X - width + 1} 128C{X - width + 12} 140 {X - 34} 150 {X - 24} 149Q{X} 138 {X + 24} 149C{X + 34} 150 {X + width - 12} 140 {X + width - 1} 128C{X + width + 6} 176 {X + 26} 216 {X} 222C{X - 26} 216 {X - width - 6} 176 {X - width + 1} 128z"), hair);
+        Solid(Data(
+            $"M{X - width + 1} 128C{X - width + 12} 140 {X - 34} 150 {X - 24} 149Q{X} 138 {X + 24} 149"
+                + $"C{X + 34} 150 {X + width - 12} 140 {X + width - 1} 128C{X + width + 6} 176 {X + 26} 216 {X} 222"
+                + $"C{X - 26} 216 {X - width - 6} 176 {X - width + 1} 128z"),
+            hair);
         p.Line(Data($"M{X - 16} 184Q{X - 12} 200 {X - 4} 208M{X + 18} 182Q{X + 16} 196 {X + 8} 206"), hairDark, 4);
     }
 
@@ -141,7 +159,8 @@ sealed partial class FaceDrawing(Pen p, Looks looks)
         switch (looks.mouth)
         {
             case Mouth.Grin:
-                var grin = Data($"M{X - 20} {y - 5}Q{X} {y - 1} {X + 20} {y - 5}Q{X + 17} {y + 14} {X} {y + 14}Q{X - 17} {y + 14} {X - 20} {y - 5}z");
+                var grin = Data(
+                    $"M{X - 20} {y - 5}Q{X} {y - 1} {X + 20} {y - 5}Q{X + 17} {y + 14} {X} {y + 14}Q{X - 17} {y + 14} {X - 20} {y - 5}z");
                 p.Fill(grin, Inside);
                 p.Fill(Data($"M{X - 18} {y - 4.6f}Q{X} {y - 1} {X + 18} {y - 4.6f}L{X + 16} {y + 2}Q{X} {y + 5} {X - 16} {y + 2}z"), White);
                 p.Line(grin, Ink, 4);

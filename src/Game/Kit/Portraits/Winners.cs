@@ -11,12 +11,15 @@ public static class Winners
 
     static readonly ConcurrentDictionary<(string name, int? face), Picture> pictures = new();
 
-    /// <summary>By the name of a jersey or medal ("JerseyYellow", "ZelDot"), or by a country's three letters; else in the game's own yellow.</summary>
+    /// <summary>
+    /// By the name of a jersey or medal ("JerseyYellow", "ZelDot"), or by a country's three letters; else in the game's own yellow.
+    /// </summary>
     /// <param name="face">A rider's, as in <see cref="Portraits"/>.</param>
     public static Picture Get(string name, int? face = null) => pictures.GetOrAdd((name, face), static known => new((canvas, box) =>
     {
         canvas.Scale(box.Width / Width, box.Height / Height);
-        Draw(new Pen(canvas), Cast.riders[((known.face ?? known.name.Sum(letter => letter)) & int.MaxValue) % Cast.riders.Length], JerseyOf(known.name));
+        Draw(new Pen(canvas), Cast.riders[((known.face ?? known.name.Sum(letter => letter)) & int.MaxValue) % Cast.riders.Length],
+            JerseyOf(known.name));
     }) { size = new(Width, Height) });
 
     static void Draw(Pen p, Looks looks, (Pattern, uint cloth, uint second) jersey)
@@ -29,12 +32,14 @@ public static class Winners
             p.Line(Data($"M{X(146)} 22L{X(147)} 34M{X(157)} 18L{X(158)} 32"), Ink, 4);
             p.Glyph(Data($"M{X(92)} 268Q{X(122)} 220 {X(128)} 148"), jersey.cloth, 48, 5);
         }
-        p.Placed(80, 52, 1, pen => new FaceDrawing(pen, looks with { jersey = jersey, mouth = Mouth.Grin, beard = looks.beard == Beard.Long ? Beard.Full : looks.beard }).Draw());
+        p.Placed(80, 52, 1, pen => new FaceDrawing(pen,
+            looks with { jersey = jersey, mouth = Mouth.Grin, beard = looks.beard == Beard.Long ? Beard.Full : looks.beard }).Draw());
     }
 
     static (Pattern, uint, uint) JerseyOf(string name)
     {
-        if (name.Length == 3 && name != Countries.FALLBACK_COUNTRY && Flags.ColorsOf(name) is var (first, second)) return (Pattern.Stripe, first, second);
+        if (name.Length == 3 && name != Countries.FALLBACK_COUNTRY && Flags.ColorsOf(name) is var (first, second))
+            return (Pattern.Stripe, first, second);
         bool Has(string part) => name.EndsWith(part, StringComparison.OrdinalIgnoreCase);
         if (Has("dot")) return (Pattern.Dots, 0xF4F7FB, 0xF2473F);
         if (Has("green")) return (Pattern.Sash, 0x3CC53A, White);

@@ -20,7 +20,8 @@ public sealed class SkinBrush(SKCanvas canvas)
     public void Fill(Shape shape, SKColor top, SKColor bottom, float until = 1)
     {
         var box = shape.path.Bounds;
-        Shade(shape, SKShader.CreateLinearGradient(new(0, box.Top), new(0, box.Top + box.Height * until), [top, bottom], SKShaderTileMode.Clamp));
+        Shade(shape,
+            SKShader.CreateLinearGradient(new(0, box.Top), new(0, box.Top + box.Height * until), [top, bottom], SKShaderTileMode.Clamp));
     }
 
     public void FillAcross(Shape shape, SKColor from, SKColor to)
@@ -35,7 +36,8 @@ public sealed class SkinBrush(SKCanvas canvas)
         var box = shape.path.Bounds;
         // Light that ends in nothing fades ever more slowly, or its edge would be seen.
         var between = Colors.Mix(middle, edge, edge.Alpha == 0 ? 0.72f : 0.5f);
-        Shade(shape, SKShader.CreateRadialGradient(new(box.MidX, box.MidY), box.Width / 2, [middle, between, edge], [solid, (1 + solid) / 2, 1], SKShaderTileMode.Clamp));
+        Shade(shape, SKShader.CreateRadialGradient(new(box.MidX, box.MidY), box.Width / 2, [middle, between, edge],
+            [solid, (1 + solid) / 2, 1], SKShaderTileMode.Clamp));
     }
 
     public void Line(Shape shape, SKColor color, float width, float dash = 0, float gap = 0)
@@ -81,14 +83,16 @@ public sealed class SkinBrush(SKCanvas canvas)
         var (left, shift) = (face.Left + from, face.Height * lean);
         // The first one starts at the corner, so its left edge stays out of sight.
         var outer = from <= 0 ? left - shift - 1 : left;
-        Fill(Shape.Polygon(0, outer, face.Top, left + width, face.Top, left + width - shift, face.Bottom, outer - shift, face.Bottom), color);
+        Fill(Shape.Polygon(0, outer, face.Top, left + width, face.Top, left + width - shift, face.Bottom, outer - shift, face.Bottom),
+            color);
     }
 
     /// <summary>Sun rays that fade towards their ends.</summary>
     public void Rays(float x, float y, float radius, SKColor color, int count = 16, float turn = 0, bool fades = true)
     {
         using var shader = fades
-            ? SKShader.CreateRadialGradient(new(x, y), radius, [color, color.Fade(0.3f), color.WithAlpha(0)], [0.1f, 0.65f, 1], SKShaderTileMode.Clamp)
+            ? SKShader.CreateRadialGradient(new(x, y), radius, [color, color.Fade(0.3f), color.WithAlpha(0)], [0.1f, 0.65f, 1],
+                SKShaderTileMode.Clamp)
             : SKShader.CreateColor(color);
         using var rays = new SKPathBuilder();
         for (var i = 0; i < count; i++)

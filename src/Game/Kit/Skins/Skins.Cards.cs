@@ -12,20 +12,21 @@ public enum NodeState { Locked, Open, Done }
 public static partial class Skins
 {
     /// <summary>A cyclist's card without texts: frame, ground, face and the band over it. Drawn for 220 by 320 and scaled.</summary>
-    public static Picture CyclistCard(int face, RarityLook rarity, bool chosen = false) => Keep((nameof(CyclistCard), face, rarity, chosen), (b, box) =>
-    {
-        b.canvas.Scale(box.Width / 220, box.Height / 320);
-        b.Shadow(Box(0, 0, 220, 320, 30), 6, 7, 0.3f);
-        b.Fill(Box(0, 8, 220, 312, 30), rarity.band);
-        b.Fill(Box(0, 0, 220, 312, 30), chosen ? Yellow : White);
-        b.Inside(Box(8, 8, 204, 296, 22), () =>
+    public static Picture CyclistCard(int face, RarityLook rarity, bool chosen = false) =>
+        Keep((nameof(CyclistCard), face, rarity, chosen), (b, box) =>
         {
-            Ground(b, rarity);
-            Portraits.Get(face).Paint(b.canvas, SKRect.Create(-2, 4, 224, 224));
-            b.Fill(Polygon(0, 0, 214, 220, 190, 220, 312, 0, 312), rarity.band);
-            b.Fill(Polygon(0, 0, 214, 220, 190, 220, 198, 0, 222), White);
+            b.canvas.Scale(box.Width / 220, box.Height / 320);
+            b.Shadow(Box(0, 0, 220, 320, 30), 6, 7, 0.3f);
+            b.Fill(Box(0, 8, 220, 312, 30), rarity.band);
+            b.Fill(Box(0, 0, 220, 312, 30), chosen ? Yellow : White);
+            b.Inside(Box(8, 8, 204, 296, 22), () =>
+            {
+                Ground(b, rarity);
+                Portraits.Get(face).Paint(b.canvas, SKRect.Create(-2, 4, 224, 224));
+                b.Fill(Polygon(0, 0, 214, 220, 190, 220, 312, 0, 312), rarity.band);
+                b.Fill(Polygon(0, 0, 214, 220, 190, 220, 198, 0, 222), White);
+            });
         });
-    });
 
     static void Ground(SkinBrush b, RarityLook rarity)
     {
@@ -52,7 +53,10 @@ public static partial class Skins
         b.Icon(state == SlotState.Free ? "plus" : "lock", box.MidX - size / 2, box.MidY - size * 0.72f, size);
     }, 0);
 
-    /// <summary>A kilometre stone of the road map; a label goes on its lower third. 150 by 189, the current one 190 by 235, the super track 206 by 253.</summary>
+    /// <summary>
+    /// A kilometre stone of the road map; a label goes on its lower third. 150 by 189, the
+    /// current one 190 by 235, the super track 206 by 253.
+    /// </summary>
     public static Picture TrackStone(Look look) => Keep((nameof(TrackStone), look), (b, box) =>
     {
         var (w, h) = (box.Width, box.Height - 13);
@@ -93,7 +97,9 @@ public static partial class Skins
     static Shape Stone(float inset, float w, float h)
     {
         var (o, shoulder) = (inset, w * 0.48f + inset * 0.2f);
-        return Data($"M{o} {h - 24}V{shoulder}Q{o} {o} {w / 2} {o}Q{w - o} {o} {w - o} {shoulder}V{h - 24}Q{w - o} {h - o} {w - o - 24} {h - o}H{24 + o}Q{o} {h - o} {o} {h - 24}z");
+        return Data(
+            $"M{o} {h - 24}V{shoulder}Q{o} {o} {w / 2} {o}Q{w - o} {o} {w - o} {shoulder}V{h - 24}"
+                + $"Q{w - o} {h - o} {w - o - 24} {h - o}H{24 + o}Q{o} {h - o} {o} {h - 24}z");
     }
 
     /// <summary>The glow and rays behind whatever is the one thing to do, twice as large as that.</summary>
@@ -209,7 +215,9 @@ public static partial class Skins
         b.Fill(Star(x, x, radius, radius * 0.82f, 12, 9), Yellow);
     }, 8);
 
-    /// <summary>Across the whole screen, tilted: white edges, paint at both ends. The text lies over its middle, turned by 3.2 degrees.</summary>
+    /// <summary>
+    /// Across the whole screen, tilted: white edges, paint at both ends. The text lies over its middle, turned by 3.2 degrees.
+    /// </summary>
     public static Picture RewardBand(SKColor color) => Keep((nameof(RewardBand), color), (b, box) =>
     {
         var (w, h) = (box.Width, box.Height);

@@ -27,7 +27,9 @@ public static partial class Skins
         b.Edge(shape, White.Fade(0.45f), box.Height > 40 ? 5 : 4);
     }, 0, new Edges(34, 0, 34, 0), new SKSize(120, 0));
 
-    /// <summary>How much of a full turn is free at each side of a ring's lowest point, and how far its middle line is from its middle.</summary>
+    /// <summary>
+    /// How much of a full turn is free at each side of a ring's lowest point, and how far its middle line is from its middle.
+    /// </summary>
     public const float RingOpening = 0.11f, RingRadius = 98;
     const float RingWidth = 24;
 

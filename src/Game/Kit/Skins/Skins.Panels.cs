@@ -11,18 +11,22 @@ public static partial class Skins
 
     public static Picture Panel => Keep(nameof(Panel), (b, box) => PanelBody(b, box, 44), 96);
 
-    /// <summary>With a yellow header. The title begins at 126; a slanted ink part of that width at the right end may hold one number.</summary>
-    public static Picture PanelWithHeader(float ink = 0, float header = PanelHeader) => Keep((nameof(PanelWithHeader), ink, header), (b, box) =>
-    {
-        PanelBody(b, box, 44);
-        var bar = new SKRect(0, 0, box.Width, header);
-        b.Inside(Box(box.Above(PanelLip), 44), () =>
+    /// <summary>
+    /// With a yellow header. The title begins at 126; a slanted ink part of that width at the right end may hold one number.
+    /// </summary>
+    public static Picture PanelWithHeader(float ink = 0, float header = PanelHeader) =>
+        Keep((nameof(PanelWithHeader), ink, header), (b, box) =>
         {
-            b.Fill(Box(bar), Yellow);
-            b.Paint(bar, YellowPaint, 0, 76, 22, 18, 0.26f);
-            if (ink > 0) b.Fill(Polygon(0, box.Width - ink, 0, box.Width, 0, box.Width, header, box.Width - ink - header * 0.27f, header), Ink);
-        });
-    }, 96);
+            PanelBody(b, box, 44);
+            var bar = new SKRect(0, 0, box.Width, header);
+            b.Inside(Box(box.Above(PanelLip), 44), () =>
+            {
+                b.Fill(Box(bar), Yellow);
+                b.Paint(bar, YellowPaint, 0, 76, 22, 18, 0.26f);
+                if (ink > 0)
+                    b.Fill(Polygon(0, box.Width - ink, 0, box.Width, 0, box.Width, header, box.Width - ink - header * 0.27f, header), Ink);
+            });
+        }, 96);
 
     /// <summary>A sheet that rises from the bottom of the screen: no lip, round only above.</summary>
     public static Picture Sheet(float header = 88) => Keep((nameof(Sheet), header), (b, box) =>
@@ -117,7 +121,8 @@ public static partial class Skins
     }), 0);
 
     /// <summary>The ground of an icon at the left of a row, 90 by 90.</summary>
-    public static Picture IconTile(Tint tint) => Keep((nameof(IconTile), tint), (b, box) => b.Fill(Box(box, box.Height * 0.27f), tint.tile), 0);
+    public static Picture IconTile(Tint tint) =>
+        Keep((nameof(IconTile), tint), (b, box) => b.Fill(Box(box, box.Height * 0.27f), tint.tile), 0);
 
     /// <summary>An ink parallelogram with a yellow one behind it. The title begins at 34 and ends 40 before the end.</summary>
     public static Picture TitleBand => Keep(nameof(TitleBand), (b, box) =>
@@ -169,7 +174,8 @@ public static partial class Skins
         Keep((nameof(Ground), top, bottom), (b, box) => b.Fill(Box(box, box.Width * GroundRadius), top, bottom), 0);
 
     /// <summary>Under every second part of a long list on color.</summary>
-    public static Picture Shade => Keep(nameof(Shade), static (b, box) => b.Fill(Box(box, 44), White.Fade(0.2f)), 0, new Edges(48), new SKSize(120, 120));
+    public static Picture Shade =>
+        Keep(nameof(Shade), static (b, box) => b.Fill(Box(box, 44), White.Fade(0.2f)), 0, new Edges(48), new SKSize(120, 120));
 
     /// <summary>White with round ends, to be tinted.</summary>
     public static Picture Round => Keep(nameof(Round), (b, box) => b.Fill(Box(box, Math.Min(box.Width, box.Height) / 2), White), 0);
@@ -224,7 +230,8 @@ public static partial class Skins
     }, 0);
 
     /// <summary>Stands on the yellow header of a panel and points up to what it tells of.</summary>
-    public static Picture PanelTip => Keep(nameof(PanelTip), (b, box) => b.Fill(Polygon(6, 0, box.Height, box.MidX, 0, box.Width, box.Height), Yellow), 0);
+    public static Picture PanelTip =>
+        Keep(nameof(PanelTip), (b, box) => b.Fill(Polygon(6, 0, box.Height, box.MidX, 0, box.Width, box.Height), Yellow), 0);
 
     /// <summary>Speech of somebody who stands below: the tip points down.</summary>
     public static Picture Speech => Keep(nameof(Speech), (b, box) =>

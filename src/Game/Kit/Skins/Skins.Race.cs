@@ -100,7 +100,8 @@ public static partial class Skins
     }, 4);
 
     /// <summary>Ink behind a text that lies over the world.</summary>
-    public static Picture RacePanel => Keep(nameof(RacePanel), (b, box) => b.Fill(Box(box, Math.Min(26, box.Height / 2)), Ink.Fade(0.82f)), 0);
+    public static Picture RacePanel =>
+        Keep(nameof(RacePanel), (b, box) => b.Fill(Box(box, Math.Min(26, box.Height / 2)), Ink.Fade(0.82f)), 0);
 
     /// <summary>A marker over a place in the camp; what can be fetched stands in it. 96 by 112.</summary>
     public static Picture PlaceMarker => Keep(nameof(PlaceMarker), (b, box) =>

@@ -18,7 +18,8 @@ public static partial class Skins
     static Picture Keep(object key, Action<SkinBrush, SKRect> draw, float bleed = Shadow, Edges? edges = null, SKSize size = default)
     {
         if (kept.TryGetValue(key, out var known)) return known;
-        return kept.GetOrAdd(key, new Picture((canvas, box) => draw(new SkinBrush(canvas), SKRect.Create(box))) { bleed = bleed, edges = edges, size = size });
+        return kept.GetOrAdd(key,
+            new Picture((canvas, box) => draw(new SkinBrush(canvas), SKRect.Create(box))) { bleed = bleed, edges = edges, size = size });
     }
 
     /// <summary>White, to be tinted.</summary>

@@ -29,7 +29,8 @@ public abstract class RacerAI : Racer
     public float ComputeSprintTriggerTime()
     {
         var (manager, player) = (SprintManager.instance!, SprintManager.instance!.racerPlayer);
-        return MathF.Abs(player.z - manager.playerStartSprintTrigger.transform.position.Z) / player.controller.baseSpeed + playerSprintDelay;
+        return MathF.Abs(player.z - manager.playerStartSprintTrigger.transform.position.Z) / player.controller.baseSpeed
+            + playerSprintDelay;
     }
 
     public override void Escape()

@@ -16,7 +16,8 @@ static class BonusScene
     static List<SceneObject> Build(string landscape, int seed, BonusSprint sprint)
     {
         var collector = new SprintRewardsCollector { gateRewards = sprint.rewards };
-        var debriefing = Template.Make<DebriefingBonusMinigame>(result => (result.collector, result.finishToDebriefingDelay) = (collector, 2));
+        var debriefing =
+            Template.Make<DebriefingBonusMinigame>(result => (result.collector, result.finishToDebriefingDelay) = (collector, 2));
         debriefing.Add(collector);
         var scene = RaceScene.Build(landscape, seed, result: debriefing);
         for (var i = 0; i < sprint.gates.Length; i++)

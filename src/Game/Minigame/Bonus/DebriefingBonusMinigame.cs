@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>After a bonus sprint: shows what was caught, and takes it along into the meta scene. Without a catch there is nothing to tell.</summary>
+/// <summary>
+/// After a bonus sprint: shows what was caught, and takes it along into the meta scene. Without a catch there is nothing to tell.
+/// </summary>
 public sealed partial class DebriefingBonusMinigame : Widget
 {
     public SprintRewardsCollector collector;

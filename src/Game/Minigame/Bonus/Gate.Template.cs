@@ -6,7 +6,8 @@ partial class Gate
     static readonly Lazy<Mesh> signBoard = new(static () =>
     {
         var board = new MeshBuilder { gloss = 0.1f };
-        board.Sign(new(-0.62f, -0.38f, -0.06f), new(0.62f, -0.38f, -0.06f), new(0.62f, 0.38f, -0.06f), new(-0.62f, 0.38f, -0.06f), new(0, 0, 1, 1));
+        board.Sign(new(-0.62f, -0.38f, -0.06f), new(0.62f, -0.38f, -0.06f), new(0.62f, 0.38f, -0.06f), new(-0.62f, 0.38f, -0.06f),
+            new(0, 0, 1, 1));
         return new(board.Build());
     });
 
@@ -15,7 +16,8 @@ partial class Gate
         leftCone = Place(coneOffset, 0, new PropView { make = RaceModels.Cone });
         rightCone = Place(coneOffset + Width, 0, new PropView { make = RaceModels.Cone });
         Place(coneOffset + Width / 2, 0, new PropView { make = () => RaceModels.Gate(ColorOf(rewardType)) });
-        var sign = Place(0, SignHeight, signMesh = new PropView { make = () => new Prop(signBoard.Value, ResourceMaterialTable.GetMaterial(rewardType)) });
+        var sign = Place(0, SignHeight,
+            signMesh = new PropView { make = () => new Prop(signBoard.Value, ResourceMaterialTable.GetMaterial(rewardType)) });
         var zone = new Zone();
         sceneObject.Add(zone, trigger = new Trigger { zone = zone, onPlayerEnter = OnPlayerEnter }, signAnimator = new Animator()
             .On("Collect", 0.7f, t =>

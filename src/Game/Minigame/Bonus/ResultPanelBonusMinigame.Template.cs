@@ -18,21 +18,24 @@ partial class ResultPanelBonusMinigame
         rewardPremiumButton.shines = true;
         buyPremiumButtonText = rewardPremiumButton.label!;
         var free = new Image(Skins.BlueCard) { name = "Free" }.With(
-            rewardFreeText.Fill(50, 26, 50, 206), freeGoods.Top(36, 228), Kit.Button(Keys.Claim, OnClickFree, Look.Yellow).Bottom(44, 132, left: 130, right: 130));
+            rewardFreeText.Fill(50, 26, 50, 206), freeGoods.Top(36, 228),
+            Kit.Button(Keys.Claim, OnClickFree, Look.Yellow).Bottom(44, 132, left: 130, right: 130));
         premiumOffer = new Image(Skins.BigOffer(Look.Purple)) { name = "Premium" }.With(
             Kit.Icon("gift").At(60, 70, 320, 320, 0), Kit.Strip(Keys.Premium, Look.Red).At(0, 26, 0, 56, 0.5f, 1),
-            rewardPremiumText.Fill(400, 40, 40, 200), premiumGoods.Top(130, 188, 392, 24), rewardPremiumButton.Bottom(50, 140, left: 170, right: 170));
+            rewardPremiumText.Fill(400, 40, 40, 200), premiumGoods.Top(130, 188, 392, 24),
+            rewardPremiumButton.Bottom(50, 140, left: 170, right: 170));
         textBestSizeGroup = new TextBestSizeGroup { executeAtStart = false, texts = [rewardPremiumButton.label!] };
         var (content, group) = (new Box { name = "Content" }.At(0, 0, Screen.Width, Screen.LeastHeight), new Group());
         content.Add(group, Kit.Glow().At(0, 150, 1700, 1700), premiumOffer, free, band.Top(BandTop, 196));
-        this.Fill().Add(panelGroup = new Group(), textBestSizeGroup, dim, new Spread(Arrange).With(content), animator = new Animator(Clock.Real)
-            .On("Show", ShowSeconds, t => Arrive(t * ShowSeconds), OnPanelShown).At(0.05f, OnResultPanelShown)
-            .At(0.3f, () => content.Add(new Confetti(80, 1600).At(0, 300, 10, 10)))
-            .On(HideTrigger, 0.2f, t =>
-            {
-                (content.scale, group.opacity) = (1 - 0.08f * t, 1 - t);
-                dim.color = Palette.Dim.Fade(1 - t);
-            }, OnPanelHidden));
+        this.Fill()
+            .Add(panelGroup = new Group(), textBestSizeGroup, dim, new Spread(Arrange).With(content), animator = new Animator(Clock.Real)
+                .On("Show", ShowSeconds, t => Arrive(t * ShowSeconds), OnPanelShown).At(0.05f, OnResultPanelShown)
+                .At(0.3f, () => content.Add(new Confetti(80, 1600).At(0, 300, 10, 10)))
+                .On(HideTrigger, 0.2f, t =>
+                {
+                    (content.scale, group.opacity) = (1 - 0.08f * t, 1 - t);
+                    dim.color = Palette.Dim.Fade(1 - t);
+                }, OnPanelHidden));
 
         // Both offers stand beside each other where there is room.
         void Arrange(bool isWide)

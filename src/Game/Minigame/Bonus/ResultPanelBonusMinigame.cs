@@ -35,7 +35,8 @@ public sealed partial class ResultPanelBonusMinigame : Widget
         report = async () =>
         {
             if (!fromRoadmap) return await ServerApi.instance!.BonusMinigamePlayed(freeReward, premiumReward, premiumTradeId);
-            var played = await ServerApi.instance!.RoadmapBonusMinigamePlayed(freeReward, premiumReward, commercialPlaceId!, premiumTradeId);
+            var played = await ServerApi.instance!.RoadmapBonusMinigamePlayed(freeReward, premiumReward, commercialPlaceId!,
+                premiumTradeId);
             Player.instance.bonusMinigameCommercialPlacesIdsPlayed.Add(commercialPlaceId!);
             return played;
         };
@@ -56,7 +57,8 @@ public sealed partial class ResultPanelBonusMinigame : Widget
         if (premiumReward.hasPositiveResource)
         {
             SetReward(rewardPremiumText, premiumGoods, premiumReward);
-            if (tradePremium != null) rewardPremiumButton.text = record is { isPremiumPaid: true } ? Keys.Claim : Store.PriceOf(tradePremium);
+            if (tradePremium != null)
+                rewardPremiumButton.text = record is { isPremiumPaid: true } ? Keys.Claim : Store.PriceOf(tradePremium);
         }
         textBestSizeGroup.UnifyTextSizes();
     }
@@ -101,7 +103,8 @@ public sealed partial class ResultPanelBonusMinigame : Widget
     {
         const char NoBreak = '\u00A0';
         var lines = new StringBuilder();
-        foreach (var resource in reward.resourcesNoNulls) lines.Append($"+{NoBreak}{resource.amount:N0}{NoBreak}{resource.type.Glyph().Big()}\n");
+        foreach (var resource in reward.resourcesNoNulls)
+            lines.Append($"+{NoBreak}{resource.amount:N0}{NoBreak}{resource.type.Glyph().Big()}\n");
         text.text = lines.ToString().TrimEnd('\n');
         text.SetBestSize(reduceOnly: true);
     }

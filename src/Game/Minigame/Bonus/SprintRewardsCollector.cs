@@ -30,7 +30,8 @@ public sealed class SprintRewardsCollector : Component
         ShowCatch(found);
     }
 
-    public Transaction GetReward(bool premium) => new([.. (premium ? rewardsPremium : rewards).Select(static entry => (entry.Key, entry.Value))]);
+    public Transaction GetReward(bool premium) =>
+        new([.. (premium ? rewardsPremium : rewards).Select(static entry => (entry.Key, entry.Value))]);
 
     /// <summary>At both sides of the rider in turn.</summary>
     void ShowCatch(GateReward caught)
@@ -39,6 +40,7 @@ public sealed class SprintRewardsCollector : Component
         var (sin, cos) = MathF.SinCos(Random.Shared.NextSingle() * MathF.Tau);
         var side = rewardTextIsLeft ? rewardTextOffset : -rewardTextOffset;
         rewardTextIsLeft = !rewardTextIsLeft;
-        FloatingText.Show($"{caught.amount} {caught.type.Glyph()}", TextSize, new(side + cos * rewardTextWiggle, sin * rewardTextWiggle, 0), canvas.transform);
+        FloatingText.Show($"{caught.amount} {caught.type.Glyph()}", TextSize, new(side + cos * rewardTextWiggle, sin * rewardTextWiggle, 0),
+            canvas.transform);
     }
 }

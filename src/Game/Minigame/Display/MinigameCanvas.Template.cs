@@ -24,7 +24,8 @@ partial class MinigameCanvas
         pauseButton.iconSize = 66;
         sprintButton.floatingTextSpawnPointSpeed = gains;
         // What is pressed beside the lessons' pictures still steers.
-        virtualJoystick.Add(tutorial = Template.Make<MinigameTutorial>(lessons => (lessons.minigameCanvas, lessons.sprintButtonImage) = (this, sprintButton)));
+        virtualJoystick.Add(tutorial =
+            Template.Make<MinigameTutorial>(lessons => (lessons.minigameCanvas, lessons.sprintButtonImage) = (this, sprintButton)));
     }
 
     /// <summary>Over the margins of a wide window.</summary>

@@ -24,7 +24,8 @@ public sealed class PlacementPanel : Widget
     {
         for (var i = 0; i < Places; i++) spawnPoints.Add(new(0, i == 0 ? 0 : -First - (i - 1) * Pitch));
         fromBottomSpawnPoint = new(0, -First - (Places - 1) * Pitch);
-        Add(placementJoiningPole = new Image(Skins.RacePanel) { name = "Pole", takesTouches = false }.At(32, -PoleTop, 12, PoleHeight, 0, 1),
+        Add(placementJoiningPole = new Image(Skins.RacePanel) { name = "Pole", takesTouches = false }
+            .At(32, -PoleTop, 12, PoleHeight, 0, 1),
             entriesContent = new Box { name = "Places" }.Fill());
     }
 
@@ -99,7 +100,8 @@ public sealed class PlacementPanel : Widget
 
     /// <summary>The leader lies on top of the others.</summary>
     void Move(MinigamePlacementEntry entry, int place) =>
-        entry.ChangePlacement(place, spawnPoints[place], () => entry.sceneObject.siblingIndex = entriesContent.sceneObject.children.Count - 1 - place);
+        entry.ChangePlacement(place, spawnPoints[place],
+            () => entry.sceneObject.siblingIndex = entriesContent.sceneObject.children.Count - 1 - place);
 
     void Introduce(MinigamePlacementEntry entry, int place, Racer racer)
     {

@@ -13,7 +13,8 @@ partial class SprintButton
         var face = new Box { name = "Face" };
         Add(cyclistButtonImage = new Image(Skins.SprintButton()) { takesTouches = false }.Fill(),
             face.Fill().With(cyclistImage = new Image { takesTouches = false }.At(0, 44, 170, 170),
-                Kit.Line(Keys.Sprint.ToString().ToUpper(), Lettering.Title.Sized(66).Outlined(Palette.Ink), TextAlign.Center).At(0, -58, 300, 84)),
+                Kit.Line(Keys.Sprint.ToString().ToUpper(), Lettering.Title.Sized(66).Outlined(Palette.Ink), TextAlign.Center)
+                    .At(0, -58, 300, 84)),
             sprintButtonAnimator = new Animator()
                 .On("Show", 0.25f, t => scale = Ease.OutBack(t, 0.15f))
                 .On("OnTap", 0.2f, t =>

@@ -86,7 +86,8 @@ public sealed partial class SprintButton : Widget, IPointerDown
         var side = iconIndex % 2;
         if (gains[side] is { } last && last.Exists()) last.sceneObject.Destroy();
         Vector3 aside = new(side == 0 ? -GainsAside : GainsAside, 0, 0);
-        var text = gains[side] = FloatingText.Show($"+{Keys.Speed}", Palette.RaceGreen, (int)(LargestGain * (0.4f + 0.6f * part)), aside, floatingTextSpawnPointSpeed.transform);
+        var text = gains[side] = FloatingText.Show($"+{Keys.Speed}", Palette.RaceGreen, (int)(LargestGain * (0.4f + 0.6f * part)), aside,
+            floatingTextSpawnPointSpeed.transform);
         text.text.angle = 5;
         text.text.outline = new(Look.Green.lip);
         text.Get<Animator>()!.speed = GainSpeed;

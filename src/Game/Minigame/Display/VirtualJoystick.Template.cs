@@ -8,6 +8,7 @@ partial class VirtualJoystick
         takesTouches = true;
         Add(joystickBackground = new Image(Skins.Joystick) { takesTouches = false, active = false }.At(0, 0, 309, 309));
         // The road is seen through it.
-        joystickBackground.Add(new Group { opacity = 0.35f, takesTouches = false }, joystick = new Image(Skins.JoystickKnob) { takesTouches = false }.At(0, 0, 136, 146));
+        joystickBackground.Add(new Group { opacity = 0.35f, takesTouches = false },
+            joystick = new Image(Skins.JoystickKnob) { takesTouches = false }.At(0, 0, 136, 146));
     }
 }

@@ -23,7 +23,8 @@ public sealed class CyclistDresser : Component
         // Riders of one country are told apart by their numbers and their looks. The player is always number one.
         var index = jersey.isPlayers ? racer.isPlayer ? 0 : 1 : dressed.GetValueOrDefault(racer.racerCountry);
         if (!jersey.isPlayers) dressed[racer.racerCountry] = index + 1;
-        racer.controller.figure.outfit = index == 0 ? jersey : jersey with { number = jersey.number + index, figure = jersey.figure + index };
+        racer.controller.figure.outfit = index == 0 ? jersey
+            : jersey with { number = jersey.number + index, figure = jersey.figure + index };
     }
 
     public List<string> GetAllIso3CountriesWithJersey(bool includePlayer)

@@ -3,7 +3,11 @@ namespace Game;
 /// <summary>Air streams past while the player is in the slipstream.</summary>
 public sealed class LeewardEffect : Component
 {
-    readonly Particles particles = new(RaceParticles.Wind with { opacity = 0.35f, size = new(0.8f, 0.01f), spread = new(0.8f, 0.5f, 1), velocity = new(0, 0, -6) }, 40) { rate = 18 };
+    readonly Particles particles =
+        new(RaceParticles.Wind with { opacity = 0.35f, size = new(0.8f, 0.01f), spread = new(0.8f, 0.5f, 1), velocity = new(0, 0, -6) }, 40)
+        {
+            rate = 18
+        };
     Leeward leeward;
     RaceWorld world;
 

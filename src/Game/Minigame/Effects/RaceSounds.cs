@@ -1,6 +1,9 @@
 namespace Game;
 
-/// <summary>What the player's own riding sounds like: the slipstream catches him, he passes others or has no breath left, and the crowd rises as the line comes near.</summary>
+/// <summary>
+/// What the player's own riding sounds like: the slipstream catches him, he passes others or has no breath
+/// left, and the crowd rises as the line comes near.
+/// </summary>
 public sealed class RaceSounds : Component
 {
     const float Murmur = 0.15f, Near = 1.6f;

@@ -42,5 +42,6 @@ partial class LosePanel
         claimButton.Bottom(96, 156, left: 555, right: 70);
     }
 
-    void ShowPlace(int place) => award.sprite = Icons.GetRimmed(place switch { 1 => "trophy", 2 => "medalSilver", 3 => "medalBronze", < 0 => "badLucker", _ => "finish" });
+    void ShowPlace(int place) => award.sprite =
+        Icons.GetRimmed(place switch { 1 => "trophy", 2 => "medalSilver", 3 => "medalBronze", < 0 => "badLucker", _ => "finish" });
 }

@@ -7,7 +7,9 @@ public sealed class RaceReview : Component
     const float Windy = 0.25f, Alone = 0.75f;
     /// <summary>Parts of all stamina: too little to begin a sprint with, too much to end one with, and nothing left to tap with.</summary>
     const float Weary = 0.6f, Unused = 0.35f, Nothing = 0.06f;
-    /// <summary>Seconds of the sprint without a tap, and without strength, that nobody can make good. The first race tells when to tap.</summary>
+    /// <summary>
+    /// Seconds of the sprint without a tap, and without strength, that nobody can make good. The first race tells when to tap.
+    /// </summary>
     const float Late = 1, LateAfterLesson = 3, Empty = 0.5f;
     /// <summary>Below this part of the top speed each tap counts, and so many a second are quick.</summary>
     const float Fast = 0.85f, Quick = 4.2f;
@@ -36,7 +38,8 @@ public sealed class RaceReview : Component
         if (!hasSprinted) return Keys.Race_lost_in_the_wind;
         if (beforeFirstTap > (loader.track.isTutorial ? LateAfterLesson : Late)) return Keys.Race_lost_tapped_late;
         if (empty > Empty)
-            return fresh >= Weary ? Keys.Race_lost_tapped_early : inTheWind > Windy * following ? Keys.Race_lost_in_the_wind : Keys.Not_finished_out_of_breath;
+            return fresh >= Weary ? Keys.Race_lost_tapped_early : inTheWind > Windy * following ? Keys.Race_lost_in_the_wind
+                : Keys.Not_finished_out_of_breath;
         return player.stamina > Unused * player.maxStamina && tapsWhileSlow < Quick * slow ? Keys.Race_lost_held_back.ToString() : null;
     }
 

@@ -9,7 +9,9 @@ partial class ResultPanel
     const float Lean = 3.18f;
 
     protected readonly Spread page;
-    /// <summary>1080 by 1920, in the middle of the window. In a wide one it stands on the lower edge, and its upper end isn't seen.</summary>
+    /// <summary>
+    /// 1080 by 1920, in the middle of the window. In a wide one it stands on the lower edge, and its upper end isn't seen.
+    /// </summary>
     protected readonly Box content = new() { name = "Content" };
     /// <summary>Over the band: what one sees first.</summary>
     protected readonly Box picture = new() { name = "Picture" };
@@ -40,7 +42,8 @@ partial class ResultPanel
             picture,
             rewardHolder.With(rewardPanel.Fill()),
             tipText,
-            actions.Fill().With(continueButton.Bottom(96, 156, left: 150, right: 150), claimButton.Bottom(96, 156, left: 150, right: 150)))),
+            actions.Fill()
+                .With(continueButton.Bottom(96, 156, left: 150, right: 150), claimButton.Bottom(96, 156, left: 150, right: 150)))),
             band);
         AddMotion();
     }

@@ -2,7 +2,9 @@ using Visibility = Game.IResultPanel.Visibility;
 
 namespace Game;
 
-/// <summary>What all results share: they close over the race like a shutter, tell the result on their band, and count up the reward.</summary>
+/// <summary>
+/// What all results share: they close over the race like a shutter, tell the result on their band, and count up the reward.
+/// </summary>
 public abstract partial class ResultPanel : Widget
 {
     protected const string CONTINUE_TRIGGER = "continue", HIDE_TRIGGER = "hide", BACKGROUND_ANIMATION = "TopBackground";

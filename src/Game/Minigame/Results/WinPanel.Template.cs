@@ -26,7 +26,8 @@ partial class WinPanel
         adBonusRewardText = Kit.Line(default, Lettering.Display.Sized(84).Outlined(Look.Purple.lip), TextAlign.Center);
         adBonusRewardText.color = Palette.Yellow;
         adBonusRewardText.active = false;
-        adBonusRewardText.Add(new ScaleTween { looping = false, clock = Clock.Real, curve = new(new(0, 0), new(0.18f, 1.4f), new(0.32f, 1)) });
+        adBonusRewardText.Add(
+            new ScaleTween { looping = false, clock = Clock.Real, curve = new(new(0, 0), new(0.18f, 1.4f), new(0.32f, 1)) });
 
         extraGoldAdButton = Kit.Button("", OnClickExtraGoldAdReward, Look.Purple);
         extraGoldAdButtonText = extraGoldAdButton.label!;

@@ -87,6 +87,7 @@ public sealed partial class WinPanel : ResultPanel, IResultPanel
         mergeCapacityFullText.active = total >= board.capacity && entries == 0;
         mergeCapacityStatusText.active = entries > 0;
         mergeCapacityStatusText.text = $"{shown}/{board.capacity}";
-        mergeCapacityStatusText.color = (board.capacity - shown) switch { 0 => storageFullColor, <= 3 => storageAlmostFullColor, _ => storageFreeSpaceColor };
+        mergeCapacityStatusText.color =
+            (board.capacity - shown) switch { 0 => storageFullColor, <= 3 => storageAlmostFullColor, _ => storageFreeSpaceColor };
     }
 }

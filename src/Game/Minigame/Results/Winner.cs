@@ -13,11 +13,13 @@ public sealed class Winner : Widget
     public void Show(Cyclist? rider = null, TrackSubTrophyType jersey = TrackSubTrophyType.None)
     {
         // Before the first race is over, nobody has been asked for a country.
-        var iso = Player.instance.IsTutorialComplete(TutorialState.MinigameTutorialFinished) ? Player.instance.country : AppLocalStorage.instance?.deviceCountry;
+        var iso = Player.instance.IsTutorialComplete(TutorialState.MinigameTutorialFinished) ? Player.instance.country
+            : AppLocalStorage.instance?.deviceCountry;
         var country = Countries.GetCountryDefByIsoCode(iso, returnFallbackIfUnknown: true)!;
         countryImageLeft.active = countryImageRight.active = Countries.IsValidCountry(country) && country.name.Length > 0;
         countryImageLeft.sprite = countryImageRight.sprite = country.Flag();
-        cyclistWinImage.sprite = Winners.Get(jersey == TrackSubTrophyType.None ? country.iso3Code : $"{jersey}", rider?.face_composition is [var face, ..] ? face : null);
+        cyclistWinImage.sprite = Winners.Get(jersey == TrackSubTrophyType.None ? country.iso3Code : $"{jersey}",
+            rider?.face_composition is [var face, ..] ? face : null);
     }
 
     static Image FlagAt(int side)

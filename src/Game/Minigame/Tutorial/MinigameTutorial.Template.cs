@@ -31,7 +31,8 @@ partial class MinigameTutorial
         return bubble.With(group,
             Kit.Face(Portraits.Tutor, PortraitForm.Bare).At(0, 60, 280, 280, 0, 0),
             new Image(Skins.Speech) { takesTouches = false }.At(-10, 150, 770, 236, 1, 0).With(
-                (dragBubbleText = Kit.Text(Keys.Steer_tutorial, Lettering.Body.Sized(42) with { weight = FontWeight.Bold })).Fill(40, 18, 36, 26)),
+                (dragBubbleText = Kit.Text(Keys.Steer_tutorial, Lettering.Body.Sized(42) with { weight = FontWeight.Bold }))
+                    .Fill(40, 18, 36, 26)),
             Kit.Hint(Keys.Drag_to_steer).At(-10, 40, 0, 66, 1, 0),
             dragBubbleAnimator = new Animator(Clock.Real)
                 .On("RollBackToStart", 0.7f, t => Show(-Way * (1 - Ease.OutBack(t, 0.04f)), t * 4))
@@ -47,7 +48,8 @@ partial class MinigameTutorial
         return prompt.With(group, new Image(Skins.Joystick) { takesTouches = false }.Fill(), hand.At(10, -50, 160, 160),
             Kit.Hint(Keys.Drag_to_steer).At(-10, 84, 0, 66, 0, 1),
             Motion.Sway(t => hand.shift = new(Way * t, 0)),
-            dragCyclistAnimator = new Animator(Clock.Real).On("Show", 0.25f, t => group.opacity = t).On("Hide", 0.2f, t => group.opacity *= 1 - t));
+            dragCyclistAnimator = new Animator(Clock.Real).On("Show", 0.25f, t => group.opacity = t)
+                .On("Hide", 0.2f, t => group.opacity *= 1 - t));
     }
 
     Box TapPrompt()
@@ -56,7 +58,8 @@ partial class MinigameTutorial
         var text = Kit.Text(Keys.Tap_sprint, Lettering.Display.Sized(92).Outlined(Look.Green.lip), TextAlign.Center);
         var prompt = new Box { name = "Tap" }.At(0, 300, 1000, 210);
         return prompt.With(group, text.Top(0, 130), Kit.Hint(Keys.Tap_sprint_keys).At(0, 10, 0, 66, 0.5f, 0), Motion.Pulse(text),
-            tapSprintAnimator = new Animator(Clock.Real).On("Show", 0.25f, t => group.opacity = t).On("Hide", 0.06f, t => group.opacity = 1 - t));
+            tapSprintAnimator = new Animator(Clock.Real).On("Show", 0.25f, t => group.opacity = t)
+                .On("Hide", 0.06f, t => group.opacity = 1 - t));
     }
 
     Box FullSpeed()
@@ -65,7 +68,9 @@ partial class MinigameTutorial
         var prompt = new Box { name = "Full speed", scale = 0 }.At(0, 290, 1000, 256);
         return prompt.With(text.Top(0, 150),
             new Image(Skins.RacePanel) { takesTouches = false }.Bottom(0, 104, left: 150, right: 150).With(
-                Kit.Text(Keys.Cyclist_tutorial_minigame_stamina, Lettering.Label.Sized(32).In(Palette.White), TextAlign.Center).Fill(24, 8, 24, 8)),
-            maxSpeedAnimator = new Animator(Clock.Real).On("Show", 0.2f, t => prompt.scale = Ease.OutBack(t, 0.2f)).On("Hide", 0.15f, t => prompt.scale = 1 - t));
+                Kit.Text(Keys.Cyclist_tutorial_minigame_stamina, Lettering.Label.Sized(32).In(Palette.White), TextAlign.Center)
+                    .Fill(24, 8, 24, 8)),
+            maxSpeedAnimator = new Animator(Clock.Real).On("Show", 0.2f, t => prompt.scale = Ease.OutBack(t, 0.2f))
+                .On("Hide", 0.15f, t => prompt.scale = 1 - t));
     }
 }

@@ -158,7 +158,8 @@ public sealed partial class MinigameTutorial : Widget
         {
             rewound = true;
             foreach (var racer in Racer.racers) racer.MoveByVector(new(0, 0, -RewindBy));
-            if (Scenes.active.FindAll<Motorcycle>() is [{ body: var escort }, ..]) escort.Teleport(escort.transform.position - new Vector3(0, 0, RewindBy));
+            if (Scenes.active.FindAll<Motorcycle>() is [{ body: var escort }, ..])
+                escort.Teleport(escort.transform.position - new Vector3(0, 0, RewindBy));
             Unpause(0, 1);
             yield return Wait.PhysicsSteps(1);
             Pause(0);
@@ -212,7 +213,8 @@ public sealed partial class MinigameTutorial : Widget
         }
         videoRenderer.sceneObject.active = false;
         // Counted apart: the colour keeps only 255 steps, and none of them is the half.
-        for (var alpha = Opacity; alpha > HalfDark; Opacity = alpha = MathF.Max(HalfDark, alpha - Time.unscaledDeltaTime)) yield return null;
+        for (var alpha = Opacity; alpha > HalfDark; Opacity = alpha = MathF.Max(HalfDark, alpha - Time.unscaledDeltaTime))
+            yield return null;
     }
 
     void UserDragged()

@@ -50,7 +50,8 @@ sealed class SlipstreamFilm() : DrawnFilm((int)Side, (int)Side)
         if (behind > 0) return;
         // The wind breaks on whoever rides alone.
         var puff = time * 3 % 1;
-        pen.Line(Data($"M{400 - 30 * puff} {330 + 20 * puff}Q430 {300 + 8 * puff} {460 + 30 * puff} {330 + 20 * puff}"), Pen.White, 9, 1 - puff);
+        pen.Line(Data($"M{400 - 30 * puff} {330 + 20 * puff}Q430 {300 + 8 * puff} {460 + 30 * puff} {330 + 20 * puff}"),
+            Pen.White, 9, 1 - puff);
     }
 
     void DrawRider(float x, float y, uint jersey, float angle) => pen.Placed(x, y, 1.5f, p =>

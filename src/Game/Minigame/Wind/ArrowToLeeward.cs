@@ -43,7 +43,8 @@ public sealed class ArrowToLeeward : Component
         if (view.Exists() && racerPlayer.phase == Phase.Follow) view.isVisible = true;
     }
 
-    void Build() => sceneObject.Add(view = new PropView { make = () => throw new InvalidOperationException("Not initialised"), isVisible = false });
+    void Build() =>
+        sceneObject.Add(view = new PropView { make = () => throw new InvalidOperationException("Not initialised"), isVisible = false });
 
     static Material MakePaint(float opacity) => new() { isTransparent = true, opacity = opacity, tint = 0xFFC928 };
 

@@ -23,7 +23,8 @@ public sealed class Wind : Component
     public List<float> GetCurvesValues(float time) => curves.ConvertAll(curve => curve.At(time));
 
     /// <summary>The point of the wave front through the scene's origin from which the wind comes to the target.</summary>
-    public Vector2 GetWindOrigin(Vector2 target) => divider == 0 ? target : target - windDirection * (Vector2.Dot(target, windDirection) / divider);
+    public Vector2 GetWindOrigin(Vector2 target) =>
+        divider == 0 ? target : target - windDirection * (Vector2.Dot(target, windDirection) / divider);
 
     protected override void OnCreated()
     {

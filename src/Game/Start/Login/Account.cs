@@ -6,7 +6,8 @@ namespace Game;
 [Serializable]
 public sealed class Account : IStoredEntries
 {
-    const string User = "id_user", OldUser = "id_user_new", Secret = "secret", Google = "googlePlayGamesUserId", Apple = "appleGameCenterUserId";
+    const string User = "id_user", OldUser = "id_user_new", Secret = "secret", Google = "googlePlayGamesUserId",
+        Apple = "appleGameCenterUserId";
 
     Player? _player;
 
@@ -60,6 +61,7 @@ public sealed class Account : IStoredEntries
         googlePlayGamesUserId = entries.GetValueOrDefault(Google) ?? "";
         appleGameCenterUserId = entries.GetValueOrDefault(Apple) ?? "";
 
-        string Needed(string name) => entries.GetValueOrDefault(name) is { Length: > 0 } text ? text : throw new SerializationException($"The account lacks its {name}");
+        string Needed(string name) => entries.GetValueOrDefault(name) is { Length: > 0 } text ? text
+            : throw new SerializationException($"The account lacks its {name}");
     }
 }

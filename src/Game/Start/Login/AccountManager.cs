@@ -19,7 +19,8 @@ public sealed class AccountManager
 
     /// <summary>Players of a server for development have a file of their own.</summary>
     public static string localAccountStorage =>
-        ServerApi.instance is not { } api || BackendSettings.instance?.IsPlayersServer(api.authUrl) != false ? LOCAL_ACCOUNT_STORAGE : LOCAL_ACCOUNT_STORAGE_DEV;
+        ServerApi.instance is not { } api || BackendSettings.instance?.IsPlayersServer(api.authUrl) != false ? LOCAL_ACCOUNT_STORAGE
+            : LOCAL_ACCOUNT_STORAGE_DEV;
 
     /// <summary>Null when there is none on this machine. Setting it writes it.</summary>
     public Account? localAccount
@@ -40,7 +41,8 @@ public sealed class AccountManager
             var previous = _localAccount;
             _localAccount = value;
             // Another account takes its place, or one that couldn't be read: nobody else knows that secret.
-            if (value != null && value.id_user != previous?.id_user) PersistentStorage.Copy(localAccountStorage, localAccountStorage + Previous);
+            if (value != null && value.id_user != previous?.id_user)
+                PersistentStorage.Copy(localAccountStorage, localAccountStorage + Previous);
             PersistentStorage.Save(value, localAccountStorage);
             if (value != null) PersistentStorage.Copy(localAccountStorage, localAccountStorage + Spare);
             Announce(previous);

@@ -105,7 +105,8 @@ public sealed class BadgeAlertTimerReceiver : BadgeAlertReceiver
     void CountDown()
     {
         timerUI!.active = true;
-        timerUI.CountdownToTargetTime(routers.Select(static each => each.firstFinished).OfType<BadgeAlertSource>().Min()!.finishedAt!.Value, TimeFormat.StringShort);
+        timerUI.CountdownToTargetTime(routers.Select(static each => each.firstFinished).OfType<BadgeAlertSource>().Min()!.finishedAt!.Value,
+            TimeFormat.StringShort);
     }
 
     void Say(LocalText? text)

@@ -2,7 +2,9 @@ namespace Game;
 
 partial class BadgeAlertUI
 {
-    /// <summary>For a button: a badge over its upper right corner that watches these groups. With a countdown it also says how long they take.</summary>
+    /// <summary>
+    /// For a button: a badge over its upper right corner that watches these groups. With a countdown it also says how long they take.
+    /// </summary>
     public static BadgeAlertUI For(BadgeAlertReceiver.CountMode countMode, AlertGroup[]? groups = null,
         BadgeAlertGroups.TimekeeperGroup[]? times = null, BadgeAlertGroups.MiscTimer[]? timers = null, TimerUI? countdown = null)
     {
@@ -10,7 +12,8 @@ partial class BadgeAlertUI
         var receiver = countdown == null ? new BadgeAlertReceiver() : new BadgeAlertTimerReceiver { timerUI = countdown };
         // A clock alone says nothing that one could do.
         (receiver.badgeAlertUI, receiver.countMode, receiver.showClock) = (badge, countMode, countdown != null);
-        badge.Add(receiver, new BadgeAlertGroups { badgeAlertReceiver = receiver, groups = groups ?? [], timeGroups = times ?? [], miscTimers = timers ?? [] });
+        badge.Add(receiver, new BadgeAlertGroups { badgeAlertReceiver = receiver, groups = groups ?? [], timeGroups = times ?? [],
+            miscTimers = timers ?? [] });
         return badge;
     }
 

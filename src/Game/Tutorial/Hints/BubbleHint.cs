@@ -40,7 +40,8 @@ public class BubbleHint : Widget, IHintDisplayer
     public BubbleHint()
     {
         var all = new Box { name = "Bubble" }.At(0, 0, 0, 0);
-        Add(new Canvas(order: 10), group, all.With(body.With(messageText.Fill(20, 14, 20, 22)), speechTip.At(0, 0, 52, TipHeight + 12, 0.5f, 0)),
+        Add(new Canvas(order: 10), group,
+            all.With(body.With(messageText.Fill(20, 14, 20, 22)), speechTip.At(0, 0, 52, TipHeight + 12, 0.5f, 0)),
             animator = new Animator(Clock.Real).Switch(SHOW_BOOL, 0.24f, t =>
             {
                 all.scale = 0.6f + 0.4f * Ease.OutBack(t);

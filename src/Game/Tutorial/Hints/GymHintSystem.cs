@@ -15,7 +15,8 @@ public static class GymHintSystem
     {
         if (!IsTrainMeAllowed) return null;
         var open = team.FindAll(static rider => rider.level < rider.maxLevel);
-        if (open.Find(static rider => Cyclists.GetUpgradeLevelCost(rider.tier) <= player.gold) is { } payable) return new(payable, Keys.Train_me);
+        if (open.Find(static rider => Cyclists.GetUpgradeLevelCost(rider.tier) <= player.gold) is { } payable)
+            return new(payable, Keys.Train_me);
         return open is [var first, ..] ? new(first, Keys.Earn_more_gold_by_racing_in_lower_tracks) : null;
     }
 }

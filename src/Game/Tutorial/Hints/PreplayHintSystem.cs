@@ -50,7 +50,8 @@ public sealed class PreplayHintSystem : Component
             return new(speaker, Keys.hint_add_cyclist.Translate(("{name}", FirstName(domestique.cyclist.name))));
         if (LevelUpCard() is { } weak)
         {
-            if (team.slots.Find(static slot => slot.state == TeamSlot.State.Locked) is not { } locked || !team.canPaySlot) return new(weak, "", isGymHint: true);
+            if (team.slots.Find(static slot => slot.state == TeamSlot.State.Locked) is not { } locked || !team.canPaySlot)
+                return new(weak, "", isGymHint: true);
             Point(locked);
             return new(weak, Keys.train_me_in_the_gym_or_unlock_more_team_slots.Translate(), highlight: true);
         }
@@ -75,12 +76,14 @@ public sealed class PreplayHintSystem : Component
         : Riding(static rider => rider.skills.Count < SkillsOfAdvanced && rider.level < rider.maxLevel && rider.isUpgradable)
             .MinBy(static card => Cyclists.GetUpgradeLevelCost(card.cyclist.tier));
 
-    CyclistCard? RecruitCard() => player.level <= maxLevelRecruitNewCyclist && !team.hasOptimalPower && team.HasFreeSlot && screen.crew.crewCards.Count == 0
+    CyclistCard? RecruitCard() => player.level <= maxLevelRecruitNewCyclist && !team.hasOptimalPower && team.HasFreeSlot
+        && screen.crew.crewCards.Count == 0
         ? Riding(static _ => true).LastOrDefault() : null;
 
     CyclistCard? StartCard() => player.level <= maxLevelStartRace && team.hasOptimalPower ? team.mainSlot.cyclistCard : null;
 
-    CyclistCard? TierCard() => player.level > maxLevelUpgradeTierTeamCyclist || team.hasOptimalPower || tierUpgradingAvailability?.isAvailable == false ? null
+    CyclistCard? TierCard() => player.level > maxLevelUpgradeTierTeamCyclist || team.hasOptimalPower
+        || tierUpgradingAvailability?.isAvailable == false ? null
         : Riding(static rider => rider.level == rider.maxLevel && rider.tier < rider.max_tier && rider.isUpgradable
                 && Cyclists.GetUpgradeTierCost(rider.tier) <= player.tier_upgraders)
             .MinBy(static card => Cyclists.GetUpgradeTierCost(card.cyclist.tier));

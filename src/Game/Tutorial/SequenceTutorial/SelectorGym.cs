@@ -28,8 +28,9 @@ public sealed class SelectorGym : TargetSelector
         var highest = team.Max(static rider => rider.tier);
         return selectionType switch
         {
-            SelectionType.BestForMaxTierUpgrade => team.FirstOrDefault(rider => IsHeldBack(rider) && rider.level >= rider.maxLevel && rider.tier >= rider.max_tier)
-                ?? team.FirstOrDefault(IsHeldBack),
+            SelectionType.BestForMaxTierUpgrade =>
+                team.FirstOrDefault(rider => IsHeldBack(rider) && rider.level >= rider.maxLevel && rider.tier >= rider.max_tier)
+                    ?? team.FirstOrDefault(IsHeldBack),
             SelectionType.BestForTrainer => team.FirstOrDefault(rider => rider.tier >= highest - 1),
             _ => null,
         } ?? team[0];

@@ -6,5 +6,6 @@ public sealed class SelectorScreen : TargetSelector
     public Func<Button?> find;
 
     public override T? GetHintTarget<T>() where T : class => GetUserActionTarget()?.rectTransform as T;
-    public override Button? GetUserActionTarget() => find() is { sceneObject: { destroyed: false, activeInHierarchy: true } } button ? button : null;
+    public override Button? GetUserActionTarget() =>
+        find() is { sceneObject: { destroyed: false, activeInHierarchy: true } } button ? button : null;
 }

@@ -57,9 +57,12 @@ public sealed class TutorialBlackboard
             if (!isFinalStage || isFinished) Report(finishedStage, isFinished);
             completedStageChanged?.Invoke(this);
         }
-        else Log.Warning($"Tutorial of type '{type}' is currently at stage {completedStage}, but you want to advance from already passed stage {finishedStage}. Ignoring.");
+        else Log.Warning(
+            $"Tutorial of type '{type}' is currently at stage {completedStage}, but you want to advance from already passed stage "
+                + $"{finishedStage}. Ignoring.");
         if (isFinalStage) FinishTutorial();
     }
 
-    void Report(int stage, bool isFinal) => ServerApi.instance!.AdvanceSequenceTutorialProgress(type, stage, isFinal).Forget("a lesson's progress");
+    void Report(int stage, bool isFinal) =>
+        ServerApi.instance!.AdvanceSequenceTutorialProgress(type, stage, isFinal).Forget("a lesson's progress");
 }

@@ -20,7 +20,8 @@ public sealed class TutorialStarter : Component
         blackboard = storage.GetBlackboard(type);
         if (!blackboard.initialized) blackboard.Init(featureAvailability.isAvailable);
         CheckAndStartTutorial(featureAvailability);
-        Follow(() => featureAvailability.availabilityChanged += CheckAndStartTutorial, () => featureAvailability.availabilityChanged -= CheckAndStartTutorial);
+        Follow(() => featureAvailability.availabilityChanged += CheckAndStartTutorial,
+            () => featureAvailability.availabilityChanged -= CheckAndStartTutorial);
     }
 
     public void CheckAndStartTutorial(FeatureAvailability gate)

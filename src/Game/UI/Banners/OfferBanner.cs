@@ -8,8 +8,10 @@ public class OfferBanner : Widget
 
     readonly Group group = new();
     protected readonly Image picture = new() { name = "Picture", preserveAspect = true, takesTouches = false };
-    protected readonly Label title = new("", Lettering.Heading.Sized(40)) { name = "Title", wraps = false, autoSize = true, takesTouches = false };
-    protected readonly Label gain = new("", Lettering.Number.Sized(32).In(Palette.White)) { name = "Gain", autoSize = true, maxLines = 2, takesTouches = false };
+    protected readonly Label title =
+        new("", Lettering.Heading.Sized(40)) { name = "Title", wraps = false, autoSize = true, takesTouches = false };
+    protected readonly Label gain =
+        new("", Lettering.Number.Sized(32).In(Palette.White)) { name = "Gain", autoSize = true, maxLines = 2, takesTouches = false };
     readonly TimerUI timer = new() { allowPulsing = false };
     protected readonly PushButton price;
     readonly PushButton closeButton;
@@ -52,7 +54,8 @@ public class OfferBanner : Widget
     /// <summary>Of what is sold by the piece one sees the thing itself, and gems only when there is nothing else.</summary>
     protected Picture GetIcon()
     {
-        if (trade.type == TradeType.RESOURCE && trade.reward.resourcesNoNulls.OrderBy(static item => item.type == ResourceType.gems).ThenBy(static _ => GameCore.random.Next()).FirstOrDefault() is { } goods)
+        if (trade.type == TradeType.RESOURCE && trade.reward.resourcesNoNulls.OrderBy(static item => item.type == ResourceType.gems).ThenBy(
+            static _ => GameCore.random.Next()).FirstOrDefault() is { } goods)
             return Icons.GetRimmed($"{goods.type}");
         return Icons.GetRimmed(Icons.Exists(trade.icon) ? trade.icon : "gift");
     }

@@ -37,8 +37,8 @@ public partial class LoadingBar : Widget
     public static bool isShown => count > 0;
     static int count;
 
-    public static async Task Show(Task task, string? barText = null, int delay = -1, float fadeInDuration = -1, float alpha = -1, SKImage? customBg = null,
-        int progressBarDuration = 0)
+    public static async Task Show(Task task, string? barText = null, int delay = -1, float fadeInDuration = -1, float alpha = -1,
+        SKImage? customBg = null, int progressBarDuration = 0)
     {
         var progress = new Progress();
         var bar = InitializeInvisible(barText, progressBarDuration >= 1 ? progress : null);
@@ -66,7 +66,8 @@ public partial class LoadingBar : Widget
         return await task;
     }
 
-    public static async Task ShowProgress(Task task, Progress progress, string? barText = null, int delay = -1, float fadeInDuration = -1, float alpha = -1)
+    public static async Task ShowProgress(Task task, Progress progress, string? barText = null, int delay = -1, float fadeInDuration = -1,
+        float alpha = -1)
     {
         var bar = InitializeInvisible(barText, progress);
         try
@@ -126,7 +127,8 @@ public partial class LoadingBar : Widget
         bar.canvasGroup.opacity = 0;
         bar.Add(new BackKey(static () => { }));
         bar.progressBar.active = progress != null;
-        if (progress != null) bar.Follow(() => progress.progressUpdated += bar.UpdateProgress, () => progress.progressUpdated -= bar.UpdateProgress);
+        if (progress != null)
+            bar.Follow(() => progress.progressUpdated += bar.UpdateProgress, () => progress.progressUpdated -= bar.UpdateProgress);
         bar.progress = progress;
         if (barText != null) bar.barText.text = barText;
         return bar;
@@ -186,8 +188,10 @@ public partial class LoadingBar : Widget
 public static class LoadingBarExtensions
 {
     public static Task ShowLoadingBar(this Task task, string? barText = null, int delay = -1, float fadeInDuration = -1, float alpha = -1,
-        SKImage? customBg = null, int progressBarDuration = 0) => LoadingBar.Show(task, barText, delay, fadeInDuration, alpha, customBg, progressBarDuration);
+        SKImage? customBg = null, int progressBarDuration = 0) =>
+        LoadingBar.Show(task, barText, delay, fadeInDuration, alpha, customBg, progressBarDuration);
 
-    public static Task<T> ShowLoadingBar<T>(this Task<T> task, string? barText = null, int delay = -1, float fadeInDuration = -1, float alpha = -1,
-        SKImage? customBg = null, int progressBarDuration = 0) => LoadingBar.Show(task, barText, delay, fadeInDuration, alpha, customBg, progressBarDuration);
+    public static Task<T> ShowLoadingBar<T>(this Task<T> task, string? barText = null, int delay = -1, float fadeInDuration = -1,
+        float alpha = -1, SKImage? customBg = null, int progressBarDuration = 0) =>
+        LoadingBar.Show(task, barText, delay, fadeInDuration, alpha, customBg, progressBarDuration);
 }

@@ -45,6 +45,7 @@ public sealed class MedalUI : Button
     void OnClick()
     {
         var until = expireAt is { } end ? $"\n\n{Keys.Expiry_date}: {end}" : "";
-        Dialog.Show(MedalsManager.IsJerseyMedalType(medalType) ? Keys.Jersey : Keys.Medal, $"{MedalsManager.TypeToDescription(medalType)}.{until}").Forget();
+        Dialog.Show(MedalsManager.IsJerseyMedalType(medalType) ? Keys.Jersey : Keys.Medal,
+            $"{MedalsManager.TypeToDescription(medalType)}.{until}").Forget();
     }
 }

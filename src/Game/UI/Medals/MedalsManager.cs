@@ -7,7 +7,8 @@ namespace Game;
 public sealed class MedalsManager : IDisposable
 {
     public const string MEDALS_FILENAME = "medals";
-    static readonly HashSet<MedalType> medalsObtainableOffline = [MedalType.MonthlyPvP, MedalType.WeeklyPvP, MedalType.DailyPvP, MedalType.EventTopPlayer];
+    static readonly HashSet<MedalType> medalsObtainableOffline =
+        [MedalType.MonthlyPvP, MedalType.WeeklyPvP, MedalType.DailyPvP, MedalType.EventTopPlayer];
 
     public static MedalsManager? instance { get; private set; }
 
@@ -41,7 +42,8 @@ public sealed class MedalsManager : IDisposable
         if (disposed) return;
         var known = PersistentStorage.Load<List<MedalDb>>(MEDALS_FILENAME) ?? [];
         var medals = Player.instance.medals ?? [];
-        acquiredWhenOffline = [.. medals.Where(static medal => medalsObtainableOffline.Contains(medal.medalType) && medal.isActive).Except(known, MedalComparer.byId)];
+        acquiredWhenOffline = [.. medals.Where(static medal => medalsObtainableOffline.Contains(medal.medalType) && medal.isActive)
+            .Except(known, MedalComparer.byId)];
         PersistentStorage.Save(medals.Except(acquiredWhenOffline).ToList(), MEDALS_FILENAME);
     }
 
@@ -65,11 +67,13 @@ public sealed class MedalsManager : IDisposable
 
     void OnTrackFirstRewardClaimed(Track track)
     {
-        if (track is SprintTrack sprint && (sprint.is_subfinal || track.roadmap?.finalTrack?.id_track == track.id_track)) CheckForNewMedal().Forget("a new medal");
+        if (track is SprintTrack sprint && (sprint.is_subfinal || track.roadmap?.finalTrack?.id_track == track.id_track))
+            CheckForNewMedal().Forget("a new medal");
     }
 
     /// <summary>What stands behind another player's name.</summary>
-    public static string ActiveMedalGlyphs(UserDb user, string prefix, string divider) => ActiveMedalGlyphs(user.medals ?? [], prefix, divider);
+    public static string ActiveMedalGlyphs(UserDb user, string prefix, string divider) =>
+        ActiveMedalGlyphs(user.medals ?? [], prefix, divider);
     public static string ActiveMedalGlyphs(List<MedalDb> medals, string prefix, string divider) =>
         MedalGlyphs(medals.FindAll(static medal => medal.isActive), prefix, divider);
     public static string MedalGlyphs(List<MedalDb> medals, string prefix, string divider) =>
@@ -112,13 +116,15 @@ public sealed class MedalsManager : IDisposable
 
     /// <summary>Medals that no track awards are left out.</summary>
     public static List<TrackSubTrophyType> GetJerseySubTrophies(List<MedalDb> medals) =>
-        [.. medals.Select(static medal => Enum.TryParse<TrackSubTrophyType>($"{medal.medalType}", out var trophy) ? trophy : default).Where(static trophy => trophy != TrackSubTrophyType.None)];
+        [.. medals.Select(static medal => Enum.TryParse<TrackSubTrophyType>($"{medal.medalType}", out var trophy) ? trophy : default)
+            .Where(static trophy => trophy != TrackSubTrophyType.None)];
 
     /// <summary>The others are cups.</summary>
     public static bool IsSubTrophyJersey(TrackSubTrophyType type) => (int)type is >= 1 and <= 4 or >= 13 and <= 24;
 
     /// <summary>The others are medals.</summary>
-    public static bool IsJerseyMedalType(MedalType type) => (int)type is >= 10 and <= 13 or >= 40 and <= 43 or >= 50 and <= 53 or >= 60 and <= 63;
+    public static bool IsJerseyMedalType(MedalType type) =>
+        (int)type is >= 10 and <= 13 or >= 40 and <= 43 or >= 50 and <= 53 or >= 60 and <= 63;
 }
 
 /// <summary>A medal is the same by its id alone.</summary>

@@ -30,7 +30,9 @@ public abstract class AbstractPopup : Widget
     /// <summary>What the player can press now lies in it.</summary>
     public static AbstractPopup? top => opened.FindLast(static popup => popup.state == PopupState.Opened && popup.Exists());
 
-    /// <summary>Closes the popups under which the next screen would lie. So whoever leads to a screen needn't close anything himself.</summary>
+    /// <summary>
+    /// Closes the popups under which the next screen would lie. So whoever leads to a screen needn't close anything himself.
+    /// </summary>
     public static void MakeWay()
     {
         foreach (var popup in opened.ToArray())
@@ -85,7 +87,8 @@ public abstract class AbstractPopup : Widget
     }
 
     public static T Load<T>(string? folderPathOverride = null) where T : AbstractPopup =>
-        Address.Instantiate<T>((folderPathOverride ?? "Popups/") + typeof(T).Name) ?? throw new KeyNotFoundException($"{typeof(T).Name} has no template");
+        Address.Instantiate<T>((folderPathOverride ?? "Popups/") + typeof(T).Name)
+            ?? throw new KeyNotFoundException($"{typeof(T).Name} has no template");
 
     /// <summary>Opens a popup, and ends when it is gone again.</summary>
     /// <param name="fill">Before it is seen.</param>
@@ -98,7 +101,8 @@ public abstract class AbstractPopup : Widget
     }
 
     /// <summary>Waits for its turn, then keeps the others waiting until it is closed.</summary>
-    protected static Task<T> LoadGated<T>(string? folderPathOverride = null) where T : AbstractPopup => InTurn(() => Load<T>(folderPathOverride));
+    protected static Task<T> LoadGated<T>(string? folderPathOverride = null) where T : AbstractPopup =>
+        InTurn(() => Load<T>(folderPathOverride));
 
     /// <summary>
     /// For what isn't asked for at all: the player reads in peace what he has opened, and under a loading bar nobody could close it, while

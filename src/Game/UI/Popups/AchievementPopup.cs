@@ -24,7 +24,8 @@ public sealed class AchievementPopup : GreatRewardPopup
         await popup.Init(type, newLevel, reward);
     }
 
-    static AchievementPopup Load(bool isLevelUp) => Address.Instantiate<AchievementPopup>($"Popups/{(isLevelUp ? "LevelUpPopup" : nameof(AchievementPopup))}")!;
+    static AchievementPopup Load(bool isLevelUp) =>
+        Address.Instantiate<AchievementPopup>($"Popups/{(isLevelUp ? "LevelUpPopup" : nameof(AchievementPopup))}")!;
 
     public Task Init(AchievementType? type, int newLevel, Transaction reward)
     {

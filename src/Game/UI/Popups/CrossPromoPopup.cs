@@ -21,11 +21,15 @@ public partial class CrossPromoPopup : AbstractPopup
     static Promotion? Find()
     {
         if (GameCore.instance is not { isInitialized: true } || Player.instance is not { } player) return null;
-        if (IsOpen(ScreenType.Club) && player.club == null) return new("club", Keys.Join_club, Keys.Join_a_club_popup_text, Keys.Find_club, static () => ClubScreen.Open());
-        if (IsOpen(ScreenType.Worldmap) && Worldmap.instance.roadmaps.Find(static road => road.isEvent && road.IsAvailable()) is { startingTrack.isCompleted: false } road)
+        if (IsOpen(ScreenType.Club) && player.club == null)
+            return new("club", Keys.Join_club, Keys.Join_a_club_popup_text, Keys.Find_club, static () => ClubScreen.Open());
+        if (IsOpen(ScreenType.Worldmap) && Worldmap.instance.roadmaps.Find(
+            static road => road.isEvent && road.IsAvailable()) is { startingTrack.isCompleted: false } road)
             return new("eventToken", road.label.TryTranslate(), Keys.Events_info, Keys.Play_event, () => RoadmapScreen.Open(road));
-        return IsOpen(ScreenType.SeasonPass) && Defs.currentSeason != null && player.currentSeasonPass is { boughtPremium: false, boughtClassic: false, boughtTour: false }
-            ? new("seasonPass", Keys.Season_pass, Keys.season_pass_screen_info.Translate(("{quotationMarks}", "\"")), Keys.Show_me, SeasonPassScreen.Open) : null;
+        return IsOpen(ScreenType.SeasonPass) && Defs.currentSeason != null
+            && player.currentSeasonPass is { boughtPremium: false, boughtClassic: false, boughtTour: false }
+            ? new("seasonPass", Keys.Season_pass, Keys.season_pass_screen_info.Translate(("{quotationMarks}", "\"")), Keys.Show_me,
+                SeasonPassScreen.Open) : null;
     }
 
     static bool IsOpen(ScreenType type) => Place.Of(type).gate?.isAvailable != false;
@@ -50,7 +54,8 @@ public partial class CrossPromoPopup : AbstractPopup
         infoText = Kit.Text(default, align: TextAlign.Center);
         button = Kit.Button(Keys.Show_me, OnClick);
         button.shines = true;
-        window.ShowFirst(Kit.LitPoster(picture, 260, 0, 640, -130, Look.Purple), 300, 300).body.Add(titleText.Top(300, 90), infoText.Top(396, 190), button.Alone());
+        window.ShowFirst(Kit.LitPoster(picture, 260, 0, 640, -130, Look.Purple), 300, 300).body.Add(titleText.Top(300, 90),
+            infoText.Top(396, 190), button.Alone());
         AddWindow(window);
     }
 }

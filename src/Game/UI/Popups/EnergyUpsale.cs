@@ -9,12 +9,15 @@ public static class EnergyUpsale
 
     /// <param name="races">That it is needed for.</param>
     public static Task<bool> MakeOffer(int requiredEnergy, int races = 1) =>
-        MakeGeneralOffer(requiredEnergy, ResourceType.energy, GemsForEnergy, static () => Player.instance.energy, "quick_energy_refill", races);
+        MakeGeneralOffer(requiredEnergy, ResourceType.energy, GemsForEnergy, static () => Player.instance.energy,
+            "quick_energy_refill", races);
 
-    public static Task<bool> MakeOffer(Track track, int trackRepetitions) => MakeOffer(track.energy_cost * trackRepetitions, trackRepetitions);
+    public static Task<bool> MakeOffer(Track track, int trackRepetitions) =>
+        MakeOffer(track.energy_cost * trackRepetitions, trackRepetitions);
 
     public static Task<bool> MakePvpOffer(int requiredEnergy, int races = 1) => MakeGeneralOffer(
-        requiredEnergy, ResourceType.energy_champ, GemsForChampEnergy, static () => Player.instance.energy_champ, "quick_energy_champ_refill", races);
+        requiredEnergy, ResourceType.energy_champ, GemsForChampEnergy, static () => Player.instance.energy_champ,
+        "quick_energy_champ_refill", races);
 
     public static async Task<bool> MakeGeneralOffer(
         int requiredAmount, ResourceType requiredType, int exchangeRate, Func<int> balance, string transactionDescription, int races = 1)
@@ -77,6 +80,7 @@ public static class EnergyUpsale
     {
         if (type != ResourceType.energy) return;
         var bought = Player.instance.buy_resource_energy + amount;
-        if (await ServerApi.instance!.SetAchievementAuthorized(AchievementType.buy_resource_energy, bought)) Player.instance.buy_resource_energy = bought;
+        if (await ServerApi.instance!.SetAchievementAuthorized(AchievementType.buy_resource_energy, bought))
+            Player.instance.buy_resource_energy = bought;
     }
 }

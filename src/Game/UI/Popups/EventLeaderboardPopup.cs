@@ -24,7 +24,8 @@ public sealed class EventLeaderboardPopup : AbstractPopup
     async Task Init()
     {
         // Without an answer a list stays empty; the other one is shown all the same.
-        var (players, clubs) = (ServerApi.instance!.GetEventLeaderboardData(roadmap.id_roadmap).OrNothing(), ServerApi.instance!.GetTopClubEventLeaderboardData(roadmap.id_roadmap).OrNothing());
+        var (players, clubs) = (ServerApi.instance!.GetEventLeaderboardData(roadmap.id_roadmap).OrNothing(),
+            ServerApi.instance!.GetTopClubEventLeaderboardData(roadmap.id_roadmap).OrNothing());
         await Task.WhenAll(players, clubs);
         if (!this.Exists()) return;
         loadingAnimator.active = false;
@@ -51,7 +52,8 @@ public sealed class EventLeaderboardPopup : AbstractPopup
     /// <summary>The player's own place may lie far below the best.</summary>
     static void AddRow(RectTransform content, ref int last, int place, Widget row)
     {
-        if (place > last + 1) content.sceneObject.Add(new Box { name = "Gap" }.Sized(0, 30).With(Kit.Line("•  •  •", Lettering.Label.In(Palette.Slate), TextAlign.Center).Fill()));
+        if (place > last + 1) content.sceneObject.Add(new Box { name = "Gap" }.Sized(0, 30)
+            .With(Kit.Line("•  •  •", Lettering.Label.In(Palette.Slate), TextAlign.Center).Fill()));
         content.sceneObject.Add(row);
         last = place;
     }
@@ -64,7 +66,8 @@ public sealed class EventLeaderboardPopup : AbstractPopup
         {
             var isOwn = player?.club?.id == data.id;
             var row = new PersonRow();
-            row.Show(data.placement, data.name, isOwn ? player!.club!.country : data.country, $"<sprite name=people> {data.memberCount}/{data.maxMemberCount}",
+            row.Show(data.placement, data.name, isOwn ? player!.club!.country : data.country,
+                $"<sprite name=people> {data.memberCount}/{data.maxMemberCount}",
                 $"{data.points:N0} / {most * data.memberCount:N0}", isOwn, emblem: LeagueBadge.Small(data.leagueRank, data.group, isOwn));
             AddRow(clubEntriesContent, ref last, data.placement, Kit.Pressable(row, () => ClubDetailPopup.Show(data.id).Forget()));
         }

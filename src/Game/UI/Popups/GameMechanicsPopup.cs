@@ -8,7 +8,8 @@ public partial class GameMechanicsPopup : AbstractPopup
     List<Cyclist?>? team;
     Track? track;
 
-    public static Task<GameMechanicsPopup> Show(PreplayTeam team, Track track) => Open<GameMechanicsPopup>(popup => popup.Init(team, track));
+    public static Task<GameMechanicsPopup> Show(PreplayTeam team, Track track) =>
+        Open<GameMechanicsPopup>(popup => popup.Init(team, track));
 
     public void Init(PreplayTeam team, Track track)
     {

@@ -2,7 +2,9 @@ using SkiaSharp;
 
 namespace Game;
 
-/// <summary>A reward that fills the screen: its picture in the light, a number that steps up, what one gets, and the merge items in their boxes.</summary>
+/// <summary>
+/// A reward that fills the screen: its picture in the light, a number that steps up, what one gets, and the merge items in their boxes.
+/// </summary>
 public abstract class GreatRewardPopup : AbstractPopup
 {
     const string HasMerge = "HasMerge", Level = "Level";
@@ -81,7 +83,8 @@ public abstract class GreatRewardPopup : AbstractPopup
     /// <summary>Nothing is told of a board that is too full.</summary>
     public void SetMergeCapacityStatus()
     {
-        var (items, capacity) = (MergeItems.instance.playersMergeItems.Count + (isOnBoard ? 0 : reward.mergeItems.Count), MergeItems.instance.capacity);
+        var (items, capacity) =
+            (MergeItems.instance.playersMergeItems.Count + (isOnBoard ? 0 : reward.mergeItems.Count), MergeItems.instance.capacity);
         var free = capacity - items;
         mergeCapacityStatusText.active = free >= 0;
         mergeCapacityStatusText.text = $"{items}/{capacity}";
@@ -148,7 +151,8 @@ public abstract class GreatRewardPopup : AbstractPopup
             mergeCapacityStatusText.At(0, 646, 0, 54, 0.5f, 0);
             mergeCapacityFullText.At(0, 320, 0, 64, 0.5f, 0);
         }
-        foreach (var cards in (Widget[])[emptyCardContainer, itemCardContainer]) cards.At(isWide ? Aside : 0, isWide ? 960 : 420, 1300, MergeItemRewardCard.Height, 0.5f, 0);
+        foreach (var cards in (Widget[])[emptyCardContainer, itemCardContainer])
+            cards.At(isWide ? Aside : 0, isWide ? 960 : 420, 1300, MergeItemRewardCard.Height, 0.5f, 0);
         band.At(0, seamHeight, Screen.Width, 196);
         SetBottomBackgroundAngle();
     }

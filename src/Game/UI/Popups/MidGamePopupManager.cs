@@ -34,7 +34,9 @@ public class MidGamePopupManager : Component
 
     bool TryToInviteToClub(ScreenType screen, AccountLocalStorage seen)
     {
-        if (clubsAvailability?.isAvailable == false || Player.instance.club != null || screen is not (ScreenType.Preplay or ScreenType.Roadmap)) return false;
+        if (clubsAvailability?.isAvailable == false || Player.instance.club != null
+            || screen is not (ScreenType.Preplay or ScreenType.Roadmap))
+            return false;
         var before = ServerTime.UtcNow - clubPeriod;
         if (seen.playerNotInClubFromDate >= before || seen.joinClubPopupLastSeen >= before) return false;
         ShowOnceArrived(JoinClubPopup.Show).Forget();
@@ -44,7 +46,9 @@ public class MidGamePopupManager : Component
 
     static void TryToShowPromo(ScreenType screen, AccountLocalStorage seen)
     {
-        if (!Defs.game.cross_promo_active || !CrossPromoPopup.hasSomething || Player.instance.isPayer || Player.instance.currentSeasonPass is { no_ads_this_season: true }) return;
+        if (!Defs.game.cross_promo_active || !CrossPromoPopup.hasSomething || Player.instance.isPayer
+            || Player.instance.currentSeasonPass is { no_ads_this_season: true })
+            return;
         if (screen is not (ScreenType.Camp or ScreenType.Roadmap or ScreenType.Merge or ScreenType.Shop)) return;
         if (seen.crossPromoPopupLastSeen >= ServerTime.UtcNow - promoPeriod) return;
         ShowOnceArrived(CrossPromoPopup.Show).Forget();

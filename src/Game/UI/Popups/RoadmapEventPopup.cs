@@ -36,8 +36,9 @@ public sealed partial class RoadmapEventPopup : AbstractPopup
         var go = Kit.Button(Keys.Play_event, OnClick);
         go.shines = true;
         window.ShowFirst(new Image(Skins.Inset) { name = "Ground" }.With(
-                new Mask { radius = 26 }, Kit.Glow().At(0, 0, 900, 900), island.At(0, -14, 726, 350), popupUpperImage.At(0, 24, 190, 190)), 430, 452, beside: 760).body.Add(
-            popupLabelText.Top(452, 90), Kit.Text(Keys.Events_info, align: TextAlign.Center).Top(546, 130), go.Alone());
+                new Mask { radius = 26 }, Kit.Glow().At(0, 0, 900, 900), island.At(0, -14, 726, 350), popupUpperImage.At(0, 24, 190, 190)),
+            430, 452, beside: 760).body.Add(
+        popupLabelText.Top(452, 90), Kit.Text(Keys.Events_info, align: TextAlign.Center).Top(546, 130), go.Alone());
         AddWindow(window);
     }
 }

@@ -7,7 +7,8 @@ public sealed class SuperTrackPopup : GreatRewardPopup
 
     protected override SoundClip openingSound => AudioLibrary.greatReward;
 
-    public static async Task Show(SuperTrack track, Transaction reward, bool gemTrack) => await Load<SuperTrackPopup>().Init(track, reward, gemTrack);
+    public static async Task Show(SuperTrack track, Transaction reward, bool gemTrack) =>
+        await Load<SuperTrackPopup>().Init(track, reward, gemTrack);
 
     public Task Init(SuperTrack track, Transaction reward, bool gemTrack) =>
         Reveal(reward, gemTrack ? gemsSprite : goldSprite, "", track.isCompleted ? $"{Keys.Max}" : null);

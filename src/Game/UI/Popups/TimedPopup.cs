@@ -9,7 +9,8 @@ public partial class TimedPopup : AbstractPopup
 
     public Label messageText;
 
-    public static Task Show(string message, Duration duration) => Show(message, duration == Duration.Short ? SHORT_DURATION : LONG_DURATION);
+    public static Task Show(string message, Duration duration) =>
+        Show(message, duration == Duration.Short ? SHORT_DURATION : LONG_DURATION);
     public static Task Show(string message, float seconds) => LoadPopup<TimedPopup>().RunDialogLifecycleAsync(message, seconds);
     public static void ShowAndForget(string message, Duration duration) => Show(message, duration).Forget();
     public static void ShowAndForget(string message, float seconds) => Show(message, seconds).Forget();

@@ -16,7 +16,8 @@ public sealed partial class WorldmapEventsInfoPopup : AbstractPopup
         {
             var letters = await ServerApi.instance!.GetEventInboxDefs() ?? [];
             if (!this.Exists()) return;
-            allUpgradeTextArea.text = string.Concat(letters.Where(static letter => letter.typeId == InboxType.event_info).Select(static letter => $"{letter.message}\n\n"));
+            allUpgradeTextArea.text = string.Concat(letters.Where(static letter => letter.typeId == InboxType.event_info)
+                .Select(static letter => $"{letter.message}\n\n"));
             if (allUpgradeTextArea.text.Length == 0) allUpgradeTextArea.Say(Keys.Events_info);
             // As high as the texts, within the screen.
             window.Wide(WideWindow, HeightFor(TextWidth + WideWindow - window.rectTransform.size.X)).height = HeightFor(TextWidth);

@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>The place of a merge item among the rewards: still a secret, without room on the board, or the number of those that aren't shown.</summary>
+/// <summary>
+/// The place of a merge item among the rewards: still a secret, without room on the board, or the number of those that aren't shown.
+/// </summary>
 public sealed class EmptyItemRewardCard : Button
 {
     public readonly Label questionmark = Kit.Line("?", Lettering.Display.Sized(130).In(Palette.Mist), TextAlign.Center);

@@ -14,7 +14,8 @@ public sealed class MergeItemRewardCard : Button
     {
         targetGraphic = tile;
         clicked += ShowMergeItemInfo;
-        fadeTween = new() { canvasGroup = canvasGroup, looping = false, curve = Curve.Line(0, 0, 0.3f, 1), apply = t => scale = 0.6f + 0.4f * Ease.OutBack(t, 0.12f) };
+        fadeTween = new() { canvasGroup = canvasGroup, looping = false, curve = Curve.Line(0, 0, 0.3f, 1),
+            apply = t => scale = 0.6f + 0.4f * Ease.OutBack(t, 0.12f) };
         Add(canvasGroup, fadeTween, tile.Fill().With(itemImage.Fill(6, 0, 6, 12)));
         this.Sized(Width, Height);
     }

@@ -18,9 +18,11 @@ public sealed partial class AfterSimulationScreen : UIScreen
     TrackState previousTrackState;
 
     public static void Open(
-        Track track, Transaction reward, int place, List<Cyclist> team, int teamPower, int permanentPower, int timesSimulated, bool forceReturnToRoadmap) =>
-        ScreenManager.instance?.ActivateScreen(ScreenType.AfterSimulation, (PayloadKeys.TRACK, track), (PayloadKeys.MINIGAME_REWARD, reward),
-            (PayloadKeys.MINIGAME_PLACE, place), (PayloadKeys.MINIGAME_CYCLISTS, team), (PayloadKeys.MINIGAME_TEAM_POWER, teamPower),
+        Track track, Transaction reward, int place, List<Cyclist> team, int teamPower, int permanentPower, int timesSimulated,
+        bool forceReturnToRoadmap) =>
+        ScreenManager.instance?.ActivateScreen(ScreenType.AfterSimulation, (PayloadKeys.TRACK, track),
+            (PayloadKeys.MINIGAME_REWARD, reward), (PayloadKeys.MINIGAME_PLACE, place), (PayloadKeys.MINIGAME_CYCLISTS, team),
+            (PayloadKeys.MINIGAME_TEAM_POWER, teamPower),
             (PayloadKeys.MINIGAME_PERMANENT_POWER, permanentPower), (PayloadKeys.MINIGAME_TIMES_SIMULATED, timesSimulated),
             (PayloadKeys.FORCE_RETURN_TO_ROADMAP, forceReturnToRoadmap));
 
@@ -33,17 +35,19 @@ public sealed partial class AfterSimulationScreen : UIScreen
     async Task ShowResult(Intent intent)
     {
         track = intent.GetExtra<Track>(PayloadKeys.TRACK, null!);
-        var (reward, place) = (intent.GetExtra<Transaction>(PayloadKeys.MINIGAME_REWARD, null!), intent.GetExtra(PayloadKeys.MINIGAME_PLACE, 0));
+        var (reward, place) =
+            (intent.GetExtra<Transaction>(PayloadKeys.MINIGAME_REWARD, null!), intent.GetExtra(PayloadKeys.MINIGAME_PLACE, 0));
         previousTrackState = track.state;
         winPanel.rider = intent.GetExtra<List<Cyclist>?>(PayloadKeys.MINIGAME_CYCLISTS, null)?.FirstOrDefault();
         ChoosePanel(place == 1);
         // The reward is the player's, whatever fails.
         await afterPlay.Init(track, intent.GetExtra<List<Cyclist>?>(PayloadKeys.MINIGAME_CYCLISTS, null), reward, place,
-            intent.GetExtra(PayloadKeys.MINIGAME_TEAM_POWER, 0), intent.GetExtra(PayloadKeys.MINIGAME_PERMANENT_POWER, 0), wasSimulated: true,
-            intent.GetExtra(PayloadKeys.MINIGAME_TIMES_SIMULATED, 0)).Logged("a simulated race");
+            intent.GetExtra(PayloadKeys.MINIGAME_TEAM_POWER, 0), intent.GetExtra(PayloadKeys.MINIGAME_PERMANENT_POWER, 0),
+            wasSimulated: true, intent.GetExtra(PayloadKeys.MINIGAME_TIMES_SIMULATED, 0)).Logged("a simulated race");
         await Wait.Until(static () => ScreenManager.instance is not { inTransition: true });
         if (!this.Exists()) return;
-        resultPanel.Init(reward, place, true, (track as SprintTrack)?.subTrophy ?? TrackSubTrophyType.None, afterPlay.extraAdRewardMultiplier);
+        resultPanel.Init(reward, place, true, (track as SprintTrack)?.subTrophy ?? TrackSubTrophyType.None,
+            afterPlay.extraAdRewardMultiplier);
     }
 
     void ChoosePanel(bool won)

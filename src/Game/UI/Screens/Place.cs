@@ -28,13 +28,15 @@ public sealed record Place(string icon, LocalText name, Hue hue, int column, int
         ScreenType.Preplay => new("finish", Keys.Race, Hue.Race, 2, 0),
         ScreenType.Merge => new("merge", Keys.Merge, Hue.Merge, 2, 0, gates.mergeAvailability),
         ScreenType.Techtree => new("tech", Keys.Tech_tree, Hue.Merge, 2, gate: gates.techtreeAvailability),
-        ScreenType.Club or ScreenType.ClubChat or ScreenType.CvcPreplay or ScreenType.CvcResult => new("club", Keys.Club, Hue.Club, 3, 0, gates.clubsAvailability),
+        ScreenType.Club or ScreenType.ClubChat or ScreenType.CvcPreplay or ScreenType.CvcResult =>
+            new("club", Keys.Club, Hue.Club, 3, 0, gates.clubsAvailability),
         _ => new("camp", Keys.Camp, Hue.Race, 0),
     };
 
     /// <summary>What the first victory on a track opens, if anything.</summary>
     public static Place? OpenedBy(Track track) =>
-        Enum.GetValues<ScreenType>().Select(Of).FirstOrDefault(place => place.gate is AvailabilityTrack gate && gate.availableAt == track.id_track);
+        Enum.GetValues<ScreenType>().Select(Of)
+            .FirstOrDefault(place => place.gate is AvailabilityTrack gate && gate.availableAt == track.id_track);
 
     /// <summary>
     /// The area in the bottom bar that is lit while a screen is open. What belongs to none, such as the duels or the research, lights

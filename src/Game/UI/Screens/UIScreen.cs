@@ -23,15 +23,20 @@ public abstract class UIScreen : Widget
     protected override void OnDestroyed() { }
 
     public virtual void Init(Intent intent) => this.intent = intent;
-    /// <summary>The screen is asked for while it is shown, perhaps to show something else. False when it can't do that by itself: then it is opened anew, in its own place.</summary>
+    /// <summary>
+    /// The screen is asked for while it is shown, perhaps to show something else. False when it can't do that by
+    /// itself: then it is opened anew, in its own place.
+    /// </summary>
     public virtual bool LeadTo(Intent wanted) => wanted.payload.isEmpty || wanted.Equals(intent);
     /// <summary>The next screen has arrived; this one goes.</summary>
     public virtual void Discard() { }
     public virtual void OnTransitionStarted(bool transitionIn) { }
     public virtual void OnTransitionFinished() { }
 
-    public virtual void SetHorizontalAnchors(float min, float max) => (rectTransform.anchorMin, rectTransform.anchorMax) = (new(min, 0), new(max, 1));
-    public virtual void SetVerticalAnchors(float min, float max) => (rectTransform.anchorMin, rectTransform.anchorMax) = (new(0, min), new(1, max));
+    public virtual void SetHorizontalAnchors(float min, float max) =>
+        (rectTransform.anchorMin, rectTransform.anchorMax) = (new(min, 0), new(max, 1));
+    public virtual void SetVerticalAnchors(float min, float max) =>
+        (rectTransform.anchorMin, rectTransform.anchorMax) = (new(0, min), new(1, max));
 
     /// <summary>Leaves room above everything but the backdrop.</summary>
     public void SetTopInset(float height)
@@ -49,12 +54,14 @@ public abstract class UIScreen : Widget
     protected Spread AddPage(ScreenType type, Component content, Component? right = null, Summary? summary = null, bool beside = false)
     {
         var height = summary?.rectTransform.sizeDelta.Y ?? 0;
-        return AddPage(type, content, right, beside, summary == null ? 290 : Summary.Y + height, summary == null ? [] : [(summary, Summary.Y, height)]);
+        return AddPage(type, content, right, beside, summary == null ? 290 : Summary.Y + height,
+            summary == null ? [] : [(summary, Summary.Y, height)]);
     }
 
     /// <param name="contentTop">Where the content begins in a tall window.</param>
     /// <param name="heads">What stands between the title and the content, by its upper edge and its height.</param>
-    protected Spread AddPage(ScreenType type, Component content, Component? right, bool beside, float contentTop, params (Widget part, float top, float height)[] heads)
+    protected Spread AddPage(ScreenType type, Component content, Component? right, bool beside, float contentTop,
+        params (Widget part, float top, float height)[] heads)
     {
         const float Side = 28;
         var place = Place.Of(screenType = type);
@@ -85,9 +92,13 @@ public abstract class UIScreen : Widget
     }
 
     /// <summary>Gives the figure the room from there down to the bar, or to what stands above it.</summary>
-    protected void PlaceFigure(float top, float bottom = BottomPanel.Height) => pageFigure.Fill(Left, top, -Left - HeadWidth, bottom).Across(0, 0);
+    protected void PlaceFigure(float top, float bottom = BottomPanel.Height) =>
+        pageFigure.Fill(Left, top, -Left - HeadWidth, bottom).Across(0, 0);
 
-    /// <summary>Something that only a wide window has room for, below the heads of a page whose content stands beside them. The figure stands below that.</summary>
+    /// <summary>
+    /// Something that only a wide window has room for, below the heads of a page whose content
+    /// stands beside them. The figure stands below that.
+    /// </summary>
     protected void PlaceAside(Widget part, bool isWide, float top, float height, float bottom = BottomPanel.Height)
     {
         part.active = isWide;

@@ -28,11 +28,13 @@ public class PreplayCardAnimator : Widget
         spacer.sceneObject.SetAsLastSibling();
     }
 
-    public void AnimateCardAndSpacerToCrew(CyclistCard card, Vector2 crewPanelPreferredSize, Vector2 targetPosition, int cardIndexInCrew, Action transitionFinished) =>
-        AnimateCardAndSpacer(card, targetPosition, cardIndexInCrew, 0, crewPanelPreferredSize.X, card.rectTransform.size, crewPanelPreferredSize, transitionFinished);
+    public void AnimateCardAndSpacerToCrew(CyclistCard card, Vector2 crewPanelPreferredSize, Vector2 targetPosition, int cardIndexInCrew,
+        Action transitionFinished) =>
+        AnimateCardAndSpacer(card, targetPosition, cardIndexInCrew, 0, crewPanelPreferredSize.X, card.rectTransform.size,
+            crewPanelPreferredSize, transitionFinished);
 
-    public void AnimateCardAndSpacer(CyclistCard card, Vector2 targetPosition, int cardIndexInCrew, float startingSpacerWidth, float targetSpacerWidth,
-        Vector2 originSize, Vector2 targetSize, Action transitionFinished)
+    public void AnimateCardAndSpacer(CyclistCard card, Vector2 targetPosition, int cardIndexInCrew, float startingSpacerWidth,
+        float targetSpacerWidth, Vector2 originSize, Vector2 targetSize, Action transitionFinished)
     {
         AnimateSpacerWidth(cardIndexInCrew, startingSpacerWidth, targetSpacerWidth);
         Fly(card, new(0, 0.5f), targetPosition, originSize, targetSize, transitionFinished);

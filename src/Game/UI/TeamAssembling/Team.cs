@@ -87,7 +87,8 @@ public abstract class Team : Widget
         return true;
     }
 
-    public void ParentCyclistCardUnderSlot(TeamSlot slot, CyclistCard card) => card.sceneObject.SetParent(slot.cyclistPanel.sceneObject, keepPlace: true);
+    public void ParentCyclistCardUnderSlot(TeamSlot slot, CyclistCard card) =>
+        card.sceneObject.SetParent(slot.cyclistPanel.sceneObject, keepPlace: true);
 
     public void InvokePowerUpdated() => powerUpdated?.Invoke();
 

@@ -15,7 +15,8 @@ public class TeamAssembler : Component
     /// <summary>A card was let go over something that doesn't take it; with that object, if there is one.</summary>
     public event Action<CyclistCard, SceneObject?>? dragEndRejected;
 
-    public IEnumerable<CyclistCard> cards => crew.crewCards.Concat(team.slots.Select(static slot => slot.cyclistCard).OfType<CyclistCard>());
+    public IEnumerable<CyclistCard> cards =>
+        crew.crewCards.Concat(team.slots.Select(static slot => slot.cyclistCard).OfType<CyclistCard>());
 
     public void Init()
     {

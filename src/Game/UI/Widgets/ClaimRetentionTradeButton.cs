@@ -29,7 +29,8 @@ public sealed class ClaimRetentionTradeButton : Component
         // Also when all days are used up: they can be bought again.
         Follow(() => found.purchased += HandleChange, () => found.purchased -= HandleChange);
         Follow(() => found.claimed += HandleChange, () => found.claimed -= HandleChange);
-        if (availability is { } gate) Follow(() => gate.availabilityChanged += HandleOpened, () => gate.availabilityChanged -= HandleOpened);
+        if (availability is { } gate)
+            Follow(() => gate.availabilityChanged += HandleOpened, () => gate.availabilityChanged -= HandleOpened);
         UpdateVisibility();
     }
 
@@ -46,7 +47,8 @@ public sealed class ClaimRetentionTradeButton : Component
 
     /// <summary>The bought trade whose gems of today can be taken now.</summary>
     public static Trade? FindClaimable() => GameCore.instance is not { isInitialized: true } game ? null
-        : game.trades.Find(static trade => trade is { retention_days: > 0, record.purchased_at.Count: > 0, canRetentionBeClaimedToday: true });
+        : game.trades.Find(
+            static trade => trade is { retention_days: > 0, record.purchased_at.Count: > 0, canRetentionBeClaimedToday: true });
 
     public void OnClick()
     {
@@ -75,7 +77,8 @@ public sealed class ClaimRetentionTradeButton : Component
         catch (GraphQLException refusal)
         {
             var record = trade.record;
-            Log.Error($"Claim retention trade. Trade id: {trade.id_trade}, purchase count: {record?.purchased_at?.Count ?? 0}, claim count: {record?.claimed_at?.Count ?? 0},retention days: {trade.retention_days}");
+            Log.Error($"Claim retention trade. Trade id: {trade.id_trade}, purchase count: {record?.purchased_at?.Count ?? 0}, claim "
+                + $"count: {record?.claimed_at?.Count ?? 0},retention days: {trade.retention_days}");
             Log.Error($"Can retention be claimed today: {trade.canRetentionBeClaimedToday}");
             Asking.Tell(refusal);
         }

@@ -24,8 +24,10 @@ partial class Crew
         takesTouches = true;
         var offer = Template.Make<CyclistOfferButton>();
         container.Add(offer, newCyclistsCard);
-        emptyNote = new Box { name = "Nobody left" }.With(Kit.Icon("people").At(0, 50, 170, 170), Kit.Text(Keys.Everybody_rides, Lettering.Body, TextAlign.Center).At(0, -90, 900, 60));
-        Add(emptyNote.Fill(), figure = new(Icons.GetRimmed("crew")) { active = false }, scrollingPanel.Fill(), new SpecialCyclistOfferManager { crew = this, cyclistOfferButtonPrefab = offer });
+        emptyNote = new Box { name = "Nobody left" }.With(Kit.Icon("people").At(0, 50, 170, 170),
+            Kit.Text(Keys.Everybody_rides, Lettering.Body, TextAlign.Center).At(0, -90, 900, 60));
+        Add(emptyNote.Fill(), figure = new(Icons.GetRimmed("crew")) { active = false }, scrollingPanel.Fill(),
+            new SpecialCyclistOfferManager { crew = this, cyclistOfferButtonPrefab = offer });
         Lay(inRows: false);
     }
 
@@ -47,6 +49,7 @@ partial class Crew
     {
         var (line, column) = isInRows ? Math.DivRem(index, cardsInRow) : (0, index);
         var step = cardSize + row.gap;
-        return new(row.padding.left + column * step.X + cardSize.X / 2, isInRows ? container.size.Y / 2 - line * step.Y - cardSize.Y / 2 : 0);
+        return new(row.padding.left + column * step.X + cardSize.X / 2,
+            isInRows ? container.size.Y / 2 - line * step.Y - cardSize.Y / 2 : 0);
     }
 }

@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>The riders who are not in the team, in a row that scrolls, or in several: whoever has a power train first, then by power.</summary>
+/// <summary>
+/// The riders who are not in the team, in a row that scrolls, or in several: whoever has a power train first, then by power.
+/// </summary>
 public partial class Crew : Widget
 {
     /// <summary>Until then recruitment would only distract.</summary>
@@ -38,7 +40,8 @@ public partial class Crew : Widget
         crewCards = [.. cyclists.Where(cyclist => !isCyclistInTeam(cyclist))
             .OrderByDescending(HasPowerTrain).ThenByDescending(static cyclist => cyclist.power).Select(MakeCard)];
         // Somebody alone needs company for his second race.
-        newCyclistsCard.active = endsWithRecruiting && (Player.instance.races_play + Player.instance.races_simulate > RacesBeforeRecruiting || cyclists.Count < 2);
+        newCyclistsCard.active = endsWithRecruiting
+            && (Player.instance.races_play + Player.instance.races_simulate > RacesBeforeRecruiting || cyclists.Count < 2);
         newCyclistsCard.sceneObject.SetAsLastSibling();
         ShowWhetherEmpty();
         initialized?.Invoke();

@@ -21,7 +21,8 @@ partial class CyclistCard
         infoGlow.Add(glowInfoButton);
         draggingCard = new()
         {
-            layoutElement = new() { preferredWidth = CrewWidth, preferredHeight = CrewHeight }, canvas = new Canvas(order: 5) { enabled = false }, group = new(),
+            layoutElement = new() { preferredWidth = CrewWidth, preferredHeight = CrewHeight },
+            canvas = new Canvas(order: 5) { enabled = false }, group = new(),
         };
         this.Sized(CrewWidth, CrewHeight).Add(draggingCard, draggingCard.layoutElement, draggingCard.canvas, draggingCard.group,
             new Box { name = "Ground" }.Fill().With(tray, trayGround.Fill(TraySide, 190, TraySide, 0)),

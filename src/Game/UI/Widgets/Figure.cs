@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>One large picture in soft light, as large as its room: a thing in the middle, or a rider who stands on the lower edge.</summary>
+/// <summary>
+/// One large picture in soft light, as large as its room: a thing in the middle, or a rider who stands on the lower edge.
+/// </summary>
 public sealed class Figure : Widget
 {
     const float Margin = 40, Largest = 620, LargestRider = 940;
@@ -10,7 +12,8 @@ public sealed class Figure : Widget
     readonly Image picture = new() { name = "Picture", preserveAspect = true, takesTouches = false };
     readonly Plate nameText = new()
     {
-        name = "Name", style = Lettering.Heading.Sized(46).In(Palette.White), ground = Skins.TitleBand, padding = new(48, 0, 76, 10), active = false,
+        name = "Name", style = Lettering.Heading.Sized(46).In(Palette.White), ground = Skins.TitleBand,
+        padding = new(48, 0, 76, 10), active = false,
     };
     readonly Picture thing;
     Vector2 laidFor;

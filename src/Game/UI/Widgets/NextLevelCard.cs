@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>What a building's next level brings, for the room that a wide window has below the building's own card. Gone once there is none.</summary>
+/// <summary>
+/// What a building's next level brings, for the room that a wide window has below the building's own card. Gone once there is none.
+/// </summary>
 public sealed class NextLevelCard : Widget
 {
     public const float Height = 150;
@@ -12,7 +14,8 @@ public sealed class NextLevelCard : Widget
     public NextLevelCard()
     {
         name = "Next level";
-        Add(card.Fill().With(Kit.Icon("arrowUp").At(20, 4, 84, 84, 0), Kit.Caption(Keys.Next_level).Top(14, 36, 126, 26), effectText.Top(50, 84, 126, 26)));
+        Add(card.Fill().With(Kit.Icon("arrowUp").At(20, 4, 84, 84, 0), Kit.Caption(Keys.Next_level).Top(14, 36, 126, 26),
+            effectText.Top(50, 84, 126, 26)));
         card.active = false;
     }
 

@@ -11,7 +11,8 @@ public sealed class SkillInfo : Image
     public SkillTextPainter skillTextPainter = SkillTextPainter.standard;
     /// <summary>Every second line has the other one.</summary>
     public SKColor evenOrderBackgroundColor = Palette.White, oddOrderBackgroundColor = Palette.Cream;
-    public readonly Image tile = new() { name = "Tile", takesTouches = false }, icon = new() { name = "Icon", preserveAspect = true, takesTouches = false };
+    public readonly Image tile = new() { name = "Tile", takesTouches = false },
+        icon = new() { name = "Icon", preserveAspect = true, takesTouches = false };
     public readonly Label nameText = new("", Lettering.RowTitle) { wraps = false, autoSize = true };
     public readonly Label skillInfoText = new("", Lettering.Caption.Sized(29)) { wraps = false, autoSize = true };
     Skill skill;
@@ -24,7 +25,9 @@ public sealed class SkillInfo : Image
         this.Sized(0, Height);
     }
 
-    /// <summary>In a narrow place the words come closer to the pictures beside them, and may take two lines, for which the row grows.</summary>
+    /// <summary>
+    /// In a narrow place the words come closer to the pictures beside them, and may take two lines, for which the row grows.
+    /// </summary>
     public bool isNarrow
     {
         set

@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>Raises a building's level, with what the next one costs; with a lock while something is missing, and a shine that calls for it.</summary>
+/// <summary>
+/// Raises a building's level, with what the next one costs; with a lock while something is missing, and a shine that calls for it.
+/// </summary>
 public class UpgradeButton : PushButton
 {
     readonly Image lockIcon = Kit.Icon("lock");

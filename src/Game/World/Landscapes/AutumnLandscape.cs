@@ -7,7 +7,8 @@ public sealed class AutumnLandscape : Landscape
     {
         sun = new(-0.72f, 0.52f, -0.30f), sunLight = new(1.34f, 0.98f, 0.58f), skyLight = new(0.32f, 0.36f, 0.50f),
             groundLight = new(0.36f, 0.31f, 0.25f),
-        haze = new(0.96f, 0.86f, 0.78f), sunnyHaze = new(1, 0.88f, 0.66f), hazeReach = new(40, 0.0052f, 0.86f), clouds = 0.3f, shadow = 0x3A2F66,
+        haze = new(0.96f, 0.86f, 0.78f), sunnyHaze = new(1, 0.88f, 0.66f), hazeReach = new(40, 0.0052f, 0.86f), clouds = 0.3f,
+        shadow = 0x3A2F66,
     };
 
     public override SkyLook sky => new(0x4C86D6, 0x9CC3EC, 0xFFE9C9, 0xD9BFC9, 0xD3A88F, 0xC29A62, seed: 31);

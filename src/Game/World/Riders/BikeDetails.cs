@@ -3,7 +3,8 @@ namespace Game;
 /// <summary>What only the big bicycle on the stage has: chain, teeth, disc brakes, gears, lettering.</summary>
 static class BikeDetails
 {
-    static readonly Vector3 ring = BikeModel.bottomBracket + new Vector3(0.047f, 0, 0), sprocket = BikeModel.rearAxle + new Vector3(0.047f, 0, 0);
+    static readonly Vector3 ring = BikeModel.bottomBracket + new Vector3(0.047f, 0, 0),
+        sprocket = BikeModel.rearAxle + new Vector3(0.047f, 0, 0);
     /// <summary>The two little wheels that keep the chain tight.</summary>
     public static readonly Vector3 tension = sprocket + new Vector3(0, -0.135f, 0.05f), guide = sprocket + new Vector3(0, -0.062f, 0.035f);
 

@@ -11,7 +11,8 @@ public readonly record struct BikeWorks(int bits)
 partial class BikeModel
 {
     static readonly BikeLook workshop = new(0xFFC21A, 0x14233B, 0x14233B, 0x20304F, isHero: true);
-    static readonly Rgb gold = 0xFFC23A, blue = 0x2F8BE8, red = 0xE8413C, green = 0x3FC24A, orange = 0xFF7A1A, purple = 0x8A4FE0, paper = 0xF4F6FA;
+    static readonly Rgb gold = 0xFFC23A, blue = 0x2F8BE8, red = 0xE8413C, green = 0x3FC24A, orange = 0xFF7A1A, purple = 0x8A4FE0,
+        paper = 0xF4F6FA;
     const int Round = 18;
 
     public static void BuildPart(MeshBuilder b, TechGroupType part, BikeWorks done)
@@ -101,8 +102,8 @@ partial class BikeModel
             if (done[3]) b.Ball(new(0.222f * side, 0.770f, 0.480f), new(0.020f, 0.020f, 0.016f));
             if (!done[5]) continue;
             b.color = carbon;
-            b.Pipe(MeshBuilder.Curve(6, false, new(0.055f * side, 0.915f, 0.480f), new(0.050f * side, 0.930f, 0.60f), new(0.045f * side, 0.945f, 0.70f),
-                new(0.042f * side, 0.985f, 0.755f)), 0.013f, 0.013f, Round);
+            b.Pipe(MeshBuilder.Curve(6, false, new(0.055f * side, 0.915f, 0.480f), new(0.050f * side, 0.930f, 0.60f),
+                new(0.045f * side, 0.945f, 0.70f), new(0.042f * side, 0.985f, 0.755f)), 0.013f, 0.013f, Round);
             b.color = red;
             b.Box(new(0.065f * side, 0.940f, 0.465f), new(0.055f, 0.018f, 0.085f), 0.008f);
         }
@@ -158,7 +159,10 @@ partial class BikeModel
     /// <summary>True spokes, ceramic bearings, aero rims, the wheel of fortune, deep rims, and a disc behind.</summary>
     static void BuildWheels(MeshBuilder b, BikeWorks done)
     {
-        var look = workshop with { spokes = done[0] ? 0xFFE07A : workshop.spokes, hub = done[1] ? orange : workshop.hub, rim = done[2] ? 0x1D5FB4 : workshop.rim };
+        var look = workshop with
+        {
+            spokes = done[0] ? 0xFFE07A : workshop.spokes, hub = done[1] ? orange : workshop.hub, rim = done[2] ? 0x1D5FB4 : workshop.rim
+        };
         foreach (var axle in new[] { rearAxle, frontAxle })
         {
             b.Push(axle);
@@ -167,7 +171,8 @@ partial class BikeModel
             (b.gloss, b.color) = (0.8f, look.rim);
             if (done[4]) b.Lathe(default, [new(0.264f, 0.011f), new(0.205f, 0.003f), new(0.205f, -0.003f), new(0.264f, -0.011f)], 48);
             b.color = paper;
-            if (done[5] && axle == rearAxle) b.Lathe(default, [new(0.262f, 0.011f), new(0.070f, 0.020f), new(0.070f, -0.020f), new(0.262f, -0.011f)], 48);
+            if (done[5] && axle == rearAxle)
+                b.Lathe(default, [new(0.262f, 0.011f), new(0.070f, 0.020f), new(0.070f, -0.020f), new(0.262f, -0.011f)], 48);
             b.Pop();
             for (var i = 0; done[3] && i < 10; i++)
             {
@@ -192,14 +197,17 @@ partial class BikeModel
         {
             Vector3 At(float x, float y) => new(x, 0.775f + y, 0.462f - y * 0.33f);
             b.color = red;
-            b.Pipe(MeshBuilder.Curve(5, false, At(-0.028f, 0.030f), At(-0.024f, -0.010f), At(0, -0.030f), At(0.024f, -0.010f), At(0.028f, 0.030f)), 0.010f, 0.010f, Round);
+            b.Pipe(MeshBuilder.Curve(5, false, At(-0.028f, 0.030f), At(-0.024f, -0.010f), At(0, -0.030f), At(0.024f, -0.010f),
+                At(0.028f, 0.030f)),
+                0.010f, 0.010f, Round);
             b.color = paper;
             foreach (var side in sides) b.Tube(At(0.028f * side, 0.030f), At(0.028f * side, 0.048f), 0.0105f, 0.0105f, Round);
         }
         (b.gloss, b.color) = (0.8f, look.accent);
         if (done[4])
         {
-            b.Cloth(new(0, 0.77f, -0.150f), new(0, 0.775f, 0.030f), new(0, 0.745f, -0.100f), new(0, 0.60f, -0.115f), Vector3.UnitX, back: 1);
+            b.Cloth(new(0, 0.77f, -0.150f), new(0, 0.775f, 0.030f), new(0, 0.745f, -0.100f), new(0, 0.60f, -0.115f),
+                Vector3.UnitX, back: 1);
             b.Cloth(new(0, 0.79f, 0.390f), new(0, 0.785f, 0.240f), new(0, 0.740f, 0.330f), new(0, 0.64f, 0.385f), Vector3.UnitX, back: 1);
         }
         if (!done[5]) return;
@@ -225,7 +233,9 @@ partial class BikeModel
             if (done[1]) b.Tube(top + new Vector3(0, 0.004f, 0), top + new Vector3(0, 0.034f, -0.008f), 0.017f, 0.013f, Round);
         }
         (b.gloss, b.color) = (0.9f, green);
-        if (done[2]) b.Pipe([headBottom + new Vector3(0.045f, 0, 0.02f), headBottom + new Vector3(0.075f, 0.012f, 0.03f), headBottom + new Vector3(0.09f, 0.035f, 0.045f)], 0.008f, 0.006f, Round);
+        if (done[2]) b.Pipe([headBottom + new Vector3(0.045f, 0, 0.02f), headBottom + new Vector3(0.075f, 0.012f, 0.03f),
+            headBottom + new Vector3(0.09f, 0.035f, 0.045f)],
+            0.008f, 0.006f, Round);
         if (!done[3]) return;
         Vector3 upper = new(0, 0.680f, -0.165f), lower = new(0, 0.545f, -0.225f);
         b.color = steel;
@@ -252,15 +262,19 @@ partial class BikeModel
         BuildSeat(b, workshop with { saddle = done[5] ? purple : done[0] ? 0xB06A34 : workshop.saddle }, Round);
         Vector3 foot = new(0, 0.80f, -0.165f), head = new(0, 0.935f, -0.203f);
         (b.gloss, b.color) = (0.6f, paper);
-        for (var i = 0; done[1] && i < 4; i++) b.Tube(Vector3.Lerp(foot, head, 0.2f + i * 0.15f), Vector3.Lerp(foot, head, 0.24f + i * 0.15f), 0.0165f, 0.0165f, Round);
+        for (var i = 0; done[1] && i < 4; i++)
+            b.Tube(Vector3.Lerp(foot, head, 0.2f + i * 0.15f), Vector3.Lerp(foot, head, 0.24f + i * 0.15f), 0.0165f, 0.0165f, Round);
         b.color = 0x59C7FF;
         if (done[2]) b.Ball(new(0, 0.983f, -0.285f), new(0.046f, 0.010f, 0.046f), Round, 8);
         foreach (var side in sides)
         {
             (b.gloss, b.color) = (0.8f, red);
-            if (done[3]) b.Pipe([new(0.024f * side, 0.950f, -0.320f), new(0.022f * side, 0.928f, -0.270f), new(0.018f * side, 0.926f, -0.160f), new(0.012f * side, 0.950f, -0.110f)], 0.0055f, 0.0055f, Round);
+            if (done[3]) b.Pipe([new(0.024f * side, 0.950f, -0.320f), new(0.022f * side, 0.928f, -0.270f),
+                new(0.018f * side, 0.926f, -0.160f), new(0.012f * side, 0.950f, -0.110f)],
+                0.0055f, 0.0055f, Round);
             b.color = gold;
-            for (var i = 0; done[5] && i < 5; i++) b.Ball(new((0.068f - i * i * 0.0028f) * side, 0.972f, -0.325f + i * 0.045f), new(0.008f, 0.008f, 0.008f));
+            for (var i = 0; done[5] && i < 5; i++)
+                b.Ball(new((0.068f - i * i * 0.0028f) * side, 0.972f, -0.325f + i * 0.045f), new(0.008f, 0.008f, 0.008f));
         }
         if (!done[4]) return;
         (b.gloss, b.color) = (0.2f, red);

@@ -116,7 +116,8 @@ public static partial class BikeModel
         (b.gloss, b.color) = (0.5f, carbon);
         b.Tube(new(0, 0.80f, -0.165f), new(0, 0.935f, -0.203f), 0.0155f, 0.0155f, round);
         (b.gloss, b.color) = (0.35f, look.saddle);
-        Ring At(float z, float y, float width, float height) => new(new(0, y, z), Vector3.UnitX * width, Vector3.UnitY * height, look.saddle);
+        Ring At(float z, float y, float width, float height) =>
+            new(new(0, y, z), Vector3.UnitX * width, Vector3.UnitY * height, look.saddle);
         b.Loft([At(-0.345f, 0.972f, 0.050f, 0.010f), At(-0.325f, 0.968f, 0.074f, 0.022f), At(-0.27f, 0.962f, 0.066f, 0.025f),
             At(-0.20f, 0.958f, 0.034f, 0.022f), At(-0.11f, 0.956f, 0.021f, 0.017f), At(-0.075f, 0.952f, 0.012f, 0.010f)],
                 Math.Max(8, round));

@@ -5,7 +5,9 @@ namespace Game;
 /// </summary>
 public static class RiderModel
 {
-    /// <summary>Bones after those of the bicycle; limbs: thigh, shin, foot and upper arm, forearm for the right side, then the left.</summary>
+    /// <summary>
+    /// Bones after those of the bicycle; limbs: thigh, shin, foot and upper arm, forearm for the right side, then the left.
+    /// </summary>
     public const int Grin = 5, Pelvis = 7, Torso = 8, Head = 9, Leg = 10, Arm = 16, Bones = 20;
     /// <summary>Where the grin of a winner opens, on the head.</summary>
     public static readonly Vector3 mouth = new(0, 0.072f, 0.113f);
@@ -94,8 +96,10 @@ public static class RiderModel
             new(new(x, y, z), Vector3.UnitY * height, Vector3.UnitZ * 0.010f, color);
         (b.bone, b.gloss) = (Grin, 0);
         b.Loft([At(-0.038f, 0.077f, 0.093f, 0.003f, inside), At(-0.024f, 0.066f, 0.102f, 0.014f, inside),
-            At(0, 0.061f, 0.106f, 0.019f, inside), At(0.024f, 0.066f, 0.102f, 0.014f, inside), At(0.038f, 0.077f, 0.093f, 0.003f, inside)], 8);
-        b.Loft([At(-0.034f, 0.076f, 0.099f, 0.003f, teeth), At(0, 0.071f, 0.111f, 0.0085f, teeth), At(0.034f, 0.076f, 0.099f, 0.003f, teeth)],
+            At(0, 0.061f, 0.106f, 0.019f, inside), At(0.024f, 0.066f, 0.102f, 0.014f, inside), At(0.038f, 0.077f, 0.093f, 0.003f, inside)],
+            8);
+        b.Loft(
+            [At(-0.034f, 0.076f, 0.099f, 0.003f, teeth), At(0, 0.071f, 0.111f, 0.0085f, teeth), At(0.034f, 0.076f, 0.099f, 0.003f, teeth)],
             6);
     }
 

@@ -46,7 +46,8 @@ public struct RiderPose
         bones[BikeModel.Crank] = Matrix4x4.CreateRotationX(crank) * Matrix4x4.CreateTranslation(BikeModel.bottomBracket) * bike;
 
         var hips = Vector3.Transform(new(-0.022f * sprint * beat,
-            Blend(1.045f, 1.100f) - 0.06f * lunge - 0.05f * stand + 0.012f * sprint * MathF.Cos(2 * crank), Blend(-0.175f, 0.015f) - 0.30f * lunge), body);
+            Blend(1.045f, 1.100f) - 0.06f * lunge - 0.05f * stand + 0.012f * sprint * MathF.Cos(2 * crank),
+            Blend(-0.175f, 0.015f) - 0.30f * lunge), body);
         var torso = FillTrunk(bones, body, hips, beat);
         for (var side = 0; side < 2; side++)
         {

@@ -48,7 +48,8 @@ public sealed class Scenery
         if (isNear && detail >= 1) GrowVerge(b, side, start);
         foreach (var thing in things)
         {
-            if (thing.z < start || thing.z >= start + TileLength || (thing.x < 0 ? -1 : 1) != side || MathF.Abs(thing.x) < Split != isNear) continue;
+            if (thing.z < start || thing.z >= start + TileLength || (thing.x < 0 ? -1 : 1) != side || MathF.Abs(thing.x) < Split != isNear)
+                continue;
             if (isCleared && thing.isClearedForCrowds) continue;
             b.shade = null;
             thing.build(b, new(thing.x, Surface(thing.x, thing.z), thing.z), new(thing.seed));

@@ -15,7 +15,8 @@ public sealed partial class ContactSupportPopup : SupportPopup
         var window = Kit.Window(Keys.Support, OnClickClose, height: 980);
         var letter = new Box { name = "Letter" }.With(Kit.Text(Keys.Contact_support_info_text, align: TextAlign.Center).Top(0, 150));
         AddFields(letter, 170, 112);
-        window.ShowFirst(letter, 374, 394, beside: 852, grows: false).body.Add(Kit.Text(Keys.Contact_support_using_discord_info_text, align: TextAlign.Center).Top(420, 130),
+        window.ShowFirst(letter, 374, 394, beside: 852, grows: false).body.Add(
+            Kit.Text(Keys.Contact_support_using_discord_info_text, align: TextAlign.Center).Top(420, 130),
             Kit.Button("Discord", OnClickDiscord, Look.Blue, "chat").Alone());
         AddWindow(window);
     }

@@ -19,7 +19,8 @@ public sealed partial class GameRulesPopup : AbstractPopup
     {
         var window = Kit.Window(Keys.Game_rules, OnClickClose, height: 1060).Wide(1300, 900);
         gameRulesText = Kit.Text(default);
-        window.body.Add(Kit.Heading(Keys.General_game_rules, TextAlign.Center).Top(0, 70), Kit.Inset().Fill(top: 90, bottom: 170).With(gameRulesText.Fill(34, 30, 34, 30)),
+        window.body.Add(Kit.Heading(Keys.General_game_rules, TextAlign.Center).Top(0, 70),
+            Kit.Inset().Fill(top: 90, bottom: 170).With(gameRulesText.Fill(34, 30, 34, 30)),
             Kit.Button(Keys.Ok, OnClickClose).Alone());
         AddWindow(window);
     }

@@ -37,16 +37,20 @@ public sealed partial class OthersPopup : AbstractPopup
             Kit.Pressable(Kit.Row("book", Keys.Game_rules, Keys.General_game_rules), OnClickGameRules).Top(394, 108),
             Kit.Pressable(Kit.Row("heart", Keys.Support, Keys.Contact_support), OnClickSupport).Top(516, 108),
             Kit.Heading(Keys.Community, TextAlign.Center).Top(646, 60),
-            Pair(Kit.Button("Discord", OnClickDiscord, Look.Blue, "chat"), Kit.Button("Facebook", OnClickFacebook, Look.Blue, "people")).Top(716, 116),
-            Pair(Kit.Button(Keys.Terms, OnClickTermsOfService, Look.White), Kit.Button(Keys.Privacy, OnClickPrivacyPolicy, Look.White)).Bottom(0, 100));
+            Pair(Kit.Button("Discord", OnClickDiscord, Look.Blue, "chat"), Kit.Button("Facebook", OnClickFacebook, Look.Blue, "people"))
+                .Top(716, 116),
+            Pair(Kit.Button(Keys.Terms, OnClickTermsOfService, Look.White), Kit.Button(Keys.Privacy, OnClickPrivacyPolicy, Look.White))
+                .Bottom(0, 100));
         AddWindow(window);
     }
 
     static Button Tile(string icon, LocalText name, Action open, bool isInbox = false)
     {
-        var tile = Kit.Pressable(Kit.Card(), open).With(Kit.Icon(icon).Fill(top: 18, bottom: 68), Kit.Line(name, Lettering.RowTitle, TextAlign.Center).Bottom(18, 50, left: 14, right: 14));
+        var tile = Kit.Pressable(Kit.Card(), open).With(Kit.Icon(icon).Fill(top: 18, bottom: 68),
+            Kit.Line(name, Lettering.RowTitle, TextAlign.Center).Bottom(18, 50, left: 14, right: 14));
         return isInbox ? tile.With(BadgeAlertUI.For(BadgeAlertReceiver.CountMode.Exclamation, [AlertGroup.Inbox])) : tile;
     }
 
-    static Box Pair(Widget left, Widget right) => new Box { name = "Buttons" }.With(new Row { gap = 18, stretch = true }, left.Flexible(), right.Flexible());
+    static Box Pair(Widget left, Widget right) =>
+        new Box { name = "Buttons" }.With(new Row { gap = 18, stretch = true }, left.Flexible(), right.Flexible());
 }

@@ -41,7 +41,8 @@ public sealed partial class PermissionPopup : AbstractPopup
         text = Kit.Text(default, align: TextAlign.Center);
         var bell = Kit.Icon("bell", rimmed: true);
         window.ShowFirst(Kit.Poster(bell.With(Motion.Sway(t => bell.angle = 8 * t)))).body.Add(buttons, text.Top(250, 130),
-            Kit.Choices(Kit.Button(Keys.Not_now, OnClickClose, Look.White), Kit.Button(Keys.Yes, () => OnClickYes().Forget())).Bottom(0, 140));
+            Kit.Choices(Kit.Button(Keys.Not_now, OnClickClose, Look.White), Kit.Button(Keys.Yes, () => OnClickYes().Forget()))
+                .Bottom(0, 140));
         AddWindow(window);
     }
 }

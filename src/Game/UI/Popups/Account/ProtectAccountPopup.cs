@@ -45,7 +45,8 @@ public sealed partial class ProtectAccountPopup : AbstractPopup
     public static bool IsValidEmail(string email)
     {
         var trimmed = email.Trim();
-        return !IsDefaultEmail(email) && !trimmed.EndsWith('.') && MailAddress.TryCreate(email, out var address) && address.Address == trimmed;
+        return !IsDefaultEmail(email) && !trimmed.EndsWith('.') && MailAddress.TryCreate(email, out var address)
+            && address.Address == trimmed;
     }
 
     async Task OnClickSave()

@@ -28,8 +28,10 @@ public sealed partial class ReviewPopup : AbstractPopup
         var window = Kit.Window(Keys.Rate_our_game, OnClickClose, height: 780);
         var stars = new Box { name = "Stars" }.With(new Row { gap = 10, align = new(0.5f, 0.5f) });
         for (var i = 0; i < 5; i++) stars.Add(Kit.Icon("tierStar", rimmed: true).Sized(130, 130));
-        window.ShowFirst(new Image(Skins.Poster(Look.Blue)) { name = "Poster", takesTouches = false }.With(stars.At(0, 0, 180, 180)), beside: 780).body.Add(buttons, Kit.Text(Keys.Rate_our_game_text, align: TextAlign.Center).Top(250, 130),
-            Kit.Choices(Kit.Button(Keys.Later, OnClickClose, Look.White), Kit.Button(Keys.Yes, () => OnClickYes().Forget())).Bottom(0, 140));
+        window.ShowFirst(new Image(Skins.Poster(Look.Blue)) { name = "Poster", takesTouches = false }.With(stars.At(0, 0, 180, 180)),
+            beside: 780).body.Add(buttons, Kit.Text(Keys.Rate_our_game_text, align: TextAlign.Center).Top(250, 130),
+                Kit.Choices(Kit.Button(Keys.Later, OnClickClose, Look.White), Kit.Button(Keys.Yes, () => OnClickYes().Forget()))
+                    .Bottom(0, 140));
         AddWindow(window);
     }
 }

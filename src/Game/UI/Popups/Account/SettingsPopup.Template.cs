@@ -21,7 +21,8 @@ partial class SettingsPopup
         changeNameButton = Kit.Button(Keys.Change_name, OnClickChangeName, Look.Yellow);
         var changeEmail = Kit.Button(default, () => OnClickChangeEmail().Forget(), Look.Yellow);
         changeEmailText = changeEmail.label!;
-        changeConsentButtonParent = new Box { name = "Consent" }.With(Kit.Button(Keys.Change_consent, OnClickChangeConsent, Look.White).Fill());
+        changeConsentButtonParent = new Box { name = "Consent" }
+            .With(Kit.Button(Keys.Change_consent, OnClickChangeConsent, Look.White).Fill());
         userIdSelectableText = SelectableText.Field("user");
         (versionText, serverNameText) = (Kit.Caption(""), Kit.Caption("", TextAlign.Center));
         gdTestToggle = Kit.Switch(OnCheckGDTest);
@@ -32,7 +33,8 @@ partial class SettingsPopup
         {
             Row("sound", Keys.Sounds, soundsSlider.At(-164, 0, 310, 73, 1), soundsToggle.At(0, 0, 140, 72, 1)),
             Row("music", Keys.Music, musicSlider.At(-164, 0, 310, 73, 1), musicToggle.At(0, 0, 140, 72, 1)),
-            Row("video", Keys.Cinematic_race_camera_toggle, cinematicRaceCameraText.At(-164, 0, 100, 50, 1), cinematicRaceCameraToggle.At(0, 0, 140, 72, 1)),
+            Row("video", Keys.Cinematic_race_camera_toggle, cinematicRaceCameraText.At(-164, 0, 100, 50, 1),
+                cinematicRaceCameraToggle.At(0, 0, 140, 72, 1)),
             Row("fullScreen", Keys.Full_screen, fullScreenToggle.At(0, 0, 140, 72, 1)),
             Row("mountain", Keys.Quality, qualityDropdown.At(0, 0, Control, 84, 1)),
             Row("bell", Keys.Notifications_toggle, notificationsToggle.At(0, 0, 140, 72, 1)),
@@ -40,17 +42,20 @@ partial class SettingsPopup
             Row("globe", Keys.Country, countryDropdown.At(0, 0, Control, 84, 1)),
             Row("user", default, userNameText.Fill(left: 92, right: 330), changeNameButton.At(0, 0, 310, 84, 1)),
             Pair(changeEmail, Kit.Button(Keys.Save_your_game, () => OnClickAccount(register: true))),
-            Pair(Kit.Button(Keys.Other_account, () => OnClickAccount(register: false), Look.White), Kit.Button(Keys.Log_out, () => OnClickLogOut().Forget(), Look.White)),
+            Pair(Kit.Button(Keys.Other_account, () => OnClickAccount(register: false), Look.White),
+                Kit.Button(Keys.Log_out, () => OnClickLogOut().Forget(), Look.White)),
             Pair(changeConsentButtonParent, Kit.Button(Keys.Delete_account, () => OnClickDeleteAccount().Forget(), Look.Red)),
             userIdSelectableText,
-            new Box { name = "Version" }.Sized(0, 50).With(versionText.Fill(left: 20), serverNameText.Fill(), gdTestToggle.At(0, 0, 120, 50, 1)),
+            new Box { name = "Version" }.Sized(0, 50)
+                .With(versionText.Fill(left: 20), serverNameText.Fill(), gdTestToggle.At(0, 0, 120, 50, 1)),
         }) rows.sceneObject.Add(row);
         AddWindow(window);
     }
 
     static Image Row(string icon, LocalText name, params ReadOnlySpan<Widget> controls)
     {
-        var row = Kit.Inset().Sized(0, RowHeight).With(Kit.Icon(icon).At(18, 0, 60, 60, 0), Kit.Line(name, Lettering.RowTitle).Fill(left: 92, right: Control + 40));
+        var row = Kit.Inset().Sized(0, RowHeight)
+            .With(Kit.Icon(icon).At(18, 0, 60, 60, 0), Kit.Line(name, Lettering.RowTitle).Fill(left: 92, right: Control + 40));
         foreach (var control in controls) row.Add(new Box { name = "Control" }.Fill(0, 0, 18, 0).With(control));
         return row;
     }

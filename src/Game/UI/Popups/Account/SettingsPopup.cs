@@ -167,7 +167,8 @@ public sealed partial class SettingsPopup : AbstractPopup
         ShowCamera();
     }
 
-    void ShowCamera() => cinematicRaceCameraText.Say(settings.cinematicRaceCameraOn ? Keys.Cinematic_race_camera_on : Keys.Cinematic_race_camera_off);
+    void ShowCamera() =>
+        cinematicRaceCameraText.Say(settings.cinematicRaceCameraOn ? Keys.Cinematic_race_camera_on : Keys.Cinematic_race_camera_off);
 
     void ShowFullScreen() => fullScreenToggle.SetWithoutNotify(Window.isFullScreen);
 
@@ -219,8 +220,10 @@ public sealed partial class SettingsPopup : AbstractPopup
         OnClickClose();
         await WaitUntilGone();
         var (header, delete, cancel) = (Keys.Delete_account, Keys.Delete_account, Keys.Cancel);
-        if (await Dialog.Show(header, Keys.Do_you_want_to_delete_your_account_and_all_associated_data, delete, cancel, ButtonStyle.Red, closeButtonIsOn: false) != DialogButton.First) return;
-        if (await Dialog.ShowAlert(header, Keys.Are_you_sure_this_action_cannot_be_undone, delete, cancel, ButtonStyle.Red, closeButtonIsOn: false) != DialogButton.First) return;
+        if (await Dialog.Show(header, Keys.Do_you_want_to_delete_your_account_and_all_associated_data, delete, cancel, ButtonStyle.Red,
+            closeButtonIsOn: false) != DialogButton.First) return;
+        if (await Dialog.ShowAlert(header, Keys.Are_you_sure_this_action_cannot_be_undone, delete, cancel, ButtonStyle.Red,
+            closeButtonIsOn: false) != DialogButton.First) return;
         try
         {
             var reply = await ServerApi.instance!.DeletePlayerAuthorized();

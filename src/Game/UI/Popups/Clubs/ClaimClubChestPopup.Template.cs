@@ -22,7 +22,8 @@ partial class ClaimClubChestPopup
         tapToOpenText.Add(Motion.Pulse(tapToOpenText));
         (mergeStatusText, storageFullText) = (Kit.Chip("merge", framed: true), Kit.Chip("merge", Keys.Merge_storage_is_full, framed: true));
         storageFullText.color = storageFullColor;
-        background = new Button(ClaimChest) { name = "Background", takesTouches = true }.FillWindow().With(tapToOpenText.At(0, -1213, 0, 66, 0.5f, 1));
+        background = new Button(ClaimChest) { name = "Background", takesTouches = true }.FillWindow()
+            .With(tapToOpenText.At(0, -1213, 0, 66, 0.5f, 1));
         tapToOpenText.rectTransform.pivot = new(0.5f);
         content.Add(chest.Fill(), resources, mergeItems, mergeStatusText, storageFullText, claimButton, background);
         Add(dim, page = Moment.Make(content, claimButton, place: Arrange), animator = Motion.Popup(content, dim, OnAnimEventFinishClosing));
@@ -37,6 +38,7 @@ partial class ClaimClubChestPopup
         if (isWide) resources.At(Aside, 330, RowWidth, TileHeight);
         else resources.Top(1060, TileHeight, 28, 28);
         mergeItems.At(isWide ? Aside : 0, isWide ? -780 : -1290, 1400, MergeItemRewardCard.Height, 0.5f, 1);
-        foreach (var text in (Widget[])[mergeStatusText, storageFullText]) text.At(isWide ? Aside : 0, isWide ? -1000 : -1510, 0, 60, 0.5f, 1);
+        foreach (var text in (Widget[])[mergeStatusText, storageFullText])
+            text.At(isWide ? Aside : 0, isWide ? -1000 : -1510, 0, 60, 0.5f, 1);
     }
 }

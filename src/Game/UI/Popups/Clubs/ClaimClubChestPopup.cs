@@ -65,6 +65,11 @@ public sealed partial class ClaimClubChestPopup : AbstractPopup
         mergeStatusText.active = items > 0;
         storageFullText.active = items == 0 && board.isStorageFull;
         mergeStatusText.text = $"{Keys.Merge_storage}: {board.playersMergeItems.Count}/{board.capacity}";
-        mergeStatusText.color = board.remainingStorageSpace switch { < 1 => storageFullColor, < AlmostFull => storageAlmostFullColor, _ => storageFreeSpaceColor };
+        mergeStatusText.color = board.remainingStorageSpace switch
+        {
+            < 1 => storageFullColor,
+            < AlmostFull => storageAlmostFullColor,
+            _ => storageFreeSpaceColor
+        };
     }
 }

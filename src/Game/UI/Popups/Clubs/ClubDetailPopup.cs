@@ -58,8 +58,10 @@ public sealed class ClubDetailPopup : AbstractPopup
         if (membersData) (club.objective_status, club.clubMembers) = (found.objective_status, found.clubMembers);
         if (!clubData) return;
         (club.name, club.description, club.country, club.power) = (found.name, found.description, found.country, found.power);
-        (club.league_points, club.clubPoints, club.leagueRank, club.group) = (found.league_points, found.clubPoints, found.leagueRank, found.group);
-        (club.min_member_power, club.member_count, club.max_member_count) = (found.min_member_power, found.member_count, found.max_member_count);
+        (club.league_points, club.clubPoints, club.leagueRank, club.group) =
+            (found.league_points, found.clubPoints, found.leagueRank, found.group);
+        (club.min_member_power, club.member_count, club.max_member_count) =
+            (found.min_member_power, found.member_count, found.max_member_count);
     }
 
     static void ShowOwnClub()

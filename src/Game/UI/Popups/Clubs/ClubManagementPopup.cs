@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>What the club is called, says of itself and asks for. Its leader and assistants may change it; they also leave from here.</summary>
+/// <summary>
+/// What the club is called, says of itself and asks for. Its leader and assistants may change it; they also leave from here.
+/// </summary>
 public sealed partial class ClubManagementPopup : AbstractPopup
 {
     ClubDb clubBeingManaged;
@@ -34,7 +36,8 @@ public sealed partial class ClubManagementPopup : AbstractPopup
             return false;
         }
         if (!await form.Check()) return false;
-        var saved = await ClubScreen.Ask(buttons, () => ServerApi.instance!.UpdateClubParameters(clubBeingManaged.id, form.title, form.description, form.country, form.power));
+        var saved = await ClubScreen.Ask(buttons,
+            () => ServerApi.instance!.UpdateClubParameters(clubBeingManaged.id, form.title, form.description, form.country, form.power));
         if (saved == null)
         {
             if (Player.instance.club == null) ForceClose();
@@ -55,8 +58,10 @@ public sealed partial class ClubManagementPopup : AbstractPopup
 
     async Task AskAndClose()
     {
-        var answer = await Dialog.Show(Keys.Save_changes, Keys.Your_changes_were_not_saved, Keys.Save_changes, Keys.Discard, secondButtonStyle: ButtonStyle.Red);
-        if (answer == DialogButton.Second || answer == DialogButton.First && await SaveClubParameters(closeDialogOnSuccess: false)) ForceClose();
+        var answer = await Dialog.Show(Keys.Save_changes, Keys.Your_changes_were_not_saved, Keys.Save_changes, Keys.Discard,
+            secondButtonStyle: ButtonStyle.Red);
+        if (answer == DialogButton.Second || answer == DialogButton.First && await SaveClubParameters(closeDialogOnSuccess: false))
+            ForceClose();
     }
 
     void ForceClose()

@@ -42,6 +42,7 @@ public sealed class CvcInfoPopup : AbstractPopup
     {
         var (look, sign) = MovementLook.Of(movement);
         movements.Add(new Image(Skins.Ground(look.top, look.face)) { takesTouches = false }.Flexible().With(
-            Kit.Icon(sign, rimmed: true).At(0, 28, 84, 84), Kit.Line(from == to ? $"{from}" : $"{from} – {to}", Lettering.Number.Sized(46).Outlined(look.lip), TextAlign.Center).Bottom(10, 56, 10, 10)));
+            Kit.Icon(sign, rimmed: true).At(0, 28, 84, 84), Kit.Line(from == to ? $"{from}" : $"{from} – {to}",
+                Lettering.Number.Sized(46).Outlined(look.lip), TextAlign.Center).Bottom(10, 56, 10, 10)));
     }
 }

@@ -21,7 +21,8 @@ public sealed class JoinClubPopup : AbstractPopup
         var button = Kit.Button(Keys.Find_club, OnClickFindClub, icon: "club");
         button.shines = true;
         var poster = new Image(Skins.Poster(Look.Blue)) { name = "Poster", takesTouches = false };
-        foreach (var (i, face) in crew.Index()) poster.Add(Kit.Face(face, PortraitForm.Round).At(250 * (i - 1), i == 1 ? 12 : -6, 210, 210));
+        foreach (var (i, face) in crew.Index())
+            poster.Add(Kit.Face(face, PortraitForm.Round).At(250 * (i - 1), i == 1 ? 12 : -6, 210, 210));
         window.ShowFirst(poster, 250, 276, beside: 800);
         window.body.Add(dialogText.Top(276, 170, 20, 20), button.Alone());
         AddWindow(window);

@@ -72,7 +72,8 @@ public partial class StaticDialog : AbstractDialog
     public void OnClickSecond() => OnClickButton(DialogButton.Second);
 
     public static StaticDialog LoadDialog(string dialogName) =>
-        Address.Instantiate<StaticDialog>("Popups/Dialogs/" + dialogName) ?? throw new KeyNotFoundException($"{dialogName} has no template");
+        Address.Instantiate<StaticDialog>("Popups/Dialogs/" + dialogName)
+            ?? throw new KeyNotFoundException($"{dialogName} has no template");
 
     public static async Task<DialogButton> Show(string dialogName)
     {

@@ -20,11 +20,13 @@ partial class ClaimFirstRewardDialog
         claimButton.shines = true;
         window.body.Add(
             new Box { name = "Reward" }.Fill(bottom: ButtonRoom).With(
-                new Column { gap = Gap, align = new(0.5f, 0.5f) }, descriptionText.Sized(TextWidth, 0), rewardText.Sized(TextWidth, 0), goods.Sized(TextWidth, GoodsHeight), image),
+                new Column { gap = Gap, align = new(0.5f, 0.5f) }, descriptionText.Sized(TextWidth, 0), rewardText.Sized(TextWidth, 0),
+                goods.Sized(TextWidth, GoodsHeight), image),
             claimButton.Alone());
 
         fourMultiplierSprite = Icons.Get("eventTokensFour");
-        eventTokensMultiplierImage = new Image(Icons.Get("eventTokensDouble")) { name = "Multiplier", preserveAspect = true, takesTouches = false };
+        eventTokensMultiplierImage =
+            new Image(Icons.Get("eventTokensDouble")) { name = "Multiplier", preserveAspect = true, takesTouches = false };
         iconAtlas = new IconTable();
         goToShopClaimPanel = Kit.Panel().At(0, -246, 940, 222, 0.5f, 0).With(
             eventTokensMultiplierImage.At(50, 4, 150, 150, 0),
@@ -33,7 +35,8 @@ partial class ClaimFirstRewardDialog
         window.Add(goToShopClaimPanel);
 
         background = new Button(OnClickBackground) { takesTouches = true }.Fill();
-        Add(dim, background, new PopupFrame(window).Fill().With(Kit.Glow().At(0, 40, 1500, 1500), new Confetti().At(0, 200, 10, 10), window),
+        Add(dim, background,
+            new PopupFrame(window).Fill().With(Kit.Glow().At(0, 40, 1500, 1500), new Confetti().At(0, 200, 10, 10), window),
             animator = Motion.Popup(window, dim, OnAnimEventFinishClosing));
     }
 

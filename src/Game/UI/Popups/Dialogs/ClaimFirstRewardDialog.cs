@@ -20,7 +20,8 @@ public partial class ClaimFirstRewardDialog : AbstractDialog
 
     /// <summary>First for a claim, with or without the shop.</summary>
     /// <param name="opened">A place that the player may enter from now on.</param>
-    public static async Task<DialogButton> Show(TrackLayout layout, List<Resource> rewards, bool isFirstRewardEvenTokens, Place? opened = null)
+    public static async Task<DialogButton> Show(TrackLayout layout, List<Resource> rewards, bool isFirstRewardEvenTokens,
+        Place? opened = null)
     {
         var dialog = await InTurn(static () => LoadDialog<ClaimFirstRewardDialog>());
         dialog.Init(layout, rewards, isFirstRewardEvenTokens, opened);
@@ -34,7 +35,8 @@ public partial class ClaimFirstRewardDialog : AbstractDialog
         claimButton.text = layout.show_tutorial ? $"{Keys.claim.Translate()} + {Keys.show_me.Translate()}" : Keys.claim.Translate();
         var multiplier = Player.instance.GetMaxTemporaryResourceAmount(ResourceType.event_tokens_multiplier);
         ShowShop(isFirstRewardEvenTokens, multiplier);
-        descriptionText.text = opened == null ? (layout.description ?? "").TryTranslate() : $"{$"<sprite name={opened.icon}>".Big(200)} {Keys.New}: <b>{opened.name}</b>";
+        descriptionText.text = opened == null ? (layout.description ?? "").TryTranslate()
+            : $"{$"<sprite name={opened.icon}>".Big(200)} {Keys.New}: <b>{opened.name}</b>";
         descriptionText.active = descriptionText.text.Length > 0;
         SetImage(layout.image2);
         if (!image.active) SetRewards(rewards, multiplier);
@@ -54,7 +56,8 @@ public partial class ClaimFirstRewardDialog : AbstractDialog
     public void OnClickClaimAndGoToShop()
     {
         OnClickButton(DialogButton.First);
-        if (GameCore.instance.trades.Find(static trade => trade.category.type == CategoryType.EVENT_OFFERS) is { } offer) ShopScreen.Open(offer);
+        if (GameCore.instance.trades.Find(static trade => trade.category.type == CategoryType.EVENT_OFFERS) is { } offer)
+            ShopScreen.Open(offer);
     }
 
     /// <summary>Who has the best multiplier already needs no offer.</summary>
@@ -67,7 +70,9 @@ public partial class ClaimFirstRewardDialog : AbstractDialog
         if (offered && multiplier == Half) eventTokensMultiplierImage.sprite = fourMultiplierSprite;
     }
 
-    /// <summary>An illustration takes the place of the list. It fills its box as far as its proportions allow: it is drawn, so no size is too large.</summary>
+    /// <summary>
+    /// An illustration takes the place of the list. It fills its box as far as its proportions allow: it is drawn, so no size is too large.
+    /// </summary>
     void SetImage(string? name)
     {
         image.sprite = string.IsNullOrEmpty(name) ? null : iconAtlas.GetIcon(name);
@@ -81,7 +86,8 @@ public partial class ClaimFirstRewardDialog : AbstractDialog
     /// <summary>On tiles, unless there is more to say than amounts.</summary>
     void SetRewards(List<Resource> rewards, int multiplier)
     {
-        goods.active = rewards.Count <= goods.rewardTexts.Count && rewards.TrueForAll(item => item is SimpleResource && (multiplier <= 1 || item.type != ResourceType.event_tokens));
+        goods.active = rewards.Count <= goods.rewardTexts.Count
+            && rewards.TrueForAll(item => item is SimpleResource && (multiplier <= 1 || item.type != ResourceType.event_tokens));
         if (goods.active)
         {
             goods.Show(rewards);

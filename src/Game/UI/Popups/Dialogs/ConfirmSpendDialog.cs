@@ -8,7 +8,8 @@ public static class ConfirmSpendDialog
             $"{Question} {Price(costAmount, costType)} {Keys.and_buy_reward.Translate(("{number}", Price(rewardAmount, rewardType)))}",
             Keys.buy.Translate(), null, ButtonStyle.Purple) == DialogButton.First;
 
-    public static async Task<bool> Show(ResourceType costType, int costAmount, string headerText, string rewardText, string? agree = null) =>
+    public static async Task<bool> Show(ResourceType costType, int costAmount, string headerText, string rewardText,
+        string? agree = null) =>
         await Dialog.Show(headerText, $"{Question} {Price(costAmount, costType)} {rewardText}",
             agree ?? Keys.buy.Translate(), null, StyleFor(costType == ResourceType.gems)) == DialogButton.First;
 

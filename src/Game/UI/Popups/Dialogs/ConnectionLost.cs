@@ -58,7 +58,8 @@ public partial class ConnectionLost : AbstractDialog
     }
 
     /// <summary>Any answer that is no success counts as the network's; what the server refuses with a reason does not.</summary>
-    internal static bool IsNetworkFailure(Exception error) => error is HttpRequestException or SocketException or TaskCanceledException { InnerException: TimeoutException };
+    internal static bool IsNetworkFailure(Exception error) =>
+        error is HttpRequestException or SocketException or TaskCanceledException { InnerException: TimeoutException };
 
     /// <summary>For whoever doesn't try again by himself. False when it wasn't the network.</summary>
     public static bool Tell(Exception error)

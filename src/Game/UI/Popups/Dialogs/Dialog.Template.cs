@@ -27,7 +27,8 @@ partial class Dialog
         secondButton = Kit.Button(default, OnClickSecond);
         (firstButtonText, secondButtonText) = (firstButton.label!, secondButton.label!);
         buttonsGroup = new Row { gap = 24, stretch = true };
-        windowBottomBg = new Box { name = "Buttons" }.With(buttonsGroup, firstButton.Flexible(), secondButton.Flexible()).Bottom(0, ButtonsHeight);
+        windowBottomBg = new Box { name = "Buttons" }.With(buttonsGroup, firstButton.Flexible(), secondButton.Flexible())
+            .Bottom(0, ButtonsHeight);
         emptyBottom = new Box { name = "No buttons" }.Bottom(0, 0);
         window.body.Add(dialogText, descriptionText, windowBottomBg, emptyBottom);
         AddDialog(window);

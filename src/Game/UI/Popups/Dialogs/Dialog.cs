@@ -15,21 +15,25 @@ public partial class Dialog : AbstractDialog
 
     public void OnClickSecond() => OnClickButton(DialogButton.Second);
 
-    public static Task<DialogButton> Show(string? headerText, string? bodyText, string? firstButtonText = null, string? secondButtonText = null,
-        ButtonStyle firstButtonStyle = ButtonStyle.Green, ButtonStyle secondButtonStyle = ButtonStyle.Green, bool closeButtonIsOn = true) =>
+    public static Task<DialogButton> Show(string? headerText, string? bodyText, string? firstButtonText = null,
+        string? secondButtonText = null, ButtonStyle firstButtonStyle = ButtonStyle.Green,
+        ButtonStyle secondButtonStyle = ButtonStyle.Green, bool closeButtonIsOn = true) =>
         ShowFull(headerText, bodyText, null, firstButtonText, secondButtonText, firstButtonStyle, secondButtonStyle, closeButtonIsOn);
 
-    public static Task<DialogButton> ShowAlert(string? headerText, string? bodyText, string? firstButtonText = null, string? secondButtonText = null,
-        ButtonStyle firstButtonStyle = ButtonStyle.Green, ButtonStyle secondButtonStyle = ButtonStyle.Green, bool closeButtonIsOn = true) =>
-        ShowFull(headerText, bodyText, null, firstButtonText, secondButtonText, firstButtonStyle, secondButtonStyle, closeButtonIsOn, dialogStyle: DialogStyle.Alert);
+    public static Task<DialogButton> ShowAlert(string? headerText, string? bodyText, string? firstButtonText = null,
+        string? secondButtonText = null, ButtonStyle firstButtonStyle = ButtonStyle.Green,
+        ButtonStyle secondButtonStyle = ButtonStyle.Green, bool closeButtonIsOn = true) =>
+        ShowFull(headerText, bodyText, null, firstButtonText, secondButtonText, firstButtonStyle, secondButtonStyle, closeButtonIsOn,
+            dialogStyle: DialogStyle.Alert);
 
-    public static async Task<DialogButton> ShowFull(string? headerText, string? bodyText, string? descriptionText, string? firstButtonText = null,
-        string? secondButtonText = null, ButtonStyle firstButtonStyle = ButtonStyle.Green, ButtonStyle secondButtonStyle = ButtonStyle.Green,
-        bool closeButtonIsOn = true, bool firstButtonIsOn = true, DialogStyle dialogStyle = DialogStyle.Default, Func<bool>? closeCondition = null)
+    public static async Task<DialogButton> ShowFull(string? headerText, string? bodyText, string? descriptionText,
+        string? firstButtonText = null, string? secondButtonText = null, ButtonStyle firstButtonStyle = ButtonStyle.Green,
+        ButtonStyle secondButtonStyle = ButtonStyle.Green, bool closeButtonIsOn = true, bool firstButtonIsOn = true,
+        DialogStyle dialogStyle = DialogStyle.Default, Func<bool>? closeCondition = null)
     {
         var dialog = LoadDialog<Dialog>(dialogStyle);
-        var pressed = dialog.Init(headerText, bodyText, descriptionText, firstButtonText, secondButtonText, firstButtonStyle, secondButtonStyle,
-            closeButtonIsOn, firstButtonIsOn);
+        var pressed = dialog.Init(headerText, bodyText, descriptionText, firstButtonText, secondButtonText, firstButtonStyle,
+            secondButtonStyle, closeButtonIsOn, firstButtonIsOn);
         if (closeCondition == null) return await pressed;
         await WaitForCloseCondition(() => pressed.IsCompleted || closeCondition());
         if (pressed.IsCompleted) return await pressed;
@@ -52,21 +56,23 @@ public partial class Dialog : AbstractDialog
     }
 
     /// <summary>For callers that change the dialog while it is open.</summary>
-    public static Dialog ShowAndGetDialog(string? headerText = null, string? bodyText = null, string? descriptionText = null, string? firstButtonText = null,
-        string? secondButtonText = null, ButtonStyle firstButtonStyle = ButtonStyle.Green, ButtonStyle secondButtonStyle = ButtonStyle.Green,
-        bool closeButtonIsOn = true, DialogStyle dialogStyle = DialogStyle.Default)
+    public static Dialog ShowAndGetDialog(string? headerText = null, string? bodyText = null, string? descriptionText = null,
+        string? firstButtonText = null, string? secondButtonText = null, ButtonStyle firstButtonStyle = ButtonStyle.Green,
+        ButtonStyle secondButtonStyle = ButtonStyle.Green, bool closeButtonIsOn = true, DialogStyle dialogStyle = DialogStyle.Default)
     {
         var dialog = LoadDialog<Dialog>(dialogStyle);
-        dialog.Init(headerText, bodyText, descriptionText, firstButtonText, secondButtonText, firstButtonStyle, secondButtonStyle, closeButtonIsOn, true).Forget();
+        dialog.Init(headerText, bodyText, descriptionText, firstButtonText, secondButtonText, firstButtonStyle, secondButtonStyle,
+            closeButtonIsOn, true).Forget();
         return dialog;
     }
 
     public static async Task WaitForCloseCondition(Func<bool> condition) => await Wait.Until(condition);
 
-    public Task<DialogButton> Init(string? headerText, string? bodyText, string? descriptionText, string? firstButtonText, string? secondButtonText,
-        ButtonStyle firstButtonStyle, ButtonStyle secondButtonStyle, bool closeButtonIsOn, bool firstButtonIsOn)
+    public Task<DialogButton> Init(string? headerText, string? bodyText, string? descriptionText, string? firstButtonText,
+        string? secondButtonText, ButtonStyle firstButtonStyle, ButtonStyle secondButtonStyle, bool closeButtonIsOn, bool firstButtonIsOn)
     {
-        Set(headerText, bodyText, descriptionText, firstButtonText, secondButtonText, firstButtonStyle, secondButtonStyle, closeButtonIsOn, firstButtonIsOn);
+        Set(headerText, bodyText, descriptionText, firstButtonText, secondButtonText, firstButtonStyle, secondButtonStyle, closeButtonIsOn,
+            firstButtonIsOn);
         waitUntilClosed = Wait.Until(() => state == PopupState.Closed);
         return WaitUntilClosed();
     }
@@ -77,8 +83,8 @@ public partial class Dialog : AbstractDialog
         return result;
     }
 
-    public void Set(string? header, string? body, string? description, string? first, string? second, ButtonStyle firstStyle, ButtonStyle secondStyle,
-        bool closeButtonOn, bool firstButtonIsOn)
+    public void Set(string? header, string? body, string? description, string? first, string? second, ButtonStyle firstStyle,
+        ButtonStyle secondStyle, bool closeButtonOn, bool firstButtonIsOn)
     {
         closeButtonIsOn = closeButtonOn;
         headerText.text = header ?? "";

@@ -16,8 +16,8 @@ partial class PreplayCyclistDialog
         firstButtonText = firstButton.label!;
         upgradeCyclistButton = Kit.Button(Keys.Train_cyclist, OnClickSecond, Look.Yellow, icon: "gym");
         window.body.Add(portrait.At(6, -4, 250, 364, 0, 1),
-            Fact(0, "power", Keys.Power, out powerText), Fact(1, "level", Keys.Level, out levelText), Fact(2, "tierStar", Keys.Tier, out tierText),
-            skillsText, Kit.Choices(upgradeCyclistButton, firstButton).Bottom(0, Buttons));
+            Fact(0, "power", Keys.Power, out powerText), Fact(1, "level", Keys.Level, out levelText),
+            Fact(2, "tierStar", Keys.Tier, out tierText), skillsText, Kit.Choices(upgradeCyclistButton, firstButton).Bottom(0, Buttons));
         AddDialog(window);
     }
 
@@ -25,7 +25,8 @@ partial class PreplayCyclistDialog
     {
         value = Kit.Line(default, Lettering.Number.Sized(46), TextAlign.Right);
         return Kit.Inset().Top(row * 122, 108, left: 290).With(
-            Kit.Icon(icon).At(22, 0, 66, 66, 0), Kit.Line(name, Lettering.RowTitle.In(Palette.Slate)).Fill(left: 106, right: 250), value.Fill(left: 300, right: 28));
+            Kit.Icon(icon).At(22, 0, 66, 66, 0), Kit.Line(name, Lettering.RowTitle.In(Palette.Slate)).Fill(left: 106, right: 250),
+            value.Fill(left: 300, right: 28));
     }
 
     void FitHeight()

@@ -10,7 +10,8 @@ partial class StaticDialog
         Kit.Button(Keys.Race_anyway, OnClickFirst, Look.Yellow), Kit.Button(Keys.Train, OnClickSecond, icon: "gym"), Look.Red);
 
     [Template("Popups/Dialogs/SecondTrackTeamDialog")]
-    void BuildSecondTrack() => Build(Keys.Team_build, Keys.Second_track_team_info, Portraits.Tutor, Kit.Button(Keys.Show_me, OnClickFirst), null, Look.Blue);
+    void BuildSecondTrack() =>
+        Build(Keys.Team_build, Keys.Second_track_team_info, Portraits.Tutor, Kit.Button(Keys.Show_me, OnClickFirst), null, Look.Blue);
 
     void Build(LocalText title, LocalText text, int face, PushButton first, PushButton? second, Look look)
     {

@@ -18,7 +18,8 @@ public sealed partial class ActiveFlashNewsPopup : AbstractPopup
     {
         var window = Kit.Window(Keys.Flash_news, OnClickClose, height: 830);
         flashNewsText = Kit.Text(default, Lettering.Body.Sized(42));
-        window.body.Add(Kit.Face(Reader).Top(0, 290, left: 0, right: 560), Kit.Inset().Top(0, 430, left: 310).With(flashNewsText.Fill(36, 22, 30, 22)),
+        window.body.Add(Kit.Face(Reader).Top(0, 290, left: 0, right: 560),
+            Kit.Inset().Top(0, 430, left: 310).With(flashNewsText.Fill(36, 22, 30, 22)),
             Kit.Button(Keys.Ok, OnClickClose).Alone());
         AddWindow(window);
     }

@@ -37,7 +37,8 @@ public sealed partial class BonusRedeemPopup : AbstractPopup
         if (!mainBody.active) return;
         var code = redeemInputField.text;
         reasonText.Say(Keys.Redeem_code_unknown);
-        var request = code.Length == 0 ? Task.FromResult<InboxRewardDb?>(null) : Redeem(code, reason => reasonText.Say(reason ?? reasonText.text));
+        var request = code.Length == 0 ? Task.FromResult<InboxRewardDb?>(null)
+            : Redeem(code, reason => reasonText.Say(reason ?? reasonText.text));
         ShowState(BonusPopupState.Claiming);
         await Wait.Seconds(LeastWait / 1000f, Clock.Real);
         if (await request is { } reward)
@@ -74,10 +75,12 @@ public sealed partial class BonusRedeemPopup : AbstractPopup
         reasonText = Kit.Text(Keys.Redeem_code_unknown, align: TextAlign.Center);
         mainBody = new Box { name = "Form" }.Fill().With(Kit.Text(Keys.Redeem_bonuses_info_text, align: TextAlign.Center).Top(270, 110),
             redeemInputField.Top(396, 92), Kit.Button(Keys.Redeem, () => OnClickRedeem().Forget()).Alone());
-        loadingAnimator = new Box { name = "Waiting" }.Fill().With(Kit.Spinner().At(0, 30, 240, 240), Kit.Line(Keys.Processing, Lettering.Heading, TextAlign.Center).At(0, -160, 700, 70));
+        loadingAnimator = new Box { name = "Waiting" }.Fill()
+            .With(Kit.Spinner().At(0, 30, 240, 240), Kit.Line(Keys.Processing, Lettering.Heading, TextAlign.Center).At(0, -160, 700, 70));
         invalidRedeemCodeBody = new Box { name = "Refused" }.Fill().With(reasonText.Top(290, 160),
             Kit.Button(Keys.Try_again, OnClickTryAgain, Look.Yellow).Alone());
-        shown.ShowFirst(poster = Kit.Poster(picture = Kit.Icon("key", rimmed: true))).body.Add(mainBody, loadingAnimator, invalidRedeemCodeBody);
+        shown.ShowFirst(poster = Kit.Poster(picture = Kit.Icon("key", rimmed: true))).body.Add(mainBody, loadingAnimator,
+            invalidRedeemCodeBody);
         shown.placed += isWide => loadingAnimator.Fill(top: isWide ? 250 : 0);
         AddWindow(shown);
     }

@@ -57,7 +57,8 @@ public sealed partial class InboxEntryUI : Image
         var texture = await ContentDownloader.GetTexture(url, generateMipMaps: true);
         hasTexture = texture != null;
         if (!this.Exists()) GiveBack();
-        else if (ContentDownloader.ConvertTexToSprite(texture, (int)rectTransform.size.X) is { } picture) (image.sprite, image.active) = (picture, true);
+        else if (ContentDownloader.ConvertTexToSprite(texture, (int)rectTransform.size.X) is { } picture) (image.sprite, image.active) =
+            (picture, true);
     }
 
     protected override void OnDestroyed()
@@ -80,7 +81,8 @@ public sealed partial class InboxEntryUI : Image
         {
             if (gift.IsExpired(ServerTime.UtcNow)) await TellTooLate();
             else if (!PlayerResources.CanAddWholeEnergy(reward, generated: false))
-                Dialog.Show(Keys.Info, Keys.you_already_have_enough_energy_spend_it_before_getting_more.Translate(("{resource}", ResourceType.energy.GlyphNamed()))).Forget();
+                Dialog.Show(Keys.Info, Keys.you_already_have_enough_energy_spend_it_before_getting_more.Translate(
+                    ("{resource}", ResourceType.energy.GlyphNamed()))).Forget();
             else await Claim(gift);
         }
         catch (Exception error)

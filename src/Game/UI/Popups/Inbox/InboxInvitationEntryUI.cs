@@ -28,7 +28,9 @@ public sealed partial class InboxInvitationEntryUI : Image
             return;
         }
         if (Player.instance.club != null
-            && await Dialog.Show(Keys.Leave_club, Keys.Leave_your_current_club, Keys.Yes, Keys.Cancel, ButtonStyle.Red) != DialogButton.First) return;
+            && await Dialog.Show(Keys.Leave_club, Keys.Leave_your_current_club, Keys.Yes, Keys.Cancel, ButtonStyle.Red)
+                != DialogButton.First)
+            return;
         if (!await ProcessClubInviteAction(accept: true)) return;
         ScreenManager.instance?.ActivateRootScreen();
         Dialog.Show(Keys.Congratulations, Keys.Welcome_to_your_new_club).Forget();
@@ -73,8 +75,9 @@ public sealed partial class InboxInvitationEntryUI : Image
         messageText = Kit.Line("", Lettering.Body.Sized(32));
         messageText.isLiteral = true;
         newLabel = Kit.Strip(Keys.New).At(-14, 12, 0, 50, 0, 1);
-        this.Sized(0, 270).Add(Kit.Icon("club").At(26, -24, 96, 96, 0, 1), titleText.Top(24, 50, left: 144, right: 130), messageText.Top(80, 46, left: 144, right: 130),
-            Kit.IconButton("info", OnClickClubInfo).At(-24, -24, 88, 92, 1, 1),
-            Kit.Choices(Kit.Button(Keys.Decline, DeclineInvite, Look.White), Kit.Button(Keys.Accept, () => AcceptInvite().Forget())).Bottom(26, 104, left: 26, right: 26), newLabel);
+        this.Sized(0, 270).Add(Kit.Icon("club").At(26, -24, 96, 96, 0, 1), titleText.Top(24, 50, left: 144, right: 130),
+            messageText.Top(80, 46, left: 144, right: 130), Kit.IconButton("info", OnClickClubInfo).At(-24, -24, 88, 92, 1, 1),
+            Kit.Choices(Kit.Button(Keys.Decline, DeclineInvite, Look.White),
+                Kit.Button(Keys.Accept, () => AcceptInvite().Forget())).Bottom(26, 104, left: 26, right: 26), newLabel);
     }
 }

@@ -12,7 +12,8 @@ partial class InboxPopup
         newsNoMessagesText = Kit.Empty("mail", Keys.Inbox_no_messages);
         rewardsNoMessagesText = Kit.Empty("gift", Keys.Inbox_no_rewards);
         invitationsNoMessagesText = Kit.Empty("club", Keys.Inbox_no_invitations);
-        tabs = Kit.Tabs((Keys.Messages, Page(newsNoMessagesText, out newsContent)), (Keys.Rewards, Page(rewardsNoMessagesText, out rewardsContent)),
+        tabs = Kit.Tabs((Keys.Messages, Page(newsNoMessagesText, out newsContent)),
+            (Keys.Rewards, Page(rewardsNoMessagesText, out rewardsContent)),
             (Keys.Invitations, Page(invitationsNoMessagesText, out invitationsContent)));
         window = Kit.Window(Keys.Inbox, OnClickClose, height: Height).Wide();
         window.body.Add(tabs.sceneObject.Get<Widget>()!.Fill(-16, -10, -16, 0));
@@ -29,8 +30,8 @@ partial class InboxPopup
     }
 
     /// <summary>
-    /// The camp's letter box stays in sight, lit, and closes what it has opened. The window leaves it free and points at it. In a wide window
-    /// of the game it is far away.
+    /// The camp's letter box stays in sight, lit, and closes what it has opened. The window leaves it free and points at
+    /// it. In a wide window of the game it is far away.
     /// </summary>
     void PointAt(Widget letterBox, bool isWide)
     {
@@ -44,8 +45,10 @@ partial class InboxPopup
         var left = edge < Farthest ? Margin - Screen.Width / 2 : -Farthest;
         window.At((left + edge) / 2, 0, edge - left, Height);
         var tip = new Image(Skins.SpeechTip) { angle = 90, takesTouches = false };
-        inboxPopupArrow.Add(tip.At(TipLength / 2, at.Y, 52, TipLength), Kit.IconButton("mail", OnClickClose).At(at.X - edge, at.Y, size.X, size.Y));
+        inboxPopupArrow.Add(tip.At(TipLength / 2, at.Y, 52, TipLength),
+            Kit.IconButton("mail", OnClickClose).At(at.X - edge, at.Y, size.X, size.Y));
     }
 
-    static Box Page(Widget empty, out RectTransform content) => new Box { name = "Page" }.With(Kit.ColumnList(out content, gap: 18, side: 6, least: 780).Fill(), empty.Fill());
+    static Box Page(Widget empty, out RectTransform content) =>
+        new Box { name = "Page" }.With(Kit.ColumnList(out content, gap: 18, side: 6, least: 780).Fill(), empty.Fill());
 }

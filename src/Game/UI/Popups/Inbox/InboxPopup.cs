@@ -67,7 +67,8 @@ public sealed partial class InboxPopup : AbstractPopup
             entry.rewardEntryDestroyed += OnInboxMinigameRewardEntryDestroyed;
             entry.Set(reward);
         }
-        foreach (var reward in core.inboxRewardDbs.Where(static reward => !reward.isClaimed && !reward.IsExpired(ServerTime.UtcNow)).OrderByDescending(static reward => reward.id))
+        foreach (var reward in core.inboxRewardDbs.Where(static reward => !reward.isClaimed && !reward.IsExpired(ServerTime.UtcNow))
+            .OrderByDescending(static reward => reward.id))
         {
             var entry = entryTemplate.Instantiate(rewardsContent.sceneObject);
             inboxRewardEntries.Add(entry);
@@ -89,8 +90,10 @@ public sealed partial class InboxPopup : AbstractPopup
     {
         yield return null;
         var seen = AccountLocalStorage.instance?.seenInboxRewardIds;
-        var entry = inboxRewardEntries.FindIndex(entry => entry is InboxEntryUI { inboxRewardDb: { } reward } && seen?.Contains(reward.id) == false);
-        if (entry > 0) rewardsContent.sceneObject.FindAbove<SmoothScrollToItem>()?.AnimateToItem(inboxRewardEntries[entry].rectTransform, strategy: SmoothScrollToItem.Strategy.LeastEnergy);
+        var entry = inboxRewardEntries.FindIndex(
+            entry => entry is InboxEntryUI { inboxRewardDb: { } reward } && seen?.Contains(reward.id) == false);
+        if (entry > 0) rewardsContent.sceneObject.FindAbove<SmoothScrollToItem>()
+            ?.AnimateToItem(inboxRewardEntries[entry].rectTransform, strategy: SmoothScrollToItem.Strategy.LeastEnergy);
     }
 
     void OnInboxRewardEntryDestroyed(InboxEntryUI entry)

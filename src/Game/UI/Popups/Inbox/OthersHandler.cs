@@ -89,7 +89,8 @@ public sealed class OthersHandler : IDisposable
     async Task ShowUrgentLetters()
     {
         if (AccountLocalStorage.instance is not { } seen) return;
-        foreach (var letter in GameCore.instance.inboxDefs.FindAll(letter => letter.attributes?.isUrgent == true && !seen.seenInboxMessageIds.Contains(letter.id)))
+        foreach (var letter in GameCore.instance.inboxDefs.FindAll(
+            letter => letter.attributes?.isUrgent == true && !seen.seenInboxMessageIds.Contains(letter.id)))
         {
             await Wait.Until(() => disposed || ScreenManager.instance is { currentScreenType: not ScreenType.None });
             if (disposed) return;

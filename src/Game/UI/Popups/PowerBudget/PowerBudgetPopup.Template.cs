@@ -18,10 +18,12 @@ partial class PowerBudgetPopup
         window = Kit.Window(Keys.Team_power, OnClickClose);
         explanation = Kit.Text(default, Lettering.Body.Sized(32), TextAlign.Center);
         lasting = Bloc(basePower = new("crew", Keys.Base_power_from_cyclists), skillsPower = new("skills", Keys.Power_from_cyclist_skills),
-            tracksAndSeasonPassPower = new("road", Keys.Power_from_tracks_and_seasonpass), techTreePower = new("tech", Keys.Power_from_tech_tree),
+            tracksAndSeasonPassPower = new("road", Keys.Power_from_tracks_and_seasonpass),
+            techTreePower = new("tech", Keys.Power_from_tech_tree),
             clubUpgradesPower = new("club", Keys.Power_from_club_upgrades), trainersPower = new("trainer", Keys.Power_from_trainers));
         passingTitle = Kit.Heading(Keys.Temporary_power_ends_in);
-        passing = Bloc(temporarySeasonPass = new("seasonPass", Keys.Temporary_power_from_seasonpass), temporaryEvent = new("eventToken", Keys.Temporary_power_from_event),
+        passing = Bloc(temporarySeasonPass = new("seasonPass", Keys.Temporary_power_from_seasonpass),
+            temporaryEvent = new("eventToken", Keys.Temporary_power_from_event),
             temporaryOther = new("gift", Keys.Temporary_power_from_other_sources));
         buttons = new Box { name = "Buttons" }.With(new Row { gap = 24, stretch = true }, new SameSize(),
             Way(ScreenType.Techtree, OnClickShowTechTreeScreen), Way(ScreenType.SeasonPass, OnClickShowSeasonPassScreen));

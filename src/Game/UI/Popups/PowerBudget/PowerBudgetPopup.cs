@@ -41,7 +41,8 @@ public sealed class PowerBudgetEntry : Widget
     public PowerBudgetEntry(string icon, LocalText name)
     {
         timeText.active = false;
-        Add(Kit.Icon(icon).At(18, 0, 60, 60, 0), Kit.Line(name, Lettering.RowTitle).Fill(98, 0, 420, 0), timeText.At(-220, 0, 0, 50, 1), valueText.At(-22, 0, 190, 60, 1));
+        Add(Kit.Icon(icon).At(18, 0, 60, 60, 0), Kit.Line(name, Lettering.RowTitle).Fill(98, 0, 420, 0), timeText.At(-220, 0, 0, 50, 1),
+            valueText.At(-22, 0, 190, 60, 1));
         this.Sized(0, Height);
     }
 

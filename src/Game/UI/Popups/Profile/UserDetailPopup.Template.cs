@@ -16,7 +16,8 @@ partial class UserDetailPopup
         var frame = Kit.Window(default, OnClickClose);
         (window, header, body, playerName) = (frame, frame.headerText, frame.body, frame.headerText);
         playerName.isLiteral = true;
-        frame.At(0, -10, Width, 0).Add(new Column { stretch = true, padding = new(Side, Skins.DialogHeader + 26, Side, 48) }, new SizeFitter());
+        frame.At(0, -10, Width, 0)
+            .Add(new Column { stretch = true, padding = new(Side, Skins.DialogHeader + 26, Side, 48) }, new SizeFitter());
         playerName.Free();
         frame.closeButton.Free();
         activeMedalsPanel = new(Keys.Active_medals) { hideMedalForZeroCount = true, showExpirationDate = true };
@@ -24,7 +25,8 @@ partial class UserDetailPopup
         var (rank, places, riders, facts, invite) = (Rank(), InTwo(CardHeight, Club(), Road()), Riders(), Facts(), InviteButton());
         all = [rank, places, activeMedalsPanel, allMedalsPanel, riders, facts, invite];
         (left, right) = ([rank, places, activeMedalsPanel, facts], [riders, allMedalsPanel, invite]);
-        body.Add(new Row { gap = ColumnGap }, first.Flexible().With(new Column { gap = 12, stretch = true }), second.Flexible().With(new Column { gap = 12, stretch = true }));
+        body.Add(new Row { gap = ColumnGap }, first.Flexible().With(new Column { gap = 12, stretch = true }),
+            second.Flexible().With(new Column { gap = 12, stretch = true }));
         frame.arrange = Arrange;
         Arrange(isWide: false);
         activeMedalsPanel.medalsContent.Get<Grid>()!.columns = 5;
@@ -40,7 +42,8 @@ partial class UserDetailPopup
     {
         window.rectTransform.width = isWide ? WideWidth : Width;
         second.active = isWide;
-        foreach (var side in (Box[])[first, second]) side.Get<LayoutElement>()!.preferredWidth = isWide ? (WideWidth - 2 * Side - ColumnGap) / 2 : Width - 2 * Side;
+        foreach (var side in (Box[])[first, second])
+            side.Get<LayoutElement>()!.preferredWidth = isWide ? (WideWidth - 2 * Side - ColumnGap) / 2 : Width - 2 * Side;
         Fill(first, isWide ? left : all);
         if (isWide) Fill(second, right);
 
@@ -63,7 +66,9 @@ partial class UserDetailPopup
         countryFlag = Kit.Flag(null);
         playerPower = Kit.Line(default, Lettering.Display.Sized(88), TextAlign.Right);
         return new Box { name = "Rank" }.Sized(0, 116).With(
-            new Box { name = "Place" }.At(0, 0, 480, 116, 0).With(new Row { gap = 20, align = new(0, 0.5f) }, face.Sized(116, 116), playerPositionImage.Sized(104, 104), playerPosition, new Box { name = "Country" }.Sized(100, 62).With(countryFlag.At(0, 0, 90, 62, 1))),
+            new Box { name = "Place" }.At(0, 0, 480, 116, 0)
+                .With(new Row { gap = 20, align = new(0, 0.5f) }, face.Sized(116, 116), playerPositionImage.Sized(104, 104), playerPosition,
+                    new Box { name = "Country" }.Sized(100, 62).With(countryFlag.At(0, 0, 90, 62, 1))),
             playerPower.At(0, 0, 420, 104, 1));
     }
 
@@ -71,7 +76,8 @@ partial class UserDetailPopup
     {
         leagueBadge = new LeagueBadge(84);
         (clubName, clubPosition) = (CardName(), CardValue());
-        return Kit.Pressable(Kit.Card().With(Kit.Icon("club").At(14, 4, 92, 92, 0), leagueBadge.At(16, 4, 84, 96, 0), clubName, clubPosition), OnClickClub);
+        return Kit.Pressable(
+            Kit.Card().With(Kit.Icon("club").At(14, 4, 92, 92, 0), leagueBadge.At(16, 4, 84, 96, 0), clubName, clubPosition), OnClickClub);
     }
 
     Widget Road()
@@ -90,18 +96,22 @@ partial class UserDetailPopup
     Box Riders()
     {
         cyclistCards = [.. Enumerable.Range(0, 4).Select(static _ => new UserDetailCyclistCard { active = false })];
-        return new Box { name = "Riders" }.With([new Grid { columns = 2, fill = true, gap = new(Gap, 10), cell = new(0, UserDetailCyclistCard.Height) }, .. cyclistCards]);
+        return new Box { name = "Riders" }.With(
+            [new Grid { columns = 2, fill = true, gap = new(Gap, 10), cell = new(0, UserDetailCyclistCard.Height) }, .. cyclistCards]);
     }
 
     Box Facts() => new Box { name = "Facts" }.Sized(0, FactHeight).With(new Row { gap = 8, stretch = true, expand = true },
-        Fact("achievements", Keys.Achievements, out achievementsText), Fact("techTree", Keys.Tech_tree, out completedTechTrees), Fact("pvp", Keys.Pvp_champ, out pvpChamps));
+        Fact("achievements", Keys.Achievements, out achievementsText), Fact("techTree", Keys.Tech_tree, out completedTechTrees),
+        Fact("pvp", Keys.Pvp_champ, out pvpChamps));
 
     static Box Fact(string icon, LocalText name, out Label value) => new Box { name = icon }.With(
-        Kit.Icon(icon).At(0, 0, 78, 78, 0), (value = Kit.Line(default, Lettering.RowTitle)).Top(4, 44, 88), Kit.Caption(name).Top(46, 36, 88));
+        Kit.Icon(icon).At(0, 0, 78, 78, 0), (value = Kit.Line(default, Lettering.RowTitle)).Top(4, 44, 88),
+        Kit.Caption(name).Top(46, 36, 88));
 
     Box InviteButton()
     {
         inviteToClubPanel = new();
-        return new Box { name = "Invite" }.Sized(0, 136).With(inviteToClubPanel, Kit.Button(Keys.Invite_this_player_to_your_club, OnClickInvitePlayerToClub, icon: "club").Alone());
+        return new Box { name = "Invite" }.Sized(0, 136)
+            .With(inviteToClubPanel, Kit.Button(Keys.Invite_this_player_to_your_club, OnClickInvitePlayerToClub, icon: "club").Alone());
     }
 }

@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>Who somebody is: rank and power, club and best track, medals, the best riders. The player himself can be looked at, too.</summary>
+/// <summary>
+/// Who somebody is: rank and power, club and best track, medals, the best riders. The player himself can be looked at, too.
+/// </summary>
 public sealed partial class UserDetailPopup : AbstractPopup
 {
     public Widget window, header, body, loadingAnimator;
@@ -30,7 +32,8 @@ public sealed partial class UserDetailPopup : AbstractPopup
         (popup.loadingAnimator.active, popup.window.active) = (true, false);
         try
         {
-            var detail = await ServerApi.instance!.GetOtherPlayerInfoAuthorized(userId) ?? throw new KeyNotFoundException($"Nobody is called {userId}");
+            var detail = await ServerApi.instance!.GetOtherPlayerInfoAuthorized(userId)
+                ?? throw new KeyNotFoundException($"Nobody is called {userId}");
             if (popup.Exists()) popup.Init(detail, userId);
         }
         catch (Exception error)
@@ -107,8 +110,10 @@ public sealed partial class UserDetailPopup : AbstractPopup
 
     void ShowStatistics(UserDetail data)
     {
-        achievementsText.text = $"{data.achievementLevelTotal} / {Achievements.instance.achievements.Values.Sum(static one => one.values.Length)}";
-        completedTechTrees.text = $"{data.techs_researched} / {Defs.techTreeDictionary.Values.Sum(tech => Techtree.GetMaxLevel(tech, data.tech_bike_count))}";
+        achievementsText.text =
+            $"{data.achievementLevelTotal} / {Achievements.instance.achievements.Values.Sum(static one => one.values.Length)}";
+        completedTechTrees.text =
+            $"{data.techs_researched} / {Defs.techTreeDictionary.Values.Sum(tech => Techtree.GetMaxLevel(tech, data.tech_bike_count))}";
         pvpChamps.text = $"D: {data.pvpDailyWins} M: {data.pvpMonthlyWins}";
     }
 
@@ -124,7 +129,8 @@ public sealed partial class UserDetailPopup : AbstractPopup
 
     async Task Invite()
     {
-        if (await Dialog.Show(Keys.Confirm, Keys.Are_you_sure_you_want_invite_this_player_to_the_club, Keys.Invite) != DialogButton.First) return;
+        if (await Dialog.Show(Keys.Confirm, Keys.Are_you_sure_you_want_invite_this_player_to_the_club, Keys.Invite) != DialogButton.First)
+            return;
         if (!this.Exists() || !inviteToClubPanel.interactable || player.club is not { } club) return;
         inviteToClubPanel.interactable = false;
         try

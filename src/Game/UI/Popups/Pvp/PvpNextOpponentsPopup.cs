@@ -40,7 +40,8 @@ public sealed class PvpNextOpponentsPopup : AbstractPopup
         var (row, club) = (new PersonRow(), opponent.club);
         row.nameText.isLiteral = false;
         row.Show(0, PlayerName.WithMedals(opponent.user.name, opponent.user.medals), opponent.user.country,
-            string.IsNullOrEmpty(club?.name) ? "" : PlayerName.OfClub(club.name), $"{opponent.power:N0} {TmpIcons.power}", emblem: LeagueBadge.Small(club?.leagueRank, club?.group, playersClub: false));
+            string.IsNullOrEmpty(club?.name) ? "" : PlayerName.OfClub(club.name), $"{opponent.power:N0} {TmpIcons.power}",
+            emblem: LeagueBadge.Small(club?.leagueRank, club?.group, playersClub: false));
         row.ShowFace(Clubs.GetFace(null, opponent.userId));
         return Kit.Pressable(row, () => UserDetailPopup.Show(opponent.userId).Forget());
     }
@@ -49,7 +50,8 @@ public sealed class PvpNextOpponentsPopup : AbstractPopup
     void Build()
     {
         window = Kit.Window(Keys.Next_opponents, OnClickClose, height: 1330).Wide(1300);
-        window.body.Add((content = Kit.LongList(side: 0)).Fill(-16, -16, -16, -26), noOpponentsText = Kit.Empty("people", Keys.No_pvp_opponents).Fill(),
+        window.body.Add((content = Kit.LongList(side: 0)).Fill(-16, -16, -16, -26),
+            noOpponentsText = Kit.Empty("people", Keys.No_pvp_opponents).Fill(),
             loadingAnimation = Kit.Spinner().At(0, 0, 170, 170));
         AddWindow(window);
     }

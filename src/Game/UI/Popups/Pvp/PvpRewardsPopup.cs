@@ -19,8 +19,10 @@ public sealed class PvpRewardsPopup : AbstractPopup
         SetRewards(1, Defs.game.weekly_league_rewards, weeklyPosition);
         SetRewards(2, Defs.game.monthly_league_rewards, monthlyPosition);
         var (pvp, icon) = (Defs.game.pvp, TmpIcons.energyChamp.Big());
-        explanationText.text = Keys.pvp_explanation.Translate(("{number1}", $"{pvp.pvp_energy_cost_low}"), ("{number2}", $"{pvp.pvp_energy_percentage_power_reduction}"),
-            ("{number3}", $"{pvp.pvp_energy_cost_standard}"), ("{number4}", $"{pvp.pvp_energy_cost_high}"), ("{number5}", $"{pvp.pvp_energy_percentage_power_bonus}"), ("{icon}", icon), ("{icon}", icon), ("{icon}", icon));
+        explanationText.text = Keys.pvp_explanation.Translate(("{number1}", $"{pvp.pvp_energy_cost_low}"),
+            ("{number2}", $"{pvp.pvp_energy_percentage_power_reduction}"),
+            ("{number3}", $"{pvp.pvp_energy_cost_standard}"), ("{number4}", $"{pvp.pvp_energy_cost_high}"),
+            ("{number5}", $"{pvp.pvp_energy_percentage_power_bonus}"), ("{icon}", icon), ("{icon}", icon), ("{icon}", icon));
         tabs.tabOpened += HandleTabChanged;
     }
 
@@ -32,16 +34,19 @@ public sealed class PvpRewardsPopup : AbstractPopup
     }
 
     /// <summary>A line that ends before it begins is for all further places.</summary>
-    public static bool IsFor(PvpRewardDef line, int position) => position >= line.position_min && (position <= line.position_max || line.position_max < line.position_min);
+    public static bool IsFor(PvpRewardDef line, int position) =>
+        position >= line.position_min && (position <= line.position_max || line.position_max < line.position_min);
 
     static Image MakeRow(PvpRewardDef line, bool own)
     {
         var (min, max) = (line.position_min, line.position_max);
-        var places = min == max ? $"{min:N0}" : min > max ? $"{min:N0}+" : Keys.places_from_to.Translate(("{number1}", $"{min:N0}"), ("{number2}", $"{max:N0}"));
+        var places = min == max ? $"{min:N0}" : min > max ? $"{min:N0}+"
+            : Keys.places_from_to.Translate(("{number1}", $"{min:N0}"), ("{number2}", $"{max:N0}"));
         var medal = min == max ? min switch { 1 => "medalGold", 2 => "medalSilver", 3 => "medalBronze", _ => null } : null;
         return new Image(Skins.Row(own)).With(medal == null ? null : Kit.Icon(medal).At(14, 3, 64, 64, 0),
             Kit.Line($"{Keys.Position} {places}", Lettering.RowTitle).Fill(94, 0, 330, 7),
-            Kit.Line($"{line.reward.amount:N0} {line.reward.type.Glyph().Big()}", Lettering.Number.Sized(40), TextAlign.Right).Fill(500, 0, 24, 7));
+            Kit.Line($"{line.reward.amount:N0} {line.reward.type.Glyph().Big()}", Lettering.Number.Sized(40), TextAlign.Right)
+                .Fill(500, 0, 24, 7));
     }
 
     /// <summary>The first one is the explanation.</summary>

@@ -2,7 +2,9 @@ using SkiaSharp;
 
 namespace Game;
 
-/// <summary>The quest of the player's level: he accepts it, sees how far he is, and takes what it gives, or a little comfort when it was too long.</summary>
+/// <summary>
+/// The quest of the player's level: he accepts it, sees how far he is, and takes what it gives, or a little comfort when it was too long.
+/// </summary>
 public sealed partial class GiverOfQuestForLevelPopup : AbstractPopup
 {
     const float ServerMargin = 3, Height = 884, ButtonHeight = 160;
@@ -41,20 +43,24 @@ public sealed partial class GiverOfQuestForLevelPopup : AbstractPopup
         smileImage.sprite = Icons.GetRimmed(isOver ? "sadSmiley" : "campSmiley");
         questTypeText.text = currentQuestDef.text.TryTranslate();
         rewardLabelText.text = $"{(isOver ? Keys.Consolation_price : Keys.Reward)}:";
-        rewardText.text = string.Join("    ", (isOver ? currentQuestDef.consolationPrize : currentQuestDef.rewards).Select(static item => $"+{item.amount:N0}{item.type.Glyph()}"));
+        rewardText.text = string.Join("    ", (isOver ? currentQuestDef.consolationPrize : currentQuestDef.rewards)
+            .Select(static item => $"+{item.amount:N0}{item.type.Glyph()}"));
         UpdateProgressText(isOver ? Look.Red : isDone ? Look.Green : Look.Blue);
         button.active = state != QuestForPlayerLevelState.InProgress;
         window.height = button.active ? Height : Height - ButtonHeight;
         button.text = state == QuestForPlayerLevelState.Available ? Keys.Accept_quest : Keys.Claim;
-        if (state == QuestForPlayerLevelState.InProgress && progress.expiresAt is { } end) timer.CountdownToTargetTime(end.AddSeconds(ServerMargin), TimeFormat.StringShort, QuestExpired);
+        if (state == QuestForPlayerLevelState.InProgress && progress.expiresAt is { } end)
+            timer.CountdownToTargetTime(end.AddSeconds(ServerMargin), TimeFormat.StringShort, QuestExpired);
         else timer.SetCustomText(isDone ? Keys.Completed : isOver ? Keys.Times_up : $"{currentQuestDef.hoursToComplete}h", run: false);
     }
 
     void UpdateProgressText(Look look)
     {
         var needed = currentQuestDef.requiredProgress;
-        var reached = progress.questState == QuestForPlayerLevelState.Available ? 0 : QuestForPlayerLevelHandler.GetCurrentProgress(currentQuestDef.objectiveType);
-        (progressText.text, progressText.value, progressText.look) = ($"{Math.Min(reached, needed):N0}/{needed:N0}", Math.Clamp(reached / (float)needed, 0, 1), look);
+        var reached = progress.questState == QuestForPlayerLevelState.Available ? 0
+            : QuestForPlayerLevelHandler.GetCurrentProgress(currentQuestDef.objectiveType);
+        (progressText.text, progressText.value, progressText.look) =
+            ($"{Math.Min(reached, needed):N0}/{needed:N0}", Math.Clamp(reached / (float)needed, 0, 1), look);
     }
 
     void QuestExpired() => CheckQuestExpired().Forget("the end of a quest");
@@ -63,7 +69,8 @@ public sealed partial class GiverOfQuestForLevelPopup : AbstractPopup
     async Task CheckQuestExpired()
     {
         if (progress is not { questState: QuestForPlayerLevelState.InProgress, expired: true } running) return;
-        if (await inputGroup.Ask(() => server.UpdateCurrentQuestForPlayerLevelProgress(running.id, QuestForPlayerLevelState.Expired)) is not { } answer) return;
+        if (await inputGroup.Ask(
+            () => server.UpdateCurrentQuestForPlayerLevelProgress(running.id, QuestForPlayerLevelState.Expired)) is not { } answer) return;
         progress = answer;
         if (this.Exists()) Init();
     }

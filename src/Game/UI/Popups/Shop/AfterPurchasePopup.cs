@@ -12,7 +12,8 @@ public sealed class AfterPurchasePopup : AbstractPopup
     {
         await untilSurprisesAreRead;
         var popup = Load<AfterPurchasePopup>();
-        if (trade is { type: TradeType.SEASON_PASS }) popup.chest.sceneObject.FindChild("Picture")!.Get<Image>()!.sprite = Icons.Get("seasonPass");
+        if (trade is { type: TradeType.SEASON_PASS })
+            popup.chest.sceneObject.FindChild("Picture")!.Get<Image>()!.sprite = Icons.Get("seasonPass");
         await popup.WaitUntilGone();
         return popup;
     }

@@ -8,7 +8,8 @@ public sealed partial class TradeOfferInfoPopup : AbstractPopup
     public Trade trade { get; private set; }
 
     /// <param name="OnClick">Buys it, as a press on its card does.</param>
-    public static Task<TradeOfferInfoPopup> Show(Trade trade, Action OnClick) => Open<TradeOfferInfoPopup>(popup => popup.Init(trade, OnClick));
+    public static Task<TradeOfferInfoPopup> Show(Trade trade, Action OnClick) =>
+        Open<TradeOfferInfoPopup>(popup => popup.Init(trade, OnClick));
 
     public void Init(Trade trade, Action OnClick)
     {
@@ -16,7 +17,9 @@ public sealed partial class TradeOfferInfoPopup : AbstractPopup
         window.headerText.text = trade.label;
         InitCyclistPanel();
         InitResourcesPanel();
-        var content = resourcesContent.sceneObject.children.Where(static line => line.active).Sum(static line => Math.Max(line.rectTransform!.sizeDelta.Y, 60) + 14) + (cyclistPanel.active ? RiderRoom : 0);
+        var content = resourcesContent.sceneObject.children.Where(static line => line.active)
+            .Sum(static line => Math.Max(line.rectTransform!.sizeDelta.Y, 60) + 14)
+            + (cyclistPanel.active ? RiderRoom : 0);
         window.height = Math.Min(content + 440, 1400);
     }
 
@@ -28,7 +31,8 @@ public sealed partial class TradeOfferInfoPopup : AbstractPopup
         portrait.Show(rider);
         bubbleText.text = $"cyclist_good_as_{rider.isGoodAt}".ToLowerInvariant().TryTranslate();
         tierText.text = row.max_tier >= maxTierAsStringFromValue ? $"{row.tier} / {row.max_tier} {TmpIcons.tierLearned}"
-            : string.Concat(Enumerable.Repeat(TmpIcons.tierLearned, row.tier)) + string.Concat(Enumerable.Repeat(TmpIcons.tierEmpty, row.max_tier - row.tier));
+            : string.Concat(Enumerable.Repeat(TmpIcons.tierLearned, row.tier))
+                + string.Concat(Enumerable.Repeat(TmpIcons.tierEmpty, row.max_tier - row.tier));
         levelText.text = $"{Keys.Level}: {rider.level}";
         powerText.text = $"{Keys.Power}: {rider.power:N0} {TmpIcons.power} / {Cyclist.GetPotentialPower(rider):N0} {TmpIcons.power}";
         for (var i = 0; i < skillTexts.Count; i++)
@@ -68,8 +72,10 @@ public sealed partial class TradeOfferInfoPopup : AbstractPopup
     public void OnClickPowerValue()
     {
         var rider = new Cyclist(trade.cyclistReward!);
-        var text = Keys.base_and_potential_power_info_dialog.Translate(("{number1}", $"{Cyclist.GetPotentialPower(rider):N0}"), ("{number2}", $"{rider.base_power}"));
-        if (rider.training_points != 0) text += " " + Keys.training_points_power_info_dialog.Translate(("{trainingPoints}", $"{rider.training_points}"));
+        var text = Keys.base_and_potential_power_info_dialog.Translate(("{number1}", $"{Cyclist.GetPotentialPower(rider):N0}"),
+            ("{number2}", $"{rider.base_power}"));
+        if (rider.training_points != 0)
+            text += " " + Keys.training_points_power_info_dialog.Translate(("{trainingPoints}", $"{rider.training_points}"));
         Dialog.Show(Keys.Power, text).Forget("what power is");
     }
 }

@@ -13,7 +13,8 @@ public sealed class AppStartPopupManager : Component
     /// <summary>Nobody has been greeted since the game was started.</summary>
     public static bool firstLoad { get; set; } = true;
 
-    public FeatureAvailability? leaderboardsAvailability = LocalDefs.instance.leaderboardsAvailability, techtreeAvailability = LocalDefs.instance.techtreeAvailability,
+    public FeatureAvailability? leaderboardsAvailability = LocalDefs.instance.leaderboardsAvailability,
+        techtreeAvailability = LocalDefs.instance.techtreeAvailability,
         pvpAvailability = LocalDefs.instance.leaderboardsAvailability;
     public Picture clubsIcon = Icons.Get("club");
 
@@ -47,7 +48,8 @@ public sealed class AppStartPopupManager : Component
         ShowStartupPopup().Forget("a greeting");
     }
 
-    static bool IsAtRest() => GameCore.instance is { isInitialized: true } && !IsBusy() && ScreenManager.instance?.currentScreen is CampScreen;
+    static bool IsAtRest() =>
+        GameCore.instance is { isInitialized: true } && !IsBusy() && ScreenManager.instance?.currentScreen is CampScreen;
     public static bool IsBusy() => MetaTutorial.isShown || AbstractPopup.isAnyOpen || LoadingBar.isShown
         || ScreenManager.instance is { inTransition: true } or { bottomPanel.quickMenu.showingOrShown: true };
     static bool IsOpen(FeatureAvailability? gate) => gate?.isAvailable != false;
@@ -81,10 +83,15 @@ public sealed class AppStartPopupManager : Component
     {
         if (HasNewChain()) return ShowLegendaryChainPopup;
         if (player.level >= OffersFromLevel && FindOffer() is { } offer) return () => ShowOfferPopup(offer);
-        if (Worldmap.instance.roadmaps.Find(static road => road.isEvent && road.IsAvailable()) is { startingTrack.isCompleted: false } road) return () => RoadmapEventPopup.Show(road);
-        if (FindSeasonReason() is { } reason) return () => ShowSeasonPassPopup(reason == SeasonReason.Reward, reason == SeasonReason.Summary);
-        if (IsOpen(pvpAvailability) && Pvp.instance?.GetAllHistories().Values.Any(static past => past is { reward: not null, isRewardClaimed: false }) == true) return UnclaimedPvpRewardPopup.Show;
-        if (IsOpen(techtreeAvailability) && !Techtree.IsResearching() && Techtree.AffordableUpgradeableTechs() is { Count: > 0 } && Random.Shared.Next(2) == 0)
+        if (Worldmap.instance.roadmaps.Find(static road => road.isEvent && road.IsAvailable()) is { startingTrack.isCompleted: false } road)
+            return () => RoadmapEventPopup.Show(road);
+        if (FindSeasonReason() is { } reason)
+            return () => ShowSeasonPassPopup(reason == SeasonReason.Reward, reason == SeasonReason.Summary);
+        if (IsOpen(pvpAvailability)
+            && Pvp.instance?.GetAllHistories().Values.Any(static past => past is { reward: not null, isRewardClaimed: false }) == true)
+            return UnclaimedPvpRewardPopup.Show;
+        if (IsOpen(techtreeAvailability) && !Techtree.IsResearching() && Techtree.AffordableUpgradeableTechs() is { Count: > 0 }
+            && Random.Shared.Next(2) == 0)
             return static () => PossibleTechTreePopup.Show(ScreenManager.instance!.bottomPanel.quickMenu);
         if (!IsOpen(leaderboardsAvailability)) return null;
         seen.lastAppStartLeaderboardPopup = !seen.lastAppStartLeaderboardPopup;
@@ -100,16 +107,20 @@ public sealed class AppStartPopupManager : Component
     /// <summary>Shows news: one a day at most, and each once.</summary>
     static async Task<bool> ShowNews()
     {
-        if (player.level < NewsFromLevel || AppLocalStorage.instance is not { } store || store.activeFlashNews.Contains(DateTime.Today)) return false;
+        if (player.level < NewsFromLevel || AppLocalStorage.instance is not { } store || store.activeFlashNews.Contains(DateTime.Today))
+            return false;
         var found = await ServerApi.instance!.GetActiveFlashNews() ?? [];
-        if (found.Where(news => !store.activeFlashNewsIds.Contains(news.id)).MinBy(static news => news.endTime) is not { } first) return false;
+        if (found.Where(news => !store.activeFlashNewsIds.Contains(news.id)).MinBy(static news => news.endTime) is not { } first)
+            return false;
         store.InsertActiveFlashNewsSeen(first.id, DateTime.Today);
         await Wait.Until(static () => !IsBusy());
         ActiveFlashNewsPopup.Show(first).Forget();
         return true;
     }
 
-    /// <summary>Whether the player's club rides in a league this time, and in which. A round that changes nothing takes nobody's greeting.</summary>
+    /// <summary>
+    /// Whether the player's club rides in a league this time, and in which. A round that changes nothing takes nobody's greeting.
+    /// </summary>
     async Task<bool> ShowQualification()
     {
         if (player.club is not { } club) return false;
@@ -123,8 +134,11 @@ public sealed class AppStartPopupManager : Component
         seen.clubLeagueTold = (club.id, league);
         // The best league is the first.
         var (isIn, isDown) = (league != 0, before.club == club.id && before.league > 0 && league > before.league);
-        var dialog = await AbstractPopup.InTurn(() => Dialog.ShowAndGetDialog(Keys.Qualification_result, isIn && !isDown ? Keys.Congratulations : Keys.Better_luck_next_time,
-            isIn ? (isDown ? Keys.qualification_down : Keys.qualification_success).Translate(("{leagueTier}", Clubs.LeagueToString(league, " ", true))) : Keys.qualification_failed.Translate(("{number}", $"{MissingMembers}")),
+        var dialog = await AbstractPopup.InTurn(() => Dialog.ShowAndGetDialog(Keys.Qualification_result,
+            isIn && !isDown ? Keys.Congratulations : Keys.Better_luck_next_time,
+            isIn ? (isDown ? Keys.qualification_down : Keys.qualification_success)
+                .Translate(("{leagueTier}", Clubs.LeagueToString(league, " ", true)))
+                : Keys.qualification_failed.Translate(("{number}", $"{MissingMembers}")),
             isIn ? Keys.League : null));
         dialog.SetIcon(clubsIcon);
         if (await dialog.WaitUntilClosed() == DialogButton.First && isIn) ClubScreen.Open(ClubTab.LeagueGroup);
@@ -137,7 +151,8 @@ public sealed class AppStartPopupManager : Component
     static Trade? FindOffer()
     {
         var snapshot = Trade.GetPlayerObject();
-        return GameCore.instance.trades.Where(static trade => trade is { isOffer: true, isWithinTimeBounds: true } && CampOfferPopup.CanShow(trade.type)
+        return GameCore.instance.trades.Where(static trade => trade is { isOffer: true, isWithinTimeBounds: true }
+            && CampOfferPopup.CanShow(trade.type)
                 && !seen.offersSeenAsPopup.Contains(trade.id_trade) && !trade.IsPurchaseLimitReached() && !trade.IsLimitFromDateReached())
             .Where(trade => trade.EvaluateShowCondition(snapshot)).Shuffle(Random.Shared).FirstOrDefault();
     }
@@ -150,7 +165,9 @@ public sealed class AppStartPopupManager : Component
         if (isOpen && season != null && season.id > seen.seasonPopupSeen && season.dateEnd - now > longSeason) return SeasonReason.New;
         if (isOpen && SeasonPass.IsUnclaimedRewardAvailable()) return SeasonReason.Reward;
         return season != null && season.dateEnd - now > seasonToSumUp
-            && player.currentSeasonPass is { boughtPremium: false, boughtClassic: false, boughtTour: false, picked_reward_index_free: >= FreeRewardsTaken } ? SeasonReason.Summary : null;
+            && player.currentSeasonPass is { boughtPremium: false, boughtClassic: false, boughtTour: false,
+                picked_reward_index_free: >= FreeRewardsTaken }
+            ? SeasonReason.Summary : null;
     }
 
     public static async Task ShowSeasonPassPopup(bool unclaimedReward, bool showSeasonPassSumary)

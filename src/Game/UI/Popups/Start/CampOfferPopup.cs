@@ -13,7 +13,8 @@ public partial class CampOfferPopup : AbstractPopup
     string? ownTitle;
     bool? wasWide;
 
-    public static bool CanShow(TradeType type) => type is TradeType.CYCLIST or TradeType.RETENTION or TradeType.SPECIAL or TradeType.SPECIAL_RED or TradeType.CHRISTMAS
+    public static bool CanShow(TradeType type) => type is TradeType.CYCLIST or TradeType.RETENTION or TradeType.SPECIAL
+        or TradeType.SPECIAL_RED or TradeType.CHRISTMAS
         or TradeType.UNIVERSAL or TradeType.UNIVERSAL_CYCLIST;
 
     public static Task<CampOfferPopup> Show(Trade trade) => Open<CampOfferPopup>(popup => popup.Init(trade), inTurn: true);
@@ -34,7 +35,9 @@ public partial class CampOfferPopup : AbstractPopup
         window.Arrange(Spread.isWindowWide);
     }
 
-    /// <summary>Makes the card for the game's window. In a wide one its picture stands beside its texts, and the description is one of them.</summary>
+    /// <summary>
+    /// Makes the card for the game's window. In a wide one its picture stands beside its texts, and the description is one of them.
+    /// </summary>
     void ShowCard(bool isWide)
     {
         if (wasWide == isWide) return;
@@ -77,7 +80,8 @@ public partial class CampOfferPopup : AbstractPopup
     protected void Build(Look look)
     {
         window = Kit.Window(Keys.Special_offer, OnClickClose, look, 1080);
-        window.body.Add(glow = Kit.Glow().At(0, 200, 1000, 1000, 0.5f, 1), offerWindow = new Box { name = "Offer" }.At(0, -10, 0, 0, 0.5f, 1),
+        window.body.Add(glow = Kit.Glow().At(0, 200, 1000, 1000, 0.5f, 1),
+            offerWindow = new Box { name = "Offer" }.At(0, -10, 0, 0, 0.5f, 1),
             description = Kit.Text(default, Lettering.Body.Sized(34), TextAlign.Center).Bottom(0, 110));
         AddWindow(window);
     }
@@ -86,7 +90,8 @@ public partial class CampOfferPopup : AbstractPopup
 /// <summary>The offer of a season of the year. It is taken in the shop.</summary>
 public sealed class CampChristmasOfferPopup : CampOfferPopup
 {
-    public static new Task<CampChristmasOfferPopup> Show(Trade trade) => Open<CampChristmasOfferPopup>(popup => popup.Init(trade), inTurn: true);
+    public static new Task<CampChristmasOfferPopup> Show(Trade trade) =>
+        Open<CampChristmasOfferPopup>(popup => popup.Init(trade), inTurn: true);
 
     protected override Task Take()
     {

@@ -18,13 +18,15 @@ public sealed class CampSeasonPassPopup : AbstractPopup
     /// <summary>A season can begin while the player reads something else.</summary>
     public static async Task Show(bool unclaimedReward, bool showSeasonPassSumary)
     {
-        if (await WaitForFreeScreen()) await Open<CampSeasonPassPopup>(popup => popup.Init(unclaimedReward, showSeasonPassSumary), inTurn: true);
+        if (await WaitForFreeScreen())
+            await Open<CampSeasonPassPopup>(popup => popup.Init(unclaimedReward, showSeasonPassSumary), inTurn: true);
     }
 
     void Init(bool unclaimedReward, bool showSeasonPassSumary)
     {
         var isSummary = showSeasonPassSumary && !unclaimedReward;
-        popupLabelText.text = unclaimedReward ? Keys.Unclaimed_rewards : isSummary ? Keys.Unclaimed_premium_rewards : Keys.New_season_begins;
+        popupLabelText.text = unclaimedReward ? Keys.Unclaimed_rewards : isSummary ? Keys.Unclaimed_premium_rewards
+            : Keys.New_season_begins;
         if (!unclaimedReward && !isSummary) (popupImage.sprite, onColor) = (newSeasonPassImage, Icons.GetRimmed("seasonPass"));
         (description.active, poster.active, taskText.active) = (isSummary, !isSummary, !isSummary && !unclaimedReward);
         taskText.text = $"{Keys.Objective}: {Defs.currentSeason.seasonObjectiveType.description.TryTranslate()}";
@@ -45,7 +47,9 @@ public sealed class CampSeasonPassPopup : AbstractPopup
 
         void Count(IReadOnlyList<int> rewards, int level, int claimed)
         {
-            if (level < claimed || level >= rewards.Count || Defs.seasonRewards.Find(reward => reward.id == rewards[level]) is not { type: "resources" } found) return;
+            if (level < claimed || level >= rewards.Count
+                || Defs.seasonRewards.Find(reward => reward.id == rewards[level]) is not { type: "resources" } found)
+                return;
             foreach (var item in found.resources ?? []) budget[item.type] = budget.GetValueOrDefault(item.type) + item.amount;
         }
     }

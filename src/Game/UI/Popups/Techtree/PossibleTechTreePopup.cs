@@ -9,7 +9,8 @@ public sealed class PossibleTechTreePopup : AbstractPopup
     bool tutorialHandShown;
     TutorialHand? tutorialHand;
 
-    public static Task<PossibleTechTreePopup> Show(QuickMenu quickMenu) => Open<PossibleTechTreePopup>(popup => popup.quickMenu = quickMenu, inTurn: true);
+    public static Task<PossibleTechTreePopup> Show(QuickMenu quickMenu) =>
+        Open<PossibleTechTreePopup>(popup => popup.quickMenu = quickMenu, inTurn: true);
 
     public void OnClick()
     {
@@ -51,7 +52,8 @@ public sealed class PossibleTechTreePopup : AbstractPopup
     {
         var window = Kit.Window(Keys.New_technologies, OnClickClose, height: 730);
         window.ShowFirst(Kit.Poster("techBike")).body.Add(
-            Kit.Text(Keys.New_technologies_info, align: TextAlign.Center).Top(250, 90), Kit.Button(Keys.Show_tech_tree, OnClick, icon: "tech").Alone());
+            Kit.Text(Keys.New_technologies_info, align: TextAlign.Center).Top(250, 90),
+            Kit.Button(Keys.Show_tech_tree, OnClick, icon: "tech").Alone());
         AddWindow(window);
         Add(touches = new Group());
     }

@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>Asks whether a building grows: what the next level does and costs, and what comes after it. First is gold, Second gems.</summary>
+/// <summary>
+/// Asks whether a building grows: what the next level does and costs, and what comes after it. First is gold, Second gems.
+/// </summary>
 public sealed partial class UpgradeDialog : AbstractDialog
 {
     /// <summary>The row at the bottom, which the last level doesn't need.</summary>

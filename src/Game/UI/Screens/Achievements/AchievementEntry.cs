@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>An achievement on its card: the badge, the level that is reached, and a ring that fills up to the next one. A press explains it.</summary>
+/// <summary>
+/// An achievement on its card: the badge, the level that is reached, and a ring that fills up to the next one. A press explains it.
+/// </summary>
 public sealed class AchievementEntry : Button
 {
     public const float Width = 330, Height = 366;
@@ -23,7 +25,8 @@ public sealed class AchievementEntry : Button
         var (card, ring) = (Kit.Card(onColor: true), Kit.Ring(out progressBar));
         (targetGraphic, pose) = (card, t => card.scale = 1 - 0.02f * t);
         clicked += OnClickShowDescription;
-        this.Sized(Width, Height).Add(card.Fill().With(ring.Top(16, 222, 54, 54), icon.Top(40, 174, 78, 78), levelPanel.At(0, -202, 0, 50, 0.5f, 1), check.At(-50, -18, 60, 65, 1, 1),
+        this.Sized(Width, Height).Add(card.Fill().With(ring.Top(16, 222, 54, 54), icon.Top(40, 174, 78, 78),
+            levelPanel.At(0, -202, 0, 50, 0.5f, 1), check.At(-50, -18, 60, 65, 1, 1),
             nameText.Top(252, 56, 14, 14), progressText.Top(310, 36, 14, 14)));
     }
 
@@ -65,14 +68,16 @@ public sealed class AchievementEntry : Button
         SetText();
     }
 
-    int GetMinValue() => achievement.level < 1 ? 0 : achievement.values.ElementAtOrDefault(Math.Min(achievement.level - 1, achievement.values.Length - 2));
+    int GetMinValue() =>
+        achievement.level < 1 ? 0 : achievement.values.ElementAtOrDefault(Math.Min(achievement.level - 1, achievement.values.Length - 2));
     int GetMaxValue() => achievement.values[Math.Min(achievement.level, achievement.values.Length - 1)];
 
     /// <summary>Large numbers as a part of the whole, cut off after one decimal.</summary>
     void SetText()
     {
         var max = GetMaxValue();
-        progressText.text = max < LargestInFull ? $"{achievement.value:N0} / {max:N0}" : Formatting.Percent(MathF.Floor((float)achievement.value / max * 100 * 10) / 10, digits: 1);
+        progressText.text = max < LargestInFull ? $"{achievement.value:N0} / {max:N0}"
+            : Formatting.Percent(MathF.Floor((float)achievement.value / max * 100 * 10) / 10, digits: 1);
     }
 
     void OnClickShowDescription()
@@ -81,7 +86,8 @@ public sealed class AchievementEntry : Button
         var isMaxed = level == count;
         var description = achievement.description.TryTranslate().SubstituteSprites();
         var levelLine = $"{Keys.Level}: {level}{Formatting.NBSP}/{Formatting.NBSP}{count}{(isMaxed ? $"<b> {Keys.Maxed}</b>" : "")}";
-        var progressLine = $"{Keys.Task_progress}: {achievement.value:N0}{(isMaxed ? "" : $"{Formatting.NBSP}/{Formatting.NBSP}{GetMaxValue():N0}")}";
+        var progressLine =
+            $"{Keys.Task_progress}: {achievement.value:N0}{(isMaxed ? "" : $"{Formatting.NBSP}/{Formatting.NBSP}{GetMaxValue():N0}")}";
         var dialog = Dialog.ShowAndGetDialog(achievement.name, $"{description}\n\n{levelLine}\n\n{progressLine}");
         if (icon.sprite is { } picture) dialog.SetIcon(picture);
     }

@@ -33,7 +33,8 @@ partial class AchievementScreen
     }
 
     /// <summary>What is left of a wide row lies between its cards.</summary>
-    float GapInRow() => rowCapacity > FewestInRow ? (row.rectTransform.size.X - rowCapacity * AchievementEntry.Width) / (rowCapacity - 1) : LeastGap;
+    float GapInRow() =>
+        rowCapacity > FewestInRow ? (row.rectTransform.size.X - rowCapacity * AchievementEntry.Width) / (rowCapacity - 1) : LeastGap;
 
     int Capacity() => Math.Max(1, (int)((row.rectTransform.size.X + LeastGap) / (AchievementEntry.Width + LeastGap)));
 

@@ -22,7 +22,8 @@ public sealed partial class AchievementScreen : UIScreen
     void ConstructAchievements()
     {
         var all = Achievements.instance.achievements.Values;
-        foreach (var achievement in all.Where(static each => !IsComplete(each)).Concat(all.Where(IsComplete).Reverse())) AddCard(achievement);
+        foreach (var achievement in all.Where(static each => !IsComplete(each)).Concat(all.Where(IsComplete).Reverse()))
+            AddCard(achievement);
 
         static bool IsComplete(Achievement achievement) => achievement.value >= achievement.values[^1];
     }

@@ -81,7 +81,8 @@ public sealed class AchievementsHandler : IDisposable
 
     async Task TellOfAward(AchievementType type, int newLevel, Transaction reward)
     {
-        await Wait.Until(static () => ScreenManager.IsInGameplayScreen() && ScreenManager.instance?.currentScreen?.screenType != ScreenType.AfterSimulation
+        await Wait.Until(static () => ScreenManager.IsInGameplayScreen()
+            && ScreenManager.instance?.currentScreen?.screenType != ScreenType.AfterSimulation
             && !RuntimeStorage.GetBool(RaceKeys.Debriefing, false));
         await UntilHandsRest();
         if (disposed) return;

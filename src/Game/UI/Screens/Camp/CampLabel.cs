@@ -9,7 +9,9 @@ public sealed class CampLabel : Button
     /// <summary>Where the label hangs, as a part of the building's height.</summary>
     readonly float height;
     readonly LocalText text;
-    /// <summary>The level that stands beside the name, and the one that the building looks like: some buildings stand for two things that grow.</summary>
+    /// <summary>
+    /// The level that stands beside the name, and the one that the building looks like: some buildings stand for two things that grow.
+    /// </summary>
     readonly Func<Player, int>? level, look;
     readonly Func<int>? highest;
     readonly FeatureAvailability? gate;
@@ -17,7 +19,8 @@ public sealed class CampLabel : Button
 
     public CampLabel(int building, Place place, float height, Func<Player, int>? level, Func<int>? highest, Func<Player, int>? look = null)
     {
-        (this.building, this.height, this.level, this.highest, this.look, text, name, gate) = (building, height, level, highest, look ?? level, place.name, place.icon, place.gate);
+        (this.building, this.height, this.level, this.highest, this.look, text, name, gate) =
+            (building, height, level, highest, look ?? level, place.name, place.icon, place.gate);
         targetGraphic = plate = Kit.PlaceLabel(place.icon, place.name);
         plate.takesTouches = true;
         arrow.active = false;
@@ -31,7 +34,8 @@ public sealed class CampLabel : Button
     public bool Marks(CampBuilding pressed, CampWorld world) => world.buildings[building] == pressed;
 
     /// <summary>The building has grown since the player saw it last; its name doesn't tell yet.</summary>
-    public bool HasGrown(CampWorld world) => look != null && world.buildings[building] is { isKnown: true } old && look(Player.instance) > old.level;
+    public bool HasGrown(CampWorld world) =>
+        look != null && world.buildings[building] is { isKnown: true } old && look(Player.instance) > old.level;
 
     public CampBuilding BuildingIn(CampWorld world) => world.buildings[building];
 

@@ -19,7 +19,8 @@ partial class CampScreen
 
     /// <summary>The first upgrade can be paid, and the player hasn't looked at it for a while.</summary>
     static bool showCampBuildingTutorial => player is { level_camp: 1, level: >= 2 }
-        && ServerTime.UtcNow - AccountLocalStorage.instance?.campBuildingLastClicked > patience && player.gold >= Building.Of(ScreenType.Camp).next?.costGold;
+        && ServerTime.UtcNow - AccountLocalStorage.instance?.campBuildingLastClicked > patience
+        && player.gold >= Building.Of(ScreenType.Camp).next?.costGold;
 
     /// <summary>A hand never points while something slides or somebody talks.</summary>
     static bool isQuiet => ScreenManager.instance is not { inTransition: true } && !AbstractPopup.isAnyOpen && !MetaTutorial.isShown
@@ -28,8 +29,10 @@ partial class CampScreen
     void BeginLessons()
     {
         raceButton.active = showRaceTutorial;
-        if (isFirstStay && player.camp_item_picker == 0) Follow(() => CampCyclistsManager.rewardClaimed += SlideInRaceButton, () => CampCyclistsManager.rewardClaimed -= SlideInRaceButton);
-        if (player.camp_item_picker == 0) Run(TutorialHand.PointWhile(static () => player.camp_item_picker == 0, FindNearestReward, HandUse.Reward, TutorialHand.HandVariant.Camp));
+        if (isFirstStay && player.camp_item_picker == 0) Follow(() => CampCyclistsManager.rewardClaimed += SlideInRaceButton,
+            () => CampCyclistsManager.rewardClaimed -= SlideInRaceButton);
+        if (player.camp_item_picker == 0) Run(TutorialHand.PointWhile(static () => player.camp_item_picker == 0, FindNearestReward,
+            HandUse.Reward, TutorialHand.HandVariant.Camp));
         if (races >= 2 && player is { camp_item_picker: >= 1, level_camp: 1 }) Run(BreatheHome());
         if (showCampBuildingTutorial) Run(TutorialHand.PointWhile(static () => showCampBuildingTutorial, () => home, HandUse.Upgrade));
     }
@@ -48,8 +51,10 @@ partial class CampScreen
     }
 
     /// <summary>The nearest to the middle of the screen first.</summary>
-    public IEnumerable<Widget> FindRewards() => (view?.rewards.campRewards ?? []).Where(static spot => spot is { state: CampReward.State.HasReward, rewardButton: not null })
-        .OrderBy(spot => Vector2.Distance(spot.rewardButton!.rectTransform.center, rectTransform.center)).Select(static spot => spot.rewardButton!.tutorialClickSpot);
+    public IEnumerable<Widget> FindRewards() => (view?.rewards.campRewards ?? [])
+        .Where(static spot => spot is { state: CampReward.State.HasReward, rewardButton: not null })
+        .OrderBy(spot => Vector2.Distance(spot.rewardButton!.rectTransform.center, rectTransform.center))
+        .Select(static spot => spot.rewardButton!.tutorialClickSpot);
 
     Widget? FindNearestReward() => FindRewards().FirstOrDefault();
 
@@ -69,7 +74,8 @@ partial class CampScreen
     IEnumerator<Wait?> ShowWayToRaces()
     {
         if (!isQuiet) yield return Wait.Until(static () => isQuiet);
-        if (raceButtonTutorialHand.Exists() || ScreenManager.instance?.bottomPanel.GetButton(ScreenType.Roadmap) is not { } target) yield break;
+        if (raceButtonTutorialHand.Exists() || ScreenManager.instance?.bottomPanel.GetButton(ScreenType.Roadmap) is not { } target)
+            yield break;
         raceButtonTutorialHand = TutorialHand.InstantiateHand(target.transform, use: HandUse.Answer);
         raceButtonTutorialHand.MoveToLocalTargetAndClick(target.transform.GetCenter());
     }

@@ -22,14 +22,17 @@ partial class CampScreen
             // A greeting may sell it here.
             Follow(() => daily.purchased += ShowRetention, () => daily.purchased -= ShowRetention);
         }
-        offersToShowAsBanners = new(trades.Where(MayShowBanner).Where(trade => trade.EvaluateShowCondition(snapshot)).Shuffle(GameCore.random));
+        offersToShowAsBanners =
+            new(trades.Where(MayShowBanner).Where(trade => trade.EvaluateShowCondition(snapshot)).Shuffle(GameCore.random));
         ShowNextBanner(0, 0);
         ShowEventPromo(trades, snapshot);
-        crossPromoButton.active = Defs.game.cross_promo_active && CrossPromoPopup.hasSomething && AccountLocalStorage.instance?.crossPromoCampButtonLastSeen < ServerTime.UtcNow - promoPause;
+        crossPromoButton.active = Defs.game.cross_promo_active && CrossPromoPopup.hasSomething
+            && AccountLocalStorage.instance?.crossPromoCampButtonLastSeen < ServerTime.UtcNow - promoPause;
     }
 
     static bool MayShowBanner(Trade trade) =>
-        trade is { isOffer: true, isResourceType: false, isSpecialForPlayer: false, isWithinTimeBounds: true } && !trade.IsPurchaseLimitReached() && !trade.IsLimitFromDateReached()
+        trade is { isOffer: true, isResourceType: false, isSpecialForPlayer: false, isWithinTimeBounds: true }
+            && !trade.IsPurchaseLimitReached() && !trade.IsLimitFromDateReached()
         && !(AppLocalStorage.instance?.offerBannerClosedTimeStamps.TryGetValue(trade.id_trade, out var closed) == true
             && closed >= ServerTime.UtcNow.AddSeconds(-Defs.game.camp_hide_offer_timeout));
 
@@ -73,8 +76,10 @@ partial class CampScreen
         eventTrade = Worldmap.instance.roadmaps.Exists(static road => road.isEvent)
             ? trades.Find(trade => trade.category.type == CategoryType.EVENT_OFFERS && trade.EvaluateShowCondition(snapshot)) : null;
         eventPromoButton.active = eventTrade != null;
-        eventLabel.Get<FeatureButton>()!.isWanted = Worldmap.instance.roadmaps.Exists(static road => road.isEvent && road.GetAvailability() is (Roadmap.Availability.Available or Roadmap.Availability.NAStartTime));
-        if (Player.instance.GetMaxTemporaryResourceAmount(ResourceType.event_tokens_multiplier) == 2) eventPromoButton.icon = "eventTokensFour";
+        eventLabel.Get<FeatureButton>()!.isWanted = Worldmap.instance.roadmaps.Exists(
+            static road => road.isEvent && road.GetAvailability() is (Roadmap.Availability.Available or Roadmap.Availability.NAStartTime));
+        if (Player.instance.GetMaxTemporaryResourceAmount(ResourceType.event_tokens_multiplier) == 2)
+            eventPromoButton.icon = "eventTokensFour";
     }
 
     void OnClickGoToEventTokensShop() => ShopScreen.Open(eventTrade!);

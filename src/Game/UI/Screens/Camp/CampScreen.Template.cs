@@ -3,12 +3,16 @@ namespace Game;
 partial class CampScreen
 {
     const float Edge = 40, FirstRow = 196, Gap = 44, RaceButtonPlace = 300, RaceButtonHeight = 140;
-    /// <summary>So far beside the canvas the buttons lie between the buildings, and from the other on they lie beyond the last of them.</summary>
+    /// <summary>
+    /// So far beside the canvas the buttons lie between the buildings, and from the other on they lie beyond the last of them.
+    /// </summary>
     const float Between = 150, Beyond = 830;
 
     static float aside => Math.Min(Screen.sideMargin, Screen.sideMargin < Beyond ? Between : Reach.Corners);
 
-    /// <summary>What the columns of buttons take of the canvas at each side; less than nothing where a wide window has room for them.</summary>
+    /// <summary>
+    /// What the columns of buttons take of the canvas at each side; less than nothing where a wide window has room for them.
+    /// </summary>
     public static float sideButtons => 184 - aside;
 
     Backdrop veil;
@@ -40,17 +44,23 @@ partial class CampScreen
         };
         touches.dragged += at => view?.Drag(at.delta.X);
         touches.dragEnded += _ => view?.EndDrag();
-        raceButton = Kit.Button(Keys.Race, OnClickRace, icon: "finish").At(0, BottomPanel.Height + RaceButtonPlace, 420, RaceButtonHeight, 0.5f, 0);
+        raceButton = Kit.Button(Keys.Race, OnClickRace, icon: "finish")
+            .At(0, BottomPanel.Height + RaceButtonPlace, 420, RaceButtonHeight, 0.5f, 0);
         Add(inputGroup, veil = StartWidgets.Valley(), ground, buildings.Fill().With(names));
 
-        home = AddLabel(0, ScreenType.Camp, static player => player.level_camp, static () => UpgradeDefs.camp.Max(static row => row.level), height: 0.9f, visit: EnterHome);
-        AddLabel(1, ScreenType.Gym, static player => player.level_gym, static () => UpgradeDefs.gym.Max(static row => row.level), name: Keys.Gym, look: LookOfGym).shift = new(46, 0);
-        AddLabel(1, ScreenType.Recruitment, static player => player.level_recruitment, static () => UpgradeDefs.recruitment.Max(static row => row.level), height: 0.2f, look: LookOfGym).shift = new(46, 0);
+        home = AddLabel(0, ScreenType.Camp, static player => player.level_camp, static () => UpgradeDefs.camp.Max(static row => row.level),
+            height: 0.9f, visit: EnterHome);
+        AddLabel(1, ScreenType.Gym, static player => player.level_gym, static () => UpgradeDefs.gym.Max(static row => row.level),
+            name: Keys.Gym, look: LookOfGym).shift = new(46, 0);
+        AddLabel(1, ScreenType.Recruitment, static player => player.level_recruitment,
+            static () => UpgradeDefs.recruitment.Max(static row => row.level), height: 0.2f, look: LookOfGym).shift = new(46, 0);
         AddLabel(2, ScreenType.Merge, static player => player.level_merge, static () => UpgradeDefs.merge.Max(static row => row.level));
-        AddLabel(3, ScreenType.Techtree, static player => player.level_techtree, static () => UpgradeDefs.techtree.Max(static row => row.level), height: 0.45f).shift = new(-66, 0);
+        AddLabel(3, ScreenType.Techtree, static player => player.level_techtree,
+            static () => UpgradeDefs.techtree.Max(static row => row.level), height: 0.45f).shift = new(-66, 0);
         // The club's roof lies behind the buttons at the edge, so its name stands further left.
         AddLabel(5, ScreenType.Club, height: -0.1f).shift = new(-70, 0);
-        AddLabel(6, ScreenType.Roadmap, static player => player.level_roadmap, static () => UpgradeDefs.roadmap.Max(static row => row.level));
+        AddLabel(6, ScreenType.Roadmap, static player => player.level_roadmap,
+            static () => UpgradeDefs.roadmap.Max(static row => row.level));
         AddLabel(7, ScreenType.Shop);
         AddLabel(8, ScreenType.Leaderboard);
         AddLabel(9, ScreenType.Pvp);
@@ -63,12 +73,15 @@ partial class CampScreen
 
         (left, right) = (SideColumn(0), SideColumn(1));
         dailyRewardButton = Side(left, ScreenType.DailyReward, Keys.Daily, Look.Yellow);
-        dailyRewardButton.AddBadge(BadgeAlertUI.For(BadgeAlertReceiver.CountMode.Exclamation, timers: [BadgeAlertGroups.MiscTimer.DailyReward]));
+        dailyRewardButton.AddBadge(BadgeAlertUI.For(BadgeAlertReceiver.CountMode.Exclamation,
+            timers: [BadgeAlertGroups.MiscTimer.DailyReward]));
         Side(left, ScreenType.Achievements, Keys.Achievements, Look.White);
         left.Add(AddQuest(), AddRetention(),
             crossPromoButton = Kit.SideButton("gift", Keys.More_games, OnClickCrossPromo, Look.Purple).Sized(124, 128));
-        Side(right, ScreenType.SeasonPass, Keys.Season, Look.Purple).Add(BadgeAlertUI.For(BadgeAlertReceiver.CountMode.Sum, [AlertGroup.SeasonPass]));
-        right.Add(inboxButton = Kit.SideButton("mail", Keys.Inbox, OnClickInbox).Sized(124, 128).With(BadgeAlertUI.For(BadgeAlertReceiver.CountMode.Exclamation, [AlertGroup.Inbox])),
+        Side(right, ScreenType.SeasonPass, Keys.Season, Look.Purple)
+            .Add(BadgeAlertUI.For(BadgeAlertReceiver.CountMode.Sum, [AlertGroup.SeasonPass]));
+        right.Add(inboxButton = Kit.SideButton("mail", Keys.Inbox, OnClickInbox).Sized(124, 128)
+            .With(BadgeAlertUI.For(BadgeAlertReceiver.CountMode.Exclamation, [AlertGroup.Inbox])),
             Kit.SideButton("gear", Keys.Settings, OnClickSettings, Look.Blue).Sized(124, 128),
             eventPromoButton = Kit.SideButton("eventToken", Keys.Event, OnClickGoToEventTokensShop, Look.Red).Sized(124, 128));
         // Both stay hidden until it is known whether there is anything to promote.
@@ -88,7 +101,8 @@ partial class CampScreen
     {
         var button = Kit.SideButton("campSmiley", Keys.Quest, null, Look.Green).Sized(124, 128);
         button.name = "Quest";
-        quest = new() { button = button, badgeAlert = Template.Make<BadgeAlertUI>(), timer = new TimerUI { allowPulsing = false, active = false }.At(0, -31, 0, 50, 0.5f, 0), attention = Motion.Hop(button) };
+        quest = new() { button = button, badgeAlert = Template.Make<BadgeAlertUI>(),
+            timer = new TimerUI { allowPulsing = false, active = false }.At(0, -31, 0, 50, 0.5f, 0), attention = Motion.Hop(button) };
         Add(quest);
         return button.With(quest.timer, quest.badgeAlert, quest.attention);
     }
@@ -99,7 +113,8 @@ partial class CampScreen
         retentionButton = Kit.IconButton("dailyGems", claim.OnClick);
         retentionButton.Add(claim, claim.canvasGroup);
         retentionButton.iconSize = 88;
-        return retentionButton.Sized(124, 128).With((retentionCounter = Kit.Chip()).At(0, -24, 0, 36, 0.5f, 0), (retentionGain = Kit.Chip()).At(10, 10, 0, 42, 1, 1));
+        return retentionButton.Sized(124, 128)
+            .With((retentionCounter = Kit.Chip()).At(0, -24, 0, 36, 0.5f, 0), (retentionGain = Kit.Chip()).At(10, 10, 0, 42, 1, 1));
     }
 
     Box SideColumn(int side)
@@ -121,8 +136,8 @@ partial class CampScreen
 
     static int LookOfGym(Player player) => Math.Max(player.level_gym, player.level_recruitment);
 
-    CampLabel AddLabel(int index, ScreenType type, Func<Player, int>? level = null, Func<int>? highest = null, float height = 0.72f, LocalText? name = null, Action? visit = null,
-        Func<Player, int>? look = null)
+    CampLabel AddLabel(int index, ScreenType type, Func<Player, int>? level = null, Func<int>? highest = null, float height = 0.72f,
+        LocalText? name = null, Action? visit = null, Func<Player, int>? look = null)
     {
         var place = Place.Of(type);
         if (name is { } own) place = place with { name = own };

@@ -60,7 +60,9 @@ public sealed partial class CampScreen : UIScreen
         }
     }
 
-    /// <summary>The bubble of a guest beyond the edge of the screen stays at the edge, and moves over or under the names of buildings.</summary>
+    /// <summary>
+    /// The bubble of a guest beyond the edge of the screen stays at the edge, and moves over or under the names of buildings.
+    /// </summary>
     void StepAside(CampRewardButton bubble)
     {
         const float Half = 70, Air = 8;
@@ -71,7 +73,8 @@ public sealed partial class CampScreen : UIScreen
             var (name, place) = (label.targetGraphic!.rectTransform, at.center);
             var (aside, above) = (Math.Abs(place.X - name.center.X), place.Y - name.center.Y);
             var room = Half + Air + name.size.Y / 2;
-            if (aside < Half + name.size.X / 2 && Math.Abs(above) < room) at.anchoredPosition += new Vector2(0, above < 0 ? -room - above : room - above);
+            if (aside < Half + name.size.X / 2 && Math.Abs(above) < room)
+                at.anchoredPosition += new Vector2(0, above < 0 ? -room - above : room - above);
         }
     }
 

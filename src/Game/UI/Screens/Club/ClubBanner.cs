@@ -8,7 +8,8 @@ public sealed class ClubBanner : Banner
 
     public ClubBanner() : this(new()) { }
 
-    ClubBanner(LeagueBadge badge) : base(badge, Look.Blue) => (leagueBadge, membersCountText, powerText) = (badge, AddFact("people"), AddFact("power"));
+    ClubBanner(LeagueBadge badge) : base(badge, Look.Blue) =>
+        (leagueBadge, membersCountText, powerText) = (badge, AddFact("people"), AddFact("power"));
 
     public void Show(ClubDb club)
     {

@@ -22,11 +22,14 @@ partial class ClubChatScreen
         messages.content.sceneObject.Add(keyboardSpacer = new Box { name = "Spacer", active = false });
         silence = Kit.Empty("chat", Keys.No_messsages_to_show).Fill(bottom: Bottom + RowHeight);
         newMessagesButton = Kit.Button(Keys.New_messages, ShowNewMessages, Look.Yellow, icon: "down");
-        writeButton = Kit.Pressable(new Image(Skins.Input(InputState.Idle)).With(Kit.Icon("edit").At(24, 0, 56, 56, 0), Kit.Line(Keys.Write_message, Lettering.Body.Sized(36).In(Palette.Slate)).Fill(100, 0, 24, 0)), ToggleMessageInputPanel);
+        writeButton = Kit.Pressable(new Image(Skins.Input(InputState.Idle)).With(Kit.Icon("edit").At(24, 0, 56, 56, 0),
+            Kit.Line(Keys.Write_message, Lettering.Body.Sized(36).In(Palette.Slate)).Fill(100, 0, 24, 0)),
+            ToggleMessageInputPanel);
         writingPanel = BuildWritingPanel();
         Add(buttons);
         page = AddPage(ScreenType.ClubChat, new Box { name = "Content" }.With(messages.Fill(bottom: Bottom + RowHeight + 10), silence,
-            writeButton.Bottom(Bottom, RowHeight, 28, 28), writingPanel.Bottom(Bottom, PanelHeight, 28, 28), newMessagesButton), beside: true);
+            writeButton.Bottom(Bottom, RowHeight, 28, 28), writingPanel.Bottom(Bottom, PanelHeight, 28, 28), newMessagesButton),
+            beside: true);
         var list = Kit.List(out members, gap: 8, side: 0).Get<ScrollView>()!.BehindBar();
         page.Add(banner, list);
         page.placed += isWide =>
@@ -49,6 +52,7 @@ partial class ClubChatScreen
         messageInput.changed += _ => UpdateMessageInputCharactersCount();
         charactersCount = Kit.Line("", Lettering.Small.Sized(26));
         return Kit.Card().With(messageInput.Fill(18, 18, 140, 62), charactersCount.Bottom(18, 36, 30, 156),
-            Kit.IconButton("send", OnClickSendMessage, Look.Green).At(-18, -18, 104, 108, 1, 1), Kit.IconButton("down", ToggleMessageInputPanel).At(-26, 20, 88, 84, 1, 0));
+            Kit.IconButton("send", OnClickSendMessage, Look.Green).At(-18, -18, 104, 108, 1, 1),
+            Kit.IconButton("down", ToggleMessageInputPanel).At(-26, 20, 88, 84, 1, 0));
     }
 }

@@ -40,7 +40,8 @@ partial class ClubChatScreen
     {
         (LocalText header, string body)? fault =
             !text.Any(char.IsLetterOrDigit) ? (Keys.Empty_message, Keys.Your_message_needs_to_include_some_letters_or_numbers)
-            : text.Length > clubDefs.maxMessageLength ? (Keys.Message_length, Keys.message_can_not_be_longer_than_value_characters.Translate(("{number}", $"{clubDefs.maxMessageLength}")))
+            : text.Length > clubDefs.maxMessageLength ? (Keys.Message_length,
+                Keys.message_can_not_be_longer_than_value_characters.Translate(("{number}", $"{clubDefs.maxMessageLength}")))
             : text.ContainsForbiddenChars() ? (Keys.Forbidden_characters, Keys.Text_contains_forbidden_characters)
             : null;
         if (fault is var (header, body)) Dialog.ShowAlert(header, body).Forget();

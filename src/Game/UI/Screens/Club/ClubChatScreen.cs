@@ -130,7 +130,8 @@ public sealed partial class ClubChatScreen : UIScreen
     /// <summary>The list stays where the player reads; he sees that there is more.</summary>
     void TellOfNewMessages()
     {
-        newMessagesButton.active = clubs.clubChatMessages.Exists(message => message.id > newestShown && message.userId != Player.instance.id_user);
+        newMessagesButton.active =
+            clubs.clubChatMessages.Exists(message => message.id > newestShown && message.userId != Player.instance.id_user);
         MakeRoom();
     }
 
@@ -206,7 +207,8 @@ public sealed partial class ClubChatScreen : UIScreen
         return divider;
     }
 
-    static ClubChatMessageDb Note(string text, int id, DateTime at) => new() { id = id, createdAt = at, message = text, messageType = ClubChatMessageType.AdditionalInfo };
+    static ClubChatMessageDb Note(string text, int id, DateTime at) =>
+        new() { id = id, createdAt = at, message = text, messageType = ClubChatMessageType.AdditionalInfo };
 
     /// <summary>The same message may be held twice.</summary>
     void MessagePinToggleClicked(ClubChatMessageDb toggled)
@@ -225,7 +227,8 @@ public sealed partial class ClubChatScreen : UIScreen
         loadingOlderMessages = true;
         try
         {
-            var older = await ServerApi.instance!.GetClubChatMessagesBeforeGivenId(clubs.clubChatMessages.Min(static message => message.id), OlderPage).ShowLoadingBar();
+            var older = await ServerApi.instance!.GetClubChatMessagesBeforeGivenId(clubs.clubChatMessages.Min(static message => message.id),
+                OlderPage).ShowLoadingBar();
             if (older is not { Count: > 0 }) return;
             clubs.SetChatMessages([.. older, .. clubs.clubChatMessages]);
             if (this.Exists()) await InstantiateChatMessages(older[0], dontScroll: false);

@@ -3,7 +3,8 @@ namespace Game;
 /// <summary>A chest over the points that open it.</summary>
 public sealed class ClubChestPanel : Button
 {
-    readonly Image chestImage = new() { name = "Chest", preserveAspect = true, takesTouches = false }, burst = new(Skins.Burst) { takesTouches = false }, check = Kit.Check();
+    readonly Image chestImage = new() { name = "Chest", preserveAspect = true, takesTouches = false },
+        burst = new(Skins.Burst) { takesTouches = false }, check = Kit.Check();
     readonly Label pointsText = Kit.Line(default, Lettering.Label, TextAlign.Center);
 
     readonly ScalarTween shake;
@@ -22,7 +23,8 @@ public sealed class ClubChestPanel : Button
     {
         clicked += OnClickChest;
         pose = t => chestImage.scale = 1 - 0.06f * t;
-        shake = new() { looping = false, clock = Clock.Real, curve = Curve.Line(0, 0, 0.5f, 1), apply = t => chestImage.angle = 9 * (1 - t) * MathF.Sin(6 * MathF.PI * t) };
+        shake = new() { looping = false, clock = Clock.Real, curve = Curve.Line(0, 0, 0.5f, 1),
+            apply = t => chestImage.angle = 9 * (1 - t) * MathF.Sin(6 * MathF.PI * t) };
         Add(burst.At(0, 6, 172, 172), chestImage.Fill(), shake, check.At(14, 8, 52, 56, 1, 1), pointsText.At(0, -172, 140, 40, 0.5f, 1));
     }
 
@@ -80,14 +82,16 @@ public sealed class ClubChestPanel : Button
     void OnClickChest()
     {
         if (chestStatus == ChestStatus.Locked)
-            Dialog.Show(Keys.Chest, Keys.on_click_chest_dialog.Translate(("{number}", $"{pointsNeeded:N0}"), ("{resource}", TmpIcons.clubPoint))).Forget();
+            Dialog.Show(Keys.Chest,
+                Keys.on_click_chest_dialog.Translate(("{number}", $"{pointsNeeded:N0}"), ("{resource}", TmpIcons.clubPoint))).Forget();
         if (chestStatus == ChestStatus.Redeemable) ClaimChest().Forget();
     }
 
     async Task ClaimChest()
     {
         var player = Player.instance;
-        if (await ClubScreen.Ask(sceneObject.FindAbove<Group>()!, () => ServerApi.instance!.ClaimChest(chestType)) is not { } answer) return;
+        if (await ClubScreen.Ask(sceneObject.FindAbove<Group>()!, () => ServerApi.instance!.ClaimChest(chestType)) is not { } answer)
+            return;
         var reward = PlayerResources.GetRewardObject(answer, MergeItems.instance.remainingStorageSpace);
         PlayerResources.Apply(reward, isAnimated: true);
         player.claimed_club_chests[(int)chestType] = true;

@@ -5,7 +5,8 @@ public sealed class ClubForm : Widget
 {
     public const float Height = 560, ColumnHeight = 202;
 
-    readonly TextField clubName = Kit.Prose(Keys.Club_name), clubDescription = Kit.Prose(Keys.Club_description), clubMinPower = Kit.Field(Keys.Required_power, "power");
+    readonly TextField clubName = Kit.Prose(Keys.Club_name), clubDescription = Kit.Prose(Keys.Club_description),
+        clubMinPower = Kit.Field(Keys.Required_power, "power");
     readonly CountryChoice countryChoice = new();
 
     public ClubForm()
@@ -37,7 +38,8 @@ public sealed class ClubForm : Widget
     public int power => int.TryParse(minPower, out var power) ? power : 0;
 
     public void Show(ClubDb club) =>
-        (clubName.text, clubDescription.text, clubMinPower.text, country) = (club.name, club.description, $"{club.min_member_power}", club.country);
+        (clubName.text, clubDescription.text, clubMinPower.text, country) =
+            (club.name, club.description, $"{club.min_member_power}", club.country);
 
     /// <summary>Checks what is written, and tells what is wrong.</summary>
     public Task<bool> Check() => ClubScreen.CheckClubParameters(title, description, minPower);

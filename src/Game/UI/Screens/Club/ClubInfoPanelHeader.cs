@@ -34,7 +34,8 @@ public sealed partial class ClubInfoPanelHeader : Image
     {
         foreach (var (i, panel) in objectivePanels.Index())
             if (Clubs.instance!.clubDef.GetObjectiveDefinitionByIndex(i) is { } task)
-                panel.Init(task.name, Clubs.GetObjectiveStatus(club, task, i), task.objectiveStatusMax, Clubs.GetObjectiveClubPoints(club, task, i), task.maxClubPoints);
+                panel.Init(task.name, Clubs.GetObjectiveStatus(club, task, i), task.objectiveStatusMax,
+                    Clubs.GetObjectiveClubPoints(club, task, i), task.maxClubPoints);
     }
 
     protected override void OnActivated()

@@ -24,15 +24,17 @@ partial class ClubMemberCardSmall
         if (!isPlayer && role != ClubRole.Member) row.captionText.color = Look.Yellow.lip;
     }
 
-    /// <summary>Unfolds what can be done with a member. It is made at each opening, as he may have another role by then, and hangs under the row.</summary>
+    /// <summary>
+    /// Unfolds what can be done with a member. It is made at each opening, as he may have another role by then, and hangs under the row.
+    /// </summary>
     void ShowInfo(bool mayAct)
     {
         memberInfo?.sceneObject.Destroy();
         var user = clubMember.user;
         memberInfo = Kit.Inset().Top(HeaderHeight - 10, mayAct ? InfoWithButtons : InfoAlone, 30, 30).With(
             Kit.Face(Clubs.GetFace(Player.instance.club, clubMember.user_id)).At(24, -34, Face, Face, 0, 1),
-            Line($"{Keys.Player_level}:  {user.level}", 0), Line($"{Keys.Player_best_finished_track}:  {BestTrack()}", 1), mayAct ? Line(ActiveDate(), 2) : null,
-            Kit.IconButton("info", OnClickMoreInfo).At(-20, -34, 92, 96, 1, 1));
+            Line($"{Keys.Player_level}:  {user.level}", 0), Line($"{Keys.Player_best_finished_track}:  {BestTrack()}", 1),
+            mayAct ? Line(ActiveDate(), 2) : null, Kit.IconButton("info", OnClickMoreInfo).At(-20, -34, 92, 96, 1, 1));
         Add(memberInfo);
         memberInfo.sceneObject.siblingIndex = 0;
         if (mayAct) memberInfo.Add(BuildButtons());

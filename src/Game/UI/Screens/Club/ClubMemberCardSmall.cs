@@ -25,8 +25,10 @@ public sealed partial class ClubMemberCardSmall : Widget
     {
         (this.clubMember, this.inInfoPanel) = (clubMember, inInfoPanel);
         var (user, isPlayer) = (clubMember.user, Clubs.IsPlayer(clubMember));
-        ShowRow(placement, $"{(clubMember.role == ClubRole.Leader ? $"{TmpIcons.crown} " : "")}{playerName}{MedalsManager.ActiveMedalGlyphs(user, " ", "")}",
-            isPlayer ? Player.instance.country : user.country, isPlayer, Clubs.instance!.GetClubPointsContribution(clubMember, objectiveStatusMembersSums));
+        ShowRow(placement,
+            $"{(clubMember.role == ClubRole.Leader ? $"{TmpIcons.crown} " : "")}{playerName}{MedalsManager.ActiveMedalGlyphs(user, " ", "")}",
+            isPlayer ? Player.instance.country : user.country, isPlayer,
+            Clubs.instance!.GetClubPointsContribution(clubMember, objectiveStatusMembersSums));
     }
 
     public static string NameOf(ClubRole role) => role switch
@@ -59,7 +61,8 @@ public sealed partial class ClubMemberCardSmall : Widget
     string ActiveDate()
     {
         var seen = clubMember.user.updatedAt;
-        var (days, date) = ((ServerTime.UtcNow - seen).Days, seen.ToString("dd.MM.yyyy", System.Globalization.CultureInfo.InvariantCulture));
+        var (days, date) =
+            ((ServerTime.UtcNow - seen).Days, seen.ToString("dd.MM.yyyy", System.Globalization.CultureInfo.InvariantCulture));
         if (days >= DaysUntilLongAgo) return Keys.active_long_ago.Translate(("{date}", date));
         return $"{Keys.Active}: {date}" + (days < DaysUntilCounted ? "" : $", {Keys.some_days_ago.Translate(("{number}", $"{days}"))}");
     }
@@ -78,7 +81,8 @@ public sealed partial class ClubMemberCardSmall : Widget
         }
         var question = Keys.are_you_sure_you_want_to_kick_player.Translate(("{playerName}", playerName));
         if (await Dialog.ShowAlert(Keys.Kick, question, Keys.Yes, Keys.No, ButtonStyle.Red) != DialogButton.First) return;
-        if (await ClubScreen.Ask(buttons, () => ServerApi.instance!.KickMemberFromClub(clubMember.user_id)) != null) memberKicked?.Invoke(clubMember);
+        if (await ClubScreen.Ask(buttons, () => ServerApi.instance!.KickMemberFromClub(clubMember.user_id)) != null)
+            memberKicked?.Invoke(clubMember);
     }
 
     async Task Promote()
@@ -92,7 +96,8 @@ public sealed partial class ClubMemberCardSmall : Widget
         if (!await Confirm(Keys.Promote, Keys.are_you_sure_you_want_to_promote_player, newRole, ButtonStyle.Green)) return;
         var isNewLeader = Clubs.CanBePromotedToLeaderByPlayer(clubMember);
         if (isNewLeader && !await Confirm(Keys.New_leader, Keys.you_will_be_demoted, ClubRole.Assistant, ButtonStyle.Green)) return;
-        if (await ClubScreen.Ask(buttons, () => ServerApi.instance!.PromoteClubMember(clubMember)) is { result: true }) memberRoleChanged?.Invoke(this, newRole, isNewLeader);
+        if (await ClubScreen.Ask(buttons, () => ServerApi.instance!.PromoteClubMember(clubMember)) is { result: true })
+            memberRoleChanged?.Invoke(this, newRole, isNewLeader);
     }
 
     async Task Demote()
@@ -104,12 +109,14 @@ public sealed partial class ClubMemberCardSmall : Widget
         }
         var newRole = clubMember.role + 1;
         if (!await Confirm(Keys.Demote, Keys.are_you_sure_you_want_to_demote, newRole, ButtonStyle.Green)) return;
-        if (await ClubScreen.Ask(buttons, () => ServerApi.instance!.DemoteClubMember(clubMember)) is { result: true }) memberRoleChanged?.Invoke(this, newRole, false);
+        if (await ClubScreen.Ask(buttons, () => ServerApi.instance!.DemoteClubMember(clubMember)) is { result: true })
+            memberRoleChanged?.Invoke(this, newRole, false);
     }
 
     async Task<bool> Confirm(string header, string question, ClubRole role, ButtonStyle yes)
     {
-        var text = question.Translate(("{playerName}", Marked(playerName)), ("{clubRole}", Marked(NameOf(role))), ("{clubRole2}", Marked(NameOf(ClubRole.Leader))));
+        var text = question.Translate(("{playerName}", Marked(playerName)), ("{clubRole}", Marked(NameOf(role))),
+            ("{clubRole2}", Marked(NameOf(ClubRole.Leader))));
         return await Dialog.Show(header, text, Keys.Yes, Keys.No, yes, ButtonStyle.Red) == DialogButton.First;
     }
 

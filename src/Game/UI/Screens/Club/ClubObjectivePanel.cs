@@ -17,13 +17,15 @@ public sealed class ClubObjectivePanel : Button
     public ClubObjectivePanel(int task)
     {
         clicked += OnClick;
-        Add(Kit.Icon(icons[task % icons.Length]).At(0, 0, 60, 60, 0), objectiveNameText.Fill(84, 0, 550, 0), slider.Fill(428, 10, 212, 10), clubPointsProgressText.At(0, 0, 200, 50, 1));
+        Add(Kit.Icon(icons[task % icons.Length]).At(0, 0, 60, 60, 0), objectiveNameText.Fill(84, 0, 550, 0), slider.Fill(428, 10, 212, 10),
+            clubPointsProgressText.At(0, 0, 200, 50, 1));
         this.Sized(0, Height);
     }
 
     public void Init(string name, int realProgress, int realProgressMax, int clubPointsProgress, int clubPointsProgressMax)
     {
-        (this.realProgress, this.realProgressMax, this.clubPointsProgress, this.clubPointsProgressMax) = (realProgress, realProgressMax, clubPointsProgress, clubPointsProgressMax);
+        (this.realProgress, this.realProgressMax, this.clubPointsProgress, this.clubPointsProgressMax) =
+            (realProgress, realProgressMax, clubPointsProgress, clubPointsProgressMax);
         objectiveNameText.text = objectiveName = name.TryTranslate();
         slider.value = clubPointsProgress == 0 ? 0 : Math.Max(LeastPart, (float)clubPointsProgress / clubPointsProgressMax);
         slider.text = $"{realProgress:N0} / {realProgressMax:N0}";
@@ -32,6 +34,7 @@ public sealed class ClubObjectivePanel : Button
 
     void OnClick() => Dialog.Show(Keys.Hint,
         Keys.objective_name_to_get_club_points.Translate(("{objectiveName}", objectiveName), ("{resource}", TmpIcons.clubPoint))
-        + $"\n{Keys.Current_progress}: {realProgress:N0} / {realProgressMax:N0}\n\n{Keys.Club_points_obtained}: {clubPointsProgress:N0} / {clubPointsProgressMax:N0}\n\n\n"
+        + $"\n{Keys.Current_progress}: {realProgress:N0} / {realProgressMax:N0}\n\n{Keys.Club_points_obtained}: "
+        + $"{clubPointsProgress:N0} / {clubPointsProgressMax:N0}\n\n\n"
         + Keys.Tasks_and_club_points_reset_daily).Forget();
 }

@@ -1,7 +1,8 @@
 namespace Game;
 
 /// <summary>Whether the screen changes from one section to another; it does so one at a time.</summary>
-public delegate bool ControlPanelButtonClickedDelegate(TabButton? isActiveButton, Widget? isActivePanel, TabButton? willBeActiveButton, Widget? willBeActivePanel);
+public delegate bool ControlPanelButtonClickedDelegate(TabButton? isActiveButton, Widget? isActivePanel, TabButton? willBeActiveButton,
+    Widget? willBeActivePanel);
 
 /// <summary>What the two faces of the club's screen share: a row of tabs over a line, and a section for each.</summary>
 public abstract class ClubPanel : Widget
@@ -24,7 +25,8 @@ public abstract class ClubPanel : Widget
     public abstract void PanelActivated(Widget? panel);
 
     /// <summary>Opens a tab without a word to who counts the visits.</summary>
-    public bool GoToTab(int tabIndex) => tabs.Find(tab => tab.index == tabIndex) is { button: not null } tab && SwipeToPanel(tab.section, tab.button);
+    public bool GoToTab(int tabIndex) =>
+        tabs.Find(tab => tab.index == tabIndex) is { button: not null } tab && SwipeToPanel(tab.section, tab.button);
 
     protected void ClickTab(int tabIndex)
     {

@@ -18,8 +18,10 @@ partial class ClubPanelNoClub
     {
         var place = Place.Of(ScreenType.Club);
         this.Fill().Add(buttons);
-        AddTabs(TabsTop, (ClubList, Keys.Clubs, OnClickClubs, clubsPanel = BuildClubs()), (Create, Keys.Create_club, OnClickCreate, createPanel = BuildForm()),
-            (Ranking, Keys.Top_clubs, OnClickRanking, rankingPanel = new Box { name = "Ranking" }.With(List(out rankingPanelClubsList, 0))));
+        AddTabs(TabsTop, (ClubList, Keys.Clubs, OnClickClubs, clubsPanel = BuildClubs()),
+            (Create, Keys.Create_club, OnClickCreate, createPanel = BuildForm()),
+            (Ranking, Keys.Top_clubs, OnClickRanking,
+                rankingPanel = new Box { name = "Ranking" }.With(List(out rankingPanelClubsList, 0))));
         Add(title = Kit.TitleRow(Keys.Join_club, place.icon));
     }
 
@@ -33,7 +35,8 @@ partial class ClubPanelNoClub
         else form.sceneObject.FindAbove<Panel>()!.Top(26, 874, 28, 28);
     }
 
-    static ScrollView List(out RectTransform list, float top) => Kit.ColumnList(out list, gap: 12).Get<ScrollView>()!.Fill(top: top, bottom: BottomPanel.Height).BehindBar();
+    static ScrollView List(out RectTransform list, float top) =>
+        Kit.ColumnList(out list, gap: 12).Get<ScrollView>()!.Fill(top: top, bottom: BottomPanel.Height).BehindBar();
 
     Box BuildClubs()
     {
@@ -43,8 +46,9 @@ partial class ClubPanelNoClub
         recommendedClubsText = Kit.Line(default, Lettering.Heading.In(Palette.White).Outlined(Hue.Club.top));
         noClubsFoundText = Kit.Empty("search", Keys.No_clubs_found);
         noAnswer = Kit.Empty("club", Keys.Join_or_create_club, Kit.Button(Keys.Try_again, OnClickTryAgain));
-        return new Box { name = "Clubs" }.With(List(out clubsPanelClubsList, SearchHeight + 100), searchInputField.Top(18, SearchHeight, 28, 28),
-            recommendedClubsText.Top(SearchHeight + 34, 60, 40, 40), noClubsFoundText.Fill(top: 200, bottom: 500), noAnswer.Fill(top: 200, bottom: 500));
+        return new Box { name = "Clubs" }.With(List(out clubsPanelClubsList, SearchHeight + 100),
+            searchInputField.Top(18, SearchHeight, 28, 28), recommendedClubsText.Top(SearchHeight + 34, 60, 40, 40),
+            noClubsFoundText.Fill(top: 200, bottom: 500), noAnswer.Fill(top: 200, bottom: 500));
     }
 
     Box BuildForm()

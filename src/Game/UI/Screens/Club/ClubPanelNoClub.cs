@@ -130,7 +130,8 @@ public sealed partial class ClubPanelNoClub : ClubPanel
     async Task CreateClub()
     {
         if (Player.instance.club != null || !await ClubScreen.CheckPlayerName() || !await form.Check()) return;
-        await buttons.Ask(() => ClubsHandler.instance!.CreateClub(form.title, form.description, form.country, form.power), ClubScreen.Refuse);
+        await buttons.Ask(() => ClubsHandler.instance!.CreateClub(form.title, form.description, form.country, form.power),
+            ClubScreen.Refuse);
         // The club is there even if what belongs to it couldn't be fetched.
         if (Player.instance.club is not { } club) return;
         PlayerResources.Apply(new Transaction(ResourceType.gold, creationPrice), asCost: true);

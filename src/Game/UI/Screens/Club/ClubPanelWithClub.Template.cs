@@ -16,7 +16,8 @@ partial class ClubPanelWithClub
         banner = new();
         (leaguePanel, upgradesPanel) = (Template.Make<CvcPanel>(), Template.Make<UpgradesPanel>());
         this.Fill();
-        AddTabs(TabsTop, (Info, Keys.Info, OnClickInfo, infoPanel = BuildInfo()), (League, Keys.League, OnClickLeague, leaguePanel), (Upgrades, Keys.Upgrades, OnClickUpgrades, upgradesPanel));
+        AddTabs(TabsTop, (Info, Keys.Info, OnClickInfo, infoPanel = BuildInfo()), (League, Keys.League, OnClickLeague, leaguePanel),
+            (Upgrades, Keys.Upgrades, OnClickUpgrades, upgradesPanel));
         TabOf(League).Add(BadgeAlertUI.For(BadgeAlertReceiver.CountMode.Sum, [AlertGroup.ClubLeague]));
         TabOf(Upgrades).Add(BadgeAlertUI.For(BadgeAlertReceiver.CountMode.Sum, [AlertGroup.ClubUpgrade]));
         Add(banner);

@@ -44,12 +44,14 @@ public sealed partial class ClubPanelWithClub : ClubPanel
 
     protected override void OnActivated()
     {
-        if (TimekeeperManager.instance.miscellaneous?.GetTimer(MiscellaneousTimekeeper.CVC_ROUND) is { } round) round.finished += OnCvcRoundTimerFinish;
+        if (TimekeeperManager.instance.miscellaneous?.GetTimer(MiscellaneousTimekeeper.CVC_ROUND) is { } round)
+            round.finished += OnCvcRoundTimerFinish;
     }
 
     protected override void OnDeactivated()
     {
-        if (TimekeeperManager.instance.miscellaneous?.GetTimer(MiscellaneousTimekeeper.CVC_ROUND) is { } round) round.finished -= OnCvcRoundTimerFinish;
+        if (TimekeeperManager.instance.miscellaneous?.GetTimer(MiscellaneousTimekeeper.CVC_ROUND) is { } round)
+            round.finished -= OnCvcRoundTimerFinish;
     }
 
     /// <summary>The screen shows what comes of it.</summary>
@@ -84,7 +86,9 @@ public sealed partial class ClubPanelWithClub : ClubPanel
         {
             var start = clubs.NextCvcRoundStart();
             if (start == default) clubs.RefreshClubInfo().Forget();
-            Dialog.Show(Keys.Info, $"{Keys.Qualification_wait}\n{(start == default ? Keys.Loading : Formatting.TimeSpanString(start - ServerTime.UtcNow, 2))}").Forget();
+            Dialog.Show(Keys.Info,
+                $"{Keys.Qualification_wait}\n{(start == default ? Keys.Loading : Formatting.TimeSpanString(start - ServerTime.UtcNow, 2))}")
+                .Forget();
         }
     }
 
@@ -144,7 +148,8 @@ public sealed partial class ClubPanelWithClub : ClubPanel
 
     static void ShowWhole(ClubMemberCardSmall card, float more)
     {
-        if (more > 0) card.sceneObject.FindAbove<SmoothScrollToItem>()!.AnimateToItem(card.rectTransform, strategy: SmoothScrollToItem.Strategy.LeastEnergy);
+        if (more > 0) card.sceneObject.FindAbove<SmoothScrollToItem>()!
+            .AnimateToItem(card.rectTransform, strategy: SmoothScrollToItem.Strategy.LeastEnergy);
     }
 
     void HandleClubMemberKicked(ClubMemberDb kicked)

@@ -48,14 +48,16 @@ partial class ClubScreen
     }
 
     /// <summary>The server's own words, if it has any.</summary>
-    public static void Refuse(string? reason) => Dialog.ShowAlert(Keys.Error, string.IsNullOrEmpty(reason) ? Keys.Unspecified_error : reason).Forget();
+    public static void Refuse(string? reason) =>
+        Dialog.ShowAlert(Keys.Error, string.IsNullOrEmpty(reason) ? Keys.Unspecified_error : reason).Forget();
 
     /// <summary>Sends a player without a name of his own to choose one: in a club he needs it.</summary>
     public static async Task<bool> CheckPlayerName()
     {
         if (!Player.instance.name.Contains("Anonymous", StringComparison.Ordinal)) return true;
         Log.Warning("Can't join any club with name containing 'Anonymous'");
-        if (await Dialog.Show(Keys.Name, Keys.First_you_have_to_set_your_name, Keys.Change_name) == DialogButton.First) UsernameScreen.Open();
+        if (await Dialog.Show(Keys.Name, Keys.First_you_have_to_set_your_name, Keys.Change_name) == DialogButton.First)
+            UsernameScreen.Open();
         return false;
     }
 
@@ -91,7 +93,8 @@ partial class ClubScreen
         var (isKicked, reason) = e?.message switch
         {
             "check constraint of an insert/update permission has failed" => (true, Keys.Unable_to_send_club_message),
-            "Player not a member of a club" or "You are not a member of a club" or Keys.you_are_not_club_member => (true, Keys.You_are_not_club_member),
+            "Player not a member of a club" or "You are not a member of a club" or Keys.you_are_not_club_member =>
+                (true, Keys.You_are_not_club_member),
             "Player has no club" => (true, null),
             _ => (false, null),
         };
@@ -112,7 +115,8 @@ partial class ClubScreen
     static (string header, string body)? FindFault(string name, string description, string minPower)
     {
         if (name.Length is < ShortestName or > LongestName)
-            return (Keys.Club_name, Keys.name_must_be_number_to_number_characters_long.Translate(("{number1}", $"{ShortestName}"), ("{number2}", $"{LongestName}")));
+            return (Keys.Club_name, Keys.name_must_be_number_to_number_characters_long.Translate(("{number1}", $"{ShortestName}"),
+                ("{number2}", $"{LongestName}")));
         if (name.StartsWith(' ') || name.EndsWith(' ')) return (Keys.Club_name, Keys.Club_name_space_constraint);
         if (name.Contains("  ", StringComparison.Ordinal)) return (Keys.Club_name, Keys.Club_name_multiple_spaces_constraint);
         if (description.Length > LongestDescription)

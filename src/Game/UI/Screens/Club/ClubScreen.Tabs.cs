@@ -5,7 +5,8 @@ partial class ClubScreen
 {
     Routine? swap;
 
-    bool OnControlPanelButtonClicked(TabButton? isActiveButton, Widget? isActivePanel, TabButton? willBeActiveButton, Widget? willBeActivePanel)
+    bool OnControlPanelButtonClicked(TabButton? isActiveButton, Widget? isActivePanel, TabButton? willBeActiveButton,
+        Widget? willBeActivePanel)
     {
         if (swap is { running: true }) return false;
         RefreshClubInfo().Forget();

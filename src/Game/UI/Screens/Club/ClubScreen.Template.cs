@@ -14,7 +14,8 @@ partial class ClubScreen
         (gridPosition, showTopPanel, showBottomPanel) = ((place.column, place.row), true, true);
         clubAvailability = LocalDefs.instance.clubsAvailability;
         lockedPanel = new Box { name = "Locked", active = false }.Fill().With(Kit.TitleRow(place.name, place.icon),
-            Kit.Empty("lock", Keys.locked_clubs_requirement_text.Translate(("{number}", $"{clubAvailability?.availableAt}")), Kit.Button(Keys.Race, RoadmapScreen.Open)).Fill());
+            Kit.Empty("lock", Keys.locked_clubs_requirement_text.Translate(("{number}", $"{clubAvailability?.availableAt}")),
+                Kit.Button(Keys.Race, RoadmapScreen.Open)).Fill());
         (noClubPanel, withClubPanel) = (Template.Make<ClubPanelNoClub>(), Template.Make<ClubPanelWithClub>());
         noClubPanel.active = withClubPanel.active = false;
         noClubPanel.clubCreated += PlayerBecameClubMember;

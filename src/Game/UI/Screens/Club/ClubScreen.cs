@@ -33,7 +33,8 @@ public sealed partial class ClubScreen : UIScreen
 
     public override bool LeadTo(Intent wanted)
     {
-        if (withClubPanel.active && player.club is { } club) ActivatePanelWithClub(club, wanted.GetExtra(PayloadKeys.CLUB_INIT_TAB, ClubTab.Info));
+        if (withClubPanel.active && player.club is { } club)
+            ActivatePanelWithClub(club, wanted.GetExtra(PayloadKeys.CLUB_INIT_TAB, ClubTab.Info));
         return true;
     }
 

@@ -10,7 +10,8 @@ public static class DailyReward
 
     public static bool CanClaim() => player.timestamp_daily_reward < ServerTime.UtcNow.Date;
 
-    public static bool MustWatch() => player.currentSeasonPass is not ({ no_ads_daily_reward: true } or { no_ads_this_season: true }) && player.pick_daily_rewards > WithoutAd;
+    public static bool MustWatch() => player.currentSeasonPass is not ({ no_ads_daily_reward: true } or { no_ads_this_season: true })
+        && player.pick_daily_rewards > WithoutAd;
 
     /// <summary>Claims the gift of the day. True when the player has it.</summary>
     public static async Task<bool> OnClickDaiyReward()

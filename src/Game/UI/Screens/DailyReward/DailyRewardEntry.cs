@@ -34,9 +34,11 @@ public sealed class DailyRewardEntry : Widget
         var halo = isNext ? new Image(Skins.Halo) { takesTouches = false } : null;
         if (isUpright)
         {
-            Add(new Image(Skins.RoadPiece(road)) { takesTouches = false }.Top(RoadAt, 72, -7, -7), halo?.At(0, 32, 260, 260, 0.5f, 1), node.At(0, -26, 136, 143, 0.5f, 1), body.Top(DayTop, DayHeight - DayTop));
+            Add(new Image(Skins.RoadPiece(road)) { takesTouches = false }.Top(RoadAt, 72, -7, -7), halo?.At(0, 32, 260, 260, 0.5f, 1),
+                node.At(0, -26, 136, 143, 0.5f, 1), body.Top(DayTop, DayHeight - DayTop));
         }
-        else Add(new Image(Skins.RoadPiece(road)) { takesTouches = false }.At(RoadAt, 0, 72, Height, 0, 1), halo?.At(RoadAt - 94, 0, 260, 260, 0), node.At(RoadAt - 32, 0, 136, 143, 0), body.Fill(CardAt, 8, 28, 8));
+        else Add(new Image(Skins.RoadPiece(road)) { takesTouches = false }.At(RoadAt, 0, 72, Height, 0, 1),
+            halo?.At(RoadAt - 94, 0, 260, 260, 0), node.At(RoadAt - 32, 0, 136, 143, 0), body.Fill(CardAt, 8, 28, 8));
         node.Add(
                 Kit.Line(Keys.Day, Lettering.Caption.Sized(26).In(Palette.White), TextAlign.Center).Top(24, 30, 27, 27),
                 Kit.Line($"{day.order}", Lettering.Number.Sized(50).Outlined(look.lip), TextAlign.Center).Top(50, 56, 14, 14));
@@ -57,7 +59,8 @@ public sealed class DailyRewardEntry : Widget
         const float Gap = 14;
         var all = Goods();
         var width = (room + Gap) / all.Count - Gap;
-        foreach (var (i, item) in all.Index()) AddCard(body, item, card => card.At(from + i * (width + Gap), from > 0 ? 4 : 0, width, Height - 16 - 2 * from, 0));
+        foreach (var (i, item) in all.Index())
+            AddCard(body, item, card => card.At(from + i * (width + Gap), from > 0 ? 4 : 0, width, Height - 16 - 2 * from, 0));
     }
 
     /// <summary>The goods of a day, one below the other.</summary>
@@ -69,7 +72,8 @@ public sealed class DailyRewardEntry : Widget
         if (side > 0) body.Top(DayTop, side + all.Count * (CardHeight + 14) + 156);
     }
 
-    List<Resource> Goods() => [.. DailyReward.RewardOf(dailyChainDef).resourcesNoNulls.Where(static item => ResourcesHandler.IsAvailable(item.type))];
+    List<Resource> Goods() =>
+        [.. DailyReward.RewardOf(dailyChainDef).resourcesNoNulls.Where(static item => ResourcesHandler.IsAvailable(item.type))];
 
     void AddCard(Widget body, Resource item, Action<RewardCard> place)
     {
@@ -93,7 +97,8 @@ public sealed class DailyRewardEntry : Widget
     {
         var banner = new OfferBanner(Look.Blue);
         banner.closed += OnBannerClosed;
-        if (onRoad) Add(banner.Fill(CardAt, 10, 28, 12), new Image(Skins.RoadPiece(NodeState.Done)) { takesTouches = false }.At(RoadAt, 0, 72, Height, 0, 1));
+        if (onRoad) Add(banner.Fill(CardAt, 10, 28, 12),
+            new Image(Skins.RoadPiece(NodeState.Done)) { takesTouches = false }.At(RoadAt, 0, 72, Height, 0, 1));
         else Add(banner.At(0, 0, CardWidth, Height - 22));
         banner.Set(trade, directBuy: true, embedded: true);
     }
@@ -106,7 +111,8 @@ public sealed class DailyRewardEntry : Widget
     {
         if (!PlayerResources.CanAddWholeEnergy(new Transaction(dailyChainDef.resources), generated: false))
         {
-            Dialog.Show(Keys.Info, Keys.you_already_have_enough_energy_spend_it_before_getting_more.Translate(("{resource}", ResourceType.energy.GlyphNamed()))).Forget();
+            Dialog.Show(Keys.Info, Keys.you_already_have_enough_energy_spend_it_before_getting_more.Translate(
+                ("{resource}", ResourceType.energy.GlyphNamed()))).Forget();
             return;
         }
         if (isClaiming)

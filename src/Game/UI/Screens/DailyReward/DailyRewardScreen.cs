@@ -36,14 +36,16 @@ public sealed class DailyRewardScreen : UIScreen
         var days = entries.sceneObject;
         if (hasWeek)
         {
-            var week = new Box { name = "Week" }.Sized(0, DailyRewardEntry.DayHeight).With(new Row { gap = 14, stretch = true, expand = true, padding = new(28, 0, 28, 0) });
+            var week = new Box { name = "Week" }.Sized(0, DailyRewardEntry.DayHeight)
+                .With(new Row { gap = 14, stretch = true, expand = true, padding = new(28, 0, 28, 0) });
             days.Add(week);
             days = week.sceneObject;
         }
         foreach (var day in Defs.dailyChains.OrderBy(static day => day.order))
         {
             var state = StateOf(day);
-            if (state == DailyRewardEntry.State.Active && FindOffer() is { } offer) AddEntry(entries.sceneObject).InitAsOfferBanner(offer, onRoad: !hasWeek);
+            if (state == DailyRewardEntry.State.Active && FindOffer() is { } offer)
+                AddEntry(entries.sceneObject).InitAsOfferBanner(offer, onRoad: !hasWeek);
             var entry = AddEntry(days);
             if (hasWeek) entry.Flexible();
             entry.Init(day, state, watchAd, isUpright: hasWeek);
@@ -78,7 +80,8 @@ public sealed class DailyRewardScreen : UIScreen
     static Trade? FindOffer()
     {
         var snapshot = Trade.GetPlayerObject();
-        return GameCore.instance.trades.Find(trade => trade is { isOffer: true, type: TradeType.RETENTION } && !trade.IsPurchaseLimitReached() && !trade.IsLimitFromDateReached()
+        return GameCore.instance.trades.Find(trade => trade is { isOffer: true, type: TradeType.RETENTION }
+            && !trade.IsPurchaseLimitReached() && !trade.IsLimitFromDateReached()
             && trade.EvaluateShowCondition(snapshot));
     }
 

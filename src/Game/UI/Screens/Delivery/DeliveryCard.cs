@@ -28,7 +28,8 @@ public sealed partial class DeliveryCard : Widget
     /// <param name="getStartDeliveryPermission">Why it can't start now, or nothing.</param>
     public void Init(DeliveryDef definition, int playerLevel, int deliveryLevel, Func<DeliveryCard, string?> getStartDeliveryPermission)
     {
-        (this.definition, this.playerLevel, this.deliveryLevel, this.getStartDeliveryPermission) = (definition, playerLevel, deliveryLevel, getStartDeliveryPermission);
+        (this.definition, this.playerLevel, this.deliveryLevel, this.getStartDeliveryPermission) =
+            (definition, playerLevel, deliveryLevel, getStartDeliveryPermission);
         record = records.Find(record => record.deliveryId == definition.id);
         uiManager.Init(this);
         this.Sized(0, uiManager.height);
@@ -62,7 +63,8 @@ public sealed partial class DeliveryCard : Widget
 
     void UpdateTime(Timer _, TimeSpan remaining)
     {
-        if (state == State.Delivering) uiManager.SetTime(remaining, 1 - (float)(remaining.TotalSeconds / definition.costTimeSeconds), GetSpeedupCost(remaining));
+        if (state == State.Delivering)
+            uiManager.SetTime(remaining, 1 - (float)(remaining.TotalSeconds / definition.costTimeSeconds), GetSpeedupCost(remaining));
     }
 
     int GetSpeedupCost(TimeSpan remaining) => definition.canSpeedUp ? DeliveryRules.SpeedUp(Defs.game, remaining) : 0;
@@ -77,7 +79,8 @@ public sealed partial class DeliveryCard : Widget
         if (!await ResourcesHandler.CheckEnoughResources(definition.costGold, ResourceType.gold)) return;
         // Exactly as long as the card has said, from now on.
         var finishTime = ServerTime.UtcNow.AddSeconds(definition.costTimeSeconds);
-        if (await uiManager.inputGroup.Ask(() => ServerApi.instance!.SendStartDeliveryAuthorized(definition.id, finishTime, definition.costGold, 0)) == null) return;
+        if (await uiManager.inputGroup.Ask(
+            () => ServerApi.instance!.SendStartDeliveryAuthorized(definition.id, finishTime, definition.costGold, 0)) == null) return;
         PlayerResources.Apply(new Transaction(ResourceType.gold, definition.costGold), asCost: true);
         SetFinishTime(finishTime);
         SetDelivering(timekeeper.SetTimer(definition.id, finishTime));
@@ -102,7 +105,8 @@ public sealed partial class DeliveryCard : Widget
         // The truck may have come back while the question was open.
         if (state != State.Delivering) return;
         var now = ServerTime.UtcNow;
-        if (await uiManager.inputGroup.Ask(() => ServerApi.instance!.SendStartDeliveryAuthorized(definition.id, now, 0, price)) == null) return;
+        if (await uiManager.inputGroup.Ask(() => ServerApi.instance!.SendStartDeliveryAuthorized(definition.id, now, 0, price)) == null)
+            return;
         PlayerResources.Apply(new Transaction(ResourceType.gems, price), asCost: true);
         SetFinishTime(now);
         timekeeper.SetTimer(definition.id, now);
@@ -111,7 +115,8 @@ public sealed partial class DeliveryCard : Widget
 
     static async Task<bool> ConfirmSpeedup(int price)
     {
-        var question = Keys.Speed_up_delivery_for_resource.Translate(("{number}", $"{price}"), ("{resource}", ResourceType.gems.GlyphNamed()));
+        var question = Keys.Speed_up_delivery_for_resource.Translate(("{number}", $"{price}"),
+            ("{resource}", ResourceType.gems.GlyphNamed()));
         return await Dialog.Show(Keys.Delivery, question, Keys.Speed_up) == DialogButton.First;
     }
 
@@ -139,7 +144,8 @@ public sealed partial class DeliveryCard : Widget
         var (type, amount) = (definition.reward_type, definition.rewardAmount);
         if (type == ResourceType.energy && !PlayerResources.CanAddWholeEnergy(amount, generated: false))
         {
-            Dialog.Show(Keys.Info, Keys.You_already_have_enough_energy_spend_it_before_claiming.Translate(("{resource}", type.Glyph()))).Forget();
+            Dialog.Show(Keys.Info, Keys.You_already_have_enough_energy_spend_it_before_claiming.Translate(("{resource}", type.Glyph())))
+                .Forget();
             return false;
         }
         var room = MergeItems.instance.remainingStorageSpace;
@@ -170,17 +176,21 @@ public sealed partial class DeliveryCard : Widget
         {
             var reward = $"{definition.rewardAmount:N0} {definition.reward_type.GlyphNamed()}";
             Tell(Keys.Deliver, Keys.Click_button_and_you_will_get_reward_for_resource.Translate(("{reward}", reward),
-                ("{number}", $"{definition.costGold:N0}{ResourceType.gold.GlyphNamedBig()}"), ("{remainingTime}", DeliveryCardUI.Write(TimeSpan.FromSeconds(definition.costTimeSeconds)))));
+                ("{number}", $"{definition.costGold:N0}{ResourceType.gold.GlyphNamedBig()}"),
+                ("{remainingTime}", DeliveryCardUI.Write(TimeSpan.FromSeconds(definition.costTimeSeconds)))));
         }
         else if (state == State.Delivering)
-            Tell(Keys.Delivering, Keys.Vehicle_is_on_its_way_for_resource.Translate(("{number}", ""), ("{remainingTime}", DeliveryCardUI.Write(timer!.remainingTime))));
+            Tell(Keys.Delivering, Keys.Vehicle_is_on_its_way_for_resource.Translate(("{number}", ""),
+                ("{remainingTime}", DeliveryCardUI.Write(timer!.remainingTime))));
     }
 
     void ExplainLock()
     {
         var missing = new List<string>();
-        if (playerLevel < definition.requiresPlayerLevel) missing.Add(Keys.Player_level_value.Translate(("{number}", $"{definition.requiresPlayerLevel}")));
-        if (deliveryLevel < definition.requiresDeliveryLevel) missing.Add(Keys.Delivery_level_value.Translate(("{number}", $"{definition.requiresDeliveryLevel}")));
+        if (playerLevel < definition.requiresPlayerLevel)
+            missing.Add(Keys.Player_level_value.Translate(("{number}", $"{definition.requiresPlayerLevel}")));
+        if (deliveryLevel < definition.requiresDeliveryLevel)
+            missing.Add(Keys.Delivery_level_value.Translate(("{number}", $"{definition.requiresDeliveryLevel}")));
         Tell(Keys.Locked, $"{Keys.Delivery_available_at} {string.Join($" {Keys.And} ", missing)}");
     }
 

@@ -6,8 +6,9 @@ public sealed class DeliveryCardUI : Widget
     /// <summary>Every truck has its own country.</summary>
     static readonly string[][] countries =
     [
-        ["roundTree", "windmill", "house", "fir"], ["tower", "roundTree", "orangeTower", "tower"], ["snowyFir", "cliff", "snowyFir", "cliff"],
-        ["palm", "sheep", "palm", "lighthouse"], ["fir", "house", "roundTree", "sheep"], ["roundTree", "tower", "roundTree", "windmill"], ["roundTree", "house", "fir", "windmill"],
+        ["roundTree", "windmill", "house", "fir"], ["tower", "roundTree", "orangeTower", "tower"],
+        ["snowyFir", "cliff", "snowyFir", "cliff"], ["palm", "sheep", "palm", "lighthouse"], ["fir", "house", "roundTree", "sheep"],
+        ["roundTree", "tower", "roundTree", "windmill"], ["roundTree", "house", "fir", "windmill"],
     ];
 
     public readonly Group inputGroup = new();
@@ -20,7 +21,8 @@ public sealed class DeliveryCardUI : Widget
     public void Init(DeliveryCard card)
     {
         definition = card.definition;
-        face = Kit.SceneCard(definition.pictureTruck, definition.labelTruck, $"{definition.reward_type}", $"+{definition.rewardAmount}", countries[(definition.id - 1) % countries.Length]);
+        face = Kit.SceneCard(definition.pictureTruck, definition.labelTruck, $"{definition.reward_type}", $"+{definition.rewardAmount}",
+            countries[(definition.id - 1) % countries.Length]);
         height = face.rectTransform.sizeDelta.Y;
         PointerEvents.Of(face).clicked += _ => card.OnClick();
         this.Fill().Add(inputGroup, face.Fill());
@@ -48,7 +50,8 @@ public sealed class DeliveryCardUI : Widget
                 return;
             default:
                 face.ShowLocked(default);
-                if (Player.instance.level < definition.requiresPlayerLevel) face.titleText.Say(Keys.Player_level_required.Translate(("{number}", $"{definition.requiresPlayerLevel}")));
+                if (Player.instance.level < definition.requiresPlayerLevel)
+                    face.titleText.Say(Keys.Player_level_required.Translate(("{number}", $"{definition.requiresPlayerLevel}")));
                 break;
         }
         face.timer.active = true;

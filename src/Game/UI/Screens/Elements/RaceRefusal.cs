@@ -29,7 +29,8 @@ public static class RaceRefusal
                 await Dialog.Show(Keys.Track_info, Keys.Event_track_play_limitation);
                 break;
             case RaceStarter.Result.InvalidTime:
-                var choice = await Dialog.Show(Keys.event_finished.Translate(), Keys.new_event_start_soon.Translate(), Keys.go_back.Translate());
+                var choice = await Dialog.Show(Keys.event_finished.Translate(), Keys.new_event_start_soon.Translate(),
+                    Keys.go_back.Translate());
                 if (choice == DialogButton.First && screen.Exists()) screen!.GoBack();
                 break;
             case RaceStarter.Result.NotEnoughEnergy:

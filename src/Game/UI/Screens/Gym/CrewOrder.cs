@@ -27,7 +27,8 @@ public static class CrewOrders
     }
 
     /// <summary>When the rider needs the player next: the end of his training or of the work on his highest tier.</summary>
-    public static DateTime? GetEnd(Cyclist rider) => rider.training_finish_at is { } trained && !(rider.max_tier_upgrade_finish_at < trained)
+    public static DateTime? GetEnd(Cyclist rider) => rider.training_finish_at is { } trained
+        && !(rider.max_tier_upgrade_finish_at < trained)
         ? trained
         : rider.max_tier_upgrade_finish_at;
 }

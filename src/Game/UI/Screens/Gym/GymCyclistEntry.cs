@@ -31,8 +31,10 @@ public sealed class GymCyclistEntry : Button, IHintDisplayer
         pose = t => scale = 1 - 0.03f * t;
         skillShortContainer.Add(new Column { stretch = true, align = new(0.5f, 0.5f) });
         foreach (var skill in cyclist.skills.Take(Lines)) AddLine(skill);
-        Add(targetGraphic.Fill(4, 190, 4, 0), portrait.At(0, -Margin, Width - 2 * Margin, (Width - 2 * Margin) * RiderCard.Height / RiderCard.Width, 0.5f, 1),
-            skillShortContainer.Bottom(10, 104, 20, 20), timer.At(0, -172, 0, 50, 0.5f, 1), ready.At(0, -170, 0, 56, 0.5f, 1), badge.At(2, 2, 50, 50, 1, 1), arrow.At(84, 6, 58, 58, 0, 1));
+        Add(targetGraphic.Fill(4, 190, 4, 0),
+            portrait.At(0, -Margin, Width - 2 * Margin, (Width - 2 * Margin) * RiderCard.Height / RiderCard.Width, 0.5f, 1),
+            skillShortContainer.Bottom(10, 104, 20, 20), timer.At(0, -172, 0, 50, 0.5f, 1), ready.At(0, -170, 0, 56, 0.5f, 1),
+            badge.At(2, 2, 50, 50, 1, 1), arrow.At(84, 6, 58, 58, 0, 1));
         if (IsCyclistNew(cyclist)) Add(Kit.Strip(Keys.New).At(6, 0, 0, 56, 1, 1));
         portrait.levelText.active = Player.instance.level >= LevelsFromPlayerLevel;
         UpdateTexts();

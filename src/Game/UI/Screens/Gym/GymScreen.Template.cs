@@ -20,8 +20,10 @@ partial class GymScreen
     {
         list = Kit.LongList(Side);
         Add(inputGroup);
-        page = AddPage(ScreenType.Gym, list, Kit.TitleButtons(Order(CrewOrder.Power, "power"), Order(CrewOrder.Tier, "tierStar"), Order(CrewOrder.Time, "clock")), beside: true,
-            contentTop: CardTop + CardHeight, (new TabSwitcherGym { selectedTabIndex = 0 }, TabsTop, 98), (BuildBuilding(), CardTop, CardHeight));
+        page = AddPage(ScreenType.Gym, list, Kit.TitleButtons(Order(CrewOrder.Power, "power"), Order(CrewOrder.Tier, "tierStar"),
+            Order(CrewOrder.Time, "clock")), beside: true,
+            contentTop: CardTop + CardHeight, (new TabSwitcherGym { selectedTabIndex = 0 }, TabsTop, 98),
+            (BuildBuilding(), CardTop, CardHeight));
         page.Add(nextLevel);
         page.placed += isWide =>
         {
@@ -39,8 +41,9 @@ partial class GymScreen
         gymLevelChanger = new(Lettering.BigNumber) { name = "Level", align = TextAlign.Left };
         upgradeButton = new(OnClickUpgradeGym) { name = "Upgrade" };
         return Kit.Card(onColor: true).With(
-            Kit.Icon("people").At(20, 4, 84, 84, 0), cyclistPoolValueText.At(118, 18, 190, 58, 0), Kit.Caption(Keys.Cyclists).At(118, -26, 190, 36, 0),
-            Kit.Icon("gym").At(322, 4, 84, 84, 0), gymLevelChanger.At(420, 18, 210, 58, 0), Kit.Caption(Keys.Gym_level).At(420, -26, 196, 36, 0),
+            Kit.Icon("people").At(20, 4, 84, 84, 0), cyclistPoolValueText.At(118, 18, 190, 58, 0),
+            Kit.Caption(Keys.Cyclists).At(118, -26, 190, 36, 0), Kit.Icon("gym").At(322, 4, 84, 84, 0),
+            gymLevelChanger.At(420, 18, 210, 58, 0), Kit.Caption(Keys.Gym_level).At(420, -26, 196, 36, 0),
             upgradeButton.At(-14, 1, 320, 112, 1));
     }
 
@@ -70,7 +73,8 @@ partial class GymScreen
         list.Set((places + columns - 1) / columns, GymCyclistEntry.Height, row =>
         {
             var line = new Box { name = "Row" }.With(new Row { gap = gap, padding = new(side, 0, 0, 0) });
-            for (var i = row * columns; i < Math.Min(places, (row + 1) * columns); i++) line.Add(MakePlace(i, places).Sized(GymCyclistEntry.Width, GymCyclistEntry.Height));
+            for (var i = row * columns; i < Math.Min(places, (row + 1) * columns); i++)
+                line.Add(MakePlace(i, places).Sized(GymCyclistEntry.Width, GymCyclistEntry.Height));
             return line;
         }, gap: Gap);
     }

@@ -48,7 +48,8 @@ public sealed partial class GymScreen : UIScreen
     public IReadOnlyList<Cyclist> cyclists => team;
 
     /// <summary>The card of a rider; null while it is scrolled far away.</summary>
-    public GymCyclistEntry? GetEntry(Cyclist rider) => list.sceneObject.FindAll<GymCyclistEntry>().FirstOrDefault(entry => entry.cyclist == rider);
+    public GymCyclistEntry? GetEntry(Cyclist rider) =>
+        list.sceneObject.FindAll<GymCyclistEntry>().FirstOrDefault(entry => entry.cyclist == rider);
 
     /// <summary>Brings a rider into sight.</summary>
     public void FocusCyclist(int id) => Run(Focus(id));
@@ -105,7 +106,8 @@ public sealed partial class GymScreen : UIScreen
     /// <summary>The next level adds something that is missing, and can be paid.</summary>
     void ShineUpgradeButton()
     {
-        if (level <= LastShiningLevel && Building.Of(ScreenType.Gym).next is { } next && player.gold >= next.costGold && player.maxCyclistCount - team.Count <= 1)
+        if (level <= LastShiningLevel && Building.Of(ScreenType.Gym).next is { } next && player.gold >= next.costGold
+            && player.maxCyclistCount - team.Count <= 1)
             upgradeButton.Shine(ShineDelay);
     }
 

@@ -10,8 +10,9 @@ public sealed class LeaderboardEntry : Widget
         (this.data, this.isSelf) = (data, isSelf);
         var row = new PersonRow();
         row.nameText.isLiteral = false;
-        row.Show(data.placement, PlayerName.WithMedals(data.name, data.activeMedals), isSelf ? Player.instance.country : data.country, PlayerName.OfClub(data.clubName),
-            isBestFinishedTrackComparison ? $"{data.value:N0}" : $"{data.value:N0} {TmpIcons.power}", isSelf, emblem: LeagueBadge.Small(data.clubLeagueRank, data.clubGroup, isSelf));
+        row.Show(data.placement, PlayerName.WithMedals(data.name, data.activeMedals), isSelf ? Player.instance.country : data.country,
+            PlayerName.OfClub(data.clubName), isBestFinishedTrackComparison ? $"{data.value:N0}" : $"{data.value:N0} {TmpIcons.power}",
+            isSelf, emblem: LeagueBadge.Small(data.clubLeagueRank, data.clubGroup, isSelf));
         var country = isSelf ? Player.instance.country : data.country;
         if (country == Flags.Other || !Flags.Exists(country)) row.ShowFaceAsFlag(Face());
         if (isBestFinishedTrackComparison) ShowTrophy(row);
@@ -23,7 +24,8 @@ public sealed class LeaderboardEntry : Widget
     public bool isSelf { get; }
 
     /// <summary>The player's strongest rider stands for him.</summary>
-    int Face() => isSelf && Cyclists.instance.GetCurrentTeam().MaxBy(static rider => rider.power)?.face_composition is [var own, ..] ? own : Clubs.GetFace(null, data.userId);
+    int Face() => isSelf && Cyclists.instance.GetCurrentTeam().MaxBy(static rider => rider.power)?.face_composition is [var own, ..] ? own
+        : Clubs.GetFace(null, data.userId);
 
     /// <summary>The number alone doesn't say on which road.</summary>
     void ShowTrophy(PersonRow row)

@@ -38,7 +38,8 @@ public sealed partial class LeaderboardsPanel : Widget
             return;
         }
         // Whoever is greeted with it sees another side of it each time.
-        if (AccountLocalStorage.instance is { lastAppStartLeaderboardPopup: true }) tabs.SetOpenTabAtStartIndex(Random.Shared.Next((int)Board.TopClubs));
+        if (AccountLocalStorage.instance is { lastAppStartLeaderboardPopup: true })
+            tabs.SetOpenTabAtStartIndex(Random.Shared.Next((int)Board.TopClubs));
         tabs.tabOpened += index => Open((Board)index);
     }
 
@@ -52,7 +53,8 @@ public sealed partial class LeaderboardsPanel : Widget
     {
         shown = board;
         leaderboardSorter.active = board < Board.TopClubs;
-        (board == Board.TopClubs ? ShowClubs() : Show(board, board == Board.NewPlayer ? LeaderboardType.TOTAL_POWER : selectedLeaderboardSortType)).Forget();
+        (board == Board.TopClubs ? ShowClubs()
+            : Show(board, board == Board.NewPlayer ? LeaderboardType.TOTAL_POWER : selectedLeaderboardSortType)).Forget();
     }
 
     async Task Show(Board board, LeaderboardType type)
@@ -75,7 +77,8 @@ public sealed partial class LeaderboardsPanel : Widget
 
     /// <summary>Also when the player has grown stronger since: he wants to see it at once.</summary>
     static bool ShouldRefreshData(Fetched? known) =>
-        known == null || ServerTime.UtcNow > known.time + refreshTime || known.userId != player.id_user || known.power != player.highest_power;
+        known == null || ServerTime.UtcNow > known.time + refreshTime || known.userId != player.id_user
+            || known.power != player.highest_power;
 
     static Task<List<LeaderboardResponse>?> Fetch(Board board, LeaderboardType type) => board switch
     {

@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>The player himself beside the leaderboards of a wide window: his place, his power, his club, and the riders who make him strong.</summary>
+/// <summary>
+/// The player himself beside the leaderboards of a wide window: his place, his power, his club, and the riders who make him strong.
+/// </summary>
 public sealed class OwnStanding : Widget
 {
     const int Riders = 4;
@@ -10,7 +12,8 @@ public sealed class OwnStanding : Widget
     readonly Image face = Kit.Face(0, PortraitForm.Round);
     readonly Banner banner;
     readonly Plate placeText, powerText, clubText;
-    readonly UserDetailCyclistCard[] riders = [.. Enumerable.Range(0, Riders).Select(static _ => new UserDetailCyclistCard { active = false })];
+    readonly UserDetailCyclistCard[] riders =
+        [.. Enumerable.Range(0, Riders).Select(static _ => new UserDetailCyclistCard { active = false })];
 
     public OwnStanding()
     {

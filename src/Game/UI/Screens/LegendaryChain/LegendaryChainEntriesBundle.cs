@@ -75,6 +75,7 @@ public sealed class LegendaryChainEntriesBundle : Widget
     public void ShowLinks()
     {
         foreach (var (link, from) in links)
-            link.active = from.state != LegendaryChainEntry.EntryState.Hidden && !(from.state == LegendaryChainEntry.EntryState.Locked && from.entryDef.priceType == LegendaryChainPriceType.PREMIUM);
+            link.active = from.state != LegendaryChainEntry.EntryState.Hidden
+                && !(from.state == LegendaryChainEntry.EntryState.Locked && from.entryDef.priceType == LegendaryChainPriceType.PREMIUM);
     }
 }

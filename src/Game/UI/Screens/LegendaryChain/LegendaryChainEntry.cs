@@ -36,18 +36,22 @@ public sealed class LegendaryChainEntry : Widget
         entryDef = def;
         var button = card.claimButton;
         if (def.priceType == LegendaryChainPriceType.FREE) button.label!.Say(Keys.Free);
-        else if (def.priceType == LegendaryChainPriceType.VIDEO_AD) button.icon = player.currentSeasonPass?.no_ads_this_season == true ? "noAdCollect" : "video";
+        else if (def.priceType == LegendaryChainPriceType.VIDEO_AD)
+            button.icon = player.currentSeasonPass?.no_ads_this_season == true ? "noAdCollect" : "video";
         else InitPremium(button);
     }
 
     void InitPremium(PushButton button)
     {
         trade = GameCore.instance.trades.Find(trade => trade.id_trade == entryDef.tradeId);
-        if (trade == null) Log.Error($"Entry {entryDef.order} is premium, but has no trade_id! Serialized entry: {RecordJson.Write(entryDef)}");
+        if (trade == null)
+            Log.Error($"Entry {entryDef.order} is premium, but has no trade_id! Serialized entry: {RecordJson.Write(entryDef)}");
         button.shines = true;
         button.label!.Say(trade == null ? "" : Store.PriceOf(trade));
         if (trade?.old_values is [{ } old, ..]) oldRewardText.text = $"<s>{old.amount:N0} {entryDef.reward.type.Glyph()}</s>";
-        var extra = trade is { extra_value.Length: > 0 } ? $"{trade.extra_value}x {Keys.Value}" : trade is { extra_bonus.Length: > 0 } ? $"+{Formatting.Percent(double.Parse(trade.extra_bonus, System.Globalization.CultureInfo.InvariantCulture))} {Keys.Bonus}" : null;
+        var extra = trade is { extra_value.Length: > 0 } ? $"{trade.extra_value}x {Keys.Value}" : trade is { extra_bonus.Length: > 0 }
+            ? $"+{Formatting.Percent(double.Parse(trade.extra_bonus, System.Globalization.CultureInfo.InvariantCulture))} {Keys.Bonus}"
+            : null;
         if (extra != null) Add(alert = Kit.Strip(extra).At(14, 16, 0, 56, 1, 1));
     }
 
@@ -87,8 +91,10 @@ public sealed class LegendaryChainEntry : Widget
     void UpdateUI()
     {
         var isHidden = state == EntryState.Hidden;
-        var shown = state switch { EntryState.Available => RewardState.Ready, EntryState.Claimed => RewardState.Claimed, _ => RewardState.Future };
-        card.Show(isHidden ? "question" : $"{entryDef.reward.type}", isHidden ? "" : $"{entryDef.reward.amount:N0}", shown, isLocked: state == EntryState.Locked);
+        var shown =
+            state switch { EntryState.Available => RewardState.Ready, EntryState.Claimed => RewardState.Claimed, _ => RewardState.Future };
+        card.Show(isHidden ? "question" : $"{entryDef.reward.type}", isHidden ? "" : $"{entryDef.reward.amount:N0}", shown,
+            isLocked: state == EntryState.Locked);
         if (isHidden) card.sprite = Skins.BigOffer(Look.Navy);
         if (isPremium && state is (EntryState.Available or EntryState.Locked)) card.sprite = Skins.BigOffer(Look.Yellow);
         card.grey = state == EntryState.Locked ? 0.3f : 0;
@@ -117,7 +123,8 @@ public sealed class LegendaryChainEntry : Widget
 
     public void OnClick()
     {
-        if (state == EntryState.Locked) Dialog.Show(Keys.Locked, Keys.To_claim_this_reward_claim_all_previous_rewards_first, Keys.Ok).Forget();
+        if (state == EntryState.Locked)
+            Dialog.Show(Keys.Locked, Keys.To_claim_this_reward_claim_all_previous_rewards_first, Keys.Ok).Forget();
         else if (state == EntryState.Claimed) Dialog.Show(Keys.Claimed, Keys.Reward_already_claimed, Keys.Ok).Forget();
         else if (state == EntryState.Available) ClaimReward().Forget("a reward of the chain");
     }
@@ -144,9 +151,12 @@ public sealed class LegendaryChainEntry : Widget
     async Task<bool> HasRoom()
     {
         var reward = entryDef.reward;
-        if (reward.type != ResourceType.energy || player.energy < player.totalMaxEnergy && PlayerResources.CanAddWholeEnergy(reward.amount, generated: false)) return true;
+        if (reward.type != ResourceType.energy
+            || player.energy < player.totalMaxEnergy && PlayerResources.CanAddWholeEnergy(reward.amount, generated: false))
+            return true;
         AudioPlayer.PlayOneShotSfx2D(AudioPlayer.library.mergeError);
-        await Dialog.Show(Keys.Info, Keys.you_already_have_enough_energy_spend_it_before_getting_more.Translate(("{resource}", ResourceType.energy.GlyphNamed())));
+        await Dialog.Show(Keys.Info,
+            Keys.you_already_have_enough_energy_spend_it_before_getting_more.Translate(("{resource}", ResourceType.energy.GlyphNamed())));
         return false;
     }
 

@@ -8,7 +8,8 @@ partial class LegendaryChainScreen
     public RectTransform container;
     readonly Image[] gears = new Image[6];
     readonly Image check = Kit.Check();
-    readonly Image chest = new(Skins.OpenedChest(ChestKind.Golden)) { name = "Chest", takesTouches = false }, headLink = LegendaryChainEntriesBundle.MakeLink();
+    readonly Image chest = new(Skins.OpenedChest(ChestKind.Golden)) { name = "Chest", takesTouches = false },
+        headLink = LegendaryChainEntriesBundle.MakeLink();
     readonly Widget glow = Kit.Glow();
     static readonly TextStyle sloganStyle = Lettering.Heading.In(Palette.White).Outlined(Look.Yellow.lip);
     readonly Label slogan = Kit.Text(Keys.Legendary_chain_popup_text, sloganStyle, TextAlign.Center);
@@ -20,7 +21,8 @@ partial class LegendaryChainScreen
     {
         scroller = Kit.List(out container, gap: 0, side: 0);
         summary = Kit.Summary("chest", Keys.Chain_of_legends_subtitle).With(check.At(78, -18, 50, 54, 0));
-        AddPage(ScreenType.LegendaryChain, scroller, Kit.IconButton("info", OnClickInfo).Sized(108, 108), summary).placed += _ => LayBundles();
+        AddPage(ScreenType.LegendaryChain, scroller, Kit.IconButton("info", OnClickInfo).Sized(108, 108), summary).placed +=
+            _ => LayBundles();
         scroller.Get<ScrollView>()!.changed += OnScrollRectValueChanged;
         var works = new Box { name = "Works" };
         for (var i = 0; i < gears.Length; i++)

@@ -17,12 +17,14 @@ public sealed partial class LegendaryChainScreen : UIScreen
     public static void Open() => ScreenManager.instance?.ActivateScreen(ScreenType.LegendaryChain);
 
     /// <summary>A chain runs, and the player has come far enough to be told of it.</summary>
-    public static bool isOffered => Defs.currentLegendaryChain != null && Player.instance?.legendaryChainProgress is { isActiveForPlayer: true }
+    public static bool isOffered => Defs.currentLegendaryChain != null
+        && Player.instance?.legendaryChainProgress is { isActiveForPlayer: true }
         && LocalDefs.instance.legendaryChainAvailability?.isAvailable != false;
 
     /// <summary>Up to the first thing that is sold everything can be taken.</summary>
     public static bool HasFreeGift() => isOffered
-        && Defs.currentLegendaryChain.legendaryChainEntries.Where(static entry => !progress.entryOrdersClaimed.Contains(entry.order)).MinBy(static entry => entry.order) is { priceType: LegendaryChainPriceType.FREE };
+        && Defs.currentLegendaryChain.legendaryChainEntries.Where(static entry => !progress.entryOrdersClaimed.Contains(entry.order))
+            .MinBy(static entry => entry.order) is { priceType: LegendaryChainPriceType.FREE };
 
     public override void Init(Intent intent)
     {
@@ -73,7 +75,8 @@ public sealed partial class LegendaryChainScreen : UIScreen
     void UpdateChainEntryStates()
     {
         var claimed = progress.entryOrdersClaimed;
-        var gates = entryDefs.Where(entry => entry.priceType == LegendaryChainPriceType.PREMIUM && !claimed.Contains(entry.order)).Select(static entry => entry.order).ToList();
+        var gates = entryDefs.Where(entry => entry.priceType == LegendaryChainPriceType.PREMIUM && !claimed.Contains(entry.order))
+            .Select(static entry => entry.order).ToList();
         var (first, second) = (gates.Append(entryDefs.Count).First(), gates.Skip(1).Append(entryDefs.Count).First());
         foreach (var entry in entries) entry.UpdateState(claimed.Contains(entry.entryDef.order), first, second);
         foreach (var bundle in bundles) bundle.ShowLinks();
@@ -97,5 +100,6 @@ public sealed partial class LegendaryChainScreen : UIScreen
         if (this.Exists() && ScreenManager.instance?.currentScreen == this) GoBack();
     }
 
-    static void OnClickInfo() => Dialog.Show(Keys.Legendary_chain, $"{Keys.Chain_of_legends_desc1}\n\n{Keys.Chain_of_legends_desc2}", Keys.Ok).Forget();
+    static void OnClickInfo() =>
+        Dialog.Show(Keys.Legendary_chain, $"{Keys.Chain_of_legends_desc1}\n\n{Keys.Chain_of_legends_desc2}", Keys.Ok).Forget();
 }

@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>Merges pairs one after the other, with the moves of a player, and leaves him the last merge of each kind. A perk of the season pass.</summary>
+/// <summary>
+/// Merges pairs one after the other, with the moves of a player, and leaves him the last merge of each kind. A perk of the season pass.
+/// </summary>
 public sealed class AutoMerger : Component
 {
     /// <summary>In seconds.</summary>
@@ -69,7 +71,8 @@ public sealed class AutoMerger : Component
         mergeScreen.SetAutomergeButton();
     }
 
-    (MergeItemDraggable? moving, MergeItemDraggable? target) FindPair() => mergeScreen.FindMergableTuple(shuffle: true, includeTopLevel: false);
+    (MergeItemDraggable? moving, MergeItemDraggable? target) FindPair() =>
+        mergeScreen.FindMergableTuple(shuffle: true, includeTopLevel: false);
 
     IEnumerator<Wait?> DoAutoMerge()
     {

@@ -23,7 +23,8 @@ partial class MergeItemDraggable
             ReturnItemToStartingPlace();
         }
         else if (merged.level < merged.maxLevel) PerformNonFinalMerge(merged, target!);
-        else if (merged.reward_type == ResourceType.energy && !PlayerResources.CanAddWholeEnergy(merged.reward_amount, generated: false)) await RefuseEnergy();
+        else if (merged.reward_type == ResourceType.energy && !PlayerResources.CanAddWholeEnergy(merged.reward_amount, generated: false))
+            await RefuseEnergy();
         else PerformFinalMerge(merged, target!);
         if (draggingItem == this) (draggingItem, pointingAt) = (null, null);
     }
@@ -31,7 +32,8 @@ partial class MergeItemDraggable
     async Task RefuseEnergy()
     {
         AudioPlayer.PlayOneShotSfx2D(sounds.mergeError);
-        await Dialog.Show(Keys.Info, Keys.You_already_have_enough_energy_spend_it_before_getting_more.Translate(("{resource}", ResourceType.energy.Glyph())));
+        await Dialog.Show(Keys.Info,
+            Keys.You_already_have_enough_energy_spend_it_before_getting_more.Translate(("{resource}", ResourceType.energy.Glyph())));
         if (!this.Exists()) return;
         AudioPlayer.PlayOneShotSfx2D(sounds.mergeReturn);
         ReturnItemToStartingPlace();
@@ -48,7 +50,8 @@ partial class MergeItemDraggable
         Celebrate(target, 14, 620);
         PlayMerge();
         AppManager.instance?.mergeItemsHandler?.CountMerge(isFinal: false);
-        ResourcesHandler.SendToServer(new([(ResourceType.gold, MergeGold), (ResourceType.experience, MergeExperience)]), "reward_merge").Forget();
+        ResourcesHandler.SendToServer(new([(ResourceType.gold, MergeGold), (ResourceType.experience, MergeExperience)]), "reward_merge")
+            .Forget();
         RenderResources((ResourceType.gold, MergeGold), target, 0);
         RenderResources((ResourceType.experience, MergeExperience), target, 1);
         mergeScreen.RefreshMergeScreenInfo();
@@ -65,7 +68,8 @@ partial class MergeItemDraggable
         RewardAnimator.instance?.Animate(reward, label.movableParent);
     }
 
-    void Celebrate(MergeItemDraggable target, int pieces, float strength) => mergeScreen.Add(new Confetti(pieces, strength).At(OnScreen(target).X, OnScreen(target).Y, 10, 10));
+    void Celebrate(MergeItemDraggable target, int pieces, float strength) =>
+        mergeScreen.Add(new Confetti(pieces, strength).At(OnScreen(target).X, OnScreen(target).Y, 10, 10));
 
     Vector2 OnScreen(MergeItemDraggable tile) => mergeScreen.rectTransform.FromScreen(Screen.ToPixels(tile.center));
 
@@ -101,7 +105,8 @@ partial class MergeItemDraggable
     }
 
     /// <summary>How much the last merge of an item pays, with what the level of the board adds.</summary>
-    public static int CountFinalReward(MergeItemResource item) => MergeRules.FinalReward(item.reward_type, item.reward_amount, UpgradeDefs.merge, player.level_merge);
+    public static int CountFinalReward(MergeItemResource item) =>
+        MergeRules.FinalReward(item.reward_type, item.reward_amount, UpgradeDefs.merge, player.level_merge);
 
     /// <summary>The item that an ad adds: two merges below the last one.</summary>
     static MergeItemResource GetAdRewardItem(MergeItemResource merged) => new(merged.reward_type, merged.maxLevel - 2);

@@ -30,14 +30,15 @@ partial class MergeItemDraggable
         copy.Add(new Group { opacity = Faded, takesTouches = false });
         focus = new Image(Skins.CardGlow) { name = "Focus", active = false, takesTouches = false };
         tileNode = new Box { name = "Node" };
-        Add(place = new(), visible = new(), copy, tileNode.With(lift = new Canvas(order: 5) { enabled = false }, focus, face), animator = new Animator()
-            .On("Idle", 0.14f, t => Pose(t, 1, 0))
-            .On("Select", 0.1f, t => Pose(t, 1.16f, 7))
-            .On("PointAt", 0.16f, t => Pose(Ease.OutBack(t, 0.4f), 1.12f, 0))
-            .On("Refuse", 0.1f, t => Pose(t, 0.94f, 0))
-            .On("Bounce", 0.42f, t => face.scale = t < 0.25f ? 1 + 1.6f * t : 1.4f - 0.4f * Ease.OutBack((t - 0.25f) / 0.75f, 0.2f))
-            .On("Shake", 0.6f, t => face.angle = 9 * MathF.Sin(t * 6 * MathF.PI) * (1 - t))
-            .On("Arrive", 0.3f, t => face.scale = Ease.OutBack(t, 0.15f)));
+        Add(place = new(), visible = new(), copy, tileNode.With(lift = new Canvas(order: 5) { enabled = false }, focus, face),
+            animator = new Animator()
+                .On("Idle", 0.14f, t => Pose(t, 1, 0))
+                .On("Select", 0.1f, t => Pose(t, 1.16f, 7))
+                .On("PointAt", 0.16f, t => Pose(Ease.OutBack(t, 0.4f), 1.12f, 0))
+                .On("Refuse", 0.1f, t => Pose(t, 0.94f, 0))
+                .On("Bounce", 0.42f, t => face.scale = t < 0.25f ? 1 + 1.6f * t : 1.4f - 0.4f * Ease.OutBack((t - 0.25f) / 0.75f, 0.2f))
+                .On("Shake", 0.6f, t => face.angle = 9 * MathF.Sin(t * 6 * MathF.PI) * (1 - t))
+                .On("Arrive", 0.3f, t => face.scale = Ease.OutBack(t, 0.15f)));
         face.takesTouches = copy.takesTouches = false;
     }
 

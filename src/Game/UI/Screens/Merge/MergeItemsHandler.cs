@@ -44,7 +44,8 @@ public sealed class MergeItemsHandler : IDisposable
         {
             // Both at once: the game may be closed soon.
             var basic = server.SetAchievementAuthorized(AchievementType.merge_basic, owner.merge_basic + 1);
-            var final = isFinal ? server.SetAchievementAuthorized(AchievementType.merge_final, owner.merge_final + 1) : Task.FromResult(false);
+            var final = isFinal ? server.SetAchievementAuthorized(AchievementType.merge_final, owner.merge_final + 1)
+                : Task.FromResult(false);
             if (await basic) owner.merge_basic++;
             if (await final) owner.merge_final++;
         }

@@ -58,7 +58,8 @@ public sealed class MergeItemsLayout
     {
         if (columns.Count == 0) return;
         var anyOrder = columns.OrderBy(_ => random.Next()).ToList();
-        var column = anyOrder.Find(static column => column.Count == 0) ?? anyOrder.Find(column => column.Count < maxItemsInOneColumn) ?? anyOrder[0];
+        var column = anyOrder.Find(static column => column.Count == 0)
+            ?? anyOrder.Find(column => column.Count < maxItemsInOneColumn) ?? anyOrder[0];
         column.Add(item);
     }
 

@@ -24,7 +24,14 @@ public sealed class MergeKeys : Component
             if (key is Key.Space or Key.Enter) mergeScreen.autoMerger.StopAutoMerge();
             return;
         }
-        var way = key switch { Key.Left => -Vector2.UnitX, Key.Right => Vector2.UnitX, Key.Up => Vector2.UnitY, Key.Down => -Vector2.UnitY, _ => default };
+        var way = key switch
+        {
+            Key.Left => -Vector2.UnitX,
+            Key.Right => Vector2.UnitX,
+            Key.Up => Vector2.UnitY,
+            Key.Down => -Vector2.UnitY,
+            _ => default
+        };
         if (way != default) Move(way);
         else if (key is Key.Space or Key.Enter) TakeOrLetGo();
     }
@@ -33,7 +40,8 @@ public sealed class MergeKeys : Component
     {
         var tiles = mergeScreen.sceneObject.FindAll<MergeItemDraggable>().FindAll(static tile => !tile.isGone);
         if (!focus.Exists() || focus.isGone) Focus(tiles.OrderByDescending(static tile => tile.center.Y - tile.center.X).FirstOrDefault());
-        else if (tiles.Where(tile => Vector2.Dot(tile.center - focus.center, way) > 1).MinBy(tile => Distance(tile.center - focus.center, way)) is { } next) Focus(next);
+        else if (tiles.Where(tile => Vector2.Dot(tile.center - focus.center, way) > 1)
+            .MinBy(tile => Distance(tile.center - focus.center, way)) is { } next) Focus(next);
     }
 
     static float Distance(Vector2 between, Vector2 way)

@@ -35,7 +35,8 @@ partial class MergeScreen
         hand.Press();
         hand.draggedItem.active = true;
         yield return Wait.Seconds(BeforeMove);
-        if (target.Exists() && hand.Exists()) yield return Wait.For(hand.MoveToLocalTarget(new(rectTransform.FromScreen(Screen.ToPixels(target.rectTransform.center)), 0)));
+        if (target.Exists() && hand.Exists())
+            yield return Wait.For(hand.MoveToLocalTarget(new(rectTransform.FromScreen(Screen.ToPixels(target.rectTransform.center)), 0)));
         yield return Wait.Seconds(BeforeRelease);
         if (!hand.Exists()) yield break;
         hand.ReleaseClick();

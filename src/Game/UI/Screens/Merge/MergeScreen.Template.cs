@@ -37,7 +37,8 @@ partial class MergeScreen
         PointerEvents.Of(board).down += _ => autoMerger.StopAutoMerge();
         var storage = BuildStorage();
         room = new Box { name = "Room" }.With(board.With(baseLayoutGroup = new() { name = "Tiles" }, BuildHints()));
-        var page = AddPage(ScreenType.Merge, new Box { name = "Content" }.With(storage, room, autoMergePanel), upgradeButton.Sized(300, 112), beside: true);
+        var page = AddPage(ScreenType.Merge, new Box { name = "Content" }.With(storage, room, autoMergePanel),
+            upgradeButton.Sized(300, 112), beside: true);
         page.Add(nextLevel);
         page.placed += isWide =>
         {
@@ -98,6 +99,7 @@ partial class MergeScreen
         cells = new Image[count, rows];
         for (var column = 0; column < count; column++)
             for (var row = 0; row < rows; row++)
-                columns.Add(cells[column, row] = new Image(Skins.MergeCell) { name = "Cell", takesTouches = false }.At(column * (width + gap), -row * (width + gap), width, width, 0, 1));
+                columns.Add(cells[column, row] = new Image(Skins.MergeCell) { name = "Cell", takesTouches = false }
+                    .At(column * (width + gap), -row * (width + gap), width, width, 0, 1));
     }
 }

@@ -35,7 +35,8 @@ public sealed partial class MergeScreen : UIScreen
     public static void InitBadgeAlertSource(MergeItems board)
     {
         badgeAlertSource?.Dispose();
-        var badge = badgeAlertSource = new(LocalDefs.instance.mergeAvailability, AlertGroup.Merge) { count = board.GetPossibleMergeCount() };
+        var badge =
+            badgeAlertSource = new(LocalDefs.instance.mergeAvailability, AlertGroup.Merge) { count = board.GetPossibleMergeCount() };
         board.mergeItemsChanged += (_, _) => badge.count = board.GetPossibleMergeCount();
     }
 
@@ -102,7 +103,8 @@ public sealed partial class MergeScreen : UIScreen
         var row = new Box { name = "Row" }.Fill().With(new Row { gap = gap, stretch = true });
         columns.Add(row);
         var isFirst = seen.Count == 0;
-        foreach (var items in mergeItemsLayout!.GetMergeItemsForColumns(count, Math.Max(rows, (mergeItems.playersMergeItems.Count + count - 1) / count)))
+        foreach (var items in mergeItemsLayout!.GetMergeItemsForColumns(count,
+            Math.Max(rows, (mergeItems.playersMergeItems.Count + count - 1) / count)))
         {
             var column = new Box { name = "Column" }.Sized(width).With(new Column { stretch = true });
             row.Add(column);
@@ -133,7 +135,9 @@ public sealed partial class MergeScreen : UIScreen
         }
     }
 
-    /// <summary>The one that leaves the fewest places empty. A board that holds more than any of them takes the one with the most.</summary>
+    /// <summary>
+    /// The one that leaves the fewest places empty. A board that holds more than any of them takes the one with the most.
+    /// </summary>
     public static int ChooseColumnCount(int items, IReadOnlyDictionary<int, int> rows)
     {
         var fitting = rows.Where(pair => pair.Key * pair.Value >= items).ToList();
@@ -203,7 +207,8 @@ public sealed partial class MergeScreen : UIScreen
     /// <summary>Lets the upgrade button shine while room is short and more can be paid.</summary>
     void ShineUpgradeButton()
     {
-        if (player.level >= UpgradeFromPlayerLevel && level <= LastShiningLevel && Building.Of(ScreenType.Merge).next?.costGold <= player.gold && mergeItems.remainingStorageSpace <= FewFreePlaces)
+        if (player.level >= UpgradeFromPlayerLevel && level <= LastShiningLevel
+            && Building.Of(ScreenType.Merge).next?.costGold <= player.gold && mergeItems.remainingStorageSpace <= FewFreePlaces)
             upgradeButton.Shine(ShineDelay);
     }
 
@@ -254,7 +259,8 @@ public sealed partial class MergeScreen : UIScreen
         autoMergePanel.look = autoMerger.isRunning ? Look.Red : Look.Purple;
         autoMergePanel.label!.Say(autoMerger.isRunning ? Keys.Automerge_stop : Keys.Automerge);
         autoMergePanel.icon = AutoMerger.isOwned ? "merge" : "lock";
-        autoMergePanel.greyed = !autoMerger.isRunning && (forceGrey || !AutoMerger.isOwned || FindMergableTuple(shuffle: true, includeTopLevel: false).moving == null);
+        autoMergePanel.greyed = !autoMerger.isRunning
+            && (forceGrey || !AutoMerger.isOwned || FindMergableTuple(shuffle: true, includeTopLevel: false).moving == null);
     }
 
     /// <summary>After a while without a merge a pair that fits trembles.</summary>

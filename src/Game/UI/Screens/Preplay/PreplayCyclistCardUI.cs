@@ -24,7 +24,8 @@ public class PreplayCyclistCardUI : Component
         lines = new Box { name = "Lines" }.With(new Column { gap = 0, stretch = true, align = new(0.5f, 0.5f) });
         for (var i = 0; i < Lines; i++)
         {
-            Label name = Kit.Line(default, Lettering.Small.In(Palette.Slate)), strength = Kit.Line(default, Lettering.Small.In(Palette.Good), TextAlign.Right);
+            Label name = Kit.Line(default, Lettering.Small.In(Palette.Slate)),
+                strength = Kit.Line(default, Lettering.Small.In(Palette.Good), TextAlign.Right);
             var line = new Box { name = "Skill" }.Sized(0, 33).With(name.Fill(right: 66), strength.Fill(left: 120));
             skillTexts.Add((line, name, strength));
             lines.Add(line);
@@ -56,7 +57,8 @@ public class PreplayCyclistCardUI : Component
         {
             // Under a small card there is room for two in a line.
             var inLine = card.isMainCyclist ? Lines : 2;
-            var marks = skills.Take(Lines).Select(skill => Mark(skill, card.isMainCyclist)).Chunk(inLine).Select(static some => string.Join(' ', some)).ToList();
+            var marks = skills.Take(Lines).Select(skill => Mark(skill, card.isMainCyclist)).Chunk(inLine)
+                .Select(static some => string.Join(' ', some)).ToList();
             chip.text = string.Join('\n', marks);
             chip.At(0, 0, 0, 16 + 30 * marks.Count, 0.5f, 1);
         }

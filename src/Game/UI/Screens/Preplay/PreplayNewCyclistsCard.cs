@@ -18,8 +18,10 @@ public class PreplayNewCyclistsCard : Widget
         buttonText = button.label!;
         clockAnimator = new();
         timeText = new("", Lettering.Small.Sized(27).In(Palette.White)) { wraps = false, align = TextAlign.Center };
-        timerPanel = new Box { name = "Timer", active = false }.With(new Row { padding = new(8, 0, 18, 0), gap = 8, align = new(0.5f, 0.5f) },
-            new SizeFitter(width: true, height: false), new Image(Skins.Chip()) { takesTouches = false }.Fill().Free(), Kit.Clock(clockAnimator).Sized(40, 40), timeText);
+        timerPanel = new Box { name = "Timer", active = false }.With(
+            new Row { padding = new(8, 0, 18, 0), gap = 8, align = new(0.5f, 0.5f) },
+            new SizeFitter(width: true, height: false), new Image(Skins.Chip()) { takesTouches = false }.Fill().Free(),
+            Kit.Clock(clockAnimator).Sized(40, 40), timeText);
         this.Sized(CyclistCard.CrewWidth, CyclistCard.CrewHeight).With(
             new Image(Skins.WhiteCard) { takesTouches = false }.Fill(7, 14, 7, 0),
             Kit.Icon("recruitment").At(0, -26, 140, 140, 0.5f, 1),

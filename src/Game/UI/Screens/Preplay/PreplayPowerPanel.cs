@@ -59,6 +59,7 @@ public class PreplayPowerPanel : PowerBoard
     void ShowChange(int change)
     {
         if (change == 0) return;
-        FloatingText.Show(change.ToString("+#,#;-#,#"), change > 0 ? powerAdditionColor : powerSubtractionColor, GainSize, new(-40, -296, 0), transform);
+        FloatingText.Show(change.ToString("+#,#;-#,#"), change > 0 ? powerAdditionColor : powerSubtractionColor, GainSize,
+            new(-40, -296, 0), transform);
     }
 }

@@ -75,7 +75,8 @@ partial class PreplayScreen
     /// <summary>Without a card it is the way to new riders.</summary>
     void PointAtFirstCard()
     {
-        var target = crew.crewCards is [var first, ..] ? first.transform : crew.newCyclistCardActive ? crew.newCyclistsCard.buttonTransform : null;
+        var target = crew.crewCards is [var first, ..] ? first.transform
+            : crew.newCyclistCardActive ? crew.newCyclistsCard.buttonTransform : null;
         crewHand?.Dispose();
         if (target == null) return;
         crewHand = TutorialHand.InstantiateHand(target, use: HandUse.Answer);

@@ -44,7 +44,8 @@ partial class PreplayScreen
     {
         if (hasOptimalPower)
         {
-            var choice = await Dialog.Show("", Keys.enough_power_to_simulate_win.Translate(), Keys.race.Translate(), Keys.simulate.Translate());
+            var choice = await Dialog.Show("", Keys.enough_power_to_simulate_win.Translate(), Keys.race.Translate(),
+                Keys.simulate.Translate());
             if (choice == DialogButton.Second) await SimulateNow(1);
             if (choice != DialogButton.First) return false;
         }
@@ -88,7 +89,8 @@ partial class PreplayScreen
         return result == RaceStarter.Result.NotEnoughEnergy && await EnergyUpsale.MakeOffer(track, times) ? Check(times) : result;
     }
 
-    RaceStarter.Result Check(int times) => RaceStarter.CanRace(track, team.GetTeam(removeEmptyPositions: false), teamPower, minPower, times);
+    RaceStarter.Result Check(int times) =>
+        RaceStarter.CanRace(track, team.GetTeam(removeEmptyPositions: false), teamPower, minPower, times);
 
     void SetRaceButtonsInteractable(bool value)
     {
@@ -118,8 +120,10 @@ partial class PreplayScreen
         switch (result)
         {
             case RaceStarter.Result.LowPower:
-                var text = Keys.low_power_alert.Translate(("{number}", $"{minPower:N0}"), ("{resource}", ResourceType.power.GlyphNamedBig()));
-                if (await Dialog.ShowAlert(Keys.low_power.Translate(), text, Keys.train.Translate()) == DialogButton.First) GymScreen.Open();
+                var text = Keys.low_power_alert.Translate(("{number}", $"{minPower:N0}"),
+                    ("{resource}", ResourceType.power.GlyphNamedBig()));
+                if (await Dialog.ShowAlert(Keys.low_power.Translate(), text, Keys.train.Translate()) == DialogButton.First)
+                    GymScreen.Open();
                 break;
             case RaceStarter.Result.NotEnoughMembers:
                 if (await StaticDialog.Show("SecondTrackTeamDialog") == DialogButton.First && this.Exists()) PointAtFirstCard();
@@ -135,7 +139,8 @@ partial class PreplayScreen
     async Task AskToSimulate()
     {
         if (startButton is { active: true, interactable: true }) return;
-        if (await Dialog.Show(Keys.info.Translate(), Keys.hint_must_simulate.Translate(), Keys.simulate.Translate()) == DialogButton.First) OnClickSimulate();
+        if (await Dialog.Show(Keys.info.Translate(), Keys.hint_must_simulate.Translate(), Keys.simulate.Translate()) == DialogButton.First)
+            OnClickSimulate();
     }
 
     void ShowHintUnableToSimulate() =>
@@ -144,13 +149,17 @@ partial class PreplayScreen
     /// <summary>Somebody who simulates one race after the other learns that there is a quicker way; once a day.</summary>
     async Task OfferSeveralSimulations()
     {
-        if (consecutiveSimulations != SimulationsBeforeHint || superTrack != null || track.roadmap is { isEvent: true } || !canGet5xSimulationHint) return;
+        if (consecutiveSimulations != SimulationsBeforeHint || superTrack != null || track.roadmap is { isEvent: true }
+            || !canGet5xSimulationHint)
+            return;
         AccountLocalStorage.instance!.simulate5xHintSeen = ServerTime.UtcNow;
-        var choice = await Dialog.Show(Keys.hint.Translate(), Keys.simulate_five_times_hint.Translate(("{number}", "5")), Keys.show_me.Translate());
+        var choice = await Dialog.Show(Keys.hint.Translate(), Keys.simulate_five_times_hint.Translate(("{number}", "5")),
+            Keys.show_me.Translate());
         if (choice == DialogButton.First) SeasonPassScreen.OpenAtSimulations();
     }
 
     static bool canGet5xSimulationHint =>
-        Player.instance.currentSeasonPass is not ({ multi_quick_win: not 0 } and ({ boughtPremium: true } or { boughtClassic: true } or { boughtTour: true }))
+        Player.instance.currentSeasonPass is not ({ multi_quick_win: not 0 }
+            and ({ boughtPremium: true } or { boughtClassic: true } or { boughtTour: true }))
         && AccountLocalStorage.instance is { } seen && seen.simulate5xHintSeen.Date != ServerTime.UtcNow.Date;
 }

@@ -25,7 +25,8 @@ partial class PreplayScreen
         Add(Kit.Backdrop(place.hue), teamAssembler, spread = new Spread(Arrange).With(
             titleRow = Kit.TitleRow(default, "podium", GoBack, Kit.IconButton("info", () => powerPanel.OnClickInfo()).Sized(106, 108)),
             powerPanel, infoPanel = Info(), sheet = BuildCrew(), actions = BuildActions(), team, skillTags, cardAnimator));
-        hints = new() { screen = this, tierUpgradingAvailability = LocalDefs.instance.tierUpgradingAvailability, maxLevelAddDomestique = 6 };
+        hints =
+            new() { screen = this, tierUpgradingAvailability = LocalDefs.instance.tierUpgradingAvailability, maxLevelAddDomestique = 6 };
         Add(hints);
     }
 
@@ -70,7 +71,8 @@ partial class PreplayScreen
         crewCount = Kit.Line(default, Lettering.Heading.In(Palette.Slate));
         minimumPowerText = Kit.Line(default, Lettering.Number.Sized(34), TextAlign.Right);
         return new Image(Skins.Sheet(SheetHeader)) { name = "Sheet" }.With(
-            new Box { name = "Title" }.Top(0, SheetHeader, left: 172, right: 400).With(new Row { gap = 22, align = new(0, 0.5f) }, pickFromTheseText, crewCount),
+            new Box { name = "Title" }.Top(0, SheetHeader, left: 172, right: 400)
+                .With(new Row { gap = 22, align = new(0, 0.5f) }, pickFromTheseText, crewCount),
             minimumPowerText.Top(0, SheetHeader, left: 640, right: 34), crew.Fill(top: SheetHeader + 26, bottom: 12));
     }
 
@@ -97,7 +99,8 @@ partial class PreplayScreen
         additionalInfoText = Kit.Line(default, Lettering.Small.Sized(27).In(Palette.LabelOnInk));
         superTrackIcon = Kit.Icon("gold", rimmed: true);
         return new Button(ShowHintMustSimulate) { name = "Super track" }.With(new Image(Skins.RacePanel) { takesTouches = false }.Fill(),
-            superTrackIcon.At(20, 0, 92, 92, 0), superTrackProgressText.Top(20, 64, left: 128, right: 16), additionalInfoText.Top(88, 44, left: 128, right: 16));
+            superTrackIcon.At(20, 0, 92, 92, 0), superTrackProgressText.Top(20, 64, left: 128, right: 16),
+            additionalInfoText.Top(88, 44, left: 128, right: 16));
     }
 
     /// <summary>Beside the places of a small team, as long as one is free.</summary>
@@ -106,7 +109,8 @@ partial class PreplayScreen
         const float Least = 250;
         var left = team.rightEdge + 24;
         var hasRoom = spread.isWide ? team.hasOneRow : Screen.Width - 40 - left >= Least;
-        infoPanel.active = superTrack == null && (!isOnInitialRoadmap || isSecondTrackWon) && team.HasFreeSlot && hasRoom && crew.crewCards.Count > 0;
+        infoPanel.active = superTrack == null && (!isOnInitialRoadmap || isSecondTrackWon) && team.HasFreeSlot && hasRoom
+            && crew.crewCards.Count > 0;
         if (spread.isWide) infoPanel.At(622, -980, 460, 220, 0, 1);
         else infoPanel.Top(700, 220, left, 40);
     }

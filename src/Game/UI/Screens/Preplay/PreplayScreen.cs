@@ -39,8 +39,9 @@ public sealed partial class PreplayScreen : UIScreen
     public static void Open(Track track) => ScreenManager.instance?.ActivateScreen(ScreenType.Preplay, (PayloadKeys.TRACK, track));
 
     /// <summary>Leads back to the same track after a race.</summary>
-    public static void Return(Track track, bool hasWon = false, bool wasSimulated = false) => ScreenManager.instance?.ActivateScreen(ScreenType.Preplay, IntentFlags.ClearTop,
-        (PayloadKeys.TRACK, track), (PayloadKeys.MINIGAME_WON, hasWon), (PayloadKeys.MINIGAME_SIMULATED, wasSimulated));
+    public static void Return(Track track, bool hasWon = false, bool wasSimulated = false) => ScreenManager.instance?.ActivateScreen(
+        ScreenType.Preplay, IntentFlags.ClearTop, (PayloadKeys.TRACK, track), (PayloadKeys.MINIGAME_WON, hasWon),
+        (PayloadKeys.MINIGAME_SIMULATED, wasSimulated));
 
     public override void Init(Intent intent)
     {
@@ -110,7 +111,8 @@ public sealed partial class PreplayScreen : UIScreen
         if (superTrack == null) return;
         var (type, amount) = FinalReward(superTrack);
         superTrackIcon.sprite = Icons.GetRimmed(type == ResourceType.gems ? "gem" : "gold");
-        additionalInfoText.text = Keys.win_track_for_final_reward.Translate(("{number}", $"{superTrack.currentCycleMax}"), ("{finalReward}", $"{amount:N0}{type.Glyph()}"));
+        additionalInfoText.text = Keys.win_track_for_final_reward.Translate(("{number}", $"{superTrack.currentCycleMax}"),
+            ("{finalReward}", $"{amount:N0}{type.Glyph()}"));
         ShowWins(superTrack, hasJustWon ? -1 : 0);
         if (hasJustWon) Run(CountWin(superTrack));
     }
@@ -152,7 +154,9 @@ public sealed partial class PreplayScreen : UIScreen
         wasWellChosen = isWellChosen;
     }
 
-    /// <summary>Whether the team is the best that there is. Only asked for those who are praised for it, as it tries every rider as the leader.</summary>
+    /// <summary>
+    /// Whether the team is the best that there is. Only asked for those who are praised for it, as it tries every rider as the leader.
+    /// </summary>
     bool IsWellChosen() => Player.instance.level <= maxPlayerLevelToShowEffect && hasOptimalPower && team.hasBestLeader;
 
     async Task Celebrate()
@@ -175,7 +179,8 @@ public sealed partial class PreplayScreen : UIScreen
         startButton.shines = hasOptimalPower;
         pulse.enabled = hasOptimalPower && isOnInitialRoadmap && track.trackNumber <= TracksWithHelp;
         simulateCyclistImage.active = pulse.enabled && !isSecondTrackWon;
-        if (team.mainSlot.cyclistCard?.cyclist.face_composition is [var face, ..]) simulateCyclistImage.sprite = Portraits.Get(face, PortraitForm.Round);
+        if (team.mainSlot.cyclistCard?.cyclist.face_composition is [var face, ..])
+            simulateCyclistImage.sprite = Portraits.Get(face, PortraitForm.Round);
         ShowCosts(0);
     }
 

@@ -32,7 +32,8 @@ partial class PreplayTeam
         for (var i = 0; i < Places; i++)
         {
             if (inRows) PlaceBeside(i);
-            else Place(slots[i], i == 0 ? SKRect.Create(Left, 18, 264, 384) : SKRect.Create(SmallLeft + (i - 1) * Step, Bottom - 16 - 256, 176, 256));
+            else Place(slots[i],
+                i == 0 ? SKRect.Create(Left, 18, 264, 384) : SKRect.Create(SmallLeft + (i - 1) * Step, Bottom - 16 - 256, 176, 256));
         }
     }
 }

@@ -16,7 +16,8 @@ partial class PreplayTeam
             Player.instance.city_upgrade++;
             if (!this.Exists()) return;
             UpdateLockState();
-            FloatingText.Show(Keys.slot_unlocked.Translate(), UnlockedTextSize, new(0, 600, 0), ScreenManager.instance!.transform, AudioLibrary.unlockedSound);
+            FloatingText.Show(Keys.slot_unlocked.Translate(), UnlockedTextSize, new(0, 600, 0), ScreenManager.instance!.transform,
+                AudioLibrary.unlockedSound);
         }
         finally
         {
@@ -40,7 +41,8 @@ partial class PreplayTeam
         if (await Send(withGems, leap) is not { } reached) return false;
         PlayerResources.Apply(new Transaction(type, cost), asCost: true);
         if (reached != target)
-            Log.Exception(new InvalidOperationException($"Roadmap is upgraded to level {reached} on BE, but client expected level {target}"));
+            Log.Exception(
+                new InvalidOperationException($"Roadmap is upgraded to level {reached} on BE, but client expected level {target}"));
         Player.instance.level_roadmap = reached;
         return true;
     }
@@ -93,6 +95,7 @@ partial class PreplayTeam
     {
         var first = track.GetSlotRequiredLevels().FindIndex(level => level > roadmapLevel);
         for (var i = 0; i < slots.Count; i++) slots[i].ShowUnlock(i == first);
-        if (first >= 0 && first < slots.Count) slots[first].unlockButton.text = SlotPrice.Short(FindUpgrade(NextLevel().target)?.costGold ?? 0);
+        if (first >= 0 && first < slots.Count)
+            slots[first].unlockButton.text = SlotPrice.Short(FindUpgrade(NextLevel().target)?.costGold ?? 0);
     }
 }

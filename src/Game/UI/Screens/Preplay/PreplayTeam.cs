@@ -47,7 +47,8 @@ public partial class PreplayTeam : Team
     public static List<Cyclist?> GetTrackCyclists(Track track)
     {
         var own = track.GetTrackCyclists();
-        return own.Count == 0 && track != track.roadmap?.startingTrack && track.id_track >= FirstTrackThatInherits && track.parent is { } before
+        return own.Count == 0 && track != track.roadmap?.startingTrack && track.id_track >= FirstTrackThatInherits
+            && track.parent is { } before
             ? before.GetTrackCyclists()
             : own;
     }

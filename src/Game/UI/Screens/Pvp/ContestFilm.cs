@@ -6,11 +6,13 @@ namespace Game;
 public sealed class ContestFilm : Widget
 {
     public const float Height = 360;
-    const float Seconds = 4.2f, FaceSize = 72, OwnSize = 98, Verge = 92, Shoulder = 20, Start = 24, BehindLeader = 72, FlagRoom = 240, Distance = 5200, LineGap = 110, ThingGap = 236;
+    const float Seconds = 4.2f, FaceSize = 72, OwnSize = 98, Verge = 92, Shoulder = 20, Start = 24, BehindLeader = 72, FlagRoom = 240,
+        Distance = 5200, LineGap = 110, ThingGap = 236;
     static readonly string[] things = ["roundTree", "fans", "house", "fir", "fans", "windmill", "bush", "fans", "cow", "poplar"];
 
     readonly Box scenery = new() { name = "Scenery" }, lines = new() { name = "Lines" }, road = new() { name = "Road" };
-    readonly Widget finish = Kit.Icon("finish", rimmed: true), edge = Plain("Edge", Palette.White), asphalt = Plain("Asphalt", new(0xFF4A6285));
+    readonly Widget finish = Kit.Icon("finish", rimmed: true), edge = Plain("Edge", Palette.White),
+        asphalt = Plain("Asphalt", new(0xFF4A6285));
     readonly Plate ownPlace = Kit.Chip();
     readonly List<(Widget face, int position, float form)> riders = [];
     Widget? own;
@@ -19,8 +21,11 @@ public sealed class ContestFilm : Widget
 
     public ContestFilm()
     {
-        Add(new Mask { radius = 44 }, Plain("Meadow", new(0xFF7FD45A)).Fill(), edge, asphalt, lines, scenery, finish.At(-26, -30, 150, 150, 1), road);
-        for (var i = 0; i < 26; i++) lines.Add(new Image(Skins.Round) { name = "Line", color = Palette.White.WithAlpha(150), takesTouches = false }.At(i * LineGap, 0, 56, 8, 0));
+        Add(new Mask { radius = 44 }, Plain("Meadow", new(0xFF7FD45A)).Fill(), edge, asphalt, lines, scenery,
+            finish.At(-26, -30, 150, 150, 1), road);
+        for (var i = 0; i < 26; i++)
+            lines.Add(new Image(Skins.Round) { name = "Line", color = Palette.White.WithAlpha(150), takesTouches = false }
+                .At(i * LineGap, 0, 56, 8, 0));
         // Twice, for the widest windows.
         foreach (var thing in things.Concat(things)) scenery.Add(Kit.Icon(thing).At(0, -6, 104, 104, 0, 0));
     }
@@ -41,7 +46,8 @@ public sealed class ContestFilm : Widget
             if (isOwn)
             {
                 own = rider;
-                rider.Add(new Image(Skins.Round) { color = Palette.Yellow, takesTouches = false }.Fill(-8, -8, -8, -8), ownPlace.With(new SizeFitter(width: true, height: false)).At(0, 30, 0, 46, 0.5f, 1));
+                rider.Add(new Image(Skins.Round) { color = Palette.Yellow, takesTouches = false }.Fill(-8, -8, -8, -8),
+                    ownPlace.With(new SizeFitter(width: true, height: false)).At(0, 30, 0, 46, 0.5f, 1));
             }
             road.Add(rider.With(face.Fill()));
             riders.Add((rider, contestant.position, random.NextSingle()));
@@ -103,7 +109,8 @@ public sealed class ContestFilm : Widget
         foreach (var (rider, position, form) in riders)
         {
             var surge = 170 * MathF.Sin(MathF.PI * part) * (MathF.Sin(part * 8 + form * 9) - 0.4f);
-            rider.shift = new(Math.Max(leader - BehindLeader * (position - 1) * part * part * part + surge, 0), 5 * MathF.Abs(MathF.Sin(part * 56 + form * 6)) * (1 - part));
+            rider.shift = new(Math.Max(leader - BehindLeader * (position - 1) * part * part * part + surge, 0),
+                5 * MathF.Abs(MathF.Sin(part * 56 + form * 6)) * (1 - part));
         }
         if (own != null) ownPlace.text = $"#{1 + riders.Count(rider => rider.face.shift.X > own.shift.X)}";
         ownPlace.active = part is > 0.05f and < 1;

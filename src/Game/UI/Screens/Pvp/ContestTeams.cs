@@ -1,6 +1,9 @@
 namespace Game;
 
-/// <summary>Who rides against whom: the player's team over the road, everybody else under it. They come from both sides and leave when it is decided.</summary>
+/// <summary>
+/// Who rides against whom: the player's team over the road, everybody else under it. They come
+/// from both sides and leave when it is decided.
+/// </summary>
 public sealed class ContestTeams : Widget
 {
     const float OwnHeight = 404, OthersHeight = 520, WideHeight = 620, Side = 36, Gap = 14, FaceSize = 128, FaceRow = 200;
@@ -45,9 +48,11 @@ public sealed class ContestTeams : Widget
     {
         var places = PvpTeam.LoadTeam();
         List<Cyclist> team = [.. places.OfType<Cyclist>()];
-        var power = Kit.Line($"{RaceStarter.GetPowerBudget(places, GameMode.PvP).team:N0} {TmpIcons.power}", Lettering.Display.Sized(70).Outlined(Look.Blue.lip), TextAlign.Right);
+        var power = Kit.Line($"{RaceStarter.GetPowerBudget(places, GameMode.PvP).team:N0} {TmpIcons.power}",
+            Lettering.Display.Sized(70).Outlined(Look.Blue.lip), TextAlign.Right);
         var riders = new Box { name = "Riders" }.Fill(Side, 104, Side, 34).With(new Row { gap = Gap, align = new(0.5f) });
-        own.Add(new Image(Skins.FightSide(Look.Blue)).Fill(), Name(contest.self.name, Look.Blue, 420), power.Top(14, 84, 560, Side), riders);
+        own.Add(new Image(Skins.FightSide(Look.Blue)).Fill(), Name(contest.self.name, Look.Blue, 420),
+            power.Top(14, 84, 560, Side), riders);
         var room = (own.rectTransform.size.X - 2 * Side - Gap * (team.Count - 1)) / Math.Max(team.Count, 1);
         var width = Math.Min(room, isWide ? 300 : 172);
         foreach (var rider in team)
@@ -58,7 +63,8 @@ public sealed class ContestTeams : Widget
         }
         others.Add(new Image(Skins.FightSide(Look.Red)).Fill(), Name(Localization.Keys.Opponents, Look.Red, Side), faces);
         // The order in which the server names the contestants would tell who wins.
-        foreach (var (i, opponent) in contest.contestants.Where(contestant => contestant != contest.self).OrderBy(static contestant => contestant.userId).Index())
+        foreach (var (i, opponent) in contest.contestants.Where(contestant => contestant != contest.self)
+            .OrderBy(static contestant => contestant.userId).Index())
             faces.Add(MakeOpponent(opponent, i, contest.contestants.Count - 1));
         LayFaces();
         Show(0);
@@ -85,6 +91,7 @@ public sealed class ContestTeams : Widget
         var name = Kit.Line("", Lettering.Small.In(Palette.White).Outlined(Look.Red.lip), TextAlign.Center);
         (name.isLiteral, name.text) = (true, opponent.name);
         return new Box { name = opponent.name }.At(x, -row * FaceRow, 188, 180, 0.5f, 1).With(
-            Kit.Face(Clubs.GetFace(null, opponent.userId), PortraitForm.Round).At(0, 0, FaceSize, FaceSize, 0.5f, 1), Kit.Flag(opponent.country).At(50, -92, 52, 36, 0.5f, 1), name.Bottom(8, 38));
+            Kit.Face(Clubs.GetFace(null, opponent.userId), PortraitForm.Round).At(0, 0, FaceSize, FaceSize, 0.5f, 1),
+            Kit.Flag(opponent.country).At(50, -92, 52, 36, 0.5f, 1), name.Bottom(8, 38));
     }
 }

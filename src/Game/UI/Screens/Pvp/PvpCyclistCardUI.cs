@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>What a rider's card says in duels: his power, and his skills in place of his name. What doesn't count where he stands is red.</summary>
+/// <summary>
+/// What a rider's card says in duels: his power, and his skills in place of his name. What doesn't count where he stands is red.
+/// </summary>
 public sealed class PvpCyclistCardUI : Component
 {
     public const float Width = 172, Height = 250;
@@ -27,7 +29,8 @@ public sealed class PvpCyclistCardUI : Component
     }
 
     void HandleStateChanged(CyclistCard card) => skillsText.text =
-        string.Join(' ', card.cyclist.skills.Select(skill => $"{skill.type.Glyph()}{(Counts(skill.type, card) ? skill.strength.ToString("+#;-#;0") : "<style=powerRed>+0</style>")}"));
+        string.Join(' ', card.cyclist.skills.Select(skill =>
+            $"{skill.type.Glyph()}{(Counts(skill.type, card) ? skill.strength.ToString("+#;-#;0") : "<style=powerRed>+0</style>")}"));
 
     /// <summary>A power train pulls from the first two places, a domestique from all but the first.</summary>
     static bool Counts(SkillType skill, CyclistCard card) => card.state != CyclistCard.State.Team || skill switch

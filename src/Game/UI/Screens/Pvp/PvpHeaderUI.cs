@@ -74,6 +74,7 @@ public sealed class PvpHeaderUI : Component
         if (energyGenerationText == null) return;
         energyGenerationText.active = !timer.isFinished;
         if (!timer.isFinished)
-            energyGenerationText.text = Keys.plus_energy_in.Translate(("{amount}", "1"), ("{time}", Formatting.TimeSpanString(timer.remainingTime + TimeSpan.FromMilliseconds(999), 2)));
+            energyGenerationText.text = Keys.plus_energy_in.Translate(("{amount}", "1"),
+                ("{time}", Formatting.TimeSpanString(timer.remainingTime + TimeSpan.FromMilliseconds(999), 2)));
     }
 }

@@ -25,9 +25,12 @@ public sealed class PvpHistoryBloc : Widget
         claimButton = Kit.Button(Keys.Claim, OnClickClaim, Look.Green, icon: "gift");
         claimedButton = Kit.Button(Keys.Claimed, OnClickAlreadyClaimed, Look.White, icon: "checkGreen");
         rewardText = Kit.Line(default, Lettering.BigNumber, TextAlign.Center);
-        playerResultsPanel.Add(playerEntry.Top(0, PvpResultEntry.Height), new Image(Skins.Inset) { name = "Reward" }.Bottom(0, RewardHeight + 8, 20, 20).With(rewardText.Fill(20, 8, 440, 0), claimButton.At(-16, -4, 420, 104, 1), claimedButton.At(-16, -4, 420, 104, 1)));
+        playerResultsPanel.Add(playerEntry.Top(0, PvpResultEntry.Height),
+            new Image(Skins.Inset) { name = "Reward" }.Bottom(0, RewardHeight + 8, 20, 20)
+                .With(rewardText.Fill(20, 8, 440, 0), claimButton.At(-16, -4, 420, 104, 1), claimedButton.At(-16, -4, 420, 104, 1)));
         Add(buttons, new Column { gap = Gap, stretch = true }, new SizeFitter(),
-            new Box { name = "Title" }.Sized(0, HeadHeight).With(Kit.Section(title, "podium").At(-28, 0, 0, 72, 0)), table, playerResultsPanel);
+            new Box { name = "Title" }.Sized(0, HeadHeight).With(Kit.Section(title, "podium").At(-28, 0, 0, 72, 0)), table,
+            playerResultsPanel);
     }
 
     /// <summary>Shows the league of a kind that ended last, or some days ago.</summary>
@@ -47,7 +50,8 @@ public sealed class PvpHistoryBloc : Widget
     }
 
     /// <summary>The results whose reward can be claimed, if they are shown here.</summary>
-    public Widget? waitingReward => active && playerResultsPanel.active && history is { isRewardClaimed: false } ? playerResultsPanel : null;
+    public Widget? waitingReward =>
+        active && playerResultsPanel.active && history is { isRewardClaimed: false } ? playerResultsPanel : null;
 
     void ShowLoading()
     {

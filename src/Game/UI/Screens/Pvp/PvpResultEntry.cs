@@ -33,7 +33,8 @@ public sealed class PvpResultEntry : Widget
 public static class PlayerName
 {
     /// <summary>What players have written themselves is shown as it is.</summary>
-    public static string WithMedals(string name, List<MedalDb>? medals) => TextTags.Literal(name) + MedalsManager.ActiveMedalGlyphs(medals ?? [], " ", "");
+    public static string WithMedals(string name, List<MedalDb>? medals) =>
+        TextTags.Literal(name) + MedalsManager.ActiveMedalGlyphs(medals ?? [], " ", "");
 
     public static LocalText OfClub(string? club) => string.IsNullOrEmpty(club) ? Keys.No_club : $"{Keys.Club}: {TextTags.Literal(club)}";
 }

@@ -2,7 +2,8 @@ namespace Game;
 
 partial class PvpResultScreen
 {
-    const float TeamsTop = 160, HeadTop = 144, FilmTop = 262, FilmHeight = 262, TableTop = 530, RowHeight = 99, ActionsHeight = 230, WideTop = 300, WideFilmTop = 460;
+    const float TeamsTop = 160, HeadTop = 144, FilmTop = 262, FilmHeight = 262, TableTop = 530, RowHeight = 99, ActionsHeight = 230,
+        WideTop = 300, WideFilmTop = 460;
     int rows = 1;
 
     /// <summary>The player's result, hidden while the riders still ride.</summary>
@@ -18,14 +19,17 @@ partial class PvpResultScreen
         _defaultIntentFlags = IntentFlags.NoHistory;
         resultText = Kit.Line(default, Lettering.Display.Sized(104).Outlined(Look.Red.lip), TextAlign.Center);
         tableColumnNames = new Box { name = "Columns" }.With(
-            Kit.Line(Keys.Position, Lettering.Label.Sized(28).In(Palette.White)).Fill(26, 0, 600, 0), Kit.Line(Keys.Points, Lettering.Label.Sized(28).In(Palette.White), TextAlign.Right).Fill(600, 0, 26, 0));
-        trophy = new Box { name = "Trophy", active = false }.With(Kit.Glow().At(0, 0, 620, 620), Kit.Icon("trophy", rimmed: true).At(0, 0, 270, 270));
+            Kit.Line(Keys.Position, Lettering.Label.Sized(28).In(Palette.White)).Fill(26, 0, 600, 0),
+            Kit.Line(Keys.Points, Lettering.Label.Sized(28).In(Palette.White), TextAlign.Right).Fill(600, 0, 26, 0));
+        trophy = new Box { name = "Trophy", active = false }
+            .With(Kit.Glow().At(0, 0, 620, 620), Kit.Icon("trophy", rimmed: true).At(0, 0, 270, 270));
         resultTable = new PvpTable { rowHeight = RowHeight };
         claimButton = Kit.Button(default, Claim, Look.Green);
         claimButton.shines = true;
         outcome = new Box { name = "Outcome" }.Fill().With(resultText, tableColumnNames, resultTable);
         Add(Kit.Backdrop(place.hue), page = new Spread(Arrange).With(trophy, teams = new(), film = new(), outcome,
-            new Box { name = "Actions" }.Bottom(0, ActionsHeight).With(new Image(Skins.ActionZone) { takesTouches = true }.Fill(-2000, 0, -2000, 0), claimButton.At(0, 44, 700, 150, 0.5f, 0))));
+            new Box { name = "Actions" }.Bottom(0, ActionsHeight).With(
+                new Image(Skins.ActionZone) { takesTouches = true }.Fill(-2000, 0, -2000, 0), claimButton.At(0, 44, 700, 150, 0.5f, 0))));
     }
 
     /// <summary>In a wide window the result stands on the left, over the film, and the table beside it.</summary>

@@ -77,7 +77,8 @@ public sealed partial class PvpResultScreen : UIScreen
         SetPoints(contests.pointsScored);
     }
 
-    void SetPoints(int score) => points = Keys.claim_number_points.Translate(("{number}", $"{score:N0}")) + $" <size=1.2em>{TmpIcons.pvpScore}";
+    void SetPoints(int score) =>
+        points = Keys.claim_number_points.Translate(("{number}", $"{score:N0}")) + $" <size=1.2em>{TmpIcons.pvpScore}";
 
     IEnumerator<Wait?> Tell()
     {

@@ -31,7 +31,8 @@ partial class PvpScreen
     /// <summary>Whoever has saved up much energy may try several contests at once earlier.</summary>
     void UpdateMultiRaceButtonsVisibility()
     {
-        var isOpen = multifightAvailability?.isAvailable != false || Player.instance.energy_champ >= CostOf(PvpFightType.PowerBoost, isMulti: true);
+        var isOpen = multifightAvailability?.isAvailable != false
+            || Player.instance.energy_champ >= CostOf(PvpFightType.PowerBoost, isMulti: true);
         foreach (var (_, isMulti, button) in raceButtons)
             if (isMulti) button.active = isOpen;
     }
@@ -46,8 +47,11 @@ partial class PvpScreen
             Dialog.ShowAlert(Keys.Info, Keys.No_main_cyclist_set).Forget();
             return;
         }
-        if (Player.instance.energy_champ < cost && !await EnergyUpsale.MakePvpOffer(cost, doMultiFight ? def.multifight_count : 1) || !this.Exists()) return;
-        await fights.Locked(() => pvp.contest = doMultiFight ? PerformMultiFight(cyclists, raceType, cost) : PerformStandardFight(cyclists, raceType, cost),
+        if (Player.instance.energy_champ < cost && !await EnergyUpsale.MakePvpOffer(cost, doMultiFight ? def.multifight_count : 1)
+            || !this.Exists())
+            return;
+        await fights.Locked(
+            () => pvp.contest = doMultiFight ? PerformMultiFight(cyclists, raceType, cost) : PerformStandardFight(cyclists, raceType, cost),
             static _ => Dialog.ShowAlert(Keys.Error, Keys.Unspecified_error, Keys.Cancel).Forget());
         if (this.Exists()) UpdateMultiRaceButtonsVisibility();
     }
@@ -64,7 +68,8 @@ partial class PvpScreen
 
     async Task PerformMultiFight(List<Cyclist> cyclists, PvpFightType raceType, int cost)
     {
-        var response = await Ride(ServerApi.instance!.StartPvpMultiFight(cyclists, raceType, team.teamPower), simulationDuration * TimesLongerForSeveral, GetRandomTip());
+        var response = await Ride(ServerApi.instance!.StartPvpMultiFight(cyclists, raceType, team.teamPower),
+            simulationDuration * TimesLongerForSeveral, GetRandomTip());
         Pay(cost, def.multifight_count);
         pvp.ApplyMultiContestResult(response);
         PvpNextOpponentsPopup.SetNextOpponents(response.nextOpponents);
@@ -74,7 +79,8 @@ partial class PvpScreen
     /// <summary>The answer, once the riders can have arrived.</summary>
     static async Task<T> Ride<T>(Task<T?> contest, float seconds, string? tip) where T : class
     {
-        return await AtLeast().ShowLoadingBar(tip, delay: 0, fadeInDuration: 0.25f, progressBarDuration: (int)(seconds * 1000)) ?? throw new InvalidOperationException("The contest had no result");
+        return await AtLeast().ShowLoadingBar(tip, delay: 0, fadeInDuration: 0.25f, progressBarDuration: (int)(seconds * 1000))
+            ?? throw new InvalidOperationException("The contest had no result");
 
         async Task<T?> AtLeast()
         {
@@ -92,8 +98,10 @@ partial class PvpScreen
 
     string GetRandomTip() => Random.Shared.Next(Tips) switch
     {
-        0 => Keys.pvp_tip1.Translate(("{number1}", $"{def.pvp_energy_cost_low}"), ("{number2}", $"{def.pvp_energy_percentage_power_reduction}")),
-        1 => Keys.pvp_tip2.Translate(("{number1}", $"{def.pvp_energy_cost_high}"), ("{number2}", $"{def.pvp_energy_percentage_power_bonus}")),
+        0 => Keys.pvp_tip1.Translate(("{number1}", $"{def.pvp_energy_cost_low}"),
+            ("{number2}", $"{def.pvp_energy_percentage_power_reduction}")),
+        1 => Keys.pvp_tip2.Translate(("{number1}", $"{def.pvp_energy_cost_high}"),
+            ("{number2}", $"{def.pvp_energy_percentage_power_bonus}")),
         2 => Keys.Pvp_tip3,
         3 => Keys.Pvp_tip4,
         4 => Keys.Pvp_tip5,

@@ -19,7 +19,8 @@ partial class PvpScreen
         var place = Place.Of(screenType = ScreenType.Pvp);
         (gridPosition, showTopPanel, showBottomPanel) = ((place.column, place.row), true, true);
         (dailyTable, weeklyTable, monthlyTable) = (League(Keys.Daily_score, Look.Yellow, PvpLeaderboardType.DAY),
-            League(Keys.Weekly_score, Look.Blue, PvpLeaderboardType.WEEKLY), League(Keys.Monthly_score, Look.Purple, PvpLeaderboardType.MONTH));
+            League(Keys.Weekly_score, Look.Blue, PvpLeaderboardType.WEEKLY),
+            League(Keys.Monthly_score, Look.Purple, PvpLeaderboardType.MONTH));
         team = Template.Make<PvpTeam>();
         crew = Template.Make<Crew>(static crew => crew.cardTemplate = PvpCyclistCardUI.card);
         (crew.cardSize, crew.endsWithRecruiting, crew.row.gap) = (new(PvpCyclistCardUI.Width, PvpCyclistCardUI.Height), false, new(18));
@@ -35,13 +36,15 @@ partial class PvpScreen
             energyText = energyText, energyGenerationText = energyGenerationText,
         };
         crewGround = new Image(Skins.Inset) { name = "Crew", color = Palette.White.WithAlpha(90) };
-        Add(Kit.Backdrop(place.hue), teamAssembler, headerUI, page = new Spread(Arrange).With(band, title = Kit.TitleRow(place.name, place.icon, GoBack, Kit.TitleButtons(
-                Kit.IconButton("calendar", OnClickShowLeagues).With(BadgeAlertUI.For(BadgeAlertReceiver.CountMode.Sum, [AlertGroup.PvpReward])),
-                Kit.IconButton("gift", OnClickShowRewards), Kit.IconButton("people", OnClickShowNextOpponents))),
-            dailyTable, weeklyTable, monthlyTable, crewGround, crew, team,
-            energy = new Button(PvpHeaderUI.OnClickChampEnergy) { name = "Champion energy" }.With(
-                new Row { gap = 14, align = new(0, 0.5f) }, energyText, energyGenerationText),
-            races = BuildFights(), cardAnimator));
+        Add(Kit.Backdrop(place.hue), teamAssembler, headerUI,
+            page = new Spread(Arrange).With(band, title = Kit.TitleRow(place.name, place.icon, GoBack, Kit.TitleButtons(
+                    Kit.IconButton("calendar", OnClickShowLeagues)
+                        .With(BadgeAlertUI.For(BadgeAlertReceiver.CountMode.Sum, [AlertGroup.PvpReward])),
+                    Kit.IconButton("gift", OnClickShowRewards), Kit.IconButton("people", OnClickShowNextOpponents))),
+                dailyTable, weeklyTable, monthlyTable, crewGround, crew, team,
+                energy = new Button(PvpHeaderUI.OnClickChampEnergy) { name = "Champion energy" }.With(
+                    new Row { gap = 14, align = new(0, 0.5f) }, energyText, energyGenerationText),
+                races = BuildFights(), cardAnimator));
     }
 
     /// <summary>In a wide window the team and its fights stand on the left, the leagues and the crew beside them.</summary>
@@ -106,14 +109,17 @@ partial class PvpScreen
     Box BuildFights()
     {
         advancedRacePanel = new Box { name = "Fights" }.Fill().With(new Row { gap = 14, stretch = true, expand = true },
-            Fight(PvpFightType.PowerDecrease, Keys.Pvp_easy, Look.Yellow), Fight(PvpFightType.Standard, Keys.Pvp_normal, Look.Green), Fight(PvpFightType.PowerBoost, Keys.Pvp_all_in, Look.Yellow));
-        noviceRacePanel = new Box { name = "First fights" }.Fill(200, 0, 200, 0).With(new Row { stretch = true, expand = true }, Fight(PvpFightType.Standard, Keys.Race, Look.Green));
+            Fight(PvpFightType.PowerDecrease, Keys.Pvp_easy, Look.Yellow), Fight(PvpFightType.Standard, Keys.Pvp_normal, Look.Green),
+            Fight(PvpFightType.PowerBoost, Keys.Pvp_all_in, Look.Yellow));
+        noviceRacePanel = new Box { name = "First fights" }.Fill(200, 0, 200, 0)
+            .With(new Row { stretch = true, expand = true }, Fight(PvpFightType.Standard, Keys.Race, Look.Green));
         return new Box { name = "Races" }.With(fights, advancedRacePanel, noviceRacePanel);
     }
 
     Box Fight(PvpFightType type, LocalText name, Look look)
     {
-        return new Box { name = $"{type}" }.Flexible().With(Make(name, isMulti: false).Top(0, 140), Make("5x", isMulti: true).Top(148, 78, 30, 30));
+        return new Box { name = $"{type}" }.Flexible()
+            .With(Make(name, isMulti: false).Top(0, 140), Make("5x", isMulti: true).Top(148, 78, 30, 30));
 
         PushButton Make(LocalText text, bool isMulti)
         {

@@ -14,7 +14,8 @@ public sealed partial class PvpScreen : UIScreen
     public ChangingNumber teamPowerText;
     public Widget noviceRacePanel, advancedRacePanel;
     public Standings dailyTable, weeklyTable, monthlyTable;
-    public FeatureAvailability? advancedFightAvailability = LocalDefs.instance.pvpFightsAvailability, multifightAvailability = LocalDefs.instance.pvpMultifightAvailability;
+    public FeatureAvailability? advancedFightAvailability = LocalDefs.instance.pvpFightsAvailability,
+        multifightAvailability = LocalDefs.instance.pvpMultifightAvailability;
     readonly Dictionary<PvpLeaderboardType, PvpLeaderboard?> leaderboards = [];
     Pvp pvp;
     PvpDef def;
@@ -67,7 +68,8 @@ public sealed partial class PvpScreen : UIScreen
 
     void InitLeaderboards(bool forceRefresh)
     {
-        foreach (var type in new[] { PvpLeaderboardType.DAY, PvpLeaderboardType.WEEKLY, PvpLeaderboardType.MONTH }) UpdateTable(type, forceRefresh).Forget();
+        foreach (var type in new[] { PvpLeaderboardType.DAY, PvpLeaderboardType.WEEKLY, PvpLeaderboardType.MONTH })
+            UpdateTable(type, forceRefresh).Forget();
     }
 
     /// <summary>A new league may begin while the player looks.</summary>
@@ -92,16 +94,20 @@ public sealed partial class PvpScreen : UIScreen
         if (leaderboard != null && leaderboards.GetValueOrDefault(type) == leaderboard) return;
         leaderboards[type] = leaderboard;
         var table = GetTableObject(type);
-        table.Clear(leaderboard == null ? Keys.Leaderboard_refresh_message : leaderboard.contestants.Count == 0 ? Keys.Pvp_leaderboards_reset : default);
-        foreach (var (i, leader) in (leaderboard?.contestants ?? []).Take(3).Index()) table.ShowLeader(i + 1, leader.name, Short(leader.score), leader == leaderboard!.self);
+        table.Clear(leaderboard == null ? Keys.Leaderboard_refresh_message
+            : leaderboard.contestants.Count == 0 ? Keys.Pvp_leaderboards_reset : default);
+        foreach (var (i, leader) in (leaderboard?.contestants ?? []).Take(3).Index())
+            table.ShowLeader(i + 1, leader.name, Short(leader.score), leader == leaderboard!.self);
         ShowOwnPlace(type);
         table.timer.active = leaderboard != null;
-        if (leaderboard != null) table.timer.CountdownToTargetTime(pvp.GetLeagueEndTime(type, leaderboard.creationTime), TimeFormat.StringShort);
+        if (leaderboard != null)
+            table.timer.CountdownToTargetTime(pvp.GetLeagueEndTime(type, leaderboard.creationTime), TimeFormat.StringShort);
     }
 
     void ShowOwnPlace(PvpLeaderboardType type)
     {
-        var place = isBeforeRise && pvp.GetPlaceBefore(type) is > 0 and var before ? before : leaderboards.GetValueOrDefault(type)?.selfPosition ?? 0;
+        var place = isBeforeRise && pvp.GetPlaceBefore(type) is > 0 and var before ? before
+            : leaderboards.GetValueOrDefault(type)?.selfPosition ?? 0;
         GetTableObject(type).ShowOwn(place, Player.instance.name, Short(pvp.GetScore(type)));
     }
 
@@ -125,7 +131,8 @@ public sealed partial class PvpScreen : UIScreen
 
     void OnClickLeader(PvpLeaderboardType type, int place)
     {
-        if (leaderboards.GetValueOrDefault(type)?.contestants.ElementAtOrDefault(place - 1) is { } leader) UserDetailPopup.Show(leader.userId).Forget();
+        if (leaderboards.GetValueOrDefault(type)?.contestants.ElementAtOrDefault(place - 1) is { } leader)
+            UserDetailPopup.Show(leader.userId).Forget();
     }
 
     static void OnClickShowLeagues() => PvpHistoryScreen.Open();
@@ -133,7 +140,8 @@ public sealed partial class PvpScreen : UIScreen
 
     void OnClickShowRewards()
     {
-        PvpRewardsPopup.Show(PlaceIn(PvpLeaderboardType.DAY), PlaceIn(PvpLeaderboardType.WEEKLY), PlaceIn(PvpLeaderboardType.MONTH)).Forget();
+        PvpRewardsPopup.Show(PlaceIn(PvpLeaderboardType.DAY), PlaceIn(PvpLeaderboardType.WEEKLY), PlaceIn(PvpLeaderboardType.MONTH))
+            .Forget();
 
         int PlaceIn(PvpLeaderboardType type) => leaderboards.GetValueOrDefault(type)?.selfPosition ?? -1;
     }
@@ -157,6 +165,7 @@ public sealed partial class PvpScreen : UIScreen
         var change = shownPower - oldTeamPower;
         oldTeamPower = shownPower;
         teamPowerText.ChangeNumber(shownPower);
-        if (change != 0) FloatingText.Show(change.ToString("+#,#;-#,#"), change > 0 ? FloatingText.green : Palette.TooDear, GainSize, new(250, -40, 0), teamPowerText.transform);
+        if (change != 0) FloatingText.Show(change.ToString("+#,#;-#,#"), change > 0 ? FloatingText.green : Palette.TooDear, GainSize,
+            new(250, -40, 0), teamPowerText.transform);
     }
 }

@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>The table of a league that runs or is over, or of a contest. It scrolls, or it is as high as its rows where something else scrolls.</summary>
+/// <summary>
+/// The table of a league that runs or is over, or of a contest. It scrolls, or it is as high as its rows where something else scrolls.
+/// </summary>
 public sealed class PvpTable : Widget
 {
     const float Gap = 8, NoDataHeight = 480;
@@ -23,11 +25,13 @@ public sealed class PvpTable : Widget
     }
 
     public void Init(PvpHistory? history, int rowLimit) => GenerateTable(history?.contestants, rowLimit, history?.selfPosition ?? 0);
-    public void Init(PvpLeaderboard? leaderboard, int rowLimit) => GenerateTable(leaderboard?.contestants, rowLimit, leaderboard?.selfPosition ?? 0);
+    public void Init(PvpLeaderboard? leaderboard, int rowLimit) =>
+        GenerateTable(leaderboard?.contestants, rowLimit, leaderboard?.selfPosition ?? 0);
     public void Init(PvpContestResult result, int rowLimit) => GenerateTable(result.contestants, rowLimit, result.position);
 
     /// <summary>How often each place was reached.</summary>
-    public void Init(List<PvpMultiFightPlacementResult> results, int rowLimit) => GenerateTable([.. results.OrderBy(static result => result.placement)], rowLimit, MakeRow, -1);
+    public void Init(List<PvpMultiFightPlacementResult> results, int rowLimit) =>
+        GenerateTable([.. results.OrderBy(static result => result.placement)], rowLimit, MakeRow, -1);
 
     public void ShowLoading(bool show)
     {
@@ -63,6 +67,7 @@ public sealed class PvpTable : Widget
     static ListRow MakeRow(PvpMultiFightPlacementResult result)
     {
         var icon = result.placement switch { 1 => "medalGold", 2 => "medalSilver", 3 => "medalBronze", _ => "finish" };
-        return Kit.Row(icon, Keys.place.Translate(("{number}", $"{result.placement}")), $"{result.numberOfWins}x", $"{result.points:N0} {TmpIcons.pvpScore}");
+        return Kit.Row(icon, Keys.place.Translate(("{number}", $"{result.placement}")), $"{result.numberOfWins}x",
+            $"{result.points:N0} {TmpIcons.pvpScore}");
     }
 }

@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>The riders who race in contests. The first five places are everybody's, the further ones are bought one after the other.</summary>
+/// <summary>
+/// The riders who race in contests. The first five places are everybody's, the further ones are bought one after the other.
+/// </summary>
 public sealed partial class PvpTeam : Team
 {
     public const int normalSlotsCount = 5;
@@ -19,7 +21,8 @@ public sealed partial class PvpTeam : Team
 
     public void Init()
     {
-        var (riders, shown) = (LoadTeam(), bonusSlotsBuyAvailability?.isAvailable == false ? normalSlotsCount : normalSlotsCount + bonusSlots);
+        var (riders, shown) =
+            (LoadTeam(), bonusSlotsBuyAvailability?.isAvailable == false ? normalSlotsCount : normalSlotsCount + bonusSlots);
         for (var i = 0; i < slots.Count; i++)
         {
             var slot = slots[i];
@@ -40,7 +43,8 @@ public sealed partial class PvpTeam : Team
         return PvpLocalStorage.instance?.pvpTeamIds?.ConvertAll(id => team.Find(rider => rider.id == id)) ?? [];
     }
 
-    protected override void Keep(List<Cyclist?> riders) => PvpLocalStorage.instance?.pvpTeamIds = riders.ConvertAll(static rider => rider?.id ?? 0);
+    protected override void Keep(List<Cyclist?> riders) =>
+        PvpLocalStorage.instance?.pvpTeamIds = riders.ConvertAll(static rider => rider?.id ?? 0);
 
     public override void UpdatePower()
     {
@@ -59,7 +63,8 @@ public sealed partial class PvpTeam : Team
     public void ScrollToFirstLockedBonusSlot()
     {
         if (!HasFreeSlot && bonusSlotsBuyAvailability?.isAvailable != false && bonusSlots != unlocked)
-            teamPanelScroller.AnimateToItem(slots[Math.Min(bonusSlots + normalSlotsCount - 1, unlocked + normalSlotsCount)].rectTransform, strategy: SmoothScrollToItem.Strategy.LeastEnergy);
+            teamPanelScroller.AnimateToItem(slots[Math.Min(bonusSlots + normalSlotsCount - 1, unlocked + normalSlotsCount)].rectTransform,
+                strategy: SmoothScrollToItem.Strategy.LeastEnergy);
     }
 
     async Task UnlockSlot()
@@ -70,7 +75,8 @@ public sealed partial class PvpTeam : Team
             Log.Error("There are more locked pvp slots than there are prices to unlock them!");
             return;
         }
-        if (await SlotPrice.Agree(def.pvp_bonus_slot_prices_gold[next], def.pvp_bonus_slot_prices_gems.ElementAtOrDefault(next)) is not { } price) return;
+        if (await SlotPrice.Agree(def.pvp_bonus_slot_prices_gold[next],
+            def.pvp_bonus_slot_prices_gems.ElementAtOrDefault(next)) is not { } price) return;
         var bought = await buttons.Ask(() => ServerApi.instance!.BuyBonusPvpSlot(price.type), _ =>
         {
             Log.Error($"Unlocking pvp slot {next + 1}, paying with gems: {price.type == ResourceType.gems}");
@@ -88,7 +94,8 @@ public sealed partial class PvpTeam : Team
             slots[i].SetCyclistCard(null);
         }
         ShowPrice();
-        FloatingText.Show(Keys.Slot_unlocked, UnlockedTextSize, new(0, 300, 0), ScreenManager.instance!.transform, AudioLibrary.unlockedSound);
+        FloatingText.Show(Keys.Slot_unlocked, UnlockedTextSize, new(0, 300, 0), ScreenManager.instance!.transform,
+            AudioLibrary.unlockedSound);
     }
 
     /// <summary>Only the next place can be bought.</summary>
@@ -96,7 +103,8 @@ public sealed partial class PvpTeam : Team
     {
         var next = normalSlotsCount + unlocked;
         for (var i = normalSlotsCount; i < slots.Count; i++) slots[i].ShowUnlock(i == next);
-        if (next < slots.Count && unlocked < def.pvp_bonus_slot_prices_gold.Count) slots[next].unlockButton.text = SlotPrice.Short(def.pvp_bonus_slot_prices_gold[unlocked]);
+        if (next < slots.Count && unlocked < def.pvp_bonus_slot_prices_gold.Count)
+            slots[next].unlockButton.text = SlotPrice.Short(def.pvp_bonus_slot_prices_gold[unlocked]);
     }
 
     void Build()
@@ -122,7 +130,8 @@ public sealed partial class PvpTeam : Team
         var places = teamPanelScroller.Get<ScrollView>()!.content.sceneObject;
         places.Get<LayoutGroup>()?.DestroyComponent();
         places.Attach<LayoutGroup>(inRows
-            ? new Grid { columns = normalSlotsCount, cell = new(PvpCyclistCardUI.Width, PvpCyclistCardUI.Height), gap = new(RowGap), padding = new(28, 0, 28, 0) }
+            ? new Grid { columns = normalSlotsCount, cell = new(PvpCyclistCardUI.Width, PvpCyclistCardUI.Height), gap = new(RowGap),
+                padding = new(28, 0, 28, 0) }
             : new Row { gap = 14, padding = new(28, 0, 28, 0) });
     }
 }

@@ -20,7 +20,9 @@ public sealed class CyclistsHandler : IDisposable
         catch (Exception error)
         {
             var player = Player.instance;
-            return Refuse(error, $"GenerateProspects. BuyMethod: {buyMethod}, gems: {player.gems}, refreshers: {player.refreshers}, epic refreshers: {player.refreshersEpic}");
+            return Refuse(error,
+                $"GenerateProspects. BuyMethod: {buyMethod}, gems: {player.gems}, refreshers: {player.refreshers}, epic refreshers: "
+                    + $"{player.refreshersEpic}");
         }
     }
 
@@ -32,12 +34,15 @@ public sealed class CyclistsHandler : IDisposable
             var answer = await ServerApi.instance!.RecruitProspectAuthorized(id_cyclist);
             // While a lost answer was fetched, other prospects may have taken his place.
             var hasLeft = row != null && team.AddCyclist(row, true);
-            team.RecruitProspect(id_cyclist, hasLeft || answer?.value is not { } status ? CyclistRecruitState.TeamMember : (CyclistRecruitState)status);
+            team.RecruitProspect(id_cyclist,
+                hasLeft || answer?.value is not { } status ? CyclistRecruitState.TeamMember : (CyclistRecruitState)status);
             return true;
         }
         catch (Exception error)
         {
-            return Refuse(error, $"Recruit prospect. Cyclist: {id_cyclist}, team count: {Cyclists.instance.GetCurrentTeam().Count}, max: {Player.instance.maxCyclistCount}");
+            return Refuse(error,
+                $"Recruit prospect. Cyclist: {id_cyclist}, team count: {Cyclists.instance.GetCurrentTeam().Count}, max: "
+                    + $"{Player.instance.maxCyclistCount}");
         }
     }
 

@@ -20,8 +20,9 @@ public sealed class NewProspectsCard : Image
         better = Kit.Text(Keys.Upgrade_for_better_prospects, Lettering.Label.In(Palette.White));
         infoTextAnimation = new() { clock = Clock.Real, curve = new(new(0, 1), new(0.3f, 1.05f), new(0.6f, 1), new(1.6f, 1)) };
         better.Add(infoTextAnimation);
-        this.Sized(0, 240).With(Kit.Icon("recruitment").At(24, 0, 150, 150, 0), timerText.Top(26, 50, 196, 30), better.Fill(196, 84, 480, 30),
-            infoButton.At(-372, -34, 92, 96, 1), showButton.At(-24, -34, 330, 112, 1), speedUpButton.At(-24, -34, 330, 112, 1));
+        this.Sized(0, 240).With(Kit.Icon("recruitment").At(24, 0, 150, 150, 0), timerText.Top(26, 50, 196, 30),
+            better.Fill(196, 84, 480, 30), infoButton.At(-372, -34, 92, 96, 1), showButton.At(-24, -34, 330, 112, 1),
+            speedUpButton.At(-24, -34, 330, 112, 1));
     }
 
     /// <summary>A narrow column has no room for words beside the buttons.</summary>

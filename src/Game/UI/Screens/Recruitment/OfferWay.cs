@@ -21,7 +21,8 @@ public sealed class OfferWay : Image
         stock.active = explain != null;
         var picture = explain == null ? (Widget)new Box() : new Button(explain);
         picture.name = "Stock";
-        this.Sized(0, 130).With(picture.At(14, 3, 100, 110, 0).With(Kit.Icon(icon).At(0, 6, 88, 88), stock.At(0, -4, 0, 44, 0.5f, 0)), text.Fill(124, 8, 320, 16), button.At(-14, 3, 290, 106, 1));
+        this.Sized(0, 130).With(picture.At(14, 3, 100, 110, 0).With(Kit.Icon(icon).At(0, 6, 88, 88), stock.At(0, -4, 0, 44, 0.5f, 0)),
+            text.Fill(124, 8, 320, 16), button.At(-14, 3, 290, 106, 1));
     }
 
     public void Show(string brings, int count, string price, bool isPossible, int owned = 0)

@@ -124,7 +124,8 @@ public sealed partial class RecruitmentCyclistEntry : Image
 
     /// <summary>Beginners hire at once.</summary>
     async Task<bool> Confirm(int amount, ResourceType type) =>
-        !cyclist.isPremium && (player.level < LevelWithQuestion || amount < 1) || await ConfirmSpendDialog.Show(type, amount, Keys.Confirmation, "", Keys.Recruit);
+        !cyclist.isPremium && (player.level < LevelWithQuestion || amount < 1)
+            || await ConfirmSpendDialog.Show(type, amount, Keys.Confirmation, "", Keys.Recruit);
 
     static void Pay(Transaction cost)
     {
@@ -143,14 +144,18 @@ public sealed partial class RecruitmentCyclistEntry : Image
 
     async Task TellLocked()
     {
-        await Dialog.Show("", Keys.Upgrade_recruitment_to_level_value_to_unlock_this_better_cyclist.Translate(("{number}", $"{cyclist.recruitment_level}")), Keys.Show_me);
+        await Dialog.Show("",
+            Keys.Upgrade_recruitment_to_level_value_to_unlock_this_better_cyclist.Translate(("{number}", $"{cyclist.recruitment_level}")),
+            Keys.Show_me);
         lockedCyclistClicked?.Invoke();
     }
 
     public void OnClickPowerValue()
     {
-        var text = Keys.Base_and_potential_power_info_dialog.Translate(("{number1}", $"{Cyclist.GetPotentialPower(cyclist):N0}"), ("{number2}", $"{cyclist.base_power}"));
-        if (cyclist.training_points > 0) text += $" {Keys.Training_points_power_info_dialog.Translate(("{trainingPoints}", $"{cyclist.training_points}"))}";
+        var text = Keys.Base_and_potential_power_info_dialog.Translate(("{number1}", $"{Cyclist.GetPotentialPower(cyclist):N0}"),
+            ("{number2}", $"{cyclist.base_power}"));
+        if (cyclist.training_points > 0)
+            text += $" {Keys.Training_points_power_info_dialog.Translate(("{trainingPoints}", $"{cyclist.training_points}"))}";
         Dialog.Show(Keys.Power, text).Forget();
     }
 

@@ -11,7 +11,8 @@ partial class RecruitmentScreen
     {
         base.OnTransitionFinished();
         if (player.refreshers < 1 || timer is not { isFinished: false } || !generateProspectsBox.active) return;
-        if (player.spend_resource_refreshers == 0 && player.spend_resource_refreshers_epic == 0) SpeedUpTutorialClick(IsCardInView() ? newProspectsCard.speedUpButton : speedUpButton);
+        if (player.spend_resource_refreshers == 0 && player.spend_resource_refreshers_epic == 0)
+            SpeedUpTutorialClick(IsCardInView() ? newProspectsCard.speedUpButton : speedUpButton);
     }
 
     /// <summary>A hand shows the button that unfolds the ways to new prospects, and then the refresher.</summary>

@@ -63,7 +63,8 @@ partial class RecruitmentScreen
     void HintAtGold()
     {
         if (player.recruit_buyer > 0 || player.level > LastLevelForGoldHint) return;
-        recruitmentEntries.Find(static card => !card.cyclist.isPremium && card.cyclist.skills.Exists(static skill => skill.type == SkillType.GOLD_DIGGER))
+        recruitmentEntries.Find(
+            static card => !card.cyclist.isPremium && card.cyclist.skills.Exists(static skill => skill.type == SkillType.GOLD_DIGGER))
             ?.ShowBubbleHint(Keys.Cyclist_gold_specialist);
     }
 

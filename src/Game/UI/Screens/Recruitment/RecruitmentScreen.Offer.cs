@@ -20,11 +20,13 @@ partial class RecruitmentScreen
     public void OnClickSpeedUpWithRefresherEpic()
     {
         if (player.refreshersEpic < 1) OnClickRefresherEpic();
-        else Confirm(BuyMethod.RefresherEpic, Keys.Spend_refresher_to_show_legendary_prospects_v2, 1, ResourceType.refreshers_epic, ButtonStyle.Green).Forget();
+        else Confirm(BuyMethod.RefresherEpic, Keys.Spend_refresher_to_show_legendary_prospects_v2, 1, ResourceType.refreshers_epic,
+            ButtonStyle.Green).Forget();
     }
 
     public void OnClickSpeedUpWithGems() =>
-        Confirm(BuyMethod.Gem, Keys.Spend_gems_to_show_new_prospects, Defs.game.recruit_new_now_gems, ResourceType.gems, ButtonStyle.Purple).Forget();
+        Confirm(BuyMethod.Gem, Keys.Spend_gems_to_show_new_prospects, Defs.game.recruit_new_now_gems, ResourceType.gems, ButtonStyle.Purple)
+            .Forget();
 
     public void OnClickSpeedUpWithAd()
     {
@@ -41,7 +43,8 @@ partial class RecruitmentScreen
     async Task Confirm(BuyMethod buyMethod, string question, int price, ResourceType resource, ButtonStyle style)
     {
         var text = question.Replace("{number}", $"{price}{Formatting.NBSP}").Replace("{resource}", resource.Glyph());
-        if (await Dialog.Show(Keys.Confirm, text, Keys.Yes, firstButtonStyle: style) == DialogButton.First && this.Exists()) FoldAndGenerate(buyMethod);
+        if (await Dialog.Show(Keys.Confirm, text, Keys.Yes, firstButtonStyle: style) == DialogButton.First && this.Exists())
+            FoldAndGenerate(buyMethod);
     }
 
     void FoldAndGenerate(BuyMethod buyMethod)
@@ -113,7 +116,8 @@ partial class RecruitmentScreen
         if (buyMethod != BuyMethod.Ad) return;
         player.rewarded_videos_new_prospects_in_utcday++;
         player.last_rewarded_video_new_prospects_datestamp = ServerTime.UtcNow;
-        ServerApi.instance!.SetWatchedVidoeRewardInUtcDayAuthorized(player.rewarded_videos_new_prospects_in_utcday, AdWatchedType.NewProspects).Forget();
+        ServerApi.instance!.SetWatchedVidoeRewardInUtcDayAuthorized(player.rewarded_videos_new_prospects_in_utcday,
+            AdWatchedType.NewProspects).Forget();
     }
 
     static async Task<bool> WatchAd()

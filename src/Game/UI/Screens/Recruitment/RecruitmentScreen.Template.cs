@@ -3,7 +3,8 @@ namespace Game;
 partial class RecruitmentScreen
 {
     const string Expanded = "Expanded", Generating = "Generate", Docked = "Docked";
-    const float Side = 28, TabsTop = 290, CardTop = 402, CardHeight = 126, ListTop = CardTop + CardHeight, BoxHeight = 148, BoxBottom = BottomPanel.Height + 18, WideBoxBottom = BoxBottom + 30, WaysHeight = 700;
+    const float Side = 28, TabsTop = 290, CardTop = 402, CardHeight = 126, ListTop = CardTop + CardHeight, BoxHeight = 148,
+        BoxBottom = BottomPanel.Height + 18, WideBoxBottom = BoxBottom + 30, WaysHeight = 700;
 
     public Animator animator;
     public SmoothScrollToItem scroller;
@@ -43,7 +44,8 @@ partial class RecruitmentScreen
         }).Switch(Generating, 0.3f, t => (panelGroup.opacity, panel.active) = (t, t > 0), onEnd: () => generatingPanelShown = true)
             .Switch(Docked, 0.12f, t => (boxGroup.opacity, boxGroup.takesTouches) = (1 - t, t == 0));
         Add(inputGroup, animator);
-        page = AddPage(ScreenType.Recruitment, view, null, beside: true, contentTop: ListTop, (new TabSwitcherGym { selectedTabIndex = 1 }, TabsTop, 98), (BuildBuilding(), CardTop, CardHeight));
+        page = AddPage(ScreenType.Recruitment, view, null, beside: true, contentTop: ListTop,
+            (new TabSwitcherGym { selectedTabIndex = 1 }, TabsTop, 98), (BuildBuilding(), CardTop, CardHeight));
         page.Add(nextLevel);
         page.placed += _ =>
         {
@@ -76,7 +78,8 @@ partial class RecruitmentScreen
     {
         levelNumberChanger = new(Lettering.BigNumber) { name = "Level", align = TextAlign.Left };
         upgradeButton = new(OnClickUpgradeRecruitment) { name = "Upgrade" };
-        return Kit.Card(onColor: true).With(Kit.Icon("people").At(20, 4, 84, 84, 0), levelNumberChanger.At(118, 18, 190, 58, 0), Kit.Caption(Keys.Recruitment_level).At(118, -26, 500, 36, 0),
+        return Kit.Card(onColor: true).With(Kit.Icon("people").At(20, 4, 84, 84, 0), levelNumberChanger.At(118, 18, 190, 58, 0),
+            Kit.Caption(Keys.Recruitment_level).At(118, -26, 500, 36, 0),
             upgradeButton.At(-14, 1, 320, 112, 1));
     }
 
@@ -96,7 +99,8 @@ partial class RecruitmentScreen
 
     Widget BuildWays()
     {
-        ways = (new("refresher", Look.Yellow, OnClickSpeedUpWithRefresher, OnClickRefresher), new("refresherEpic", Look.Yellow, OnClickSpeedUpWithRefresherEpic, OnClickRefresherEpic),
+        ways = (new("refresher", Look.Yellow, OnClickSpeedUpWithRefresher, OnClickRefresher),
+            new("refresherEpic", Look.Yellow, OnClickSpeedUpWithRefresherEpic, OnClickRefresherEpic),
             new("video", Look.Green, OnClickSpeedUpWithAd), new("gem", Look.Purple, OnClickSpeedUpWithGems));
         var panel = Kit.Panel(Keys.New_prospects_card_info);
         panel.name = "Ways";
@@ -123,18 +127,22 @@ partial class RecruitmentScreen
         OnClickSpeedUp();
     }
 
-    /// <summary>In a wide window the box stands beside the list, so no card has to say the same there. The strongest one stands behind it.</summary>
+    /// <summary>
+    /// In a wide window the box stands beside the list, so no card has to say the same there. The strongest one stands behind it.
+    /// </summary>
     void ShowWayToOthers()
     {
         newProspectsCard.active = !page.isWide && generateProspectsBox.active && !upgradeMaxed;
-        PlaceAside(nextLevel, page.isWide, CardTop + CardHeight + 14, NextLevelCard.Height, generateProspectsBox.active ? WideBoxBottom + BoxHeight - 12 : BottomPanel.Height);
+        PlaceAside(nextLevel, page.isWide, CardTop + CardHeight + 14, NextLevelCard.Height,
+            generateProspectsBox.active ? WideBoxBottom + BoxHeight - 12 : BottomPanel.Height);
     }
 
     /// <summary>The last rider can be drawn above the box.</summary>
     void MakeRoomForBox()
     {
         var endsWithCard = newProspectsCard.active && newProspectsCard.sceneObject.siblingIndex > 0;
-        contentParent.sceneObject.Get<Columns>()!.padding = new(28, 14, 28, !page.isWide && generateProspectsBox.active && !endsWithCard ? BoxHeight + 48 : 30);
+        contentParent.sceneObject.Get<Columns>()!.padding = new(28, 14, 28,
+            !page.isWide && generateProspectsBox.active && !endsWithCard ? BoxHeight + 48 : 30);
     }
 
     bool IsCardInView()

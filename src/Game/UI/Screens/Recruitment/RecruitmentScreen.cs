@@ -44,7 +44,8 @@ public sealed partial class RecruitmentScreen : UIScreen
     void Listen()
     {
         var me = player;
-        Follow(() => RecruitmentCyclistEntry.firstProspectHired += VisitFirstRecruitTutorialClick, () => RecruitmentCyclistEntry.firstProspectHired -= VisitFirstRecruitTutorialClick);
+        Follow(() => RecruitmentCyclistEntry.firstProspectHired += VisitFirstRecruitTutorialClick,
+            () => RecruitmentCyclistEntry.firstProspectHired -= VisitFirstRecruitTutorialClick);
         Follow(() => me.resourcesChanged += HandleResources, () => me.resourcesChanged -= HandleResources);
         Follow(() => me.levelRecruitmentChanged += HandleLevel, () => me.levelRecruitmentChanged -= HandleLevel);
         timer = TimekeeperManager.instance.miscellaneous?.GetTimer(MiscellaneousTimekeeper.RECRUITMENT);
@@ -90,6 +91,7 @@ public sealed partial class RecruitmentScreen : UIScreen
     {
         const int FromPlayerLevel = 3, LastLevel = 4;
         const float Delay = 3;
-        if (player.level >= FromPlayerLevel && level <= LastLevel && building.next is { } next && player.gold >= next.costGold) upgradeButton.Shine(Delay);
+        if (player.level >= FromPlayerLevel && level <= LastLevel && building.next is { } next && player.gold >= next.costGold)
+            upgradeButton.Shine(Delay);
     }
 }

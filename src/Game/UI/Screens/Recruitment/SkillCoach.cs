@@ -21,7 +21,8 @@ public sealed class SkillCoach : Component
         coachButton.SetCyclist(cyclist);
         goldCost = RiderPrices.CoachingGold(cyclist.skills.Select(static skill => skill.skillDb), Defs.skills);
         gemCost = RiderPrices.CoachingGems(Defs.game, goldCost);
-        Follow(() => cyclist.skillCoachingsChanged += HandleCoachingsUpdated, () => cyclist.skillCoachingsChanged -= HandleCoachingsUpdated);
+        Follow(() => cyclist.skillCoachingsChanged += HandleCoachingsUpdated,
+            () => cyclist.skillCoachingsChanged -= HandleCoachingsUpdated);
     }
 
     public void OnClickCoach() => Coach().Forget();
@@ -61,7 +62,8 @@ public sealed class SkillCoach : Component
     {
         foreach (var (type, amount) in gained)
         {
-            FloatingText.Show($"+{amount} {type.GetResourceType().Glyph().Big()}", WordSize, default, transform, AudioPlayer.library.skillPoint);
+            FloatingText.Show($"+{amount} {type.GetResourceType().Glyph().Big()}", WordSize, default, transform,
+                AudioPlayer.library.skillPoint);
             yield return Wait.Seconds(0.5f);
         }
     }
@@ -83,11 +85,13 @@ public sealed class SkillCoachButton : FeatureButton
     public void SetCyclist(Cyclist cyclist)
     {
         this.cyclist = cyclist;
-        Follow(() => cyclist.skillCoachingsChanged += HandleSkillCoachingsUsed, () => cyclist.skillCoachingsChanged -= HandleSkillCoachingsUsed);
+        Follow(() => cyclist.skillCoachingsChanged += HandleSkillCoachingsUsed,
+            () => cyclist.skillCoachingsChanged -= HandleSkillCoachingsUsed);
         UpdateAvailability();
     }
 
-    public int GetCountOfAvailableCoachings() => cyclist == null ? 0 : RiderPrices.CoachingsOf(cyclist.rarity) - cyclist.skill_coachings_used;
+    public int GetCountOfAvailableCoachings() =>
+        cyclist == null ? 0 : RiderPrices.CoachingsOf(cyclist.rarity) - cyclist.skill_coachings_used;
 
     public override bool IsAvailable() => base.IsAvailable() && GetCountOfAvailableCoachings() > 0;
     public override bool IsVisible() => base.IsVisible() && cyclist is { isLocked: false };

@@ -17,7 +17,8 @@ public sealed class SkillCoachDialog : AbstractDialog
     void Init(List<(SkillType type, int amount)> rewards, int goldCost, int gemCost)
     {
         (secondButton.price.text, firstButton.price.text) = ($"{goldCost:N0}", $"{gemCost:N0}");
-        extraSkillPointText.text = Keys.Extra_skill_points.Translate(("{amount}", $"{(Defs.game.coach_cyclist_reward_multiplier_updated - 1) * 100:0}"));
+        extraSkillPointText.text =
+            Keys.Extra_skill_points.Translate(("{amount}", $"{(Defs.game.coach_cyclist_reward_multiplier_updated - 1) * 100:0}"));
         foreach (var (type, amount) in rewards.Take(MostSkills)) rewardRow.Add(Kit.Reward($"{type}", $"+{amount}").Sized(TileWidth, 262));
         window.ShowFirst(rewardRow, 280, Rest, beside: Math.Clamp(rewards.Count, 2, MostSkills) * (TileWidth + Gap) - Gap, top: 166);
     }
@@ -36,8 +37,10 @@ public sealed class SkillCoachDialog : AbstractDialog
         firstButtonText = firstButton.label!;
         window.placed += isWide => dialogText.Top(isWide ? Rest - 50 : 0, 150, 10, 10);
         window.body.Add(dialogText,
-            new Box { name = "Prices" }.Bottom(0, 156).With(new Row { gap = 24, stretch = true }, secondButton.Flexible(), firstButton.Flexible()),
-            new Box { name = "More" }.Bottom(164, 50).With(new Row { gap = 24, stretch = true }, new Box().Flexible(), new Box().Flexible().With(extraSkillPointText.Fill())));
+            new Box { name = "Prices" }.Bottom(0, 156)
+                .With(new Row { gap = 24, stretch = true }, secondButton.Flexible(), firstButton.Flexible()),
+            new Box { name = "More" }.Bottom(164, 50)
+                .With(new Row { gap = 24, stretch = true }, new Box().Flexible(), new Box().Flexible().With(extraSkillPointText.Fill())));
         AddDialog(window);
     }
 }

@@ -8,7 +8,8 @@ public sealed class Billboard : Button
     readonly Image face;
 
     public readonly Image picture = new() { name = "Picture", preserveAspect = true, takesTouches = false };
-    public readonly Label titleText = new("", Lettering.Heading.Sized(36).Outlined()) { align = TextAlign.Center, autoSize = true, maxLines = 3 };
+    public readonly Label titleText =
+        new("", Lettering.Heading.Sized(36).Outlined()) { align = TextAlign.Center, autoSize = true, maxLines = 3 };
     /// <summary>The text on the dark foot of the board. It can count down.</summary>
     public readonly TimerText footText = new(Lettering.Label.Sized(28).In(Palette.White));
 

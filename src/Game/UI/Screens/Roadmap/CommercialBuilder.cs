@@ -25,7 +25,8 @@ public sealed partial class CommercialBuilder
     public static bool IsPlaceVisible(RoadmapCommercialPlace place, Roadmap roadmap)
     {
         if (place.required_track_id != 0 && roadmap.GetTrackById(place.required_track_id) is not { isCompleted: true }) return false;
-        return place is not RoadmapBonusMinigameCommercialPlace bonus || !Player.instance.bonusMinigameCommercialPlacesIdsPlayed.Contains(bonus.id);
+        return place is not RoadmapBonusMinigameCommercialPlace bonus
+            || !Player.instance.bonusMinigameCommercialPlacesIdsPlayed.Contains(bonus.id);
     }
 
     /// <summary>The boards that have something to show.</summary>
@@ -33,7 +34,8 @@ public sealed partial class CommercialBuilder
     {
         List<Widget> slots = [];
         foreach (var place in roadmap.commercialPlaces ?? [])
-            if (IsPlaceVisible(place, roadmap) && GetBuildAction(roadmap, place)?.Invoke() is { } content) slots.Add(CreateSlot(place, offset, content));
+            if (IsPlaceVisible(place, roadmap) && GetBuildAction(roadmap, place)?.Invoke() is { } content)
+                slots.Add(CreateSlot(place, offset, content));
         foreach (var place in roadmap.bonusMinigameCommercialPlaces ?? [])
             if (IsPlaceVisible(place, roadmap)) slots.Add(CreateSlot(place, offset, new RoadmapBonusMinigameButton { place = place }));
         return slots;
@@ -54,7 +56,8 @@ public sealed partial class CommercialBuilder
         if (place.type_override == "socials") return BuildSocial;
         if (age.TotalMinutes < Newcomer && news.Count > 0) return BuildSpecialNews;
         eventRoadmap = roadmap.isEvent ? null : Worldmap.instance.roadmaps.Find(static road => road.isEvent && road.IsAvailable());
-        if (Defs.game.cross_promo_active && CrossPromoPopup.hasSomething && Chance(Defs.game.cross_promo_commercial_place_percentage)) return BuildCrossPromo;
+        if (Defs.game.cross_promo_active && CrossPromoPopup.hasSomething && Chance(Defs.game.cross_promo_commercial_place_percentage))
+            return BuildCrossPromo;
         if (eventRoadmap?.GetResultingStartTime() is { } began && now - began < day && Chance(JustBegun)) return BuildEventAnouncement;
         var season = GetValidSeason(now);
         if (season != null && now - season.dateStart < day && Chance(JustBegun)) return BuildSeasonAnouncement;

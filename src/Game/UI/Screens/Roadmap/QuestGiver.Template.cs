@@ -25,14 +25,18 @@ partial class QuestGiver
         skipButton = Kit.Button(default, OnClickSkip, Look.White);
         exclamationMark = Kit.Badge("!");
         buttons = new Box { name = "Buttons" };
-        buttons.Add(new Column { gap = 6, stretch = true }, giveButton.Sized(0, ButtonHeight), skipButton.Sized(0, ButtonHeight), new SizeFitter());
+        buttons.Add(new Column { gap = 6, stretch = true }, giveButton.Sized(0, ButtonHeight), skipButton.Sized(0, ButtonHeight),
+            new SizeFitter());
         card = Kit.Pressable(new Image(Skins.BlueCard) { name = "Quest" }, Toggle);
         card.Add(headerText, progressText, rewardText, claimButton, buttons.Top(0, 0, 16, 16));
         var face = new Image(Skins.Round) { name = "Ring", color = Palette.Yellow };
-        Add(touches, card, Kit.Pressable(face, Toggle).Fill(-6, -6, -6, -6), Kit.Face(Farmer, PortraitForm.Round).Fill(4, 4, 4, 4), exclamationMark);
+        Add(touches, card, Kit.Pressable(face, Toggle).Fill(-6, -6, -6, -6), Kit.Face(Farmer, PortraitForm.Round).Fill(4, 4, 4, 4),
+            exclamationMark);
     }
 
-    /// <summary>A press on the giver takes the reward that waits. Without one it only unfolds his card, whose button costs something.</summary>
+    /// <summary>
+    /// A press on the giver takes the reward that waits. Without one it only unfolds his card, whose button costs something.
+    /// </summary>
     void Toggle()
     {
         if (claimButton.active)
@@ -70,7 +74,8 @@ partial class QuestGiver
         skipButton.active = isOpen && questDb != null && !IsFinished();
         giveButton.active = isOpen && questDb is { } quest && QuestDb.GetSinkResourceType(quest.type) != null;
         // Over the lower edge they would lie under the bar: then they stand on the card.
-        var standsOn = card.rectTransform.center.Y - height / 2 - 2 * ButtonHeight < BottomPanel.Height + TrackPopup.Height - Screen.size.Y / 2;
+        var standsOn =
+            card.rectTransform.center.Y - height / 2 - 2 * ButtonHeight < BottomPanel.Height + TrackPopup.Height - Screen.size.Y / 2;
         if (standsOn) buttons.Bottom(height - 12, 0, 16, 16);
         else buttons.Top(height - 12, 0, 16, 16);
         buttons.rectTransform.pivot = new(0.5f, standsOn ? 0 : 1);

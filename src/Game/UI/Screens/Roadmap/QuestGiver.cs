@@ -44,7 +44,8 @@ public sealed partial class QuestGiver : Widget
 
     void OnClickClaim() => Handle(null, skip: false).Forget();
 
-    void OnClickGive() => Handle(new Transaction(QuestDb.GetSinkResourceType(questDb!.type)!.Value, questDb.requiredProgress), skip: false).Forget();
+    void OnClickGive() =>
+        Handle(new Transaction(QuestDb.GetSinkResourceType(questDb!.type)!.Value, questDb.requiredProgress), skip: false).Forget();
 
     void OnClickSkip() => Handle(new Transaction(ResourceType.gems, Defs.game.daily_quest_config.skipCost.amount), skip: true).Forget();
 

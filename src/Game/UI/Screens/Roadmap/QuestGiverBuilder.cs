@@ -8,7 +8,8 @@ public sealed class QuestGiverBuilder
     public Roadmap? currentRoadmap { get; private set; }
 
     public static bool IsQuestGiverAvailable() =>
-        Worldmap.instance.sprintTracks.Count(static track => track.isCompleted) >= Math.Max(1, Defs.game.daily_quest_config.availableFromTrack);
+        Worldmap.instance.sprintTracks.Count(static track => track.isCompleted) >= Math.Max(1,
+            Defs.game.daily_quest_config.availableFromTrack);
 
     public QuestGiver? Build(Roadmap roadmap, Vector2 offset)
     {
@@ -17,7 +18,8 @@ public sealed class QuestGiverBuilder
         if (roadmap.questGiverDef is not { } place) return null;
         var giver = questGiverPrefab.Instantiate(container);
         RoadmapBuilder.AtPlace(giver, offset, place.x, place.y, place.width, place.height);
-        giver.hasRoomBeside = !roadmap.superTracks.Exists(track => Math.Abs(track.layout!.y - place.y) < place.height && track.layout.x * place.x > 0);
+        giver.hasRoomBeside =
+            !roadmap.superTracks.Exists(track => Math.Abs(track.layout!.y - place.y) < place.height && track.layout.x * place.x > 0);
         giver.Init(roadmap.isEvent ? QuestGiverType.EVENT : QuestGiverType.NORMAL);
         return giver;
     }

@@ -7,7 +7,8 @@ public sealed class RoadmapBonusMinigameButton : Widget
     bool isStarting;
 
     public RoadmapBonusMinigameButton() =>
-        this.Fill().Add(new Billboard(Skins.Sunset, () => OnClick().Forget("a sponsor's sprint")).Say("gift", Keys.Play_bonus_game, Keys.Play));
+        this.Fill()
+            .Add(new Billboard(Skins.Sunset, () => OnClick().Forget("a sponsor's sprint")).Say("gift", Keys.Play_bonus_game, Keys.Play));
 
     async Task OnClick()
     {

@@ -10,7 +10,8 @@ partial class RoadmapBuilder
         header.band.icon = Icons.GetRimmed(Icons.Exists(roadmap.roadmap_header_img) ? roadmap.roadmap_header_img : "road");
         completedTracksText.text = $"{roadmap.sprintTracks.Count(static track => track.isCompleted)} / {roadmap.sprintTracks.Count}";
         timerUI.active = roadmap.isEvent;
-        if (roadmap.end_time is { } end) timerUI.CountdownToTargetTime(end, TimeFormat.StringShort, () => timerUI.SetCustomText(Keys.Ended, run: false));
+        if (roadmap.end_time is { } end)
+            timerUI.CountdownToTargetTime(end, TimeFormat.StringShort, () => timerUI.SetCustomText(Keys.Ended, run: false));
     }
 
     /// <summary>Room for everything that will be shown, with the road's start at the lower edge.</summary>
@@ -31,7 +32,8 @@ partial class RoadmapBuilder
             if (!text.foreground && IsDecoratorVisible(text, roadmap)) Include(text.x, text.y, text.width, text.height);
         foreach (var place in (roadmap.commercialPlaces ?? []).Concat(roadmap.bonusMinigameCommercialPlaces ?? []))
             if (CommercialBuilder.IsPlaceVisible(place, roadmap)) Include(place.x, place.y, place.width, place.height);
-        if (roadmap.questGiverDef is { } giver && QuestGiverBuilder.IsQuestGiverAvailable()) Include(giver.x, giver.y, giver.width, giver.height);
+        if (roadmap.questGiverDef is { } giver && QuestGiverBuilder.IsQuestGiverAvailable())
+            Include(giver.x, giver.y, giver.width, giver.height);
 
         var bounds = all ?? default;
         var width = bounds.Width + containerPadding.left + containerPadding.right;
@@ -46,7 +48,8 @@ partial class RoadmapBuilder
     /// <summary>The country that the races of this road are ridden in.</summary>
     void LoadBackground()
     {
-        country = new(MapLandscape.Of(string.IsNullOrEmpty(roadmap.background) ? backgroundDefault : roadmap.background)) { name = "Country" };
+        country =
+            new(MapLandscape.Of(string.IsNullOrEmpty(roadmap.background) ? backgroundDefault : roadmap.background)) { name = "Country" };
         scrollRect.content.sceneObject.Add(country.Fill(top: -Beyond, bottom: -Beyond));
         country.sceneObject.SetAsFirstSibling();
     }
@@ -62,19 +65,22 @@ partial class RoadmapBuilder
     /// <summary>Puts everything where it belongs across the road's width.</summary>
     void Wind()
     {
-        foreach (var (thing, x) in places) thing.rectTransform.anchoredPosition = thing.rectTransform.anchoredPosition with { X = Across(x) };
+        foreach (var (thing, x) in places)
+            thing.rectTransform.anchoredPosition = thing.rectTransform.anchoredPosition with { X = Across(x) };
         foreach (var lay in links) lay();
         if (winding == 1) SinkUnderBar(float.MaxValue);
         var middle = new Vector2(scrollRect.content.sizeDelta.X / 2, Beyond - StoneFoot);
         List<Vector2> stops = [.. roadmap.sprintTracks.Select(track => middle + PlaceOf(track))];
         // Where the road winds further, more grows beside it, but not behind what is to be read.
-        country.taken = winding == 1 ? [] : [.. places.Where(static place => place.thing is not TrackButtonSimple).Select(place => middle + place.thing.rectTransform.anchoredPosition)];
+        country.taken = winding == 1 ? [] : [.. places.Where(static place => place.thing is not TrackButtonSimple)
+            .Select(place => middle + place.thing.rectTransform.anchoredPosition)];
         country.seen = seen;
         if (roadmap.skinType != Roadmap.SkinType.Default || stops.Count == 0) return;
         // From where the player comes, in a bend before the first stone.
         var first = stops[0];
         var side = first.X > middle.X ? -1 : 1;
-        stops.InsertRange(0, [new(first.X + side * 330, -120), new(first.X + side * 330, Beyond - 120), new(first.X + side * 250, Beyond + offset.Y * 0.4f)]);
+        stops.InsertRange(0, [new(first.X + side * 330, -120), new(first.X + side * 330, Beyond - 120),
+            new(first.X + side * 250, Beyond + offset.Y * 0.4f)]);
         country.Lay([.. stops]);
     }
 
@@ -92,7 +98,8 @@ partial class RoadmapBuilder
         foreach (var decorator in roadmap.decorators ?? [])
             if (IsDecoratorVisible(decorator, roadmap) && MakeDecorator(decorator) is { } made)
             {
-                (decorator.foreground ? contentForegroundDecorators : contentGeneral).Add(AtPlace(made, decorator.x, decorator.y, decorator.width, decorator.height));
+                (decorator.foreground ? contentForegroundDecorators : contentGeneral)
+                    .Add(AtPlace(made, decorator.x, decorator.y, decorator.width, decorator.height));
                 made.angle = decorator.rotation;
                 Place(made);
             }
@@ -163,7 +170,8 @@ partial class RoadmapBuilder
         if (roadmap.nextTrackAt is not { } next || roadmap.sprintTracks is not [.., { isCompleted: true, layout: { } last }]) return;
         var timer = Kit.Timer();
         timer.CountdownToTargetTime(next, TimeFormat.StringShort);
-        var sign = new Box { name = "Road works" }.With(Painted(Keys.Decorator_more_tracks_coming_soon, Palette.White).Top(0, 100), timer.At(0, 0, 0, 50, 0.5f, 0));
+        var sign = new Box { name = "Road works" }
+            .With(Painted(Keys.Decorator_more_tracks_coming_soon, Palette.White).Top(0, 100), timer.At(0, 0, 0, 50, 0.5f, 0));
         contentGeneral.Add(AtPlace(sign, last.x, last.y + 200, 420, 160));
     }
 
@@ -181,7 +189,9 @@ partial class RoadmapBuilder
     /// <summary>An arrow straight up, down or sideways, from the edge of one stone to that of the other.</summary>
     Widget? SetArrowToSuperTrack(SuperTrack track)
     {
-        if (track.required_track_id is not { } id || roadmap.sprintTracks.Find(sprint => sprint.id_track == id) is not { layout: { } from } required) return null;
+        if (track.required_track_id is not { } id
+            || roadmap.sprintTracks.Find(sprint => sprint.id_track == id) is not { layout: { } from } required)
+            return null;
         var arrow = new Image(Skins.PathArrow) { name = $"Arrow{id}->{track.id_track}", takesTouches = false };
         contentGeneral.Add(AtPlace(arrow, from.x, from.y, 0, 46));
         arrow.rectTransform.pivot = new(0, 0.5f);

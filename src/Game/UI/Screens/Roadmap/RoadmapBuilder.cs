@@ -47,7 +47,8 @@ public sealed partial class RoadmapBuilder : Widget
     public List<TrackButtonSuper> superTrackButtons { get; } = [];
     public QuestGiver? questGiver { get; private set; }
 
-    public void Build(Roadmap roadmap, Action<TrackButton> clicked, Action<TrackButton> doubleClicked, Action<TrackButton, PointerEvent> dragged)
+    public void Build(Roadmap roadmap, Action<TrackButton> clicked, Action<TrackButton> doubleClicked,
+        Action<TrackButton, PointerEvent> dragged)
     {
         (this.roadmap, this.clicked, this.doubleClicked, this.dragged) = (roadmap, clicked, doubleClicked, dragged);
         SetHeader();
@@ -125,7 +126,9 @@ public sealed partial class RoadmapBuilder : Widget
         }
     }
 
-    /// <summary>Makes stones and boards that come under the bar above so small that they end there. In a wide window it lies over the road.</summary>
+    /// <summary>
+    /// Makes stones and boards that come under the bar above so small that they end there. In a wide window it lies over the road.
+    /// </summary>
     void SinkUnderBar(float end)
     {
         foreach (var thing in things)

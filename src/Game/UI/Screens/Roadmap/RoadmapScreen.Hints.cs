@@ -36,7 +36,8 @@ partial class RoadmapScreen
         var wantsTrack = intent.GetExtra(PayloadKeys.ROADMAP_TRACK_HINT, false);
         intent.RemoveExtra(PayloadKeys.ROADMAP_TRACK_HINT);
         if (wantsTrack) return HintTarget(HintDestination.Track);
-        var hasNewRoad = roadmap.isInitialRoadmap && worldmapAvailability?.isAvailable != false && Techtree.instance is { techTreeRecordDbs.Count: > 0 }
+        var hasNewRoad = roadmap.isInitialRoadmap && worldmapAvailability?.isAvailable != false
+            && Techtree.instance is { techTreeRecordDbs.Count: > 0 }
             && Worldmap.instance.GetRoadmap(SecondRoadmap) is { startingTrack.state: TrackState.Ready };
         return hasNewRoad ? HintTarget(HintDestination.Worldmap) : null;
     }
@@ -66,7 +67,8 @@ partial class RoadmapScreen
         var earners = Cyclists.instance.GetCurrentTeam().Count(static cyclist =>
             cyclist.skills.Exists(static skill => skill.type is SkillType.GOLD_DIGGER or SkillType.STARTER or SkillType.BAD_LUCKER));
         if (earners > 1 || !Cyclists.instance.GetUnhiredProspects().Exists(static prospect =>
-            !prospect.isPremium && !prospect.isLocked && prospect.skills.Exists(static skill => skill.type == SkillType.GOLD_DIGGER))) return;
+            !prospect.isPremium && !prospect.isLocked && prospect.skills.Exists(static skill => skill.type == SkillType.GOLD_DIGGER)))
+            return;
         earnGoldTutorial?.Invoke(earners == 1 ? MetaTutorial.Subject.roadmap_earn_gold2 : MetaTutorial.Subject.roadmap_earn_gold);
     }
 }

@@ -9,8 +9,8 @@ partial class RoadmapScreen
     static int racesSeen;
 
     /// <summary>
-    /// The next track is chosen, so that a race is always one press away. Whoever comes from a race or from a team finds that one, or what he
-    /// has opened there.
+    /// The next track is chosen, so that a race is always one press away. Whoever comes from a race or from a
+    /// team finds that one, or what he has opened there.
     /// </summary>
     void InitSelectionAndScroll(TrackButtonSimple topTrack, Widget? hint)
     {
@@ -29,18 +29,22 @@ partial class RoadmapScreen
     }
 
     /// <summary>The track for which a team was being chosen just now, if the player came back without a race.</summary>
-    TrackButton? LastSeen() => intent.HasFlags(IntentFlags.LaunchedFromHistory) ? builder.GetTrackButton(RuntimeStorage.GetInt(LAST_SELECTED_TRACK, NoTrack), true) : null;
+    TrackButton? LastSeen() => intent.HasFlags(IntentFlags.LaunchedFromHistory)
+        ? builder.GetTrackButton(RuntimeStorage.GetInt(LAST_SELECTED_TRACK, NoTrack), true) : null;
 
     TrackButton? LastPlayed()
     {
         var id = AppLocalStorage.instance?.GetLastPlayedTrackOfRoadmap(roadmap.id_roadmap) ?? 0;
-        return builder.GetTrackButton(id, false) ?? (builder.GetTrackButton(id, true) is { state: not TrackState.Completed } super ? super : null);
+        return builder.GetTrackButton(id, false)
+            ?? (builder.GetTrackButton(id, true) is { state: not TrackState.Completed } super ? super : null);
     }
 
     /// <summary>Chooses a track, or none. The chosen one is put back by another click.</summary>
     async Task SelectTrack(TrackButton? request)
     {
-        if (request is { track: SprintTrack { state: TrackState.Ready, isPremiumLocked: true } } || roadmap.isEvent && request?.state == TrackState.Completed) return;
+        if (request is { track: SprintTrack { state: TrackState.Ready, isPremiumLocked: true } }
+            || roadmap.isEvent && request?.state == TrackState.Completed)
+            return;
         if (request?.state == TrackState.Locked)
         {
             await Dialog.Show(Keys.Track_info, WhatOpens(request.track));
@@ -72,11 +76,14 @@ partial class RoadmapScreen
 
     static string WhatOpens(Track track)
     {
-        string Label(int? id) => id is { } known && track.roadmap!.GetTrackById(known) is { } other ? TrackHelper.GetLocalizedTrackLabel(other) : "";
+        string Label(int? id) =>
+            id is { } known && track.roadmap!.GetTrackById(known) is { } other ? TrackHelper.GetLocalizedTrackLabel(other) : "";
         if (track is SprintTrack { optional_track_id: { } optional and not 0 })
-            return Keys.win_required_or_optional_track.Translate(("{requiredTrackName}", Label(track.required_track_id)), ("{optionalTrackName}", Label(optional)));
+            return Keys.win_required_or_optional_track.Translate(("{requiredTrackName}", Label(track.required_track_id)),
+                ("{optionalTrackName}", Label(optional)));
         return track.isSuperTrack
-            ? Keys.finish_track_for_unlock_supertrack.Translate(("{requiredTrackName}", Label(track.required_track_id)), ("{roadmapName}", track.roadmap!.label.TryTranslate()))
+            ? Keys.finish_track_for_unlock_supertrack.Translate(("{requiredTrackName}", Label(track.required_track_id)),
+                ("{roadmapName}", track.roadmap!.label.TryTranslate()))
             : Keys.Win_previous_track;
     }
 

@@ -53,15 +53,18 @@ partial class RoadmapScreen
 
     /// <summary>How far one is, beside the way to the other roads: over the map it would hide stones.</summary>
     Widget Progress() => new Box { name = "Progress" }.Sized(0, 108).With(
-        new Row { gap = 14, align = new(1, 0.5f) }, new SizeFitter(width: true, height: false), builder.completedTracksText.Sized(0, 50), worldmapButton.Sized(106, 108));
+        new Row { gap = 14, align = new(1, 0.5f) }, new SizeFitter(width: true, height: false), builder.completedTracksText.Sized(0, 50),
+        worldmapButton.Sized(106, 108));
 
     Widget SideButtons()
     {
         eventTokenShopButton = Kit.SideButton("eventToken", Keys.Shop, OnClickGoToEventTokensShop);
-        eventTokenMultiplierShopButton = Kit.SideButton("eventTokensMultiplier", Keys.Offer, OnClickGoToEventTokensMultipliersShop, Look.Purple);
+        eventTokenMultiplierShopButton = Kit.SideButton("eventTokensMultiplier", Keys.Offer,
+            OnClickGoToEventTokensMultipliersShop, Look.Purple);
         eventLeaderboardsButton = Kit.SideButton("podium", Keys.Leaderboard, OnClickEventLeaderboards);
         var column = new Box { name = "Event" }.At(24, -366, 124, 0, 0, 1);
-        column.Add(new Column { gap = 44 }, new SizeFitter(), eventTokenShopButton.Sized(124, 128), eventTokenMultiplierShopButton.Sized(124, 128), eventLeaderboardsButton.Sized(124, 128));
+        column.Add(new Column { gap = 44 }, new SizeFitter(), eventTokenShopButton.Sized(124, 128),
+            eventTokenMultiplierShopButton.Sized(124, 128), eventLeaderboardsButton.Sized(124, 128));
         return column;
     }
 }

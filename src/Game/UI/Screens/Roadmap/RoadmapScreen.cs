@@ -24,12 +24,14 @@ public sealed partial class RoadmapScreen : UIScreen
     /// <summary>The one that can be raced now: the last one is on the map for some days after its end.</summary>
     public static void OpenEvent()
     {
-        if (Worldmap.instance.roadmaps.Find(static road => road.isEvent && road.IsVisible() && road.IsTimeValid()) is { } running) Open(running);
+        if (Worldmap.instance.roadmaps.Find(static road => road.isEvent && road.IsVisible() && road.IsTimeValid()) is { } running)
+            Open(running);
         else Dialog.Show(Keys.Event_finished, Keys.New_event_start_soon, Keys.Ok).Forget();
     }
     /// <summary>The first road, with a hand that points at the track to race.</summary>
     public static void OpenWithHint() =>
-        ScreenManager.instance?.ActivateScreen(ScreenType.Roadmap, IntentFlags.ClearTop, (PayloadKeys.ROADMAP_TRACK_HINT, true), (PayloadKeys.ROADMAP_ID, Roadmap.INITIAL_ROADMAP_ID));
+        ScreenManager.instance?.ActivateScreen(ScreenType.Roadmap, IntentFlags.ClearTop, (PayloadKeys.ROADMAP_TRACK_HINT, true),
+            (PayloadKeys.ROADMAP_ID, Roadmap.INITIAL_ROADMAP_ID));
 
     protected override void OnCreated()
     {
@@ -81,7 +83,8 @@ public sealed partial class RoadmapScreen : UIScreen
     void InitLeftPanelButtons()
     {
         var player = roadmap.isEvent ? Trade.GetPlayerObject() : null;
-        bool Sells(CategoryType type) => player != null && GameCore.instance.trades.Exists(trade => trade.category.type == type && trade.EvaluateShowCondition(player));
+        bool Sells(CategoryType type) =>
+            player != null && GameCore.instance.trades.Exists(trade => trade.category.type == type && trade.EvaluateShowCondition(player));
         eventTokenShopButton.active = Sells(CategoryType.EVENT_SHOP);
         eventTokenMultiplierShopButton.active = Sells(CategoryType.EVENT_OFFERS);
         eventLeaderboardsButton.active = roadmap.isEvent;
@@ -91,7 +94,8 @@ public sealed partial class RoadmapScreen : UIScreen
 
     static void OnClickGoToEventTokensMultipliersShop()
     {
-        if (GameCore.instance.trades.Find(static trade => trade.category.type == CategoryType.EVENT_OFFERS) is { } offer) ShopScreen.Open(offer);
+        if (GameCore.instance.trades.Find(static trade => trade.category.type == CategoryType.EVENT_OFFERS) is { } offer)
+            ShopScreen.Open(offer);
     }
 
     void OnClickEventLeaderboards() => EventLeaderboardPopup.Show(roadmap).Forget();
@@ -108,7 +112,8 @@ public sealed partial class RoadmapScreen : UIScreen
     {
         if (!roadmap.IsTimeValid())
         {
-            if (await Dialog.Show(Keys.Event_finished, Keys.New_event_start_soon, Keys.Go_back) == DialogButton.First && this.Exists()) GoBack();
+            if (await Dialog.Show(Keys.Event_finished, Keys.New_event_start_soon, Keys.Go_back) == DialogButton.First && this.Exists())
+                GoBack();
         }
         else if (roadmap.isEvent && track.isCompleted) Dialog.Show(Keys.Track_info, Keys.Event_track_play_limitation).Forget();
         else PreplayScreen.Open(track);
@@ -125,13 +130,16 @@ public sealed partial class RoadmapScreen : UIScreen
     /// <summary>As soon as the result of the race is put away, a reward that waits is offered.</summary>
     async Task AutoPickFirstReward()
     {
-        while (this.Exists() && (RuntimeStorage.GetBool(RaceKeys.Debriefing, false) || AbstractPopup.popupShown)) await Wait.Seconds(0.1f, Clock.Real);
+        while (this.Exists() && (RuntimeStorage.GetBool(RaceKeys.Debriefing, false) || AbstractPopup.popupShown))
+            await Wait.Seconds(0.1f, Clock.Real);
         await Wait.Seconds(Pause, Clock.Real);
         if (!this.Exists()) return;
-        var pending = builder.trackButtons.FindAll(static button => button.sprintTrack is { isCompleted: true, isFirstRewardClaimed: false });
+        var pending =
+            builder.trackButtons.FindAll(static button => button.sprintTrack is { isCompleted: true, isFirstRewardClaimed: false });
         if (pending.Exists(static button => button.isFirstRewardClaiming)) return;
         var bike = roadmap.isInitialRoadmap
-            ? pending.Find(static button => button.sprintTrack.firstReward?.Exists(static item => item.type == ResourceType.tech_bike) == true) : null;
+            ? pending.Find(
+                static button => button.sprintTrack.firstReward?.Exists(static item => item.type == ResourceType.tech_bike) == true) : null;
         if ((bike ?? pending.FirstOrDefault()) is { } first) await first.ClaimFirstReward();
     }
 

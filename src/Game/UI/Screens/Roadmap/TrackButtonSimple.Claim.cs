@@ -13,7 +13,8 @@ partial class TrackButtonSimple
     {
         if (isFirstRewardClaiming) return false;
         isFirstRewardClaiming = true;
-        var pressed = await ClaimFirstRewardDialog.Show(sprintTrack.layout!, sprintTrack.firstReward ?? [], OffersTokenShop(), Place.OpenedBy(sprintTrack));
+        var pressed = await ClaimFirstRewardDialog.Show(sprintTrack.layout!, sprintTrack.firstReward ?? [], OffersTokenShop(),
+            Place.OpenedBy(sprintTrack));
         if (pressed != DialogButton.First || await Ask() is not { } rewards) return false;
         sprintTrack.SetFirstRewardClaimed();
         await Take(rewards);
@@ -36,7 +37,8 @@ partial class TrackButtonSimple
     static bool HasEventOffer()
     {
         var player = Trade.GetPlayerObject();
-        return GameCore.instance.trades.Exists(trade => trade.category.type == CategoryType.EVENT_OFFERS && trade.EvaluateShowCondition(player));
+        return GameCore.instance.trades.Exists(
+            trade => trade.category.type == CategoryType.EVENT_OFFERS && trade.EvaluateShowCondition(player));
     }
 
     /// <summary>Asks the server for the reward. Returns what was granted, or null.</summary>
@@ -64,7 +66,8 @@ partial class TrackButtonSimple
         // A cyclist comes with his own row.
         if (rewards is not [CyclistResource]) PlayerResources.Apply(reward, isAnimated: this.Exists());
         if (hasBike) RuntimeStorage.SetValue(NodeUI.NewBike, true);
-        if (rewards.Exists(static item => item is CyclistResource) && await ServerApi.instance!.GetPlayerCyclistsAuthorized() is { } cyclists)
+        if (rewards.Exists(static item => item is CyclistResource)
+            && await ServerApi.instance!.GetPlayerCyclistsAuthorized() is { } cyclists)
             Cyclists.instance.Welcome(cyclists);
         if (!this.Exists()) return;
         if (!hasBike) RewardAnimator.instance?.Animate(reward, rectTransform);

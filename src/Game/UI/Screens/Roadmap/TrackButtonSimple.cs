@@ -53,7 +53,8 @@ public sealed partial class TrackButtonSimple : TrackButton
     public override void OnClicked()
     {
         if (sprintTrack is { isCompleted: true, isFirstRewardClaimed: false } && !isFirstRewardClaiming) ClaimFirstReward().Forget();
-        else if (sprintTrack is { isFirstRewardClaimed: true, roadmap.isEvent: true }) Dialog.Show(Keys.Track_info, Keys.Event_track_play_limitation).Forget();
+        else if (sprintTrack is { isFirstRewardClaimed: true, roadmap.isEvent: true })
+            Dialog.Show(Keys.Track_info, Keys.Event_track_play_limitation).Forget();
         else base.OnClicked();
     }
 

@@ -13,7 +13,8 @@ public abstract class TrackButtonUI : Widget
 
     /// <summary>An event keeps the tracks secret that lie far ahead.</summary>
     public static bool ShouldBeVisible(Track track) =>
-        track.layout!.always_visible || track.roadmap is not { isEvent: true, skinType: not Roadmap.SkinType.Zel } || DoesHierarchyMakeVisible(track, 0, StepsAhead);
+        track.layout!.always_visible || track.roadmap is not { isEvent: true, skinType: not Roadmap.SkinType.Zel }
+            || DoesHierarchyMakeVisible(track, 0, StepsAhead);
 
     /// <summary>Whether one of the tracks that lead there in so many steps is open.</summary>
     public static bool DoesHierarchyMakeVisible(Track track, int depth, int maxDepth)

@@ -49,13 +49,16 @@ public sealed class TrackButtonUISimple : TrackButtonUI
     {
         var layout = track.layout!;
         var (image, number) = (Place.OpenedBy(track)?.icon ?? (showsImage ? layout.image : null), $"{track.trackNumber}");
-        if (track is { isCompleted: true, isFirstRewardClaimed: true }) stone.Show(StoneState.Completed, finishedIcon, number, NextWin(track));
+        if (track is { isCompleted: true, isFirstRewardClaimed: true })
+            stone.Show(StoneState.Completed, finishedIcon, number, NextWin(track));
         else if (track.isCompleted) ShowWaiting(image);
         else if (!isClosed && track.state != TrackState.Locked) stone.Show(StoneState.Ready, image, number, TextOf(track, layout));
         else if (isClosed || DoesHierarchyMakeVisible(track, 0, 2)) ShowNear(image, number, layout);
         else ShowLocked(image ?? "lock", number);
         // The reward lasts only for some time.
-        if (!isClosed && track.state is not (TrackState.Completed or TrackState.Locked) && track.firstReward?.Exists(static reward => reward is TemporaryResource) == true) stone.SetMark("clock");
+        if (!isClosed && track.state is not (TrackState.Completed or TrackState.Locked)
+            && track.firstReward?.Exists(static reward => reward is TemporaryResource) == true)
+            stone.SetMark("clock");
     }
 
     /// <summary>The gold for another victory. In an event there is none, so the track's number is shown.</summary>
@@ -93,13 +96,15 @@ public sealed class TrackButtonUISimple : TrackButtonUI
     {
         if (!string.IsNullOrEmpty(layout.text)) return layout.text.TryTranslate();
         var rewards = track.firstReward?.FindAll(static item => item.amount > 0) ?? [];
-        return (rewards.Find(static item => item.type != ResourceType.gold) ?? rewards.FirstOrDefault()) is { } best ? Line(best) : $"{track.trackNumber}";
+        return (rewards.Find(static item => item.type != ResourceType.gold) ?? rewards.FirstOrDefault()) is { } best ? Line(best)
+            : $"{track.trackNumber}";
     }
 
     /// <summary>"+20" and the icon; tokens with what the player has to multiply them.</summary>
     public static string Line(Resource reward)
     {
-        var times = reward.type == ResourceType.event_tokens ? Player.instance.GetMaxTemporaryResourceAmount(ResourceType.event_tokens_multiplier) : 0;
+        var times = reward.type == ResourceType.event_tokens
+            ? Player.instance.GetMaxTemporaryResourceAmount(ResourceType.event_tokens_multiplier) : 0;
         return $"{(times > 0 ? $"{times}x " : "")}+{reward.amount:N0}\u00A0<size=1.4em>{reward.type.Glyph(reward is TemporaryResource)}</size>";
     }
 }

@@ -5,7 +5,8 @@ public sealed class TrackButtonUISpawner
 {
     const string Usual = "text_only";
 
-    static readonly Template<TrackButtonUISimple> withNumber = Template.Of<TrackButtonUISimple>(), withImage = Template.Of<TrackButtonUISimple>(static face => face.showsImage = true);
+    static readonly Template<TrackButtonUISimple> withNumber = Template.Of<TrackButtonUISimple>(),
+        withImage = Template.Of<TrackButtonUISimple>(static face => face.showsImage = true);
     public static readonly TrackButtonUISpawner standard = new();
 
     /// <summary>By the type that a track's layout names.</summary>
@@ -39,7 +40,8 @@ public sealed class TrackButtonUISpawner
     Template<TrackButtonUISimple> ChoosePrefabForDefault(SprintTrack track)
     {
         if (track is { isCompleted: true, isFirstRewardClaimed: true })
-            return track.roadmap is { isEvent: true } ? defaultFinishedEvent : IsTeamStrong(track) ? defaultFinishedOptimal : defaultFinished;
+            return track.roadmap is { isEvent: true } ? defaultFinishedEvent : IsTeamStrong(track) ? defaultFinishedOptimal
+                : defaultFinished;
         var type = track.layout!.type ?? "";
         if (defaultTypeTable.TryGetValue(type, out var face)) return face;
         Log.Error($"Layout type '{type}' is not present in button type table");
@@ -47,5 +49,6 @@ public sealed class TrackButtonUISpawner
     }
 
     static bool IsTeamStrong(SprintTrack track) =>
-        track.GetTrackCyclists() is [not null, ..] team && RaceStarter.GetPowerBudget(track, team, GameMode.Standard, false).team >= track.power;
+        track.GetTrackCyclists() is [not null, ..] team
+            && RaceStarter.GetPowerBudget(track, team, GameMode.Standard, false).team >= track.power;
 }

@@ -37,16 +37,19 @@ public sealed class TrackButtonUIZel : TrackButtonUI
         var look = track.isCompleted ? Look.Green : ready ? Look.Yellow : Look.Grey;
         ground.sprite = Skins.Badge(look);
         buttonTargetGraphic = ground;
-        var keepsSize = layout.width <= 0 || layout.height <= 0 || track.state == TrackState.Ready || track.state != TrackState.Locked && !isImage;
+        var keepsSize = layout.width <= 0 || layout.height <= 0 || track.state == TrackState.Ready
+            || track.state != TrackState.Locked && !isImage;
         this.Sized(keepsSize ? ready ? ReadyDisc : Disc : layout.width, keepsSize ? ready ? ReadyDisc : Disc : layout.height);
         image.sprite = string.IsNullOrEmpty(layout.image) ? null : Icons.Get(layout.image);
         image.active = isImage && image.sprite != null;
         image.Fill(14, 10, 14, 34);
         mainText.text = string.IsNullOrEmpty(layout.text) ? $"{track.trackNumber}" : layout.text;
         mainText.style = Lettering.Number.On(look);
-        if ((isImage || track.isCompleted) && layout.image is { } picture && namedColorTable.TryGetValue(picture, out var color)) mainText.style = mainText.style.In(color);
+        if ((isImage || track.isCompleted) && layout.image is { } picture && namedColorTable.TryGetValue(picture, out var color))
+            mainText.style = mainText.style.In(color);
         // The reward lasts only for some time.
-        temporaryIcon.active = track is SprintTrack { isFirstRewardClaimed: false, firstReward: { } reward } && reward.Exists(static item => item is TemporaryResource);
+        temporaryIcon.active = track is SprintTrack { isFirstRewardClaimed: false, firstReward: { } reward }
+            && reward.Exists(static item => item is TemporaryResource);
         if (image.active) mainText.Bottom(2, 40, 6, 6);
         else mainText.Fill(10, 10, 10, 16);
     }

@@ -26,12 +26,14 @@ public static class TrackHelper
     }
 
     /// <summary>"Baker's Bend" is track_bakers_bend.</summary>
-    static string NameKey(string name) => $"track_{string.Concat(name.ToLowerInvariant().Where(static sign => char.IsAsciiLetter(sign) || sign == ' ')).Replace(' ', '_')}";
+    static string NameKey(string name) =>
+        $"track_{string.Concat(name.ToLowerInvariant().Where(static sign => char.IsAsciiLetter(sign) || sign == ' ')).Replace(' ', '_')}";
 
     /// <summary>The track's own name, or "Track 7".</summary>
     public static string GetLocalizedTrackLabel(Track track) =>
         TryTranslateLabel(track.label ?? "", out var name) ? name
-        : string.IsNullOrEmpty(track.label) || track.label.Contains("Track") ? $"{Keys.track.Translate()} {track.trackNumber}" : track.label;
+        : string.IsNullOrEmpty(track.label) || track.label.Contains("Track")
+        ? $"{Keys.track.Translate()} {track.trackNumber}" : track.label;
 
     /// <summary>For what was named after a track: "9 · Owl Street".</summary>
     public static string TranslateLabel(string label) => TryTranslateLabel(label, out var name) ? name : label;

@@ -29,9 +29,11 @@ partial class TrackPopup
         simulateButton = Kit.Button(Keys.Simulate, OnClickSimulate, Look.Yellow, icon: "simulate");
         multiSimulateButton = new();
         multiSimulateButton.timesChosen += OnClickMultiSimulate;
-        firstReward = Kit.Pressable(Inset(Skins.PurpleInset, firstRewardCaption = Caption(Look.Purple.lip), firstRewardText), OnClickFirstRewardInfo);
+        firstReward = Kit.Pressable(Inset(Skins.PurpleInset, firstRewardCaption = Caption(Look.Purple.lip), firstRewardText),
+            OnClickFirstRewardInfo);
         panel.body.Add(new Box { name = "Rewards" }.Top(0, 92).With(new Row { gap = 18, stretch = true },
-                Inset(Skins.Inset, rewardCaption = Caption(Palette.Slate).Say(Keys.Per_race), rewardText).Flexible(), firstReward.Flexible(1.25f)),
+                Inset(Skins.Inset, rewardCaption = Caption(Palette.Slate).Say(Keys.Per_race), rewardText).Flexible(),
+                firstReward.Flexible(1.25f)),
             // Each has its own place, whichever others there are: nobody who wants to race shall simulate.
             new Box { name = "Buttons" }.Bottom(0, 132).With(buttons, new Row { gap = 18, stretch = true },
                 Fixed(multiSimulateButton).Flexible(0.48f), Fixed(playButton).Flexible(), Fixed(simulateButton).Flexible(0.74f)));

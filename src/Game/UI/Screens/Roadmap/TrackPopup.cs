@@ -77,7 +77,8 @@ public sealed partial class TrackPopup : Widget
     /// <summary>The rewards for the first victory or, on a super track, for a full cycle of them.</summary>
     List<Resource> OnceOnly()
     {
-        if (track is not SuperTrack super) return track is SprintTrack { isFirstRewardClaimed: false, firstReward: { } rewards } ? rewards : [];
+        if (track is not SuperTrack super)
+            return track is SprintTrack { isFirstRewardClaimed: false, firstReward: { } rewards } ? rewards : [];
         if (super.isCompleted) return [];
         var (gold, gems) = super.CurrentFinalReward(previousCycle: false);
         return super.isGem ? [new SimpleResource(ResourceType.gems, gems)] : [new SimpleResource(ResourceType.gold, gold)];

@@ -22,7 +22,8 @@ public sealed class TrackPremiumLock : Widget
         EnableWhenReady(track);
         Follow(() => track.stateChanged += EnableWhenReady, () => track.stateChanged -= EnableWhenReady);
         // Under what the track brings.
-        button.ui!.Add(this.Fill().With(stone.Fill(), lockButton.Bottom(-76, 84, -6, -6), lockImage.At(22, -54, 62, 62, 1, 0).With(buying)));
+        button.ui!.Add(this.Fill()
+            .With(stone.Fill(), lockButton.Bottom(-76, 84, -6, -6), lockImage.At(22, -54, 62, 62, 1, 0).With(buying)));
     }
 
     public static string GetCostString(Transaction cost) => cost.GetDescription(bigGlyph: true);

@@ -30,12 +30,14 @@ partial class SeasonPassEntry
     {
         if (claiming.Contains(type))
         {
-            Dialog.Show(Keys.Processing, type == SeasonPassType.FREE ? Keys.Free_reward_claim_is_already_being_processed : Keys.Premium_reward_claim_is_already_being_processed).Forget();
+            Dialog.Show(Keys.Processing, type == SeasonPassType.FREE ? Keys.Free_reward_claim_is_already_being_processed
+                : Keys.Premium_reward_claim_is_already_being_processed).Forget();
             return;
         }
         if (!PlayerResources.CanAddWholeEnergy(new Transaction(RewardOf(type).resources ?? []), generated: false))
         {
-            Dialog.Show(Keys.Info, Keys.you_already_have_enough_energy_spend_it_before_getting_more.Translate(("{resource}", ResourceType.energy.GlyphNamed()))).Forget();
+            Dialog.Show(Keys.Info, Keys.you_already_have_enough_energy_spend_it_before_getting_more.Translate(
+                ("{resource}", ResourceType.energy.GlyphNamed()))).Forget();
             return;
         }
         var (owner, season) = (player, currentSeasonPass.id);

@@ -35,7 +35,8 @@ public sealed partial class SeasonPassEntry : Widget
     static SeasonPassDb currentSeasonPass => player.currentSeasonPass;
 
     /// <summary>Extra power is explained wherever one taps.</summary>
-    public bool hasPowerReward => branches.Any(type => RewardOf(type).resources?.Exists(static item => item.type == ResourceType.power) == true);
+    public bool hasPowerReward =>
+        branches.Any(type => RewardOf(type).resources?.Exists(static item => item.type == ResourceType.power) == true);
 
     public Transform claimButtonClassicTransform => cards[SeasonPassType.CLASSIC].claimButton.transform;
 
@@ -49,9 +50,11 @@ public sealed partial class SeasonPassEntry : Widget
     /// <summary>A level that isn't open yet keeps its free reward a secret, and nothing of it can be claimed.</summary>
     public void Set(State roadState, State freeState, State classicState, State tourState, bool isFreeRewardHidden)
     {
-        (this.roadState, this.freeState, this.classicState, this.tourState, this.isFreeRewardHidden) = (roadState, freeState, classicState, tourState, isFreeRewardHidden);
+        (this.roadState, this.freeState, this.classicState, this.tourState, this.isFreeRewardHidden) =
+            (roadState, freeState, classicState, tourState, isFreeRewardHidden);
         foreach (var old in sceneObject.children.ToArray()) old.Destroy();
-        var step = new RewardStep(level, isFreeRewardHidden ? NodeState.Locked : roadState switch { State.Finished => NodeState.Done, State.Active => NodeState.Open, _ => NodeState.Locked },
+        var step = new RewardStep(level, isFreeRewardHidden ? NodeState.Locked
+            : roadState switch { State.Finished => NodeState.Done, State.Active => NodeState.Open, _ => NodeState.Locked },
             tourBranchShown ? RewardLayout.Three : RewardLayout.Two, isLast: level == Defs.currentSeason.objectives.Length);
         Put(step, SeasonPassType.FREE, OnClickClaimFree, "free");
         Put(step, SeasonPassType.CLASSIC, OnClickClaimClassic, "classic");
@@ -62,9 +65,15 @@ public sealed partial class SeasonPassEntry : Widget
     void Put(RewardStep step, SeasonPassType type, Action claim, string part)
     {
         var (reward, state) = (RewardOf(type), StateOf(type));
-        var shown = state switch { State.Claimed => RewardState.Claimed, State.Active when !isFreeRewardHidden => RewardState.Ready, _ => RewardState.Future };
+        var shown = state switch
+        {
+            State.Claimed => RewardState.Claimed,
+            State.Active when !isFreeRewardHidden => RewardState.Ready,
+            _ => RewardState.Future
+        };
         var (icon, text) = isFreeRewardHidden && type == SeasonPassType.FREE && reward.type == Resources ? ("gift", "?") : Describe(reward);
-        var card = step.Put(Array.IndexOf(branches, type), icon, text, shown, claim, !IsBought(type) && state != State.Claimed, () => OnClick(part));
+        var card = step.Put(Array.IndexOf(branches, type), icon, text, shown, claim, !IsBought(type) && state != State.Claimed,
+            () => OnClick(part));
         card.name = $"{part} {level}";
         cards[type] = card;
         if (type == SeasonPassType.CLASSIC && glowClassic || type == SeasonPassType.TOUR && glowTour) card.Add(Motion.Pulse(card));
@@ -115,7 +124,8 @@ public sealed partial class SeasonPassEntry : Widget
 
     string? Explain(string partClicked)
     {
-        if (hasPowerReward) return $"{Keys.This_is_extra_power_that_is_added_to_your_team_in_races} {Keys.Visible_in_screen_where_you_build_your_team_for_track}";
+        if (hasPowerReward)
+            return $"{Keys.This_is_extra_power_that_is_added_to_your_team_in_races} {Keys.Visible_in_screen_where_you_build_your_team_for_track}";
         if (roadState == State.Finished)
         {
             if (isFreeRewardHidden) return SeasonPassScreen.DescribeNextTier();
@@ -130,7 +140,8 @@ public sealed partial class SeasonPassEntry : Widget
     string ExplainTechPoints()
     {
         var gate = LocalDefs.instance.techtreeAvailability;
-        var hasPoints = (freeReward.resources ?? []).Concat(classicReward.resources ?? []).Any(static item => item.type == ResourceType.tech_points);
+        var hasPoints = (freeReward.resources ?? []).Concat(classicReward.resources ?? [])
+            .Any(static item => item.type == ResourceType.tech_points);
         if (gate?.isAvailable != false || !hasPoints) return "";
         return Keys.techpoints_serve_for_upgrading_bicycle_tech_tree.Translate(("{resource}", ResourceType.tech_points.GlyphTitled())) + " "
             + Keys.tech_tree_feature_is_available_after_you_win_track.Translate(("{number}", $"{gate.availableAt}"));
@@ -141,9 +152,16 @@ public sealed partial class SeasonPassEntry : Widget
         if (this.Exists() && cards.TryGetValue(type, out var card)) card.claimButton.interactable = interactable;
     }
 
-    SeasonRewardDef RewardOf(SeasonPassType type) => type switch { SeasonPassType.CLASSIC => classicReward, SeasonPassType.TOUR => tourReward, _ => freeReward };
-    State StateOf(SeasonPassType type) => type switch { SeasonPassType.CLASSIC => classicState, SeasonPassType.TOUR => tourState, _ => freeState };
-    static bool IsBought(SeasonPassType type) => type switch { SeasonPassType.CLASSIC => currentSeasonPass.boughtClassic, SeasonPassType.TOUR => currentSeasonPass.boughtTour, _ => true };
+    SeasonRewardDef RewardOf(SeasonPassType type) =>
+        type switch { SeasonPassType.CLASSIC => classicReward, SeasonPassType.TOUR => tourReward, _ => freeReward };
+    State StateOf(SeasonPassType type) =>
+        type switch { SeasonPassType.CLASSIC => classicState, SeasonPassType.TOUR => tourState, _ => freeState };
+    static bool IsBought(SeasonPassType type) => type switch
+    {
+        SeasonPassType.CLASSIC => currentSeasonPass.boughtClassic,
+        SeasonPassType.TOUR => currentSeasonPass.boughtTour,
+        _ => true
+    };
 
     [GeneratedRegex("<sprite[^>]*>")]
     private static partial Regex Sprites();

@@ -8,7 +8,8 @@ public sealed class SeasonPassHandler : IDisposable
     bool disposed;
 
     /// <summary>Between two seasons there is none, and the player's pass can have got lost on its way: then it is time to ask.</summary>
-    static DateTime seasonEnd => Defs.currentSeason is { } season && SeasonPass.currentSeasonPass is { id: > 0 } ? season.dateEnd : ServerTime.UtcNow;
+    static DateTime seasonEnd =>
+        Defs.currentSeason is { } season && SeasonPass.currentSeasonPass is { id: > 0 } ? season.dateEnd : ServerTime.UtcNow;
 
     public static SeasonPassHandler? instance { get; private set; }
 

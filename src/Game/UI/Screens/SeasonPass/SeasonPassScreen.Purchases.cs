@@ -29,16 +29,19 @@ partial class SeasonPassScreen
         }
         await purchases.Locked(async () =>
         {
-            var offer = Dialog.ShowAndGetDialog(Keys.Activate_premium, Keys.Claim_premium_rewards, null, Keys.buy_for_price.Translate(("{resource}", Store.PriceOf(trade))), firstButtonStyle: ButtonStyle.Purple);
+            var offer = Dialog.ShowAndGetDialog(Keys.Activate_premium, Keys.Claim_premium_rewards, null,
+                Keys.buy_for_price.Translate(("{resource}", Store.PriceOf(trade))), firstButtonStyle: ButtonStyle.Purple);
             offer.SetIcon(Icons.Get("seasonPass"));
             if (await offer.WaitUntilClosed() != DialogButton.First) return;
-            if (await ConfirmLatePass() && await OfferManager.MakeIapTrade(trade)) SeasonPass.InvokePremiumActivated(trade.store_id == TourPass);
+            if (await ConfirmLatePass() && await OfferManager.MakeIapTrade(trade))
+                SeasonPass.InvokePremiumActivated(trade.store_id == TourPass);
         });
     }
 
     /// <summary>In the last days of a season the player is asked once more whether he wants a pass.</summary>
     public static async Task<bool> ConfirmLatePass() => !SeasonPass.ShouldWarnSeasonEnding()
-        || await Dialog.ShowAlert(Keys.Season_end_soon, Keys.Buy_ending_season, Keys.Buy_anyway, firstButtonStyle: ButtonStyle.Purple) == DialogButton.First;
+        || await Dialog.ShowAlert(Keys.Season_end_soon, Keys.Buy_ending_season, Keys.Buy_anyway, firstButtonStyle: ButtonStyle.Purple)
+            == DialogButton.First;
 
     /// <summary>A pass was bought: rewards of levels that were reached before can be claimed now.</summary>
     void HandlePremiumActivated(bool isTour)
@@ -75,7 +78,8 @@ partial class SeasonPassScreen
         await ServerApi.instance!.BuyNextSeasonPassTier();
         if (currentSeasonPass.id != season || !SeasonPass.BuyNextTier()) return;
         // The levels are the player's, even if he has spent the price on something else meanwhile.
-        if (SeasonPass.currentLastLevel == last && await ServerApi.instance!.EvaluateSeasonPassAuthorized() is { } pass) Player.instance.currentSeasonPass = pass;
+        if (SeasonPass.currentLastLevel == last && await ServerApi.instance!.EvaluateSeasonPassAuthorized() is { } pass)
+            Player.instance.currentSeasonPass = pass;
         if (!this.Exists()) return;
         ShowObjective();
         CreateEntries();

@@ -21,7 +21,8 @@ partial class SeasonPassScreen
         (objectiveText, progressBar, timerUI) = (summary.titleText, summary.bar, summary.timer);
         timerEndSoonPanel = Kit.Strip(Keys.Season_end_soon);
         progressBar.Add(gainText.At(-20, 0, 160, 50, 1));
-        summary.Add(objectiveIcon.At(22, 4, 92, 92, 0), progressDoneIcon.At(78, -18, 50, 54, 0), timerEndSoonPanel.At(-200, 26, 0, 52, 1, 1));
+        summary.Add(objectiveIcon.At(22, 4, 92, 92, 0), progressDoneIcon.At(78, -18, 50, 54, 0),
+            timerEndSoonPanel.At(-200, 26, 0, 52, 1, 1));
         road = Kit.RewardRoad();
         hintText = Kit.Empty("seasonPass", Keys.No_ongoing_season);
         AddPage(ScreenType.SeasonPass, road, Kit.IconButton("info", OnClickInfo).Sized(108, 108), summary);
@@ -41,7 +42,8 @@ partial class SeasonPassScreen
         buyNextTierButton.shines = canBuy;
         if (canBuy) buyNextTierButton.Add(Motion.Pulse(buyNextTierButton));
         return new Box { name = "Next levels" }.With(
-            new Image(Skins.RoadPiece(done > SeasonPass.currentLastLevel ? NodeState.Done : NodeState.Locked)) { takesTouches = false }.At(-36, 0, 72, RewardStep.Height, 0, 1).Across(road.layout.middle, road.layout.middle),
+            new Image(Skins.RoadPiece(done > SeasonPass.currentLastLevel ? NodeState.Done : NodeState.Locked)) { takesTouches = false }
+                .At(-36, 0, 72, RewardStep.Height, 0, 1).Across(road.layout.middle, road.layout.middle),
             buyNextTierButton.Fill(28, 26, 28, 40));
     }
 }

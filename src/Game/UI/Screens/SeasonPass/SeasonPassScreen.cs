@@ -23,10 +23,12 @@ public sealed partial class SeasonPassScreen : UIScreen
     }
 
     /// <summary>Opens the screen with a hand that points at the Tour.</summary>
-    public static void OpenAtTour() => ScreenManager.instance?.ActivateScreen(ScreenType.SeasonPass, (PayloadKeys.SEASON_PASS_BUY_PREMIUM_HINT, true));
+    public static void OpenAtTour() =>
+        ScreenManager.instance?.ActivateScreen(ScreenType.SeasonPass, (PayloadKeys.SEASON_PASS_BUY_PREMIUM_HINT, true));
 
     /// <summary>Opens the screen with a hand that points at the reward for simulating several races at once.</summary>
-    public static void OpenAtSimulations() => ScreenManager.instance?.ActivateScreen(ScreenType.SeasonPass, (PayloadKeys.SEASON_PASS_BUY_MULTI_SIMULATE, true));
+    public static void OpenAtSimulations() =>
+        ScreenManager.instance?.ActivateScreen(ScreenType.SeasonPass, (PayloadKeys.SEASON_PASS_BUY_MULTI_SIMULATE, true));
 
     bool isTourWanted;
 
@@ -45,8 +47,10 @@ public sealed partial class SeasonPassScreen : UIScreen
         Follow(() => player.seasonPassChanged += ShowNextSeason, () => player.seasonPassChanged -= ShowNextSeason);
         Follow(() => SeasonPass.premiumActivated += HandlePremiumActivated, () => SeasonPass.premiumActivated -= HandlePremiumActivated);
         Follow(() => SeasonPassEntry.rewardClaimed += OnRewardClaimed, () => SeasonPassEntry.rewardClaimed -= OnRewardClaimed);
-        Follow(() => SeasonPassEntry.inactiveClassicClaimClicked += OnClickActivateClassic, () => SeasonPassEntry.inactiveClassicClaimClicked -= OnClickActivateClassic);
-        Follow(() => SeasonPassEntry.inactiveTourClaimClicked += OnClickActivateTour, () => SeasonPassEntry.inactiveTourClaimClicked -= OnClickActivateTour);
+        Follow(() => SeasonPassEntry.inactiveClassicClaimClicked += OnClickActivateClassic,
+            () => SeasonPassEntry.inactiveClassicClaimClicked -= OnClickActivateClassic);
+        Follow(() => SeasonPassEntry.inactiveTourClaimClicked += OnClickActivateTour,
+            () => SeasonPassEntry.inactiveTourClaimClicked -= OnClickActivateTour);
         Add(purchases);
         isTourWanted = intent.HasExtra(PayloadKeys.SEASON_PASS_BUY_PREMIUM_HINT);
         CreateScreen();
@@ -74,7 +78,8 @@ public sealed partial class SeasonPassScreen : UIScreen
         var (season, pass) = (Defs.currentSeason, currentSeasonPass);
         var isDone = pass.finished_level >= SeasonPass.currentLastLevel;
         var target = isDone ? season.objectives[^1] : season.objectives[pass.finished_level];
-        objectiveIcon.sprite = Icons.Get(season.seasonObjectiveType.type switch { "merge_basic" => "merge", "spend_resource_energy" => "energy", _ => "podium" });
+        objectiveIcon.sprite = Icons.Get(
+            season.seasonObjectiveType.type switch { "merge_basic" => "merge", "spend_resource_energy" => "energy", _ => "podium" });
         objectiveText.text = $"{Keys.Objective}: {season.seasonObjectiveType.description.TryTranslate()}";
         progressDoneIcon.active = isDone;
         progressBar.value = isDone ? 1 : (float)pass.progress / target;
@@ -97,7 +102,8 @@ public sealed partial class SeasonPassScreen : UIScreen
         progressBar.Add(new ScalarTween
         {
             playOnEnable = true, looping = false, clock = Clock.Real, curve = new(new(0, 0), new(0.5f, 0), new(1.3f, 1)),
-            apply = part => (progressBar.value, gainText.scale) = ((pass.progress - gain * (1 - Ease.Out(part))) / target, Ease.OutBack(part)),
+            apply = part => (progressBar.value, gainText.scale) =
+                ((pass.progress - gain * (1 - Ease.Out(part))) / target, Ease.OutBack(part)),
         });
     }
 
@@ -121,14 +127,16 @@ public sealed partial class SeasonPassScreen : UIScreen
         else road.SetHead(2, activateTourButton);
     }
 
-    static bool GetBoughtClassicPassOnce() => currentSeasonPass.boughtClassic || FindPass(ClassicPass)?.record?.purchased_at is { Count: > 0 };
+    static bool GetBoughtClassicPassOnce() =>
+        currentSeasonPass.boughtClassic || FindPass(ClassicPass)?.record?.purchased_at is { Count: > 0 };
 
     void CreateEntries()
     {
         var done = currentSeasonPass.finished_level;
         var count = Math.Min(Defs.currentSeason.objectives.Length, Math.Max(LevelsShown, done + 1));
         var offer = isNextTierShown ? SeasonPass.currentLastLevel : int.MaxValue;
-        road.Set(count + (isNextTierShown ? 1 : 0), Math.Min(done, offer), line => line == offer ? MakeBuyNextTier(done) : MakeEntry(line > offer ? line - 1 : line));
+        road.Set(count + (isNextTierShown ? 1 : 0), Math.Min(done, offer),
+            line => line == offer ? MakeBuyNextTier(done) : MakeEntry(line > offer ? line - 1 : line));
     }
 
     SeasonPassEntry MakeEntry(int index)
@@ -142,20 +150,27 @@ public sealed partial class SeasonPassScreen : UIScreen
         return entry;
 
         SeasonRewardDef Reward(int[] ids) => SeasonPass.instance.rewards.Find(reward => reward.id == ids[index])!;
-        bool IsMeant(SeasonRewardDef reward) => reward.type == (pulse switch { MetaTutorial.Subject.season_pass_multiwin => ManyWins, MetaTutorial.Subject.season_pass_train => ManyTrainings, _ => "" });
+        bool IsMeant(SeasonRewardDef reward) => reward.type == (pulse switch
+        {
+            MetaTutorial.Subject.season_pass_multiwin => ManyWins,
+            MetaTutorial.Subject.season_pass_train => ManyTrainings,
+            _ => ""
+        });
     }
 
     static void Show(SeasonPassEntry entry)
     {
         var (pass, index) = (currentSeasonPass, entry.level - 1);
-        var road = index < pass.finished_level ? SeasonPassEntry.State.Finished : index == pass.finished_level ? SeasonPassEntry.State.Active : SeasonPassEntry.State.Future;
-        entry.Set(road, StateOf(index, pass.picked_reward_index_free), StateOf(index, pass.picked_reward_index_classic), StateOf(index, pass.picked_reward_index_tour),
-            isFreeRewardHidden: index >= SeasonPass.currentLastLevel);
+        var road = index < pass.finished_level ? SeasonPassEntry.State.Finished
+            : index == pass.finished_level ? SeasonPassEntry.State.Active : SeasonPassEntry.State.Future;
+        entry.Set(road, StateOf(index, pass.picked_reward_index_free), StateOf(index, pass.picked_reward_index_classic),
+            StateOf(index, pass.picked_reward_index_tour), isFreeRewardHidden: index >= SeasonPass.currentLastLevel);
     }
 
     /// <summary>Rewards are claimed one after the other.</summary>
     static SeasonPassEntry.State StateOf(int index, int claimed) =>
-        index < claimed ? SeasonPassEntry.State.Claimed : index == claimed && index < currentSeasonPass.finished_level ? SeasonPassEntry.State.Active : SeasonPassEntry.State.Future;
+        index < claimed ? SeasonPassEntry.State.Claimed
+            : index == claimed && index < currentSeasonPass.finished_level ? SeasonPassEntry.State.Active : SeasonPassEntry.State.Future;
 
     /// <summary>What can be claimed, the dearest first; else where the player stands.</summary>
     static int FindScrollTarget()
@@ -174,14 +189,16 @@ public sealed partial class SeasonPassScreen : UIScreen
             if (entry.level == level || entry.level == level + 1) Show(entry);
         // More levels are sold to whoever has claimed enough.
         if (buyNextTierButton.Exists() && buyNextTierButton.greyed && mayBuyNextTier) CreateEntries();
-        if (isNextTierShown && FindScrollTarget() == SeasonPass.currentLastLevel && CanPurchaseBiggerSeason()) road.levels.GoTo(SeasonPass.currentLastLevel);
+        if (isNextTierShown && FindScrollTarget() == SeasonPass.currentLastLevel && CanPurchaseBiggerSeason())
+            road.levels.GoTo(SeasonPass.currentLastLevel);
     }
 
     public override void OnTransitionFinished()
     {
         base.OnTransitionFinished();
         if (!road.active) return;
-        if (Takes(PayloadKeys.SEASON_PASS_BUY_PREMIUM_HINT)) PointAt(activateTourButton is { isInScene: true } button ? button.transform : null);
+        if (Takes(PayloadKeys.SEASON_PASS_BUY_PREMIUM_HINT))
+            PointAt(activateTourButton is { isInScene: true } button ? button.transform : null);
         else if (Takes(PayloadKeys.SEASON_PASS_BUY_MULTI_SIMULATE)) Run(PointAtManyWins());
     }
 
@@ -196,7 +213,8 @@ public sealed partial class SeasonPassScreen : UIScreen
     IEnumerator<Wait?> PointAtManyWins()
     {
         var season = Defs.currentSeason;
-        var index = Array.FindIndex(season.rewards_classic, static id => SeasonPass.instance.rewards.Find(reward => reward.id == id) is { type: ManyWins });
+        var index = Array.FindIndex(season.rewards_classic,
+            static id => SeasonPass.instance.rewards.Find(reward => reward.id == id) is { type: ManyWins });
         if (index < 0) yield break;
         road.levels.GoTo(index);
         // The rows around it are made first.
@@ -206,7 +224,8 @@ public sealed partial class SeasonPassScreen : UIScreen
 
     static void PointAt(Transform? target)
     {
-        if (target != null) TutorialHand.InstantiateHand(target, use: HandUse.Answer).MoveToLocalTargetAndClick(target.GetCenter(), delay: 0.5f, repeat: false);
+        if (target != null) TutorialHand.InstantiateHand(target, use: HandUse.Answer)
+            .MoveToLocalTargetAndClick(target.GetCenter(), delay: 0.5f, repeat: false);
     }
 
     static void OnClickInfo() => Dialog.Show(Keys.Info, Keys.season_pass_screen_info.Translate(("{quotationMarks}", "\""))).Forget();

@@ -18,8 +18,12 @@ public class BonusMinigameOfferButton : OfferButton
     {
         playBonusMiniGameButton = Kit.Button(default, OnClick);
         lockImage = Kit.Icon("lock", rimmed: true);
-        scaleTween = new ScalarTween { looping = false, clock = Clock.Real, apply = t => board.scale = t, curve = new(new(0, 0.9f), new(0.16f, 1.05f), new(0.26f, 1)) };
-        Add(board = new Billboard(Look.Purple, OnClick), scaleTween, playBonusMiniGameButton.Bottom(-30, 92, 24, 24), lockImage.At(14, 14, 60, 60, 1, 1));
+        scaleTween = new ScalarTween
+        {
+            looping = false, clock = Clock.Real, apply = t => board.scale = t, curve = new(new(0, 0.9f), new(0.16f, 1.05f), new(0.26f, 1))
+        };
+        Add(board = new Billboard(Look.Purple, OnClick), scaleTween, playBonusMiniGameButton.Bottom(-30, 92, 24, 24),
+            lockImage.At(14, 14, 60, 60, 1, 1));
     }
 
     /// <summary>The tier of the sponsored sprint, from 0. It is remembered for whoever plays here.</summary>

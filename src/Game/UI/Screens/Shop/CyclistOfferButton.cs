@@ -35,15 +35,19 @@ public sealed class CyclistOfferButton : OfferButton
         {
             var line = cyclistSkillTexts[i];
             line.active = i < rider.skills.Count;
-            if (line.active) line.text = $"<color=#{skillTextPainter.GetSkillColorHex(rider.skills[i].type, Palette.Ink)}>+{rider.skills[i].strength}</color> {rider.skills[i].type.Glyph()}";
+            if (line.active) line.text =
+                $"<color=#{skillTextPainter.GetSkillColorHex(rider.skills[i].type, Palette.Ink)}>+{rider.skills[i].strength}</color> "
+                    + $"{rider.skills[i].type.Glyph()}";
         }
         if (skinList.GetSkin(rider.rarity) is { } skin) rarityFlag.Init(skin);
         countryFlag.sprite = Flags.Get(Player.instance.country is { } own and not "---" ? own : "USA");
     }
 
-    public override float HeightIn(OfferShape shape) => shape switch { OfferShape.Narrow => 650, OfferShape.Slim => CyclistCard.CrewHeight, OfferShape.Wide => 386, _ => 360 };
+    public override float HeightIn(OfferShape shape) =>
+        shape switch { OfferShape.Narrow => 650, OfferShape.Slim => CyclistCard.CrewHeight, OfferShape.Wide => 386, _ => 360 };
 
-    protected override Picture GetGround() => Skins.RewardTile(trade.cyclistReward?.rarity == Rarity.Legendary ? Tint.Gold : Tint.Purple, rays: shape == OfferShape.Narrow);
+    protected override Picture GetGround() =>
+        Skins.RewardTile(trade.cyclistReward?.rarity == Rarity.Legendary ? Tint.Gold : Tint.Purple, rays: shape == OfferShape.Narrow);
 
     public override void Lay(OfferShape shape)
     {
@@ -57,7 +61,8 @@ public sealed class CyclistOfferButton : OfferButton
             if (timerUI.active) timerUI.At(0, -8, 0, 44, 0.5f, 1);
             portrait.At(0, timerUI.active ? -64 : -34, timerUI.active ? 176 : 196, timerUI.active ? 256 : 285, 0.5f, 1);
             button.Bottom(22, 92, 16, 16);
-            foreach (var text in new Widget[] { labelText, descriptionText, gainText, cyclistBasePowerText, rarityFlag, infoButton, purchaseCountText, oldCostText }.Concat(cyclistSkillTexts)) text.active = false;
+            foreach (var text in new Widget[] { labelText, descriptionText, gainText, cyclistBasePowerText, rarityFlag, infoButton,
+                purchaseCountText, oldCostText }.Concat(cyclistSkillTexts)) text.active = false;
             return;
         }
         // On a narrow card the rider stands where the texts would.

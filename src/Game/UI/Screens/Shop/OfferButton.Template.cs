@@ -23,7 +23,8 @@ partial class OfferButton
     bool isFull => trade.reward.resourcesNoNulls.Count > 2;
 
     /// <summary>In full color where it has the room for it.</summary>
-    bool isBright => shape == OfferShape.Wide && trade.type is TradeType.BASIC_PACK or TradeType.SPECIAL or TradeType.SPECIAL_RED or TradeType.CHRISTMAS;
+    bool isBright =>
+        shape == OfferShape.Wide && trade.type is TradeType.BASIC_PACK or TradeType.SPECIAL or TradeType.SPECIAL_RED or TradeType.CHRISTMAS;
 
     /// <summary>The card for its kind.</summary>
     public static OfferButton For(Trade trade) => trade.type switch
@@ -60,9 +61,14 @@ partial class OfferButton
         ribbonLabel = new Image(Skins.Burst) { name = "Ribbon", takesTouches = false };
         ribbonLabel.With(ribbonLabelText.Fill(16, 24, 16, 32)).angle = -8;
         insideCornerLabelText = Kit.Strip(default);
-        scaleTween = new() { looping = false, clock = Clock.Real, apply = t => ground.scale = t, curve = new(new(0, 1), new(0.16f, 1.08f), new(0.36f, 1)) };
-        Add(scaleTween, Kit.Pressable(ground, HandlePress).Fill(), ribbonLabel, insideCornerLabelText.At(10, 20, 0, 50, 1, 1), timerUI.At(14, 24, 0, 50, 0, 1));
-        content = new Box { name = "Content" }.Fill().With(icon, labelText, gainText, descriptionText, purchaseCountText, oldCostText, button, badgeAlertTimerUI, clockButton, infoButton);
+        scaleTween = new()
+        {
+            looping = false, clock = Clock.Real, apply = t => ground.scale = t, curve = new(new(0, 1), new(0.16f, 1.08f), new(0.36f, 1))
+        };
+        Add(scaleTween, Kit.Pressable(ground, HandlePress).Fill(), ribbonLabel, insideCornerLabelText.At(10, 20, 0, 50, 1, 1),
+            timerUI.At(14, 24, 0, 50, 0, 1));
+        content = new Box { name = "Content" }.Fill().With(icon, labelText, gainText, descriptionText, purchaseCountText, oldCostText,
+            button, badgeAlertTimerUI, clockButton, infoButton);
         icon.Add(check.At(0, 0, 60, 65));
         ground.Add(content);
     }
@@ -75,9 +81,11 @@ partial class OfferButton
         _ => 350,
     };
 
-    protected virtual Picture GetGround() => isBright ? Skins.BigOffer(Skins.Sunset) : Skins.RewardTile(GetTint(), rays: shape != OfferShape.Wide);
+    protected virtual Picture GetGround() =>
+        isBright ? Skins.BigOffer(Skins.Sunset) : Skins.RewardTile(GetTint(), rays: shape != OfferShape.Wide);
 
-    Tint GetTint() => trade.reward.resourcesNoNulls.Find(static item => item.type != ResourceType.gems || item.amount > 0) is { } first ? Tint.Of($"{first.type}") : Tint.Purple;
+    Tint GetTint() => trade.reward.resourcesNoNulls.Find(static item => item.type != ResourceType.gems || item.amount > 0) is { } first
+        ? Tint.Of($"{first.type}") : Tint.Purple;
 
     /// <summary>Arranges the card for the room that it has in its row.</summary>
     public virtual void Lay(OfferShape shape)

@@ -45,7 +45,8 @@ public partial class OfferButton : Widget
     /// <summary>What one gets; below it what it was before the offer.</summary>
     protected virtual string GetGain()
     {
-        var gain = string.Join('\n', trade.GetGainText(vertical: true).Split('\n', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries));
+        var gain = string.Join('\n',
+            trade.GetGainText(vertical: true).Split('\n', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries));
         if (trade.oldReward < 0) return gain;
         var (first, rest) = gain.Split('\n', 2) is [var one, var more] ? (one, $"\n{more}") : (gain, "");
         var before = $"<size=0.75em><s>{trade.oldReward:N0}</s></size>";
@@ -57,7 +58,8 @@ public partial class OfferButton : Widget
     {
         button.text = trade.GetPrice();
         button.look = trade.gemCost > 0 ? Look.Purple : trade.cost_ad < 1 && trade.cost.resources.Count > 0 ? Look.Yellow : Look.Green;
-        oldCostText.text = trade.old_cost is { Length: > 0 } and not "0" ? $"<s>{(trade.isIap ? Store.InEuros(decimal.Parse(trade.old_cost, CultureInfo.InvariantCulture)) : trade.old_cost)}</s>"
+        oldCostText.text = trade.old_cost is { Length: > 0 } and not "0"
+            ? $"<s>{(trade.isIap ? Store.InEuros(decimal.Parse(trade.old_cost, CultureInfo.InvariantCulture)) : trade.old_cost)}</s>"
             : Store.FullPriceOf(trade) is { } full ? $"<s>{full}</s>" : "";
     }
 
@@ -77,14 +79,16 @@ public partial class OfferButton : Widget
         var temporary = trade.reward.resources.OfType<TemporaryResource>().ToList();
         clockButton.active = temporary.Count > 0;
         if (temporary.Count == 0) return;
-        (temporaryResourceExpiry, temporaryResourceType) = (temporary.Min(static item => item.expiryDate), temporary.Min(static item => item.type));
+        (temporaryResourceExpiry, temporaryResourceType) =
+            (temporary.Min(static item => item.expiryDate), temporary.Min(static item => item.type));
     }
 
     /// <summary>Shows how often the offer was bought. Called again after every purchase, and when a limit ends.</summary>
     public void UpdatePurchaseCount(Trade trade)
     {
         isPurchasable = !trade.IsPurchaseLimitReached() && !trade.IsLimitFromDateReached();
-        var (count, limit) = trade.purchase_limit_count is { } most ? (trade.GetCountFromDateLimit(), most) : (trade.GetPurchaseCount(), trade.GetPurchaseLimit());
+        var (count, limit) = trade.purchase_limit_count is { } most ? (trade.GetCountFromDateLimit(), most)
+            : (trade.GetPurchaseCount(), trade.GetPurchaseLimit());
         // Whoever saves tokens or coins also wants to know what can be bought only once.
         var isSavedFor = trade.category.type is CategoryType.EVENT_SHOP or CategoryType.CLUB_SHOP;
         purchaseCountText.text = limit > (isSavedFor ? 0 : 1) ? $"{count} / {limit}" : "";
@@ -97,7 +101,8 @@ public partial class OfferButton : Widget
 
     void UpdateAdTradeAvailability()
     {
-        if (adTradeBadgeAlertSource != null) adTradeBadgeAlertSource.count = trade.IsIntervalLimitReached() ? 0 : trade.ad_limit_per_interval - trade.GetIntervalCount();
+        if (adTradeBadgeAlertSource != null)
+            adTradeBadgeAlertSource.count = trade.IsIntervalLimitReached() ? 0 : trade.ad_limit_per_interval - trade.GetIntervalCount();
     }
 
     /// <summary>Counts down in place of the price, until the limit opens again.</summary>
@@ -118,7 +123,8 @@ public partial class OfferButton : Widget
         if (goods.FindAll(static item => item.type != ResourceType.gems) is { Count: > 0 } others) goods = others;
         var shown = goods[Random.Shared.Next(goods.Count)];
         var pile = $"mergePile{shown.type.ToString().Replace("_", "")}{trade.column}";
-        return (shown is MergeItemResource item ? MergeItemIconAtlas.GetIcon(item) : null) ?? Icons.Get(trade.column > 0 && Icons.Exists(pile) ? pile : $"{shown.type}");
+        return (shown is MergeItemResource item ? MergeItemIconAtlas.GetIcon(item) : null)
+            ?? Icons.Get(trade.column > 0 && Icons.Exists(pile) ? pile : $"{shown.type}");
     }
 
     public void SetSpecialTag(SpecialTag tag)
@@ -135,14 +141,16 @@ public partial class OfferButton : Widget
     }
 
     /// <summary>How far the card's tags stand out above it.</summary>
-    public int GetNecessaryTopPadding() => specialTag != null || timerUI is { active: true } || insideCornerLabelText is { active: true } ? TagRise : 0;
+    public int GetNecessaryTopPadding() =>
+        specialTag != null || timerUI is { active: true } || insideCornerLabelText is { active: true } ? TagRise : 0;
 
     /// <summary>How much more it is worth than usual.</summary>
     protected virtual void SetTopRightCorner()
     {
         ribbonLabelText.text = trade.extra_value is { Length: > 0 } value ? Keys.times_value.Translate(("{number}", value)) : "";
         ribbonLabel.active = ribbonLabelText.text.Length > 0;
-        insideCornerLabelText.text = ribbonLabel.active ? "" : trade.extra_bonus is { Length: > 0 } and not "0" ? Keys.percent_bonus.Translate(("{number}", trade.extra_bonus))
+        insideCornerLabelText.text = ribbonLabel.active ? ""
+            : trade.extra_bonus is { Length: > 0 } and not "0" ? Keys.percent_bonus.Translate(("{number}", trade.extra_bonus))
             : trade.discount != 0 ? Keys.percent_off.Translate(("{number}", $"{trade.discount}")) : "";
         insideCornerLabelText.active = insideCornerLabelText.text.Length > 0;
     }
@@ -176,15 +184,20 @@ public partial class OfferButton : Widget
     public void OnClickShowHintDailyCountReached()
     {
         if (isPurchasable) return;
-        var (header, body) = trade.IsIntervalLimitReached() ? (Count(Keys.claimed_number_of_number), Keys.Return_after_cooldown_to_claim_more_rewards)
+        var (header, body) = trade.IsIntervalLimitReached()
+            ? (Count(Keys.claimed_number_of_number), Keys.Return_after_cooldown_to_claim_more_rewards)
             : trade.IsPurchaseLimitReached() ? (Count(Keys.claimed_today), Keys.Return_tomorrow_to_claim_more_rewards)
-            : (Keys.bought_number_of_number.Translate(("{number1}", $"{trade.GetCountFromDateLimit()}"), ("{number2}", $"{trade.purchase_limit_count}")), Keys.You_reached_limit_for_this_offer);
+            : (Keys.bought_number_of_number.Translate(("{number1}", $"{trade.GetCountFromDateLimit()}"),
+                ("{number2}", $"{trade.purchase_limit_count}")),
+                Keys.You_reached_limit_for_this_offer);
         Dialog.Show(header, body).Forget("a limit");
 
-        string Count(string key) => key.Translate(("{number1}", $"{trade.GetPurchaseCount()}"), ("{number2}", $"{trade.GetPurchaseLimit()}"));
+        string Count(string key) =>
+            key.Translate(("{number1}", $"{trade.GetPurchaseCount()}"), ("{number2}", $"{trade.GetPurchaseLimit()}"));
     }
 
-    public void OnClickClockButton() => Dialog.Show($"{temporaryResourceType.GlyphTitled(true)} {Keys.Expiry_date}", $"{temporaryResourceExpiry.ToLocalTime():g}").Forget("an expiry");
+    public void OnClickClockButton() => Dialog.Show($"{temporaryResourceType.GlyphTitled(true)} {Keys.Expiry_date}",
+        $"{temporaryResourceExpiry.ToLocalTime():g}").Forget("an expiry");
 
     public void PlayScaleTween() => scaleTween.Play();
 

@@ -16,7 +16,8 @@ public sealed class UniversalOfferButton : OfferButton
     protected override string GetGain() => string.Join('\n', trade.reward.resourcesNoNulls
         .Where(static item => item.type is not (ResourceType.cyclist or ResourceType.early_access_event)).Select(Describe));
 
-    string Describe(Resource item) => item.type == ResourceType.event_tokens_multiplier ? $"{item.amount}x{item.type.Glyph()} {Keys.Earning}"
+    string Describe(Resource item) => item.type == ResourceType.event_tokens_multiplier
+        ? $"{item.amount}x{item.type.Glyph()} {Keys.Earning}"
         : $"+{item.amount * Math.Max(trade.retention_days, 1):N0}{item.type.Glyph(item is TemporaryResource)}";
 }
 
@@ -52,8 +53,10 @@ public sealed class ClubShopOfferButton : OfferButton
     async Task Explain()
     {
         var canOpen = playerInClub && Clubs.IsPlayerManager();
-        var reason = !playerInClub ? Keys.You_must_be_club_member : canOpen ? Keys.Club_shop_trade_locked_for_leadership : Keys.Club_shop_trade_locked;
-        if (await Dialog.Show(Keys.Locked, reason, canOpen ? Keys.Show_me : null) == DialogButton.First && canOpen) ClubScreen.Open(ClubTab.Upgrades);
+        var reason = !playerInClub ? Keys.You_must_be_club_member : canOpen ? Keys.Club_shop_trade_locked_for_leadership
+            : Keys.Club_shop_trade_locked;
+        if (await Dialog.Show(Keys.Locked, reason, canOpen ? Keys.Show_me : null) == DialogButton.First && canOpen)
+            ClubScreen.Open(ClubTab.Upgrades);
     }
 }
 

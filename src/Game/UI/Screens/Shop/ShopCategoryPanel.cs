@@ -59,7 +59,8 @@ public sealed class ShopCategoryPanel : Widget
     {
         var alike = GameCore.instance.trades.FindAll(trade => trade.category.type == category.type);
         var endOfBeginning = player.createdAt.AddHours(Defs.game.new_player_offer_limit_hours);
-        if (category.type != CategoryType.BASIC_PACKS || now >= endOfBeginning) return alike.Where(static trade => trade.endsAt > now).Min(static trade => trade.endsAt);
+        if (category.type != CategoryType.BASIC_PACKS || now >= endOfBeginning)
+            return alike.Where(static trade => trade.endsAt > now).Min(static trade => trade.endsAt);
         timerDescription.active = alike.Exists(trade => trade.oldReward != -1 && trade.EvaluateShowCondition(playerJObject));
         return timerDescription.active ? endOfBeginning : null;
     }
@@ -95,7 +96,8 @@ public sealed class ShopCategoryPanel : Widget
     /// <summary>The club opens one after the other.</summary>
     void SetLock(ClubShopOfferButton button)
     {
-        var open = player.club is { } club ? OpenFromTheStart + (club.GetCurrentUpgradeDefOfType(ClubUpgradeEffectType.CLUB_SHOP_UNLOCK)?.value ?? 0) : 0;
+        var open = player.club is { } club
+            ? OpenFromTheStart + (club.GetCurrentUpgradeDefOfType(ClubUpgradeEffectType.CLUB_SHOP_UNLOCK)?.value ?? 0) : 0;
         button.SetLock(buttons.Count > open, player.club != null);
     }
 
@@ -113,8 +115,10 @@ public sealed class ShopCategoryPanel : Widget
 
     /// <summary>How long the event's shop stays open after the event.</summary>
     public int GetRemainingDaysForEventShopAvailability() =>
-        Worldmap.instance.roadmaps.Find(static road => road.isEvent)?.end_time is { } end && closestEndTime is { } closes ? (closes - end).Days : 0;
+        Worldmap.instance.roadmaps.Find(static road => road.isEvent)?.end_time is { } end && closestEndTime is { } closes
+            ? (closes - end).Days : 0;
 
     public void OnClickInfoButton() => Dialog.Show(category.label?.TryTranslate(),
-        category.description?.TryTranslate([("{number}", $"{GetRemainingDaysForEventShopAvailability()}")])).Forget("a category of the shop");
+        category.description?.TryTranslate([("{number}", $"{GetRemainingDaysForEventShopAvailability()}")]))
+        .Forget("a category of the shop");
 }

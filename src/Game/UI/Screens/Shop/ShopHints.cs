@@ -6,12 +6,14 @@ public sealed class ShopHints : Component
     public ShopScreen shopScreen;
     bool isTutorialActive;
 
-    protected override void OnStarted() => Follow(() => shopScreen.shopClickedWhileActive += ShowLowEnergyHint, () => shopScreen.shopClickedWhileActive -= ShowLowEnergyHint);
+    protected override void OnStarted() =>
+        Follow(() => shopScreen.shopClickedWhileActive += ShowLowEnergyHint, () => shopScreen.shopClickedWhileActive -= ShowLowEnergyHint);
 
     public void ShowLowEnergyHint()
     {
         if (isTutorialActive || !BadgeAlerts.GetGroupRouter(AlertGroup.LowEnergy).isAnyOn) return;
-        if (shopScreen.offerButtons.Find(static button => button.Exists() && button.trade is { energyReward: >= 1, cost_ad: > 0 }) is not { } free) return;
+        if (shopScreen.offerButtons.Find(
+            static button => button.Exists() && button.trade is { energyReward: >= 1, cost_ad: > 0 }) is not { } free) return;
         shopScreen.ScrollTo(free, () =>
         {
             if (free.Exists() && !isTutorialActive) Run(ShowTutorialHand(free));

@@ -18,14 +18,16 @@ partial class ShopScreen
         var columns = categoryContainer.Get<Columns>()!;
         // The note stands above all columns.
         columns.padding = columns.padding with { top = 176, bottom = 130 };
-        categoryContainer.Add(Kit.Text(Keys.Store_charges_nobody, Lettering.Label.In(Palette.White), TextAlign.Center).Top(70, 80, 28, 28).Free());
+        categoryContainer.Add(Kit.Text(Keys.Store_charges_nobody, Lettering.Label.In(Palette.White), TextAlign.Center)
+            .Top(70, 80, 28, 28).Free());
         dailyRewardButton = new Box { name = "More" }.Sized(0, 132).With(new Row { gap = 20, stretch = true },
             WayTo(ScreenType.DailyReward, Keys.Daily, "dailyReward", OnClickDailyReward),
             WayTo(ScreenType.Delivery, Keys.Delivery, "delivery", OnClickDelivery),
             Kit.Button(Keys.Terms_of_sale, OnClickToS, Look.White).Flexible());
         categoryContainer.Add(dailyRewardButton);
         var (awning, sign) = (Kit.Tiled("awning"), Kit.Sign(place.name, place.icon));
-        swing = new() { looping = false, clock = Clock.Real, apply = angle => sign.angle = angle, curve = new(new(0, 0), new(0.14f, 4), new(0.4f, -3), new(0.66f, 1.5f), new(0.9f, 0)) };
+        swing = new() { looping = false, clock = Clock.Real, apply = angle => sign.angle = angle,
+            curve = new(new(0, 0), new(0.14f, 4), new(0.4f, -3), new(0.66f, 1.5f), new(0.9f, 0)) };
         Add(swing, Kit.Backdrop(place.hue), new ShopHints { shopScreen = this }, new Spread(Arrange).With(scroller.BehindBar()),
             awning, sign);
 

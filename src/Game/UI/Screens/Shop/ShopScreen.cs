@@ -5,7 +5,8 @@ public partial class ShopScreen : UIScreen, IClickedWhileActive
 {
     public enum Section
     {
-        None = 0, Gems = 1, Gold = 2, Energy = 3, TierUpgraders = 4, Cyclist = 7, EventTokens = 8, EarlyAccessEvent = 9, ClubShop = 10, ChampEnergy = 11,
+        None = 0, Gems = 1, Gold = 2, Energy = 3, TierUpgraders = 4, Cyclist = 7, EventTokens = 8, EarlyAccessEvent = 9, ClubShop = 10,
+        ChampEnergy = 11,
     }
 
     const float RoomAbove = 75;
@@ -44,7 +45,8 @@ public partial class ShopScreen : UIScreen, IClickedWhileActive
 
     public override bool LeadTo(Intent wanted)
     {
-        if (wanted.TryGetExtra(PayloadKeys.FOCUS_ON, out object? place)) ScrollToSection(place is string text ? Enum.Parse<Section>(text) : (Section)place!);
+        if (wanted.TryGetExtra(PayloadKeys.FOCUS_ON, out object? place))
+            ScrollToSection(place is string text ? Enum.Parse<Section>(text) : (Section)place!);
         if (wanted.TryGetExtra(PayloadKeys.SHOP_FOCUS, out object? offer) && offer is Trade trade) FocusOnTrade(trade);
         return true;
     }
@@ -76,7 +78,8 @@ public partial class ShopScreen : UIScreen, IClickedWhileActive
         ClearContent();
         groundsLaidFor = default;
         var player = Trade.GetPlayerObject();
-        foreach (var trade in OnOffer(player).OrderBy(static trade => trade.category.order).ThenBy(static trade => trade.row).ThenBy(static trade => trade.column))
+        foreach (var trade in OnOffer(player).OrderBy(static trade => trade.category.order).ThenBy(static trade => trade.row)
+            .ThenBy(static trade => trade.column))
         {
             if (!categoryPanels.TryGetValue(trade.category.id, out var panel))
             {
@@ -103,16 +106,20 @@ public partial class ShopScreen : UIScreen, IClickedWhileActive
     {
         if (groundsLaidFor == categoryContainer.size) return;
         groundsLaidFor = categoryContainer.size;
-        foreach (var column in categoryPanels.Values.Where(static panel => panel.active).GroupBy(static panel => MathF.Round(panel.rectTransform.center.X)))
+        foreach (var column in categoryPanels.Values.Where(static panel => panel.active)
+            .GroupBy(static panel => MathF.Round(panel.rectTransform.center.X)))
             foreach (var (i, panel) in column.OrderByDescending(static panel => panel.rectTransform.center.Y).Index())
                 panel.isRaised = i % 2 == 1;
     }
 
     static IEnumerable<Trade> OnOffer(PlayerObject player) => GameCore.instance.trades.Where(trade => trade.isWithinTimeBounds
-        && (LocalDefs.instance.leaderboardsAvailability?.isAvailable != false || trade.reward.GetPositiveAmount(ResourceType.energy_champ) == 0) && trade.EvaluateShowCondition(player));
+        && (LocalDefs.instance.leaderboardsAvailability?.isAvailable != false
+            || trade.reward.GetPositiveAmount(ResourceType.energy_champ) == 0)
+        && trade.EvaluateShowCondition(player));
 
     /// <summary>Not everything is sold to everybody, so ask before you send somebody there.</summary>
-    public static bool Sells(Section section) => FindTest(section) is { } sells && OnOffer(Trade.GetPlayerObject()).Any(trade => sells(trade));
+    public static bool Sells(Section section) =>
+        FindTest(section) is { } sells && OnOffer(Trade.GetPlayerObject()).Any(trade => sells(trade));
 
     void AddOffer(Trade trade, ShopCategoryPanel panel)
     {
@@ -139,7 +146,8 @@ public partial class ShopScreen : UIScreen, IClickedWhileActive
     public void ScrollToSection(Section section, Action? finished = null)
     {
         if (section == Section.None) return;
-        if (FindTest(section) is not { } sells || section == Section.Cyclist && !offerButtons.Exists(static button => button is CyclistOfferButton))
+        if (FindTest(section) is not { } sells
+            || section == Section.Cyclist && !offerButtons.Exists(static button => button is CyclistOfferButton))
         {
             Log.Error($"Scrolling to category {section} is not defined!");
             return;
@@ -238,6 +246,7 @@ public partial class ShopScreen : UIScreen, IClickedWhileActive
     static async Task ShowTerms()
     {
         if (await Dialog.Show(Keys.Terms_of_sale, Keys.Terms_of_sale_description, Keys.Show_me) == DialogButton.First)
-            Device.OpenUrl(AppLocalStorage.instance?.languageCode == "sk" ? StringVariable.termsOfSaleSlovakURL : StringVariable.termsOfSaleURL);
+            Device.OpenUrl(AppLocalStorage.instance?.languageCode == "sk" ? StringVariable.termsOfSaleSlovakURL
+                : StringVariable.termsOfSaleURL);
     }
 }

@@ -34,7 +34,8 @@ public sealed class SpecialCyclistOfferManager : Component
     public static Trade? Choose()
     {
         var player = Trade.GetPlayerObject();
-        return GameCore.instance.trades.FindAll(static trade => trade is { cyclistReward: not null, isWithinTimeBounds: true } && !trade.IsPurchaseLimitReached() && !trade.IsLimitFromDateReached())
+        return GameCore.instance.trades.FindAll(static trade => trade is { cyclistReward: not null, isWithinTimeBounds: true }
+            && !trade.IsPurchaseLimitReached() && !trade.IsLimitFromDateReached())
             .Where(trade => trade.EvaluateShowCondition(player)).Shuffle().FirstOrDefault();
     }
 

@@ -26,7 +26,9 @@ public sealed class ExtraSkillChoiceOptionPanel : Widget
         (this.price, this.category, active) = (price, category, skills.Count > 0);
         button.look = price.type == ResourceType.gems ? Look.Purple : Look.Green;
         (button.icon, button.text) = (price.type == ResourceType.gems ? "gem" : "gold", $"{price.amount:N0}");
-        foreach (var type in skills) skillIconsContent.Add(new Image(Skins.IconTile(Tint.Of($"{type}".Replace("_", "")))) { name = $"{type}" }.With(Kit.Icon($"{type}").Fill(10, 10, 10, 10)));
+        foreach (var type in skills)
+            skillIconsContent.Add(new Image(Skins.IconTile(Tint.Of($"{type}".Replace("_", "")))) { name = $"{type}" }
+                .With(Kit.Icon($"{type}").Fill(10, 10, 10, 10)));
         var rows = (skills.Count + IconsInRow - 1) / IconsInRow;
         this.Sized(0, rows * (IconSize + Gap) - Gap + 2 * Padding);
     }

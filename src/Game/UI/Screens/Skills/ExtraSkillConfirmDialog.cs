@@ -21,7 +21,9 @@ public sealed class ExtraSkillConfirmDialog : AbstractDialog
 
     async Task Confirm(string word, ButtonStyle style, DialogButton answer)
     {
-        if (await Dialog.Show(Keys.Confirmation, Keys.Are_you_sure_this_action_cannot_be_undone, word, firstButtonStyle: style) == DialogButton.First) OnClickButton(answer);
+        if (await Dialog.Show(Keys.Confirmation, Keys.Are_you_sure_this_action_cannot_be_undone, word, firstButtonStyle: style)
+            == DialogButton.First)
+            OnClickButton(answer);
     }
 
     [Template("Popups/Dialogs/ExtraSkillConfirmDialog")]
@@ -35,7 +37,8 @@ public sealed class ExtraSkillConfirmDialog : AbstractDialog
         firstButton = saveButton = Kit.Button(Keys.Save, OnClickSave);
         firstButtonText = saveButton.label!;
         dialogText = Kit.Text(Keys.Confirm_or_discard_extra_skill_info, Lettering.Caption.Sized(32), TextAlign.Center);
-        window.ShowFirst(Kit.LitPoster((skillImage = Kit.Icon("gift")), 240, 0, 370, 0, Look.Purple), 340, 350).body.Add(skillText.Top(362, 84), effectText.Top(450, 56), dialogText.Top(530, 52),
+        window.ShowFirst(Kit.LitPoster((skillImage = Kit.Icon("gift")), 240, 0, 370, 0, Look.Purple), 340, 350).body.Add(
+            skillText.Top(362, 84), effectText.Top(450, 56), dialogText.Top(530, 52),
             Kit.Choices(discardButton, saveButton).Bottom(0, 140));
         // A tap beside it says nothing.
         Add(background = new Button { name = "Background", enabled = false });

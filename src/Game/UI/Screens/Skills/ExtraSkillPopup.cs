@@ -1,6 +1,9 @@
 namespace Game;
 
-/// <summary>A third skill for a rider, by luck: one of all for gold, or one of a few for gems. What was drawn waits for an answer, also while the game is closed.</summary>
+/// <summary>
+/// A third skill for a rider, by luck: one of all for gold, or one of a few for gems. What was drawn waits
+/// for an answer, also while the game is closed.
+/// </summary>
 public sealed partial class ExtraSkillPopup : AbstractPopup
 {
     readonly Group inputGroup = new();
@@ -20,11 +23,13 @@ public sealed partial class ExtraSkillPopup : AbstractPopup
         this.cyclist = cyclist;
         var def = Defs.game.cyclist_extra_skill_definitions;
         List<SkillType> usable = [.. def.extraSkillIdsAllUsable.Where(type => !cyclist.skills.Exists(skill => skill.type == type))];
-        SimpleResource gold = new(ResourceType.gold, def.extraSkillGenerationCostGold * cyclist.tier), gems = new(ResourceType.gems, def.extraSkillGenerationCostGem);
+        SimpleResource gold = new(ResourceType.gold, def.extraSkillGenerationCostGold * cyclist.tier),
+            gems = new(ResourceType.gems, def.extraSkillGenerationCostGem);
         goldChoicePanel.Init(usable, gold, ExtraSkillChoiceCategory.Gold);
         gemChoicePanel1.Init([.. usable.Intersect(def.extraSkillIdsGem1)], gems, ExtraSkillChoiceCategory.Gem1);
         gemChoicePanel2.Init([.. usable.Intersect(def.extraSkillIdsGem2)], gems, ExtraSkillChoiceCategory.Gem2);
-        foreach (var choice in new[] { goldChoicePanel, gemChoicePanel1, gemChoicePanel2 }) choice.buttonClicked += () => Draw(choice).Forget();
+        foreach (var choice in new[] { goldChoicePanel, gemChoicePanel1, gemChoicePanel2 })
+            choice.buttonClicked += () => Draw(choice).Forget();
         FitHeight();
         if (AccountLocalStorage.instance?.drawnSkills.GetValueOrDefault(cyclist.id) is { } waiting) Offer(waiting).Forget();
     }
@@ -47,7 +52,8 @@ public sealed partial class ExtraSkillPopup : AbstractPopup
         // When the game starts anew under it, he hasn't answered yet.
         if (answer != DialogButton.First) return;
         string? reason = null;
-        if (await inputGroup.Ask(() => ServerApi.instance!.BindExtraSkill(cyclist.id, drawn), why => reason = why ?? Keys.Unknown_error) == null)
+        if (await inputGroup.Ask(() => ServerApi.instance!.BindExtraSkill(cyclist.id, drawn), why => reason = why ?? Keys.Unknown_error)
+            == null)
         {
             if (reason == null) return;
             await Dialog.ShowAlert(Keys.Info, reason, Keys.Ok);

@@ -22,7 +22,8 @@ public sealed class SkillPointsStorage : Widget
         columns = [.. Enumerable.Range(0, Columns).Select(static _ => new Box { name = "Column" }.With(new Column { stretch = true }))];
         var row = new Box { name = "Columns" }.With(new Row { gap = 14, stretch = true });
         foreach (var column in columns) row.Add(column.Flexible());
-        Add(Kit.Card(onColor: true).Fill(), Kit.Heading(Keys.Skill_point_storage).Top(16, 60, 28, 130), Kit.IconButton("info", OnClick).At(-14, -6, 80, 84, 1, 1), row.Fill(18, Header, 18, 20));
+        Add(Kit.Card(onColor: true).Fill(), Kit.Heading(Keys.Skill_point_storage).Top(16, 60, 28, 130),
+            Kit.IconButton("info", OnClick).At(-14, -6, 80, 84, 1, 1), row.Fill(18, Header, 18, 20));
         this.Sized(0, Height);
     }
 
@@ -44,7 +45,8 @@ public sealed class SkillPointsStorage : Widget
 
     async Task Explain()
     {
-        if (await Dialog.Show(Keys.Game_mechanics, Keys.Skill_points_are_gained_in_recruitment, Keys.Show_me) == DialogButton.First) RecruitmentScreen.Open(toCoach: cyclist);
+        if (await Dialog.Show(Keys.Game_mechanics, Keys.Skill_points_are_gained_in_recruitment, Keys.Show_me) == DialogButton.First)
+            RecruitmentScreen.Open(toCoach: cyclist);
     }
 }
 
@@ -60,7 +62,8 @@ public sealed class SkillPointsStorageEntry : Widget
     {
         type = skillDef.skillType.type;
         Add(new Group { opacity = cyclist.skills.Exists(skill => skill.type == type) ? 1 : irrelevantTypeAlpha },
-            Kit.Icon($"{type}").At(12, 0, 76, 76, 0), pointsValueText.Top(12, 48, 102, 8), (nameText = Kit.Line(skillDef.name, Lettering.Label.In(Palette.Slate))).Top(60, 38, 102, 8));
+            Kit.Icon($"{type}").At(12, 0, 76, 76, 0), pointsValueText.Top(12, 48, 102, 8),
+            (nameText = Kit.Line(skillDef.name, Lettering.Label.In(Palette.Slate))).Top(60, 38, 102, 8));
         SetPointsValue(SkillPoints.instance.GetPoints(type));
     }
 

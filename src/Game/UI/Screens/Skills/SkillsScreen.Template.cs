@@ -9,7 +9,8 @@ partial class SkillsScreen
     public RiderPoster portrait;
     public Box extraSkillPanel;
     public List<UpgradeSkillPanel> upgradePanels;
-    readonly Plate powerText = new() { name = "Power", icon = Icons.GetRimmed("power"), iconSize = 74, style = Lettering.BigNumber.Sized(62).Outlined(), align = TextAlign.Left };
+    readonly Plate powerText = new() { name = "Power", icon = Icons.GetRimmed("power"), iconSize = 74,
+        style = Lettering.BigNumber.Sized(62).Outlined(), align = TextAlign.Left };
     readonly TierStars stars = new() { size = 50 };
     StateCard extraSkillCard;
     Spread page;
@@ -21,7 +22,8 @@ partial class SkillsScreen
         upgradePanels = [.. Enumerable.Range(0, MostSkills).Select(static _ => Template.Make<UpgradeSkillPanel>())];
         extraSkillCard = Kit.StateCard("gift", Keys.Extra_skill);
         extraSkillPanel = new Box { name = "Extra skill" }.Sized(0, 130).With(extraSkillCard.Fill());
-        portrait = new RiderPoster().With(stars.At(RiderPoster.TextLeft, -98, 0, 52, 0, 1), powerText.At(RiderPoster.TextLeft, 34, 400, 78, 0, 0));
+        portrait = new RiderPoster()
+            .With(stars.At(RiderPoster.TextLeft, -98, 0, 52, 0, 1), powerText.At(RiderPoster.TextLeft, 34, 400, 78, 0, 0));
         list = Kit.ColumnList(out var container, gap: 16, least: 900).Get<ScrollView>()!;
         container.sceneObject.Add([portrait, .. upgradePanels, extraSkillPanel, storage = Template.Make<SkillPointsStorage>()]);
         page = AddPage(ScreenType.Skills, list, beside: true);
@@ -51,7 +53,8 @@ partial class SkillsScreen
     {
         const float Left = 1020, Card = UpgradeSkillPanel.HeightInWide + 16, Gaps = 50, Extra = 146, Largest = 1.4f;
         if (!page.isWide || cyclist == null) return;
-        var scale = Math.Clamp((page.rectTransform.size.Y - Spread.Top - BottomPanel.Height) / (cyclist.skills.Count * Card + Gaps + (cyclist.skills.Count == 2 ? Extra : 0)), 1, Largest);
+        var scale = Math.Clamp((page.rectTransform.size.Y - Spread.Top - BottomPanel.Height) / (cyclist.skills.Count * Card + Gaps
+            + (cyclist.skills.Count == 2 ? Extra : 0)), 1, Largest);
         Spread.Enlarge(list, scale);
         pageFigure.active = cyclist.skills.Count == 1;
         pageFigure.Show(cyclist);

@@ -1,6 +1,9 @@
 namespace Game;
 
-/// <summary>The skills of one rider, each with the way to its next level, and the points that pay for it. At the top of his career he can learn one more.</summary>
+/// <summary>
+/// The skills of one rider, each with the way to its next level, and the points that pay for it.
+/// At the top of his career he can learn one more.
+/// </summary>
 public sealed partial class SkillsScreen : UIScreen
 {
     Cyclist cyclist;

@@ -6,7 +6,8 @@ partial class UpgradeSkillPanel
     /// <summary>The highest, in a wide window.</summary>
     public const float HeightInWide = Open + NextLine;
 
-    public readonly ScaleTween scaleTween = new() { looping = false, clock = Clock.Real, curve = new(new(0, 1), new(0.18f, 1.06f), new(0.42f, 1)) };
+    public readonly ScaleTween scaleTween =
+        new() { looping = false, clock = Clock.Real, curve = new(new(0, 1), new(0.18f, 1.06f), new(0.42f, 1)) };
     public PushButton upgradePointsButton, upgradeGemsButton;
     public Widget maxedLabel, buttonsPanel;
     Image tile, icon;
@@ -18,9 +19,12 @@ partial class UpgradeSkillPanel
     {
         upgradePointsButton = Kit.Button(default, () => OnClickUpgrade(false), Look.Green, "gold", default(LocalText), stacked: true);
         upgradeGemsButton = Kit.Button(default, () => OnClickUpgrade(true), Look.Purple, "gem", default(LocalText), stacked: true);
-        maxedLabel = new Box { name = "Maxed" }.With(Kit.Icon("checkGreen").At(0, 0, 58, 58, 1), Kit.Line(Keys.Maxed, Lettering.Label.In(Palette.Good), TextAlign.Right).Fill(0, 0, 70, 0));
-        buttonsPanel = new Box { name = "Buttons" }.With(new Row { gap = 16, stretch = true }, upgradePointsButton.Flexible(), upgradeGemsButton.Flexible());
-        Add(inputGroup, scaleTween, Kit.Card(onColor: true).Fill(), (tile = new() { name = "Tile", takesTouches = false }).At(24, -20, 124, 124, 0, 1),
+        maxedLabel = new Box { name = "Maxed" }.With(Kit.Icon("checkGreen").At(0, 0, 58, 58, 1),
+            Kit.Line(Keys.Maxed, Lettering.Label.In(Palette.Good), TextAlign.Right).Fill(0, 0, 70, 0));
+        buttonsPanel = new Box { name = "Buttons" }
+            .With(new Row { gap = 16, stretch = true }, upgradePointsButton.Flexible(), upgradeGemsButton.Flexible());
+        Add(inputGroup, scaleTween, Kit.Card(onColor: true).Fill(),
+            (tile = new() { name = "Tile", takesTouches = false }).At(24, -20, 124, 124, 0, 1),
             (icon = new() { name = "Icon", preserveAspect = true, takesTouches = false }).At(36, -32, 100, 100, 0, 1),
             nameText = Kit.Heading(default), descriptionText = Kit.Line(default, Lettering.Caption.Sized(32)), levelPanel = Kit.Bar(),
             nextText = Kit.Line(default, Lettering.Caption.Sized(32).In(Palette.Good)),

@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>One skill and its next level, for points of its own kind or for gems. Beyond what the rider's tier allows only gems go on.</summary>
+/// <summary>
+/// One skill and its next level, for points of its own kind or for gems. Beyond what the rider's tier allows only gems go on.
+/// </summary>
 public sealed partial class UpgradeSkillPanel : Widget
 {
     const int WordSize = 60;
@@ -69,7 +71,8 @@ public sealed partial class UpgradeSkillPanel : Widget
             return;
         }
         var cost = payWithGems ? gemsCost : pointsCost;
-        if (await CheckEnoughResources(cost, payWithGems) && await ConfirmUpgrade(cost, payWithGems)) await UpgradeSkillAsync(cost, payWithGems);
+        if (await CheckEnoughResources(cost, payWithGems) && await ConfirmUpgrade(cost, payWithGems))
+            await UpgradeSkillAsync(cost, payWithGems);
     }
 
     async Task<bool> CheckEnoughResources(int cost, bool payWithGems)
@@ -80,16 +83,19 @@ public sealed partial class UpgradeSkillPanel : Widget
         return false;
     }
 
-    async Task<bool> ConfirmUpgrade(int cost, bool payWithGems) => await Dialog.Show(Keys.Upgrade_skill, Keys.Increase_skills_power_for_some_resource.Translate(
-        ("{skillName}", skill.name), ("{number1}", $"{upgradeAmount}"), ("{number2}", $"{cost:N0}"), ("{resource}", PriceType(payWithGems).Glyph())),
-        Keys.Upgrade, firstButtonStyle: payWithGems ? ButtonStyle.Purple : ButtonStyle.Green) == DialogButton.First;
+    async Task<bool> ConfirmUpgrade(int cost, bool payWithGems) =>
+        await Dialog.Show(Keys.Upgrade_skill, Keys.Increase_skills_power_for_some_resource.Translate(
+            ("{skillName}", skill.name), ("{number1}", $"{upgradeAmount}"), ("{number2}", $"{cost:N0}"),
+            ("{resource}", PriceType(payWithGems).Glyph())),
+            Keys.Upgrade, firstButtonStyle: payWithGems ? ButtonStyle.Purple : ButtonStyle.Green) == DialogButton.First;
 
     ResourceType PriceType(bool payWithGems) => payWithGems ? ResourceType.gems : skill.type.GetResourceType();
 
     async Task UpgradeSkillAsync(int cost, bool payWithGems)
     {
         var raised = skill;
-        if (await inputGroup.Ask(() => ServerApi.instance!.UpgradeSkillAuthorized(cyclist.id, raised.id_skill, payWithGems)) == null) return;
+        if (await inputGroup.Ask(() => ServerApi.instance!.UpgradeSkillAuthorized(cyclist.id, raised.id_skill, payWithGems)) == null)
+            return;
         raised.strength += upgradeAmount;
         raised.level++;
         if (payWithGems) PlayerResources.Apply(new Transaction(ResourceType.gems, cost), asCost: true);

@@ -14,7 +14,8 @@ sealed class IntroFilm : Film
     /// <summary>Said by the captions, from one second to another.</summary>
     public static readonly (string key, float from, float to)[] lines =
     [
-        (Keys.intro_text1, 0.2f, Rusty - 0.2f), (Keys.intro_text2, Rusty + 0.1f, Attic - 0.2f), (Keys.intro_text3, Attic + 0.1f, Hero - 0.2f),
+        (Keys.intro_text1, 0.2f, Rusty - 0.2f), (Keys.intro_text2, Rusty + 0.1f, Attic - 0.2f),
+        (Keys.intro_text3, Attic + 0.1f, Hero - 0.2f),
         (Keys.intro_text4, Hero + 0.1f, Sprint - 0.1f), (Keys.intro_text5, Sprint + 0.1f, 11.7f),
     ];
 
@@ -64,7 +65,8 @@ sealed class IntroFilm : Film
         valley = Place(new RaceWorld { finish = Finish, isInWindow = false });
         meadow = Place(new RustyMeadow { isInWindow = false });
         hero = Place(new RiderFigure { world = valley });
-        for (var i = 0; i < 7; i++) rivals.Add(Place(new RiderFigure { world = valley, outfit = Outfit.Team(i), startAngle = i * 1.9f, pace = 0.94f + 0.02f * i }));
+        for (var i = 0; i < 7; i++)
+            rivals.Add(Place(new RiderFigure { world = valley, outfit = Outfit.Team(i), startAngle = i * 1.9f, pace = 0.94f + 0.02f * i }));
         await Task.WhenAll(valley.ready, meadow.ready);
     }
 
@@ -217,10 +219,14 @@ sealed class IntroFilm : Film
         brush.Fill(Shape.Box(-aside, 0, 1080 + 2 * aside, 1920), new SKColor(0xFF3A2232), new SKColor(0xFF7A4A33));
         for (var i = (int)(-aside / 230) - 2; i < 7 + aside / 230; i++)
         {
-            brush.Fill(Shape.Polygon(0, 540, 120 + i * 230, 1180, 560 + i * 230, 1180, 600 + i * 230, 540, 160 + i * 230, -100, 600 + i * 230, -100, 560 + i * 230), new SKColor(0x30200F1C));
+            brush.Fill(Shape.Polygon(0, 540, 120 + i * 230, 1180, 560 + i * 230, 1180, 600 + i * 230, 540, 160 + i * 230, -100,
+                600 + i * 230, -100, 560 + i * 230),
+                new SKColor(0x30200F1C));
         }
         brush.Fill(Shape.Box(-aside, 1480, 1080 + 2 * aside, 440), new SKColor(0xFF8A5A38), new SKColor(0xFF5A3626));
-        for (var i = 1 - (int)(aside / 190); i < 6 + aside / 190; i++) brush.Fill(Shape.Polygon(0, 540 + (i - 3) * 190, 1480, 548 + (i - 3) * 190, 1480, 556 + (i - 3) * 330, 1920, 540 + (i - 3) * 330, 1920), new SKColor(0x40200F1C));
+        for (var i = 1 - (int)(aside / 190); i < 6 + aside / 190; i++) brush.Fill(
+            Shape.Polygon(0, 540 + (i - 3) * 190, 1480, 548 + (i - 3) * 190, 1480, 556 + (i - 3) * 330, 1920, 540 + (i - 3) * 330, 1920),
+            new SKColor(0x40200F1C));
         brush.Fill(Shape.Polygon(0, 880, -20, 1120, 120, 760, 1620, 260, 1620), new SKColor(0x5CFFF0B8), new SKColor(0x14FFE7A0));
         var rise = Ease.OutBack(Math.Clamp(part * 1.8f, 0, 1));
         to.Save();
@@ -233,7 +239,8 @@ sealed class IntroFilm : Film
         Icons.GetRimmed("jerseyYellow").Paint(to, SKRect.Create(540 - size / 2, 1120 - 300 * rise - size / 2, size, size));
         for (var i = 0; i < 34; i++)
         {
-            var (x, y) = (300 - aside + i * 137 % (560 + 2 * aside) + 24 * MathF.Sin(part * 3 + i), (i * 211 + 1700 - part * 190) % 1500 + 60);
+            var (x, y) =
+                (300 - aside + i * 137 % (560 + 2 * aside) + 24 * MathF.Sin(part * 3 + i), (i * 211 + 1700 - part * 190) % 1500 + 60);
             brush.Fill(Shape.Circle(x, y, 3 + i % 4), new SKColor(0xFFFFF3C4).WithOpacity(0.25f + 0.1f * (i % 5)));
         }
         to.Restore();

@@ -15,9 +15,11 @@ partial class IntroVideoManager
         skipButton = Kit.Button(Keys.Skip, Skip, Look.White, icon: "next");
         hideSkipAfterFrame = (int)(videoPlayer.frameCount - 20);
         Spread? page = null;
-        Add(videoPlayer, new BackKey(SkipByKey), curtain = new Group { opacity = 0 }, new Image(Skins.Plain) { color = Palette.Ink }.Fill(-2000, 0, -2000, 0),
+        Add(videoPlayer, new BackKey(SkipByKey), curtain = new Group { opacity = 0 },
+            new Image(Skins.Plain) { color = Palette.Ink }.Fill(-2000, 0, -2000, 0),
             page = new Spread(_ => screen.Fill(-page!.beyond, 0, -page.beyond, 0)).With(screen,
-                new Image(Skins.BottomShade) { takesTouches = false }.Bottom(0, 620, -2000, -2000), skipButton.At(-28, -28, 330, 96, 1, 1)));
+                new Image(Skins.BottomShade) { takesTouches = false }.Bottom(0, 620, -2000, -2000),
+                skipButton.At(-28, -28, 330, 96, 1, 1)));
         foreach (var (key, from, to) in IntroFilm.lines) AddLine(page, key, from, to);
     }
 
@@ -33,7 +35,8 @@ partial class IntroVideoManager
         line.Add(animator, new IntroVideoText
         {
             text = label, animator = animator, videoPlayer = videoPlayer, startFrame = (int)(from * rate), endFrame = (int)(to * rate),
-            localizedTexts = [.. EmbeddedLanguages.GetAllLanguages().Select(language => new IntroVideoText.LocalizedText(language.languageCode!, language[key] ?? ""))],
+            localizedTexts = [.. EmbeddedLanguages.GetAllLanguages()
+                .Select(language => new IntroVideoText.LocalizedText(language.languageCode!, language[key] ?? ""))],
         });
         page.Add(line.Bottom(190, 190, left: 40, right: 40));
     }

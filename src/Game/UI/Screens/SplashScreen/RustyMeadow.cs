@@ -27,7 +27,8 @@ sealed class RustyMeadow : World
 
     /// <summary>From above the grass down to the wheel; the part goes from 0 to 1.</summary>
     public void Film(float part) => shot = new(
-        Vector3.Lerp(new(-2.3f, 1.9f, -3.9f), new(-1.1f, 0.75f, -2.8f), part), Vector3.Lerp(new(0, 0.9f, 0.2f), new(0.1f, 0.5f, 0.2f), part), 50);
+        Vector3.Lerp(new(-2.3f, 1.9f, -3.9f), new(-1.1f, 0.75f, -2.8f), part),
+        Vector3.Lerp(new(0, 0.9f, 0.2f), new(0.1f, 0.5f, 0.2f), part), 50);
 
     public void DrawSky(SKCanvas canvas, int width, int height) =>
         new SkinBrush(canvas).Fill(Shape.Box(0, 0, width, height), above, below, 0.62f);
@@ -47,7 +48,8 @@ sealed class RustyMeadow : World
         var b = new MeshBuilder { color = 0x8C9A4E };
         b.Box(new(0, -0.1f, 8), new(60, 0.2f, 44));
         b.color = 0x7F7A74;
-        for (var i = 0; i < 7; i++) b.Box(new(-0.3f + 0.4f * (i % 3), -0.01f, -3 + i * 1.9f), new(2.3f - 0.2f * (i % 2), 0.06f, 1.5f), 0.02f);
+        for (var i = 0; i < 7; i++)
+            b.Box(new(-0.3f + 0.4f * (i % 3), -0.01f, -3 + i * 1.9f), new(2.3f - 0.2f * (i % 2), 0.06f, 1.5f), 0.02f);
         return b.Build();
     }
 
@@ -60,7 +62,8 @@ sealed class RustyMeadow : World
         b.Pop();
         for (var i = 0; i < 900; i++) BuildBlade(b, random);
         for (var i = 0; i < 16; i++)
-            Plants.Build(b, new(-9 + 18 * random.NextSingle(), 0, 5 + 14 * random.NextSingle()), i % 3 == 0 ? Plant.Birch : Plant.Bush, Foliage.Autumn, random);
+            Plants.Build(b, new(-9 + 18 * random.NextSingle(), 0, 5 + 14 * random.NextSingle()), i % 3 == 0 ? Plant.Birch : Plant.Bush,
+                Foliage.Autumn, random);
         return b.Build();
     }
 
@@ -84,7 +87,8 @@ sealed class RustyMeadow : World
         var height = 0.16f + 0.34f * random.NextSingle();
         b.color = ((Rgb)0x8B9A3E).Mix(0xD8C26A, random.NextSingle());
         (b.movement, b.phase) = (-0.03f, random.NextSingle());
-        b.Tube(foot, foot + new Vector3(0.12f * random.NextSingle() - 0.03f, height, 0.08f * random.NextSingle()), 0.011f, 0.002f, 3, false, false);
+        b.Tube(foot, foot + new Vector3(0.12f * random.NextSingle() - 0.03f, height, 0.08f * random.NextSingle()), 0.011f, 0.002f,
+            3, false, false);
         b.movement = 0;
     }
 }

@@ -17,7 +17,8 @@ sealed class SplashPicture : Widget
         var (clouds, rays) = (new Backdrop(SplashArt.Clouds) { takesTouches = false }, Picture(SplashArt.Rays));
         riders = new Box { name = "Riders" }.With(
             Winner("JerseyGreen", -320, 26, 560, 0.5f), Winner("JerseyRed", 330, 10, 560, 0.9f), Winner("JerseyYellow", 0, -40, 760, 0));
-        Add(clouds.Top(0, 900, -80, -80), rays.At(0, 500, 1700, 1700), Logo().At(0, 480, 1080, 330), riders.Bottom(0, 640), Motion.Turn(rays, 60), Drift(clouds));
+        Add(clouds.Top(0, 900, -80, -80), rays.At(0, 500, 1700, 1700), Logo().At(0, 480, 1080, 330), riders.Bottom(0, 640),
+            Motion.Turn(rays, 60), Drift(clouds));
     }
 
     /// <summary>For how many seconds the picture has been seen.</summary>
@@ -26,7 +27,8 @@ sealed class SplashPicture : Widget
     /// <summary>The game's name under its wheel, 1080 by 330.</summary>
     public static Widget Logo()
     {
-        var (wheel, band) = (Picture(Icons.GetRimmed("wheel")), new ResultBand("TARNWHEEL", Look.Navy with { face = Palette.Ink }) { takesTouches = false });
+        var (wheel, band) = (Picture(Icons.GetRimmed("wheel")),
+            new ResultBand("TARNWHEEL", Look.Navy with { face = Palette.Ink }) { takesTouches = false });
         band.titleText.style = Lettering.Display.Sized(150).Outlined(Look.Blue.lip);
         band.titleText.Fill(140, -26, 140, 16);
         return new Box { name = "Logo" }.With(wheel.At(0, 150, 330, 330), band.Fill(-140, 190, -140, 0), Motion.Turn(wheel, 6));
@@ -37,7 +39,8 @@ sealed class SplashPicture : Widget
     {
         using var unseen = CanvasSurface.InMemory(135, 240);
         unseen.Begin(0.125f);
-        foreach (var picture in new[] { SplashArt.Valley, SplashArt.Clouds, SplashArt.Rays, Winners.Get("JerseyYellow"), Icons.GetRimmed("wheel"), Skins.RewardBand(Palette.Ink) })
+        foreach (var picture in new[] { SplashArt.Valley, SplashArt.Clouds, SplashArt.Rays, Winners.Get("JerseyYellow"),
+            Icons.GetRimmed("wheel"), Skins.RewardBand(Palette.Ink) })
             unseen.Draw(picture, SKRect.Create(1080, 1920));
         unseen.End();
     }
@@ -60,6 +63,7 @@ sealed class SplashPicture : Widget
 
     static ScalarTween Drift(Widget widget) => new()
     {
-        playOnEnable = true, clock = Clock.Real, apply = t => widget.shift = new(-60 * t, 0), curve = new(new(0, 0), new(30, 1), new(60, 0)),
+        playOnEnable = true, clock = Clock.Real, apply = t => widget.shift = new(-60 * t, 0),
+        curve = new(new(0, 0), new(30, 1), new(60, 0)),
     };
 }

@@ -55,7 +55,8 @@ partial class SplashScreen
             {
                 return await ConnectionLost.Try(async () =>
                 {
-                    var (status, roundTrip) = await ServerApi.instance!.GetGameStatus(Device.appVersion, MetaData.instance.buildVersion, userId);
+                    var (status, roundTrip) = await ServerApi.instance!.GetGameStatus(Device.appVersion,
+                        MetaData.instance.buildVersion, userId);
                     // Without an answer there is nothing to go on with; asking again is the same as for a lost connection.
                     return (status ?? throw new HttpRequestException("The server's status is empty"), roundTrip);
                 });

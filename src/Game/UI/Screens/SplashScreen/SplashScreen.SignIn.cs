@@ -106,7 +106,8 @@ partial class SplashScreen
             return null;
         }
         CrashReports.SetUser(response.user_id);
-        var (google, apple) = (response.linked_accounts.HasFlag(LinkedAccounts.Google), response.linked_accounts.HasFlag(LinkedAccounts.Apple));
+        var (google, apple) =
+            (response.linked_accounts.HasFlag(LinkedAccounts.Google), response.linked_accounts.HasFlag(LinkedAccounts.Apple));
         Log.Info($"[REG] Registration successful. New user: {response.new_user}. Linked to GPGS: {google}. Linked to Apple: {apple}");
         ServerApi.instance!.SetAuthorization(response.access_token);
         if (response.new_user && !await CreatePlayer()) return null;

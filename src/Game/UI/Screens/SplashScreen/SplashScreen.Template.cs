@@ -23,7 +23,8 @@ partial class SplashScreen
         text.Add(links);
         acceptButton = Kit.Button(Keys.Accept, OnClickAccept);
         acceptButton.shines = true;
-        window.body.Add(text.Top(0, 250), Kit.Choices(Kit.Button(Keys.Manage_data_settings, OnClickManageData, Look.White), acceptButton).Bottom(0, 140));
+        window.body.Add(text.Top(0, 250),
+            Kit.Choices(Kit.Button(Keys.Manage_data_settings, OnClickManageData, Look.White), acceptButton).Bottom(0, 140));
         var (logo, host) = (SplashPicture.Logo(), StartWidgets.Host());
         return new Spread(Arrange) { name = "Terms" }.With(logo, host, window.At(0, 0, 940, 640));
 

@@ -16,7 +16,8 @@ partial class LoadingScreen
         loadErrorsText = Kit.Caption("");
         gdTestToggle = Kit.Switch(OnCheckGDTest);
         var (picture, floor) = (new SplashPicture(), new Box { name = "Floor" });
-        floor.Add(new Image(Skins.ActionZone).Fill(-3000, 0, -3000, 0), progressBar.Bottom(110, 62, 90, 90), Hints().Bottom(50, 50, 60, 60));
+        floor.Add(new Image(Skins.ActionZone).Fill(-3000, 0, -3000, 0), progressBar.Bottom(110, 62, 90, 90),
+            Hints().Bottom(50, 50, 60, 60));
         (versionText, var player, userIdSelectableText) = StartWidgets.Corners(floor);
         player.active = true;
         Add(StartWidgets.Valley(), picture.Fill(), floor.Bottom(0, FloorHeight), Rise(picture.riders, floor),

@@ -19,7 +19,8 @@ public sealed partial class LoadingScreen : UIScreen
     Progress progress;
 
     /// <summary>Steps of the downloads, and of what this screen does itself.</summary>
-    public readonly record struct Progress(int finishedStepsGameCore, int totalStepsGameCore, int finishedStepsLoading, int totalStepsLoading)
+    public readonly record struct Progress(int finishedStepsGameCore, int totalStepsGameCore, int finishedStepsLoading,
+        int totalStepsLoading)
     {
         public int finishedSteps => finishedStepsGameCore + finishedStepsLoading;
         public int totalSteps => totalStepsGameCore + totalStepsLoading;
@@ -113,7 +114,8 @@ public sealed partial class LoadingScreen : UIScreen
     static async Task StartFirstRace()
     {
         var track = Worldmap.instance.initialRoadmap!.sprintTracks.First(static track => track.isTutorial);
-        track.SetMinigameDefs(await ServerApi.instance!.GetMinigameDefs(track.id_track) ?? throw new InvalidDataException("The first track has no race"));
+        track.SetMinigameDefs(await ServerApi.instance!.GetMinigameDefs(track.id_track)
+            ?? throw new InvalidDataException("The first track has no race"));
         var rider = Cyclists.instance.GetCurrentTeam()[0];
         List<Cyclist> team = [rider];
         TrackHelper.SaveTeam(track, team!).Forget();
@@ -126,7 +128,8 @@ public sealed partial class LoadingScreen : UIScreen
     void Report(Exception error)
     {
         var errors = error is AggregateException { InnerExceptions: var all } ? all : [error];
-        Log.Error(error is AggregateException ? $"Data downloading failed with {errors.Count} errors!" : "Data downloading failed with a single errors!");
+        Log.Error(error is AggregateException ? $"Data downloading failed with {errors.Count} errors!"
+            : "Data downloading failed with a single errors!");
         foreach (var each in errors)
         {
             Log.Exception(each);
@@ -136,7 +139,8 @@ public sealed partial class LoadingScreen : UIScreen
 
     static void ShowCrashScreen() => SceneLoader.Load(SceneLoader.crash, showLoading: false).Forget();
 
-    void HandleGameCoreProgressUpdate(int finished, int total) => UpdateProgress(progress with { finishedStepsGameCore = finished, totalStepsGameCore = total });
+    void HandleGameCoreProgressUpdate(int finished, int total) =>
+        UpdateProgress(progress with { finishedStepsGameCore = finished, totalStepsGameCore = total });
 
     /// <summary>Between two steps the bar creeps on, so that it never stands still.</summary>
     void UpdateProgress(Progress p)
@@ -196,7 +200,8 @@ public sealed partial class LoadingScreen : UIScreen
             totalTime = (int)Math.Clamp(Math.Round((Time.unscaledTime - (double)launched) * 1000), int.MinValue, int.MaxValue),
             servicesInitTime = RuntimeStorage.GetInt("diag_services_init_time", -1),
             storeServiceInitTime = RuntimeStorage.GetInt("diag_store_services_init_time", -1),
-            records = records.ConvertAll(static record => new PerformanceBatch.Record(record.request.name, record.responseTime, record.parsingTime)),
+            records = records.ConvertAll(
+                static record => new PerformanceBatch.Record(record.request.name, record.responseTime, record.parsingTime)),
         };
         var number = Preferences.GetInt(LoadNumber);
         ServerApi.instance!.SendPerformanceReport(batch.Serialize(), Device.model, number).Forget();

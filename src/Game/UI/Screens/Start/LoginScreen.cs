@@ -17,7 +17,8 @@ public sealed partial class LoginScreen : UIScreen
     ColorBlinkText errorMessageText => inRegisterState ? errorMessageTextRegister : errorMessageTextLogin;
     string screenName => inRegisterState ? "Register" : "Login";
 
-    public static void Open(bool register) => ScreenManager.instance?.ActivateScreen(ScreenType.Login, (PayloadKeys.LOGIN_SHOW_REGISTER_TAB, register));
+    public static void Open(bool register) =>
+        ScreenManager.instance?.ActivateScreen(ScreenType.Login, (PayloadKeys.LOGIN_SHOW_REGISTER_TAB, register));
 
     public override void Init(Intent intent)
     {
@@ -44,7 +45,8 @@ public sealed partial class LoginScreen : UIScreen
     async Task LogIn()
     {
         if (AccountManager.instance.localAccount is not { } account) return;
-        var reply = await buttons.Ask(() => ServerApi.instance!.SetUserForSecretAuthorized(account.secret, nameField.text, passwordField.text), RefuseLogin);
+        var reply = await buttons.Ask(
+            () => ServerApi.instance!.SetUserForSecretAuthorized(account.secret, nameField.text, passwordField.text), RefuseLogin);
         if (reply is { isValid: false }) RefuseLogin(reply.error);
         if (reply is not { isValid: true }) return;
         Log.Info("Login successful");
@@ -58,7 +60,8 @@ public sealed partial class LoginScreen : UIScreen
         else if (name.Contains(Anonymous, StringComparison.Ordinal)) Refuse("Anonymous name used", Keys.Cannot_use_anonymous_name);
         else
         {
-            if (await buttons.Ask(() => SendName(name, password), reason => Refuse(null, reason ?? Keys.Setting_username_error)) == null) return;
+            if (await buttons.Ask(() => SendName(name, password), reason => Refuse(null, reason ?? Keys.Setting_username_error)) == null)
+                return;
             Log.Warning($"Registration with name '{name}' successful");
             Player.instance.name = name;
             if (password.Length > 0) Player.instance.hasPassword = true;

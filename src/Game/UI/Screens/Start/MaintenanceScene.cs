@@ -6,6 +6,6 @@ public sealed class MaintenanceScene : Widget
     [Scene(SceneLoader.maintenance)]
     static IEnumerable<SceneObject> BuildScene() => NoticeWindow.Scene(Template.Make<MaintenanceScene>());
 
-    void Build() => Add(StartWidgets.Valley(), NoticeWindow.Make("toolbox", Keys.Maintenance, Kit.Text(Keys.Maintenance_message, align: TextAlign.Center),
-        Kit.Button(Keys.Try_again, GameStart.Restart)));
+    void Build() => Add(StartWidgets.Valley(), NoticeWindow.Make("toolbox", Keys.Maintenance,
+        Kit.Text(Keys.Maintenance_message, align: TextAlign.Center), Kit.Button(Keys.Try_again, GameStart.Restart)));
 }

@@ -9,5 +9,6 @@ public sealed class NoPlaceScene : Widget
     static IEnumerable<SceneObject> BuildScene() => NoticeWindow.Scene(Template.Make<NoPlaceScene>());
 
     void Build() => Add(StartWidgets.Valley(), NoticeWindow.Make("toolbox", Keys.Error,
-        Kit.Text(Keys.Save_has_no_place.Translate(("{folder}", Device.dataFolder)), align: TextAlign.Center), Kit.Button(Keys.Ok, Window.Close), Look.Red));
+        Kit.Text(Keys.Save_has_no_place.Translate(("{folder}", Device.dataFolder)), align: TextAlign.Center),
+        Kit.Button(Keys.Ok, Window.Close), Look.Red));
 }

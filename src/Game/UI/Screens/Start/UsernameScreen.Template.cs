@@ -19,7 +19,8 @@ partial class UsernameScreen
         panel.body.Add(nameField.Top(10, 92), error.Top(106, 40), countryChoice.dropDown.Top(160, 92),
             Kit.Choices(Kit.Button(Keys.Later, OnClickSkip, Look.White), Kit.Button(Keys.Save, OnClickSave)).Bottom(0, 140));
         var host = StartWidgets.Host();
-        Add(canvasGroup = new Group(), StartWidgets.Valley(), new Spread(isWide => StartWidgets.Lay(isWide, host, 500, 680, panel)).With(host, panel.At(0, 0, 940, PanelHeight)));
+        Add(canvasGroup = new Group(), StartWidgets.Valley(),
+            new Spread(isWide => StartWidgets.Lay(isWide, host, 500, 680, panel)).With(host, panel.At(0, 0, 940, PanelHeight)));
     }
 
     void ShowCountries(bool shown)

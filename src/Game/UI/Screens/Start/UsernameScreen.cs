@@ -83,7 +83,8 @@ public sealed partial class UsernameScreen : UIScreen
         {
             ServerApi.instance!.SetPlayerCountry(countryChoice.selected).Forget();
             var rider = Cyclists.instance.GetCurrentTeam()[0];
-            if (await ServerApi.instance!.ChangeCyclistBio(rider.id, countryChoice.selected, generateName: true, name: null) is not { } row) return;
+            if (await ServerApi.instance!.ChangeCyclistBio(rider.id, countryChoice.selected, generateName: true, name: null) is not { } row)
+                return;
             (rider.country, rider.name) = (row.country, row.name);
         }
         catch (Exception error)

@@ -35,7 +35,8 @@ public sealed class BicycleHandler : Component
         var number = 0;
         foreach (var def in Defs.techTrees.Where(def => def.tech_group_type == type))
         {
-            if (Techtree.instance!.techTreeRecordDbs.Exists(record => record.techTreeId == def.id && record.level > 0)) done = done.With(number);
+            if (Techtree.instance!.techTreeRecordDbs.Exists(record => record.techTreeId == def.id && record.level > 0))
+                done = done.With(number);
             number++;
         }
         return done;

@@ -37,7 +37,8 @@ public sealed class BikeView : Graphic
     public bool isWhole => presence == 1;
 
     /// <summary>The camera's angle for the view as a whole, which is higher than the bicycle needs.</summary>
-    float angleOfView => 2 * MathF.Atan(MathF.Tan(TechtreeBicycle.Angle * MathF.PI / 360) * rectTransform.size.Y / WholeHeight) * 180 / MathF.PI;
+    float angleOfView =>
+        2 * MathF.Atan(MathF.Tan(TechtreeBicycle.Angle * MathF.PI / 360) * rectTransform.size.Y / WholeHeight) * 180 / MathF.PI;
 
     public void Init(TechtreeCamera camera, TechtreeBicycle bicycle) => (this.camera, this.bicycle) = (camera, bicycle);
 
@@ -68,7 +69,8 @@ public sealed class BikeView : Graphic
         bicycle.shot = camera.GetShot(angleOfView);
         var size = rectTransform.size;
         var seen = size.X + 2 * Screen.sideMargin;
-        var (width, height) = ((int)MathF.Round((camera.seesAll || Spread.isWindowWide ? Math.Min(seen, WholeWidth) : seen) * Screen.scale), (int)MathF.Round(size.Y * Screen.scale));
+        var (width, height) = ((int)MathF.Round((camera.seesAll || Spread.isWindowWide ? Math.Min(seen, WholeWidth) : seen) * Screen.scale),
+            (int)MathF.Round(size.Y * Screen.scale));
         if (renderTexture?.width == width && renderTexture.height == height) return;
         renderTexture?.Dispose();
         renderTexture = new(Math.Max(width, 1), Math.Max(height, 1));

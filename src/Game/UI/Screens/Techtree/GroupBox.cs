@@ -80,7 +80,8 @@ public sealed class GroupBox : Component
         var parent = tech.parentId is { } id ? techDataTable[id] : null;
         var own = Techtree.instance!.techTreeRecordDbs.Find(record => record.techTreeId == tech.id);
         var maxLevel = Techtree.GetMaxLevel(tech, player.tech_bike_count);
-        techDataTable.Add(tech.id, new(Node.GetState(tech, own, maxLevel, player.level, player.tech_bike_count, parent?.state, parent?.level), maxLevel, own));
+        techDataTable.Add(tech.id,
+            new(Node.GetState(tech, own, maxLevel, player.level, player.tech_bike_count, parent?.state, parent?.level), maxLevel, own));
         foreach (var next in techDefinitions) if (next.parentId == tech.id) Walk(next);
     }
 
@@ -125,7 +126,8 @@ public sealed class GroupBox : Component
 
     /// <summary>Says what is missing while the whole tech tree is closed.</summary>
     public static string WhatIsMissing =>
-        Keys.You_must_win_track_number_to_unlock_tech_tree_feature.Translate(("{number}", $"{LocalDefs.instance.techtreeAvailability?.availableAt}"));
+        Keys.You_must_win_track_number_to_unlock_tech_tree_feature.Translate(
+            ("{number}", $"{LocalDefs.instance.techtreeAvailability?.availableAt}"));
 
     void ShowFeatureLocked() => Dialog.Show(definition.label, WhatIsMissing).Forget();
 
@@ -141,7 +143,8 @@ public sealed class GroupBox : Component
     {
         if (player.level >= definition.requiresPlayerLevel || player.tech_bike_count < definition.requiresTechBikeCount) return;
         var price = ResearchPrices.Unlock(definition, player.level);
-        if (await UnlockQuestions.AskToJump(definition.label, definition.requiresPlayerLevel, price)) await UnlockAsync(price, jumpPlayerLevel: true);
+        if (await UnlockQuestions.AskToJump(definition.label, definition.requiresPlayerLevel, price))
+            await UnlockAsync(price, jumpPlayerLevel: true);
     }
 
     async Task UnlockAsync(int price, bool jumpPlayerLevel)
@@ -156,7 +159,8 @@ public sealed class GroupBox : Component
         if (this.Exists())
         {
             RefreshState();
-            FloatingText.Show(Keys.Unlocked, Node.WordSize, default, ScreenManager.instance!.currentScreen!.transform, AudioLibrary.unlockedSound);
+            FloatingText.Show(Keys.Unlocked, Node.WordSize, default, ScreenManager.instance!.currentScreen!.transform,
+                AudioLibrary.unlockedSound);
         }
         unlocked?.Invoke(this);
     }
@@ -168,7 +172,10 @@ static class UnlockQuestions
     public static async Task<bool> AskToJump(string name, int neededLevel, int gems)
     {
         var price = $"{Keys.Unlock_now} {gems:N0}{ResourceType.gems.Glyph()}";
-        return await Dialog.Show(name, Keys.Player_level_is_required.Translate(("{number}", $"{neededLevel}")), price, null, ButtonStyle.Purple) == DialogButton.First
-            && await Dialog.Show(Keys.Double_check, Keys.Are_you_sure_you_want_to_unlock, Keys.Unlock, Keys.Cancel, ButtonStyle.Purple) == DialogButton.First;
+        return await Dialog.Show(name, Keys.Player_level_is_required.Translate(("{number}", $"{neededLevel}")), price, null,
+            ButtonStyle.Purple)
+            == DialogButton.First
+            && await Dialog.Show(Keys.Double_check, Keys.Are_you_sure_you_want_to_unlock, Keys.Unlock, Keys.Cancel, ButtonStyle.Purple)
+                == DialogButton.First;
     }
 }

@@ -19,10 +19,12 @@ partial class GroupsView
     void Build()
     {
         var summary = Kit.Summary(("", Keys.Unlocked_groups), ("", Keys.Unlocked_techs), ("", Keys.Total_upgrades));
-        statsPanel = new() { groupView = this, unlockedSlotsText = summary.numbers[0], unlockedTechsText = summary.numbers[1], totalUpgradesText = summary.numbers[2] };
+        statsPanel = new() { groupView = this, unlockedSlotsText = summary.numbers[0], unlockedTechsText = summary.numbers[1],
+            totalUpgradesText = summary.numbers[2] };
         summary.Add(statsPanel);
         var info = Kit.Card(onColor: true).With(
-            (lockedFeatureIcon = Kit.Icon("lock")).At(24, 4, 84, 84, 0), Kit.Text(GroupBox.WhatIsMissing, Lettering.RowTitle).Fill(130, 10, 24, 18));
+            (lockedFeatureIcon = Kit.Icon("lock")).At(24, 4, 84, 84, 0),
+            Kit.Text(GroupBox.WhatIsMissing, Lettering.RowTitle).Fill(130, 10, 24, 18));
         lockedFeatureInfo = info;
 
         var boxes = new Box { name = "Groups" }.Fill().With(details, lines.Fill(), summary, info);
@@ -30,8 +32,9 @@ partial class GroupsView
         List<(TechPart box, float x, float y)> parts = [];
         foreach (var (type, x, y) in new[]
         {
-            (TechGroupType.SEAT, 20, UpperSides), (TechGroupType.BACKBONE, 288, UpperRow), (TechGroupType.SHIFTGEAR, 20, LowerSides), (TechGroupType.CHAIN, 288, LowerRow),
-            (TechGroupType.STEERING, 798, UpperSides), (TechGroupType.SPRING, 556, UpperRow), (TechGroupType.PNEU, 798, LowerSides), (TechGroupType.WHEELS, 556, LowerRow),
+            (TechGroupType.SEAT, 20, UpperSides), (TechGroupType.BACKBONE, 288, UpperRow), (TechGroupType.SHIFTGEAR, 20, LowerSides),
+            (TechGroupType.CHAIN, 288, LowerRow), (TechGroupType.STEERING, 798, UpperSides), (TechGroupType.SPRING, 556, UpperRow),
+            (TechGroupType.PNEU, 798, LowerSides), (TechGroupType.WHEELS, 556, LowerRow),
         })
         {
             parts.Add((MakeBox(type), x, y));
@@ -81,7 +84,10 @@ partial class GroupsView
     {
         var button = new TechPart($"{type}", null);
         var badge = BadgeAlertUI.For(BadgeAlertReceiver.CountMode.FinishedSources);
-        GroupBox box = new() { type = type, button = button, badgeAlertReceiver = badge.Get<BadgeAlertReceiver>()!, pulse = TechTreePretutorial.MakePulse() };
+        GroupBox box = new()
+        {
+            type = type, button = button, badgeAlertReceiver = badge.Get<BadgeAlertReceiver>()!, pulse = TechTreePretutorial.MakePulse()
+        };
         box.badgeAlertReceiver.showClock = true;
         button.clicked += box.OnClick;
         groups.Add(box);

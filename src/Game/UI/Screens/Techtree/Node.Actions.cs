@@ -37,7 +37,8 @@ partial class Node
             return;
         }
         var price = ResearchPrices.Unlock(definition, player.level);
-        if (await UnlockQuestions.AskToJump(label, definition.requires_player_level, price)) await UnlockNodeAsync(price, jumpPlayerLevel: true);
+        if (await UnlockQuestions.AskToJump(label, definition.requires_player_level, price))
+            await UnlockNodeAsync(price, jumpPlayerLevel: true);
     }
 
     async Task OfferUnlock()
@@ -50,7 +51,8 @@ partial class Node
         var price = definition.unlock_cost_gems ?? 0;
         var text = Keys.Unlock_numberx_new_tech.Translate(("{number}", $"{definition.level_cap_soft}"));
         var button = $"{Keys.Unlock} {price:N0}{ResourceType.gems.Glyph()}";
-        if (await Dialog.ShowFull(label, text, description, button, null, ButtonStyle.Purple) == DialogButton.First) await UnlockNodeAsync(price, jumpPlayerLevel: false);
+        if (await Dialog.ShowFull(label, text, description, button, null, ButtonStyle.Purple) == DialogButton.First)
+            await UnlockNodeAsync(price, jumpPlayerLevel: false);
     }
 
     async Task UnlockNodeAsync(int price, bool jumpPlayerLevel)
@@ -58,7 +60,8 @@ partial class Node
         if (price >= 1)
         {
             if (!await ResourcesHandler.CheckEnoughResources(price, ResourceType.gems)) return;
-            if (await inputGroup.Ask(() => ServerApi.instance!.UnlockTechTreeNodeAuthorized(definition.id, jumpPlayerLevel)) == null) return;
+            if (await inputGroup.Ask(() => ServerApi.instance!.UnlockTechTreeNodeAuthorized(definition.id, jumpPlayerLevel)) == null)
+                return;
             PlayerResources.Apply(new Transaction(ResourceType.gems, price), asCost: true);
         }
         Techtree.instance!.techTreeRecordDbs.Add(new() { techTreeId = definition.id });
@@ -87,7 +90,8 @@ partial class Node
         var finishTime = duration > TimeSpan.Zero ? ServerTime.UtcNow + duration : DateTime.MinValue;
         var isTimed = definition.cost_time != null;
         awaitingUpgradeResponse = true;
-        var answer = await inputGroup.Ask(() => ServerApi.instance!.SendTechStartUpgradeAuthorized(definition.id, isTimed, finishTime, price, currency));
+        var answer = await inputGroup.Ask(
+            () => ServerApi.instance!.SendTechStartUpgradeAuthorized(definition.id, isTimed, finishTime, price, currency));
         awaitingUpgradeResponse = false;
         if (answer == null) return;
         PlayerResources.Apply(new Transaction(currency, price), asCost: true);
@@ -115,7 +119,8 @@ partial class Node
         // The research may have ended while the question was open.
         var price = GetSpeedupCost(timer.remainingTime);
         if (price <= 0 || !await ResourcesHandler.CheckEnoughResources(price, ResourceType.gems)) return;
-        if (await inputGroup.Ask(() => ServerApi.instance!.SendTechStartUpgradeAuthorized(definition.id, false, DateTime.MinValue, price, ResourceType.gems)) == null) return;
+        if (await inputGroup.Ask(() => ServerApi.instance!.SendTechStartUpgradeAuthorized(definition.id, false, DateTime.MinValue, price,
+            ResourceType.gems)) == null) return;
         PlayerResources.Apply(new Transaction(ResourceType.gems, price), asCost: true);
         IncreaseLevel(record!);
     }
@@ -152,5 +157,6 @@ partial class Node
         RefreshState();
     }
 
-    static void Say(string word, SoundClip sound) => FloatingText.Show(word, WordSize, default, ScreenManager.instance!.currentScreen!.transform, sound);
+    static void Say(string word, SoundClip sound) =>
+        FloatingText.Show(word, WordSize, default, ScreenManager.instance!.currentScreen!.transform, sound);
 }

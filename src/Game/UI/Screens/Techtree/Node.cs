@@ -27,7 +27,8 @@ public sealed partial class Node : Widget
     static Player player => Player.instance;
     static TechtreeTimekeeper timekeeper => TimekeeperManager.instance.techtree!;
 
-    public static State GetState(TechTreeDef? definition, TechTreeRecordDb? record, int maxLevel, int playerLevel, int techBikeCount, State? parentState, int? parentLevel)
+    public static State GetState(TechTreeDef? definition, TechTreeRecordDb? record, int maxLevel, int playerLevel, int techBikeCount,
+        State? parentState, int? parentLevel)
     {
         if (definition == null) return State.Unavailable;
         if (record == null && playerLevel < definition.requires_player_level) return State.Unavailable;

@@ -26,19 +26,23 @@ public sealed class NodeUI : Widget
         var (state, definition) = (node.state, node.definition);
         var player = Player.instance;
         // The player's level is all that is missing: then it is shown from afar.
-        var missingLevel = player.tech_bike_count >= definition.requires_tech_bike_count && player.level < definition.requires_player_level ? definition.requires_player_level : 0;
+        var missingLevel = player.tech_bike_count >= definition.requires_tech_bike_count && player.level < definition.requires_player_level
+            ? definition.requires_player_level : 0;
         active = state != Node.State.Unavailable || missingLevel > 0;
-        var isFarOff = state is Node.State.NotUpgradable or Node.State.Unavailable || state == Node.State.Locked && node.IsParentAtZeroLevel;
+        var isFarOff = state is Node.State.NotUpgradable or Node.State.Unavailable
+            || state == Node.State.Locked && node.IsParentAtZeroLevel;
         inputGroup.grey = isFarOff ? Greyed : 0;
         var isLocked = state is Node.State.Locked or Node.State.Unavailable;
-        face.Show(isLocked ? NodeState.Locked : state == Node.State.Max ? NodeState.Done : NodeState.Open, isLocked ? "" : $"{Math.Min(node.level, node.maxLevel)} / {node.maxLevel}");
+        face.Show(isLocked ? NodeState.Locked : state == Node.State.Max ? NodeState.Done : NodeState.Open,
+            isLocked ? "" : $"{Math.Min(node.level, node.maxLevel)} / {node.maxLevel}");
         timeText = state == Node.State.Upgrading ? Kit.Chip("clock") : null;
         face.Offer(state switch
         {
             Node.State.Unavailable => Kit.Chip("lock", $"{Keys.Level} {missingLevel}"),
             Node.State.Locked => Kit.Button(Keys.Unlock, click, Look.Purple, "gem").Sized(230, 80),
             Node.State.NotUpgradable => Kit.Strip(Keys.Research, Look.Blue),
-            Node.State.UpgradableIdle => node.level == 0 && RuntimeStorage.GetBool(NewBike, false) ? Kit.Strip(Keys.New) : Kit.Strip(Keys.Research, Look.Blue),
+            Node.State.UpgradableIdle =>
+                node.level == 0 && RuntimeStorage.GetBool(NewBike, false) ? Kit.Strip(Keys.New) : Kit.Strip(Keys.Research, Look.Blue),
             Node.State.Upgrading => timeText,
             Node.State.Claim => Kit.Button(Keys.Claim, click).Sized(200, 80),
             _ => null,

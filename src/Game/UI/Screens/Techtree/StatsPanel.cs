@@ -26,7 +26,8 @@ public sealed class StatsPanel : Component
     public void SetStats()
     {
         var open = groups.FindAll(static group => group.isUnlocked);
-        var techs = open.SelectMany(static group => group.techDataTable.Values).Where(static tech => tech.state != Node.State.Unavailable).ToList();
+        var techs = open.SelectMany(static group => group.techDataTable.Values)
+            .Where(static tech => tech.state != Node.State.Unavailable).ToList();
         var most = techs.Sum(static tech => tech.maxLevel);
         Show(unlockedSlotsText, open.Count, groups.Count(static group => group.state != GroupBox.State.Unavailable));
         Show(unlockedTechsText, open.Sum(static group => group.techUnlockedCount), open.Sum(static group => group.techTotalCount));

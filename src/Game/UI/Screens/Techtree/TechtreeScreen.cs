@@ -99,10 +99,12 @@ public sealed partial class TechtreeScreen : UIScreen
         var count = $"{techTreeView.GetActiveResearchCount()} / {TreeView.GetMaxSimultaneousResearches()}";
         foreach (var text in new[] { techGroupsView.researchesCountText, techTreeView.researchesCountText })
         {
-            text.active = Techtree.instance!.techTreeRecordDbs.Exists(static record => record.level > 0 || record.upgradeFinishedAt < ServerTime.UtcNow);
+            text.active = Techtree.instance!.techTreeRecordDbs.Exists(
+                static record => record.level > 0 || record.upgradeFinishedAt < ServerTime.UtcNow);
             text.text = count;
         }
     }
 
-    static void OnClickTechpointsPanel() => Dialog.Show(Keys.Tech_points, $"{Keys.These_are_your_tech_points} {Keys.Tech_points_gaining}").Forget();
+    static void OnClickTechpointsPanel() =>
+        Dialog.Show(Keys.Tech_points, $"{Keys.These_are_your_tech_points} {Keys.Tech_points_gaining}").Forget();
 }

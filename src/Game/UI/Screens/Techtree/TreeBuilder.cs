@@ -67,15 +67,19 @@ public sealed class TreeBuilder : Component
     Vector2 MiddleOf(Node node)
     {
         var (column, row) = (node.definition.x, node.definition.y);
-        if (room is not { } wide) return new(Screen.Width / (ColumnCount + 1) * (column + 1), padding.top + rowHeight * row + TechNode.Middle);
+        if (room is not { } wide)
+            return new(Screen.Width / (ColumnCount + 1) * (column + 1), padding.top + rowHeight * row + TechNode.Middle);
         var (first, last) = (tree.Min(static node => node.definition.y), tree.Max(static node => node.definition.y));
         var (upper, lower) = (tree.Min(static node => node.definition.x), tree.Max(static node => node.definition.x));
-        var step = new Vector2((wide.X - TechNode.Width) / Math.Max(last - first, 1), (wide.Y - TechNode.Height) / Math.Max(lower - upper, 1));
+        var step = new Vector2((wide.X - TechNode.Width) / Math.Max(last - first, 1),
+            (wide.Y - TechNode.Height) / Math.Max(lower - upper, 1));
         return new Vector2(TechNode.Width / 2, TechNode.Middle) + step * new Vector2(row - first, column - upper);
     }
 
-    void LayLines() => lines.Lay([.. tree.Where(static node => node.parent != null && node.uiManager.active).Select(node => (MiddleOf(node.parent!), MiddleOf(node), StateOf(node)))]);
+    void LayLines() => lines.Lay([.. tree.Where(static node => node.parent != null && node.uiManager.active)
+        .Select(node => (MiddleOf(node.parent!), MiddleOf(node), StateOf(node)))]);
 
-    static NodeState StateOf(Node node) => node.state is Node.State.Unavailable or Node.State.Locked or Node.State.NotUpgradable ? NodeState.Locked
+    static NodeState StateOf(Node node) => node.state is Node.State.Unavailable or Node.State.Locked or Node.State.NotUpgradable
+        ? NodeState.Locked
         : node.parent!.state == Node.State.Max ? NodeState.Done : NodeState.Open;
 }

@@ -21,10 +21,12 @@ partial class TreeView
         treeBuilder = new() { content = treeScrollRect.content, padding = new(0, 0, 0, 60) };
         researchesCountText = Kit.Chip("flask", framed: true);
         arrows = new Box { name = "Arrows" }.With(
-            Kit.IconButton("prev", OnClickPreviousGroup, Look.Blue).At(28, 0, 104, 122, 0), Kit.IconButton("next", OnClickNextGroup, Look.Blue).At(-28, 0, 104, 122, 1));
+            Kit.IconButton("prev", OnClickPreviousGroup, Look.Blue).At(28, 0, 104, 122, 0),
+            Kit.IconButton("next", OnClickNextGroup, Look.Blue).At(-28, 0, 104, 122, 1));
         var tree = new Box { name = "Tree" }.With(treeOpacity, treeScrollRect.Fill().BehindBar());
         Spread? page = null;
-        this.Fill().Add(treeBuilder, page = new Spread(Arrange).With(tree, arrows, titleRow = Kit.TitleRow("", "tech", () => backClicked?.Invoke()), researchesCountText));
+        this.Fill().Add(treeBuilder, page = new Spread(Arrange)
+            .With(tree, arrows, titleRow = Kit.TitleRow("", "tech", () => backClicked?.Invoke()), researchesCountText));
 
         // In a wide window the tree grows from the bicycle's part to the right.
         void Arrange(bool isWide)

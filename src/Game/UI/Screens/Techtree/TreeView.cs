@@ -31,7 +31,8 @@ public sealed partial class TreeView : Widget
     public void OnClickNextGroup() => Step(1);
     public void OnClickPreviousGroup() => Step(-1);
 
-    void Step(int by) => SetGroup(Defs.techGroups[bicycleGroupDetails[(bicycleGroupIndex + by + bicycleGroupDetails.Count) % bicycleGroupDetails.Count].type]);
+    void Step(int by) => SetGroup(
+        Defs.techGroups[bicycleGroupDetails[(bicycleGroupIndex + by + bicycleGroupDetails.Count) % bicycleGroupDetails.Count].type]);
 
     public void SetGroup(TechGroupDef group)
     {
@@ -97,7 +98,8 @@ public sealed partial class TreeView : Widget
 
     /// <summary>How many researches run, with those that the server hasn't answered yet.</summary>
     public int GetActiveResearchCount() =>
-        TimekeeperManager.instance.techtree!.timers.Count(static timer => !timer.isFinished) + treeBuilder.tree.Count(static node => node.awaitingUpgradeResponse);
+        TimekeeperManager.instance.techtree!.timers.Count(static timer => !timer.isFinished)
+            + treeBuilder.tree.Count(static node => node.awaitingUpgradeResponse);
 
     public static int GetMaxSimultaneousResearches() =>
         1 + Techtree.GetTotalValueOfType(UpgradeTechtreeType.SIMULTANEOUS_RESEARCH, Player.instance.level_techtree, UpgradeDefs.techtree);

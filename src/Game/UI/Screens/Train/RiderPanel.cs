@@ -7,7 +7,8 @@ public abstract class RiderPanel : Widget
 
     /// <summary>Off while the server is asked: then nothing in the panel can be pressed.</summary>
     protected readonly Group inputGroup = new();
-    public readonly ScaleTween scaleTween = new() { looping = false, clock = Clock.Real, curve = new(new(0, 1), new(0.18f, 1.06f), new(0.42f, 1)) };
+    public readonly ScaleTween scaleTween =
+        new() { looping = false, clock = Clock.Real, curve = new(new(0, 1), new(0.18f, 1.06f), new(0.42f, 1)) };
     protected Cyclist cyclist;
 
     protected RiderPanel() => Add(inputGroup, scaleTween);
@@ -33,7 +34,8 @@ public abstract class RiderPanel : Widget
     {
         var picture = Kit.Icon(icon);
         picture.grey = 0.85f;
-        return Kit.Card().Fill().With(picture.At(24, 4, 62, 62, 0), Kit.Line(title, Lettering.RowTitle.In(Palette.Slate)).Fill(106, 0, 130, 8), InfoButton(explain));
+        return Kit.Card().Fill().With(picture.At(24, 4, 62, 62, 0),
+            Kit.Line(title, Lettering.RowTitle.In(Palette.Slate)).Fill(106, 0, 130, 8), InfoButton(explain));
     }
 
     protected static PushButton InfoButton(Action explain) => Kit.IconButton("info", explain).At(-14, 2, 80, 84, 1);

@@ -2,7 +2,8 @@ namespace Game;
 
 partial class TrainScreen
 {
-    const float RiderWidth = 990, BandAtTop = 274, BandBelowFace = 640, BandHeight = 176, ViewTop = BandAtTop + BandHeight / 2, ListTop = BandBelowFace + BandHeight + 10;
+    const float RiderWidth = 990, BandAtTop = 274, BandBelowFace = 640, BandHeight = 176, ViewTop = BandAtTop + BandHeight / 2,
+        ListTop = BandBelowFace + BandHeight + 10;
 
     public InfoPanel infoPanel;
     public TrainingOfferPanel trainingOfferPanel;
@@ -39,9 +40,11 @@ partial class TrainScreen
         band = Kit.NumberBand("power", "", right: Kit.IconButton("info", InfoPanel.ShowInfoPopup).Sized(80, 84));
         powerTextChanger = band.numberText;
         countryText = Kit.Text(default, Lettering.Label);
-        countryCard = new Image(Skins.BlueCard) { name = "Country" }.Sized(300, 104).With((flag = Kit.Flag(null)).At(22, 4, 66, 46, 0), countryText.Fill(104, 0, 18, 8));
-        Add(backdrop = Kit.Sunburst(RarityLook.Common), spread = new Spread(Arrange).With(face = new(), paper = new(Skins.Paper) { takesTouches = false }, list,
-            BuildBeside(), band, titleRow = Kit.TitleRow("", back: GoBack, right: countryCard)));
+        countryCard = new Image(Skins.BlueCard) { name = "Country" }.Sized(300, 104)
+            .With((flag = Kit.Flag(null)).At(22, 4, 66, 46, 0), countryText.Fill(104, 0, 18, 8));
+        Add(backdrop = Kit.Sunburst(RarityLook.Common),
+            spread = new Spread(Arrange).With(face = new(), paper = new(Skins.Paper) { takesTouches = false }, list,
+                BuildBeside(), band, titleRow = Kit.TitleRow("", back: GoBack, right: countryCard)));
         titleRow.band.isLiteral = true;
         view.changed += _ => Follow();
         ListenForSwipes();
@@ -77,17 +80,22 @@ partial class TrainScreen
     void ShowRays()
     {
         var hue = Hue.Of(RarityLook.Of((int)cyclist.rarity));
-        backdrop.sprite = spread.isWide ? Skins.Sunburst(hue, (spread.beyond + RiderWidth / 2) / (2 * spread.beyond + spread.rectTransform.size.X), 0.52f) : Skins.Sunburst(hue);
+        backdrop.sprite = spread.isWide
+            ? Skins.Sunburst(hue, (spread.beyond + RiderWidth / 2) / (2 * spread.beyond + spread.rectTransform.size.X), 0.52f)
+            : Skins.Sunburst(hue);
     }
 
     Widget BuildList()
     {
         panels =
         [
-            infoPanel = Template.Make<InfoPanel>(), trainingOfferPanel = Template.Make<TrainingOfferPanel>(), skillsPanel = Template.Make<SkillsPanel>(),
-            upgradeLevelPanel = Template.Make<UpgradeLevelPanel>(), upgradeTierPanel = Template.Make<UpgradeTierPanel>(), trainingPanel = Template.Make<TrainingPanel>(),
-            instaTrainingPanel = Template.Make<InstaTrainingPanel>(panel => panel.trainingPanel = trainingPanel), maxTierPanel = Template.Make<MaxTierPanel>(),
-            promotePanel = Template.Make<PromotePanel>(panel => (panel.levels, panel.training) = (upgradeLevelPanel, trainingPanel)), sellPanel = Template.Make<SellPanel>(panel => panel.levels = upgradeLevelPanel),
+            infoPanel = Template.Make<InfoPanel>(), trainingOfferPanel = Template.Make<TrainingOfferPanel>(),
+            skillsPanel = Template.Make<SkillsPanel>(), upgradeLevelPanel = Template.Make<UpgradeLevelPanel>(),
+            upgradeTierPanel = Template.Make<UpgradeTierPanel>(), trainingPanel = Template.Make<TrainingPanel>(),
+            instaTrainingPanel = Template.Make<InstaTrainingPanel>(panel => panel.trainingPanel = trainingPanel),
+            maxTierPanel = Template.Make<MaxTierPanel>(),
+            promotePanel = Template.Make<PromotePanel>(panel => (panel.levels, panel.training) = (upgradeLevelPanel, trainingPanel)),
+            sellPanel = Template.Make<SellPanel>(panel => panel.levels = upgradeLevelPanel),
         ];
         var list = Kit.ColumnList(out var container, gap: 14);
         scroller = list;
@@ -100,13 +108,16 @@ partial class TrainScreen
     /// <summary>The widgets beside the face, which go when the list comes up.</summary>
     Widget BuildBeside()
     {
-        leftRightSwitchPanel = new Box { name = "Arrows" }.Fill().With(Arrow("prev", 0, () => SwitchCyclist(false)), Arrow("next", 1, () => SwitchCyclist(true)));
-        beside = new Box { name = "Beside" }.With(besideGroup = new Group(), new Box { name = "Facts" }.Fill().With(factsGroup = new Group(),
-            infoPanel.levelFact.At(28, 0, 210, 122, 0, 1), infoPanel.tierFact.At(-28, 0, 210, 122, 1, 1)), leftRightSwitchPanel);
+        leftRightSwitchPanel = new Box { name = "Arrows" }.Fill()
+            .With(Arrow("prev", 0, () => SwitchCyclist(false)), Arrow("next", 1, () => SwitchCyclist(true)));
+        beside = new Box { name = "Beside" }
+            .With(besideGroup = new Group(), new Box { name = "Facts" }.Fill().With(factsGroup = new Group(),
+                infoPanel.levelFact.At(28, 0, 210, 122, 0, 1), infoPanel.tierFact.At(-28, 0, 210, 122, 1, 1)), leftRightSwitchPanel);
         return beside;
     }
 
-    static PushButton Arrow(string icon, int side, Action clicked) => Kit.IconButton(icon, clicked, Look.Blue).At(side == 0 ? 28 : -28, -164, 104, 122, side, 1);
+    static PushButton Arrow(string icon, int side, Action clicked) =>
+        Kit.IconButton(icon, clicked, Look.Blue).At(side == 0 ? 28 : -28, -164, 104, 122, side, 1);
 
     void ShowRider()
     {
@@ -118,7 +129,9 @@ partial class TrainScreen
         countryText.text = countryCard.active ? country!.name : "";
     }
 
-    /// <summary>The band lies under the face until the list has come up; then it stays below the title, and the rest passes behind it.</summary>
+    /// <summary>
+    /// The band lies under the face until the list has come up; then it stays below the title, and the rest passes behind it.
+    /// </summary>
     void Follow()
     {
         var up = view.content.anchoredPosition.Y;

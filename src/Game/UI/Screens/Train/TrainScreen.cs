@@ -107,7 +107,8 @@ public sealed partial class TrainScreen : UIScreen
         if (gainText.Exists()) gainText.sceneObject.Destroy();
         // Up there it would pass behind the title.
         var isBandUp = !spread.isWide && band.shift.Y > (BandAtTop - BandBelowFace) / 2;
-        gainText = FloatingText.Show($"{gained:+0;-0}", gained < 0 ? Palette.BadOnInk : FloatingText.green, GainSize, new(0, isBandUp ? -310 : 60, 0), band.transform);
+        gainText = FloatingText.Show($"{gained:+0;-0}", gained < 0 ? Palette.BadOnInk : FloatingText.green, GainSize,
+            new(0, isBandUp ? -310 : 60, 0), band.transform);
     }
 
     bool IsShown(Cyclist changed) => this.Exists() && changed == cyclist;

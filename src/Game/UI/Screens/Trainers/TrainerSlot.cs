@@ -34,19 +34,22 @@ public sealed class TrainerSlot : Widget
     int upgradesRequired => definitions.unlock_upgrades[extraSlotIndex];
 
     public static bool IsLockedSlotDefined(int extraSlotIndex, TrainersDef definitions) =>
-        extraSlotIndex < Math.Min(definitions.unlock_upgrades.Count, Math.Min(definitions.unlock_costs_gold.Count, definitions.unlock_costs_gems.Count));
+        extraSlotIndex < Math.Min(definitions.unlock_upgrades.Count,
+            Math.Min(definitions.unlock_costs_gold.Count, definitions.unlock_costs_gems.Count));
 
     public void InitOccupied(Cyclist trainer, bool canDismiss)
     {
         (state, this.trainer) = (State.Occupied, trainer);
-        ShowRoadside(new Image(Portrait.LoadFaceSprite(trainer)) { name = "Face", preserveAspect = true, takesTouches = false }.At(4, -24, 276, 276, 0, 0));
+        ShowRoadside(new Image(Portrait.LoadFaceSprite(trainer)) { name = "Face", preserveAspect = true, takesTouches = false }
+            .At(4, -24, 276, 276, 0, 0));
         Add(Kit.Icon("skillTrainer", rimmed: true).At(236, 28, 92, 92, 0, 0));
         var name = Kit.Literal(trainer.name ?? "", Lettering.Heading);
         name.wraps = false;
         var since = trainer.trainer_since is { } start ? $"{Keys.Since} {start.ToLocalTime():d}" : "";
         var text = AddText();
         text.Add(name.Top(26, 56, 0, 24), Kit.Caption(since).Top(86, 36, 0, 24),
-            Kit.Line($"+{trainer.GetTrainerPower():N0}{Formatting.NBSP}{TmpIcons.power}", Lettering.BigNumber.Sized(62).In(Palette.Good)).At(0, 34, canDismiss ? 240 : 480, 80, 0, 0));
+            Kit.Line($"+{trainer.GetTrainerPower():N0}{Formatting.NBSP}{TmpIcons.power}", Lettering.BigNumber.Sized(62).In(Palette.Good))
+                .At(0, 34, canDismiss ? 240 : 480, 80, 0, 0));
         if (canDismiss) text.Add(Kit.Button(Keys.Dismiss, OnClickDismiss, Look.White).At(-22, 28, 220, 96, 1, 0));
     }
 
@@ -73,7 +76,8 @@ public sealed class TrainerSlot : Widget
     {
         this.Sized(0, Height);
         var road = new Image(Skins.Roadside(places[place % places.Length])) { takesTouches = false };
-        Add(Kit.Card(onColor: true).Fill(), new Box { name = "Roadside" }.Fill(7, 7, TextWidth + 13, 15).With(new Mask { radius = 30 }, road.Fill(), who));
+        Add(Kit.Card(onColor: true).Fill(),
+            new Box { name = "Roadside" }.Fill(7, 7, TextWidth + 13, 15).With(new Mask { radius = 30 }, road.Fill(), who));
     }
 
     /// <summary>Shows a place that can be bought for gold or gems, after enough work with the riders.</summary>
@@ -90,8 +94,10 @@ public sealed class TrainerSlot : Widget
         {
             card.actionWidth = 470;
             card.ShowUnpaid(new Box { name = "Prices" }.With(new Row { gap = 14, stretch = true },
-                Kit.Button($"{definitions.unlock_costs_gold[extraSlotIndex]:N0}", () => OnClickUnlock(payWithGems: false), Look.Green, "gold").Flexible(3),
-                Kit.Button($"{definitions.unlock_costs_gems[extraSlotIndex]:N0}", () => OnClickUnlock(payWithGems: true), Look.Purple, "gem").Flexible(2)));
+                Kit.Button($"{definitions.unlock_costs_gold[extraSlotIndex]:N0}", () => OnClickUnlock(payWithGems: false), Look.Green,
+                    "gold").Flexible(3),
+                Kit.Button($"{definitions.unlock_costs_gems[extraSlotIndex]:N0}", () => OnClickUnlock(payWithGems: true), Look.Purple,
+                    "gem").Flexible(2)));
         }
         Add(card.Fill());
     }
@@ -105,7 +111,8 @@ public sealed class TrainerSlot : Widget
     public void OnClickUnlock(bool payWithGems) => UnlockSlot(payWithGems, extraSlotIndex).Forget();
 
     string WhatIsMissing() =>
-        $"{Keys.Trainer_locked_slot_info_unable.Translate(("{number}", $"{upgradesRequired:N0}"))} ({upgradesPerformed:N0} / {upgradesRequired:N0})";
+        $"{Keys.Trainer_locked_slot_info_unable.Translate(("{number}", $"{upgradesRequired:N0}"))} ({upgradesPerformed:N0} / "
+            + $"{upgradesRequired:N0})";
 
     /// <summary>The riders are improved in the gym.</summary>
     void Explain() => LeadToGym(Keys.Info, WhatIsMissing()).Forget();
@@ -119,9 +126,11 @@ public sealed class TrainerSlot : Widget
 
     async Task Dismiss(Cyclist leaving)
     {
-        var question = $"{Keys.Trainer_dismiss_dialog_message}\n\n{Keys.You_will_receive_reward}\n{GetDismissReward(leaving).GetDescription(bigGlyph: true)}";
+        var question =
+            $"{Keys.Trainer_dismiss_dialog_message}\n\n{Keys.You_will_receive_reward}\n{GetDismissReward(leaving).GetDescription(bigGlyph: true)}";
         if (await Dialog.Show(Keys.Confirm, question, Keys.Dismiss, firstButtonStyle: ButtonStyle.Red) != DialogButton.First) return;
-        if (await Dialog.Show(Keys.Double_check, Keys.Trainer_dismiss_dialog_doublecheck_message, Keys.Dismiss, Keys.Cancel, ButtonStyle.Red) != DialogButton.First) return;
+        if (await Dialog.Show(Keys.Double_check, Keys.Trainer_dismiss_dialog_doublecheck_message, Keys.Dismiss, Keys.Cancel,
+            ButtonStyle.Red) != DialogButton.First) return;
         if (await inputGroup.Ask(() => ServerApi.instance!.DismissTrainer(leaving.id)) is not { } given) return;
         Cyclists.instance.RemoveCyclist(leaving.id);
         var reward = new Transaction(given);
@@ -133,10 +142,14 @@ public sealed class TrainerSlot : Widget
     /// <summary>True when the chair was bought.</summary>
     public async Task<bool> UnlockSlot(bool payWithGems, int extraSlotIndex)
     {
-        var (type, cost) = payWithGems ? (ResourceType.gems, definitions.unlock_costs_gems[extraSlotIndex]) : (ResourceType.gold, definitions.unlock_costs_gold[extraSlotIndex]);
+        var (type, cost) = payWithGems ? (ResourceType.gems, definitions.unlock_costs_gems[extraSlotIndex])
+            : (ResourceType.gold, definitions.unlock_costs_gold[extraSlotIndex]);
         if (!await ResourcesHandler.CheckEnoughResources(cost, type)) return false;
-        var question = Keys.Are_you_sure_to_spend_to_unlock_slot.Translate(("{costNamed}", $"{cost:N0}{Formatting.NBSP}{type.GlyphNamed()}"));
-        if (await Dialog.Show(Keys.Confirm, question, Keys.Unlock, firstButtonStyle: payWithGems ? ButtonStyle.Purple : ButtonStyle.Green) != DialogButton.First) return false;
+        var question =
+            Keys.Are_you_sure_to_spend_to_unlock_slot.Translate(("{costNamed}", $"{cost:N0}{Formatting.NBSP}{type.GlyphNamed()}"));
+        if (await Dialog.Show(Keys.Confirm, question, Keys.Unlock, firstButtonStyle: payWithGems ? ButtonStyle.Purple : ButtonStyle.Green)
+            != DialogButton.First)
+            return false;
         if (await inputGroup.Ask(() => ServerApi.instance!.UnlockTrainerSlot(payWithGems, extraSlotIndex)) == null) return false;
         PlayerResources.Apply(new Transaction(type, cost), asCost: true);
         Player.instance.extra_trainer_slots++;

@@ -27,7 +27,8 @@ partial class TrainersScreen
         totalPowerText = Kit.Line(default, Lettering.BigNumber.In(Palette.Good), TextAlign.Right);
         greeting = Kit.Text(Keys.Trainers_screen_subheader, Lettering.Label.Sized(33).In(Palette.Slate));
         page = AddPage(ScreenType.Trainers, scroller.Get<ScrollView>()!, null, beside: true, contentTop: CardTop + CardHeight,
-            (new TabSwitcherGym { selectedTabIndex = 2 }, TabsTop, 98), (Kit.Card(onColor: true).With(Kit.Icon(Place.Of(ScreenType.Trainers).icon).At(20, 4, 84, 84, 0),
+            (new TabSwitcherGym { selectedTabIndex = 2 }, TabsTop, 98),
+            (Kit.Card(onColor: true).With(Kit.Icon(Place.Of(ScreenType.Trainers).icon).At(20, 4, 84, 84, 0),
                 greeting, totalPowerText.At(-28, 4, 260, 70, 1)), CardTop, CardHeight));
         page.Add(facts);
         page.placed += isWide =>

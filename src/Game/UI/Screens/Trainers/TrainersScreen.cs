@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>The riders who have stopped racing and train the others: one chair for each, and one more to be bought once all are taken.</summary>
+/// <summary>
+/// The riders who have stopped racing and train the others: one chair for each, and one more to be bought once all are taken.
+/// </summary>
 public sealed partial class TrainersScreen : UIScreen
 {
     const float FocusDelay = 0.5f;
@@ -15,7 +17,8 @@ public sealed partial class TrainersScreen : UIScreen
     {
         base.Init(intent);
         UpdateScreen();
-        if (intent.GetExtra<Cyclist?>(PayloadKeys.FOCUS_ON, null) is { } focused) Run(Focus(focused, intent.GetExtra(PayloadKeys.IS_NEW_TRAINER, false)));
+        if (intent.GetExtra<Cyclist?>(PayloadKeys.FOCUS_ON, null) is { } focused)
+            Run(Focus(focused, intent.GetExtra(PayloadKeys.IS_NEW_TRAINER, false)));
     }
 
     void UpdateScreen()
@@ -63,7 +66,8 @@ public sealed partial class TrainersScreen : UIScreen
     {
         AudioPlayer.PlayOneShotSfx2D(AudioLibrary.unlockedSound);
         UpdateScreen();
-        if (this.Exists() && slots.Count > 0) slots.Last(static slot => slot.state != TrainerSlot.State.Locked).Add(new Confetti().At(0, 0, 10, 10));
+        if (this.Exists() && slots.Count > 0)
+            slots.Last(static slot => slot.state != TrainerSlot.State.Locked).Add(new Confetti().At(0, 0, 10, 10));
     }
 
     IEnumerator<Wait?> Focus(Cyclist trainer, bool isNew)

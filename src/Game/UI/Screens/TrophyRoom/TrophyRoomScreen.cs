@@ -53,7 +53,8 @@ public sealed partial class TrophyRoomScreen : UIScreen
             standardTrophies = NewestFirst(TrophyType.STANDARD);
             eventTrophies = NewestFirst(TrophyType.EVENT);
 
-            List<TrophyDef> NewestFirst(TrophyType type) => [.. trophies.Where(trophy => trophy.type == type).OrderByDescending(static trophy => trophy.acquiredDate)];
+            List<TrophyDef> NewestFirst(TrophyType type) =>
+                [.. trophies.Where(trophy => trophy.type == type).OrderByDescending(static trophy => trophy.acquiredDate)];
         }
         catch (Exception error)
         {
@@ -75,7 +76,8 @@ public sealed partial class TrophyRoomScreen : UIScreen
     }
 
     static void OnClickTrophy(TrophyDef trophy) =>
-        Dialog.Show(Keys.Trophy, $"{TrackHelper.TranslateLabel(trophy.name)}\n\n{Keys.Finished}: {trophy.acquiredDate.ToLocalTime():d}").Forget();
+        Dialog.Show(Keys.Trophy, $"{TrackHelper.TranslateLabel(trophy.name)}\n\n{Keys.Finished}: {trophy.acquiredDate.ToLocalTime():d}")
+            .Forget();
 
     static void OnClickMedal(MedalType type) =>
         Dialog.Show(MedalsManager.IsJerseyMedalType(type) ? Keys.Jersey : Keys.Medal, MedalsManager.TypeToDescription(type)).Forget();

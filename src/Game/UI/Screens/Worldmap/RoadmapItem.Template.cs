@@ -4,11 +4,13 @@ partial class RoadmapItem
 {
     const float Height = 270, Width = 560, Head = 66, Whole = 1024, Under = 40, Beach = 50;
     /// <summary>The ferry to the next island, which lies on the other side.</summary>
-    static readonly Picture toRight = Islands.Route(bend: 150, new(16, 15), new(496, 295)), toLeft = Islands.Route(bend: 150, new(496, 15), new(16, 295));
+    static readonly Picture toRight = Islands.Route(bend: 150, new(16, 15), new(496, 295)),
+        toLeft = Islands.Route(bend: 150, new(496, 15), new(16, 295));
 
     /// <summary>What the last track of an event brings.</summary>
     readonly Image promoImage = new() { name = "Promotion", preserveAspect = true, takesTouches = false };
-    readonly Image route = new() { name = "Route", takesTouches = false }, island = new() { name = "Island" }, plate = new() { name = "Plate" };
+    readonly Image route = new() { name = "Route", takesTouches = false }, island = new() { name = "Island" },
+        plate = new() { name = "Plate" };
     /// <summary>The island, in the middle of a wide column.</summary>
     readonly Box land = new() { name = "Land" };
     Label nameText;
@@ -27,7 +29,8 @@ partial class RoadmapItem
         plate.Add(nameText);
         targetGraphic = plate;
         pose = t => plate.scale = island.scale = 1 - 0.02f * t;
-        highlightTween = new() { looping = false, curve = Curve.Line(0, 0, 0.9f, 1), clock = Clock.Real, apply = t => scale = 1 + 0.06f * MathF.Sin(2 * MathF.PI * t) * (1 - t) };
+        highlightTween = new() { looping = false, curve = Curve.Line(0, 0, 0.9f, 1), clock = Clock.Real,
+            apply = t => scale = 1 + 0.06f * MathF.Sin(2 * MathF.PI * t) * (1 - t) };
         // No wider than its dashes: a large picture costs time even where it shows nothing.
         Add(land.At(0, 0, Whole, Height).With(route.At(256, -120, 512, 310, 0, 1)), highlightTween);
     }
@@ -51,7 +54,8 @@ partial class RoadmapItem
             _ => IslandLight.Clouded,
         });
         Put(island, 0, 0, Width, Height);
-        if (CupName() is { } cup) Put(Kit.Icon(cup, rimmed: true), isNext ? 186 : 196, isNext ? 10 : 30, isNext ? 176 : 150, isNext ? 176 : 150);
+        if (CupName() is { } cup)
+            Put(Kit.Icon(cup, rimmed: true), isNext ? 186 : 196, isNext ? 10 : 30, isNext ? 176 : 150, isNext ? 176 : 150);
         plate.sprite = isNext ? Skins.YellowCard : Skins.BlueCard;
         Put(plate, 500, isEvent ? 20 : 44, 496, isEvent ? 236 : 182);
         if (isNext) nameText.style = Lettering.Heading.Sized(54);
@@ -67,7 +71,8 @@ partial class RoadmapItem
         }
     }
 
-    void ShowPromotion() => promoImage.sprite = Icons.GetRimmed(roadmap.promo_img is { Length: > 0 } picture && Icons.Exists(picture) ? picture : "eventToken");
+    void ShowPromotion() =>
+        promoImage.sprite = Icons.GetRimmed(roadmap.promo_img is { Length: > 0 } picture && Icons.Exists(picture) ? picture : "eventToken");
 
     /// <summary>What isn't open yet keeps its cup a secret.</summary>
     string? CupName()
@@ -100,7 +105,8 @@ partial class RoadmapItem
     {
         var bar = Kit.Bar(Look.Green);
         (bar.value, bar.text) = ((float)done / all, $"{done}/{all}");
-        plate.Add(Kit.Line(text, Lettering.Label.In(isNext ? Palette.Ink : Palette.Slate)).Top(line, 52, 34, 290), bar.Top(line + 2, 50, 214, 28));
+        plate.Add(Kit.Line(text, Lettering.Label.In(isNext ? Palette.Ink : Palette.Slate)).Top(line, 52, 34, 290),
+            bar.Top(line + 2, 50, 214, 28));
     }
 
     void ShowEarlyAccess() => plate.Add(Kit.Button(Keys.Early_access, OnClick, Look.Purple, "key").Top(line - 4, 84, 30, 30));

@@ -52,7 +52,9 @@ public sealed partial class RoadmapItem : Button
         {
             case Roadmap.Availability.Available when won == all: ShowStatus(Keys.Completed, "checkGreen"); break;
             case Roadmap.Availability.Available: ShowProgress($"{Keys.Completed}:", won, all); break;
-            case Roadmap.Availability.NAEndTime: ShowStatus(Keys.Unavailable_event_roadmap_text, won == all ? "checkGreen" : "clock"); break;
+            case Roadmap.Availability.NAEndTime:
+                ShowStatus(Keys.Unavailable_event_roadmap_text, won == all ? "checkGreen" : "clock");
+                break;
             case Roadmap.Availability.NARequiredTrack: ShowStatus(Keys.Unavailable_roadmap_text, "lock"); break;
             case Roadmap.Availability.NAStartTime when canBuyEarlyAccess: ShowEarlyAccess(); break;
             case Roadmap.Availability.NAStartTime: ShowComing(); break;

@@ -15,8 +15,10 @@ partial class WorldmapScreen
         scroller = Kit.ColumnList(out container, least: 1040);
         container.Get<Columns>()!.most = 1180;
         var mist = new Image(Skins.SeaMist) { name = "Mist", takesTouches = false };
-        var title = Kit.TitleRow(place.name, place.icon, GoBack, Kit.TitleButtons(Kit.IconButton("info", OnClickInfo), Kit.IconButton("trophy", OnClickTrophyRoomButton)));
-        Add(Kit.Sea(), new Spread(Arrange).With(scroller.Fill(top: Top, bottom: BottomPanel.Height).BehindBar(), mist.Top(0, Top, -2000, -2000), title));
+        var title = Kit.TitleRow(place.name, place.icon, GoBack,
+            Kit.TitleButtons(Kit.IconButton("info", OnClickInfo), Kit.IconButton("trophy", OnClickTrophyRoomButton)));
+        Add(Kit.Sea(), new Spread(Arrange)
+            .With(scroller.Fill(top: Top, bottom: BottomPanel.Height).BehindBar(), mist.Top(0, Top, -2000, -2000), title));
 
         void Arrange(bool isWide)
         {

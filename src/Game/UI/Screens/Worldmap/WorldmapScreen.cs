@@ -17,7 +17,8 @@ public sealed partial class WorldmapScreen : UIScreen
         base.Init(intent);
         RebuildRoadmapItems();
         // A road has opened or an event has ended.
-        if (TimekeeperManager.instance.roadmap is { } times) Follow(() => times.timerFinished += Rebuild, () => times.timerFinished -= Rebuild);
+        if (TimekeeperManager.instance.roadmap is { } times)
+            Follow(() => times.timerFinished += Rebuild, () => times.timerFinished -= Rebuild);
 
         void Rebuild(Timer _) => RebuildRoadmapItems();
     }
@@ -26,11 +27,13 @@ public sealed partial class WorldmapScreen : UIScreen
     {
         base.OnTransitionFinished();
         var asked = intent.GetExtra(PayloadKeys.ROADMAP_ID, 0);
-        var events = intent.GetExtra(PayloadKeys.FOCUS_EVENTS, false) ? roadmapItems.FindAll(static item => item is { isEvent: true, isVisible: true }) : [];
+        var events = intent.GetExtra(PayloadKeys.FOCUS_EVENTS, false)
+            ? roadmapItems.FindAll(static item => item is { isEvent: true, isVisible: true }) : [];
         if (roadmapItems.Find(item => item.roadmap.id_roadmap == asked) is { } found)
             FocusOnRoadmap(found, intent.GetExtra(PayloadKeys.PERFORM_HIGHLIGHT, true), SmoothScrollToItem.Strategy.Center);
         else if (asked == 0 && events.Count > 0)
-            FocusOnRoadmap(events[0], false, events.Count == 1 ? SmoothScrollToItem.Strategy.Center : SmoothScrollToItem.Strategy.AlwaysOnTop);
+            FocusOnRoadmap(events[0], false,
+                events.Count == 1 ? SmoothScrollToItem.Strategy.Center : SmoothScrollToItem.Strategy.AlwaysOnTop);
         else FocusOnRoadmap(highestAvailableRoadmap, false, SmoothScrollToItem.Strategy.Center);
     }
 
@@ -40,7 +43,8 @@ public sealed partial class WorldmapScreen : UIScreen
     public static List<Roadmap> SortRoadmaps(List<Roadmap> roadmaps)
     {
         var open = roadmaps.Where(static road => road.IsAvailable()).ToHashSet();
-        List<Roadmap> regular = [.. roadmaps.Where(static road => !road.isEvent).OrderBy(road => !open.Contains(road)).ThenBy(static road => road.id_roadmap)];
+        List<Roadmap> regular =
+            [.. roadmaps.Where(static road => !road.isEvent).OrderBy(road => !open.Contains(road)).ThenBy(static road => road.id_roadmap)];
         var events = roadmaps.Where(static road => road.isEvent).OrderBy(road => !open.Contains(road)).ThenBy(static road => road.end_time);
         regular.InsertRange(Math.Max(0, regular.FindLastIndex(open.Contains)), events);
         return regular;
@@ -63,7 +67,8 @@ public sealed partial class WorldmapScreen : UIScreen
             if (across == 0) item.Init(roadmap, isRight: isSecond, isNext);
             else item.Init(roadmap, isRight: row % 2 == 1, isNext, isSecond ? 0 : row % 2 == 0 ? across : -across);
             container.sceneObject.Add(item);
-            if (across > 0 && item.isVisible && isSecond && row % 2 == 1) item.sceneObject.siblingIndex = roadmapItems.FindLast(static other => other.isVisible)!.sceneObject.siblingIndex;
+            if (across > 0 && item.isVisible && isSecond && row % 2 == 1)
+                item.sceneObject.siblingIndex = roadmapItems.FindLast(static other => other.isVisible)!.sceneObject.siblingIndex;
             roadmapItems.Add(item);
             if (item.isVisible) seen++;
         }

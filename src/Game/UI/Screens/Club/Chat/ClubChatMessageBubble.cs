@@ -37,7 +37,8 @@ public sealed class ClubChatMessageBubbleSystem : ClubChatMessageBubble
     readonly Image bubble = new(Skins.Badge(Look.Blue)) { name = "Bubble", takesTouches = false };
     readonly Label timeText = Kit.Line("", Lettering.Small.In(Palette.White), TextAlign.Right);
 
-    public ClubChatMessageBubbleSystem() : base(new("", Lettering.Label.Sized(28).In(Palette.White)) { isLiteral = true, wraps = false, autoSize = true })
+    public ClubChatMessageBubbleSystem()
+        : base(new("", Lettering.Label.Sized(28).In(Palette.White)) { isLiteral = true, wraps = false, autoSize = true })
     {
         Add(bubble.Fill(114, 0, 60, 0), messageText.Fill(142, 0, 388, 2), timeText.Fill(660, 0, 88, 2));
         this.Sized(0, 60);
@@ -75,7 +76,8 @@ public sealed class ClubChatMessageBubblePlayer : ClubChatMessageBubble
     ClubChatMessageBubblePlayer(bool own, ChatBubble bubble) : base(bubble.messageText)
     {
         this.bubble = bubble;
-        pinAnimation = new() { looping = false, clock = Clock.Real, curve = Curve.Line(0, 0, 0.3f, 1), apply = t => (pinSymbol.scale, pinSymbol.angle) = (1.8f - 0.8f * Ease.OutBack(t), 40 * (1 - t)) };
+        pinAnimation = new() { looping = false, clock = Clock.Real, curve = Curve.Line(0, 0, 0.3f, 1),
+            apply = t => (pinSymbol.scale, pinSymbol.angle) = (1.8f - 0.8f * Ease.OutBack(t), 40 * (1 - t)) };
         (pinButton, roleButton) = (new(PinToggle) { name = "Pin" }, new(PinToggle) { name = "Role" });
         pinButton.Add(pinSymbol.At(0, 0, 56, 56), pinAnimation);
         roleButton.Add(roleText.Fill());
@@ -115,7 +117,8 @@ public sealed class ClubChatMessageBubblePlayer : ClubChatMessageBubble
         pinButton.enabled = roleButton.enabled = canPinMessage;
         pinSymbol.color = Palette.White.Fade(chatMessage.isPinned ? 1 : 0.4f);
         pinSymbol.grey = chatMessage.isPinned ? 0 : 1;
-        if (animatePin && chatMessage.isPinned || animateUnpin && !chatMessage.isPinned) pinAnimation.Play(playForward: chatMessage.isPinned);
+        if (animatePin && chatMessage.isPinned || animateUnpin && !chatMessage.isPinned)
+            pinAnimation.Play(playForward: chatMessage.isPinned);
         SetRoleText();
     }
 
@@ -129,7 +132,8 @@ public sealed class ClubChatMessageBubblePlayer : ClubChatMessageBubble
         var (message, buttons) = (chatMessage, sceneObject.FindAbove<Group>()!);
         if (!buttons.interactable) return;
         Toggle();
-        var answer = await ClubScreen.Ask(buttons, () => message.isPinned ? ServerApi.instance!.PinClubChatMessages(message.id) : ServerApi.instance!.UnpinClubChatMessages(message.id));
+        var answer = await ClubScreen.Ask(buttons, () => message.isPinned ? ServerApi.instance!.PinClubChatMessages(message.id)
+            : ServerApi.instance!.UnpinClubChatMessages(message.id));
         // What the server hasn't done hasn't happened.
         if (answer == null) Toggle();
 

@@ -54,7 +54,8 @@ public sealed class MessagesScrollView : ScrollView
     public void ScrollToBubble(ClubChatMessageBubble? bubble, float offset)
     {
         restsAtBottom = false;
-        if (bubble.Exists()) scroller.AnimateToItem(bubble.rectTransform, offset, () => restsAtBottom = verticalNormalizedPosition < 0.001f);
+        if (bubble.Exists())
+            scroller.AnimateToItem(bubble.rectTransform, offset, () => restsAtBottom = verticalNormalizedPosition < 0.001f);
     }
 
     public void ScrollInstantlyToBubble(ClubChatMessageBubble? bubble, float offset)

@@ -24,7 +24,8 @@ public sealed class BoosterEntry : StateCard
     /// <summary>A new one each time: what is applied once can't be applied again.</summary>
     Transaction price => new(boosterDef.resourceCost.type, boosterDef.resourceCost.amount);
     string priceText => $"{boosterDef.resourceCost.amount:N0} {boosterDef.resourceCost.type.Glyph()}";
-    bool isAvailable => boosterDef.type is not (CvCBoosterEffectType.POINT_EXPLORATION or CvCBoosterEffectType.MONEY_POWER) || Player.instance.level >= LevelForStrongOnes;
+    bool isAvailable => boosterDef.type is not (CvCBoosterEffectType.POINT_EXPLORATION or CvCBoosterEffectType.MONEY_POWER)
+        || Player.instance.level >= LevelForStrongOnes;
 
     public void Show(bool isBought)
     {
@@ -52,7 +53,8 @@ public sealed class BoosterEntry : StateCard
     static string Describe(CvcBoosterDef def) => def.type switch
     {
         CvCBoosterEffectType.VIP_PRESTIGE => def.description.Translate(("{resource}", $"1 {ResourceType.prestige_points.Glyph()}")),
-        CvCBoosterEffectType.POINT_EXPLORATION => def.description.Translate(("{SkillName}", SkillHelper.GetName(SkillType.EXPLORER)), ("{number}", "1"), ("{resource}", TmpIcons.leaguePoint)),
+        CvCBoosterEffectType.POINT_EXPLORATION => def.description.Translate(("{SkillName}", SkillHelper.GetName(SkillType.EXPLORER)),
+            ("{number}", "1"), ("{resource}", TmpIcons.leaguePoint)),
         _ => def.description.TryTranslate(),
     };
 
@@ -67,7 +69,8 @@ public sealed class BoosterEntry : StateCard
         }
         if (!await ResourcesHandler.CheckEnoughResources(price)) return;
         var cost = $"{Keys.Cost}: {priceText}\n\n{Keys.Effects_from_boosters_last_only_for_the_current_league_round}";
-        if (await Dialog.ShowFull(Keys.Round_booster, boosterDef.name, cost, Keys.Purchase) == DialogButton.First) purchased?.Invoke(this, boosterDef);
+        if (await Dialog.ShowFull(Keys.Round_booster, boosterDef.name, cost, Keys.Purchase) == DialogButton.First)
+            purchased?.Invoke(this, boosterDef);
     }
 }
 
@@ -82,8 +85,11 @@ public sealed class ClubMemberBoosterEntry : Image
         var leader = clubMember.role == ClubRole.Leader ? $"{TmpIcons.crown} " : "";
         sprite = Skins.Row(isPlayer);
         this.Sized(0, 92).Add(Kit.Flag(isPlayer ? Player.instance.country : user.country).At(18, 3, 60, 42, 0),
-            Kit.Line($"{leader}{TextTags.Literal(user.name)}{MedalsManager.ActiveMedalGlyphs(user, " ", "")}", Lettering.RowTitle).Top(8, 44, 98, 170),
-            Kit.Line(ClubMemberCardSmall.NameOf(clubMember.role), Lettering.Small.In(isPlayer ? Palette.Ink : clubMember.role == ClubRole.Member ? Palette.Slate : Look.Yellow.lip)).Top(49, 32, 98, 170),
-            Kit.Line($"{user.cvcBoosters?.Count ?? 0}/{Defs.cvcBoosterDefs.Count}", Lettering.Number.Sized(38), TextAlign.Right).At(-22, 3, 140, 60, 1));
+            Kit.Line($"{leader}{TextTags.Literal(user.name)}{MedalsManager.ActiveMedalGlyphs(user, " ", "")}", Lettering.RowTitle)
+                .Top(8, 44, 98, 170),
+            Kit.Line(ClubMemberCardSmall.NameOf(clubMember.role), Lettering.Small.In(isPlayer ? Palette.Ink
+                : clubMember.role == ClubRole.Member ? Palette.Slate : Look.Yellow.lip)).Top(49, 32, 98, 170),
+            Kit.Line($"{user.cvcBoosters?.Count ?? 0}/{Defs.cvcBoosterDefs.Count}", Lettering.Number.Sized(38), TextAlign.Right)
+                .At(-22, 3, 140, 60, 1));
     }
 }

@@ -15,13 +15,15 @@ partial class CvcPanel
 
     void Build()
     {
-        var buttons = new Box { name = "Tabs" }.Top(TabsTop, ButtonsHeight, 28, 28).With(new Row { gap = 8, stretch = true, expand = true }, new SameSize());
+        var buttons = new Box { name = "Tabs" }.Top(TabsTop, ButtonsHeight, 28, 28)
+            .With(new Row { gap = 8, stretch = true, expand = true }, new SameSize());
         var pages = new Box { name = "Pages" }.Fill(top: TabsTop + ButtonsHeight + 12).With(new Mask());
         AddTab(ClubTab.LeagueGroup, Keys.League_groups, cvcTabGroup = Template.Make<CvcTabGroup>());
         AddTab(ClubTab.LeagueBoosters, Keys.Boosters, cvcTabBoosters = Template.Make<CvcTabBoosters>());
         AddTab(ClubTab.LeagueResults, Keys.Results, cvcTabResults = Template.Make<CvcTabResults>());
         AddTab(ClubTab.LeagueRaces, Keys.Races, cvcTabRaces = Template.Make<CvcTabRaces>());
-        Add(BuildHeader().Top(HeaderTop, HeaderHeight, 28, 28), pages, buttons, new Image(Skins.TabLine).Top(TabsTop + ButtonsHeight, 12, 28, 28));
+        Add(BuildHeader().Top(HeaderTop, HeaderHeight, 28, 28), pages, buttons,
+            new Image(Skins.TabLine).Top(TabsTop + ButtonsHeight, 12, 28, 28));
 
         void AddTab(ClubTab which, LocalText name, CvcTab tab)
         {
@@ -39,7 +41,8 @@ partial class CvcPanel
         cvcRoundTimingText = Kit.Line(default, Lettering.Heading);
         cvcRoundCountdown = Kit.Timer();
         return Kit.Card(onColor: true).With(
-            new Box { name = "Round" }.Top(16, 60, 34, 110).With(new Row { gap = 20, align = new(0, 0.5f) }, cvcRoundTimingText, cvcRoundCountdown),
+            new Box { name = "Round" }.Top(16, 60, 34, 110)
+                .With(new Row { gap = 20, align = new(0, 0.5f) }, cvcRoundTimingText, cvcRoundCountdown),
             Kit.IconButton("info", OnClickInfo).At(-16, -12, 80, 84, 1, 1),
             new Box { name = "Counters" }.Bottom(22, 84, 26, 26).With(new Row { gap = 12, stretch = true, expand = true },
                 Kit.Pressable(Kit.Counter("prestige", Keys.Prestige_points, out prestigePointsText), OnClickPrestigePoints).Flexible(),

@@ -87,7 +87,8 @@ public sealed partial class CvcPanel : Widget
     void UpdateAllPoints()
     {
         if (player.club is not { } club) return;
-        (prestigePointsText.text, leaguePointsText.text, clubCoinsText.text) = ($"{club.prestige_points:N0}", $"{club.league_points:N0}", $"{player.club_coins:N0}");
+        (prestigePointsText.text, leaguePointsText.text, clubCoinsText.text) =
+            ($"{club.prestige_points:N0}", $"{club.league_points:N0}", $"{player.club_coins:N0}");
         clubCoinsPanel.active = Defs.game.feature_flags.areClubCoinsEnabled;
     }
 

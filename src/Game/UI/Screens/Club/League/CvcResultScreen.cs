@@ -21,7 +21,8 @@ public sealed partial class CvcResultScreen : UIScreen
         base.Init(intent);
         if (intent.GetExtra<CvcFightResultInfoDb?>(PayloadKeys.CVC_FIGHT_RESULT, null) is { result: var fight })
             Show(fight.hasWon, fight.leaguePointsGain, fight.rewards ?? [], 1, 1).Forget();
-        else if (intent.GetExtra<CvcFightResultsInfoDb?>(PayloadKeys.CVC_FIGHT_RESULTS, null) is { results: var fights }) Show(fights).Forget();
+        else if (intent.GetExtra<CvcFightResultsInfoDb?>(PayloadKeys.CVC_FIGHT_RESULTS, null) is { results: var fights })
+            Show(fights).Forget();
         else
         {
             Log.Error("No result send in intent");
@@ -53,7 +54,8 @@ public sealed partial class CvcResultScreen : UIScreen
         if (player.clubMember is { } member) member.leaguePointsEarned += points;
         // The club may have been looked at since, and know them already.
         Clubs.instance?.RefreshClubInfo().Forget();
-        if (rewards.Count > 0) PlayerResources.Apply(new Transaction([.. rewards.Select(static reward => (reward.type, reward.amount))]), isAnimated: true);
+        if (rewards.Count > 0)
+            PlayerResources.Apply(new Transaction([.. rewards.Select(static reward => (reward.type, reward.amount))]), isAnimated: true);
         if (this.Exists()) resultPanel.Init(rewards, points, won, results);
     }
 }

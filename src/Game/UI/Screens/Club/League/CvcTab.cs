@@ -60,7 +60,8 @@ public abstract class CvcTab : Widget
         var dial = new ClockDial();
         dial.StartClock();
         return new Box { name = "Pause", active = false }.Fill(bottom: BottomPanel.Height).With(
-            Kit.Clock(dial).At(0, 90, 230, 230), Kit.Text(Keys.Cvc_round_resetting, Lettering.Body, TextAlign.Center).At(0, -110, 800, 110));
+            Kit.Clock(dial).At(0, 90, 230, 230),
+            Kit.Text(Keys.Cvc_round_resetting, Lettering.Body, TextAlign.Center).At(0, -110, 800, 110));
     }
 
     /// <summary>A list down to the bottom bar, and on behind it. Its end can be scrolled out from under the button of the menu.</summary>

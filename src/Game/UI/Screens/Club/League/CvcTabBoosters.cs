@@ -50,7 +50,8 @@ public sealed partial class CvcTabBoosters : CvcTab
     void SetClubBoostersText()
     {
         var members = player.club?.clubMembers ?? [];
-        clubBoostersAmountText.text = $"{members.Sum(static member => member.user.cvcBoosters?.Count ?? 0)}/{Defs.cvcBoosterDefs.Count * members.Count}";
+        clubBoostersAmountText.text =
+            $"{members.Sum(static member => member.user.cvcBoosters?.Count ?? 0)}/{Defs.cvcBoosterDefs.Count * members.Count}";
     }
 
     void OnClickShow() => ShowMembers(!areClubMemberBoostersShown, atOnce: false);

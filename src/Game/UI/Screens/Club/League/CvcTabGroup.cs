@@ -28,7 +28,8 @@ public sealed class CvcTabGroup : CvcTab
         foreach (var (i, club) in found.Index()) clubsContent.sceneObject.Add(new CvcGroupsClubEntry(club, i + 1));
     }
 
-    void Build() => Add(BuildList(out clubsContent, gap: 3), loadingAnimator = Kit.Spinner().At(0, 60, 190, 190), loadingAnimation = BuildPause());
+    void Build() =>
+        Add(BuildList(out clubsContent, gap: 3), loadingAnimator = Kit.Spinner().At(0, 60, 190, 190), loadingAnimation = BuildPause());
 }
 
 /// <summary>A club in its group: its place, what that brings when the round ends, and its points. A press shows the club.</summary>
@@ -45,8 +46,9 @@ public sealed class CvcGroupsClubEntry : Button
         var row = new TableRow();
         (targetGraphic, pose) = (row, t => row.scale = 1 - 0.02f * t);
         if (placement > 0)
-            row.Show(placement, MovementOf(club.leagueRank, placement), Clubs.LeagueToSpriteString(club.leagueRank), club.country, club.name,
-                $"{club.power:N0} {TmpIcons.power}   {RewardsOf(club.leagueRank, placement)}", $"{club.league_points:N0} {TmpIcons.leaguePoint}", own: Player.instance.club?.id == club.id);
+            row.Show(placement, MovementOf(club.leagueRank, placement), Clubs.LeagueToSpriteString(club.leagueRank),
+                club.country, club.name, $"{club.power:N0} {TmpIcons.power}   {RewardsOf(club.leagueRank, placement)}",
+                $"{club.league_points:N0} {TmpIcons.leaguePoint}", own: Player.instance.club?.id == club.id);
         this.Sized(0, row.rectTransform.sizeDelta.Y).Add(row.Fill());
     }
 

@@ -26,7 +26,8 @@ public sealed partial class CvcTabRaces : CvcTab
         (list.active, loadingAnimation.active) = (isActive, !isActive);
         if (!isActive) return;
         ShowTeam(player.club!);
-        if (HasBooster(CvCBoosterEffectType.FULL_CLEAR) && !hasFreeRefreshFailed && clubs.allOpponents is { Count: > 0 } && openOpponents.Count == 0)
+        if (HasBooster(CvCBoosterEffectType.FULL_CLEAR) && !hasFreeRefreshFailed && clubs.allOpponents is { Count: > 0 }
+            && openOpponents.Count == 0)
         {
             RefreshOpponents(isFree: true).Forget();
             return;
@@ -53,8 +54,10 @@ public sealed partial class CvcTabRaces : CvcTab
             await clubs.DownloadCvcOpponents();
             if (AreDataCorrupted)
             {
-                Log.Error($"CVC opponents data corrupted.\nallOpponents is null: {clubs.allOpponents == null}\nallOpponents count: {clubs.allOpponents?.Count}\n"
-                    + $"Count of null users: {clubs.allOpponents?.Count(static opponent => opponent.user == null)}");
+                Log.Error(
+                    $"CVC opponents data corrupted.\nallOpponents is null: {clubs.allOpponents == null}\nallOpponents count: "
+                        + $"{clubs.allOpponents?.Count}\n"
+                        + $"Count of null users: {clubs.allOpponents?.Count(static opponent => opponent.user == null)}");
                 await clubs.DownloadCvcOpponents();
             }
         }
@@ -113,7 +116,8 @@ public sealed partial class CvcTabRaces : CvcTab
     static CvcReportDb? FindReport(ClubMemberDb opponent)
     {
         var reports = clubs.cvcReports.FindAll(report => report.opponent?.id == opponent.user_id);
-        return reports.Where(static report => report.challengerId == player.clubMember?.id && report.cvcRoundId == clubs.currentRound?.id).MaxBy(static report => report.createdAt)
+        return reports.Where(static report => report.challengerId == player.clubMember?.id && report.cvcRoundId == clubs.currentRound?.id)
+            .MaxBy(static report => report.createdAt)
             ?? reports.FirstOrDefault();
     }
 
@@ -168,7 +172,9 @@ public sealed partial class CvcTabRaces : CvcTab
         if (!HasBooster(CvCBoosterEffectType.MULTIPLAY))
         {
             var name = Defs.cvcBoosterDefs.Find(static def => def.type == CvCBoosterEffectType.MULTIPLAY)?.name ?? Keys.Race_all;
-            if (await Dialog.Show(Keys.Info, Keys.booster_muliplay_info.Translate(("{boostername}", $"<b>{name}</b>")), Keys.Show_me) == DialogButton.First) buyBoosterClicked?.Invoke();
+            if (await Dialog.Show(Keys.Info, Keys.booster_muliplay_info.Translate(("{boostername}", $"<b>{name}</b>")), Keys.Show_me)
+                == DialogButton.First)
+                buyBoosterClicked?.Invoke();
             return;
         }
         var power = await TakeTeamPower();
@@ -203,7 +209,9 @@ public sealed partial class CvcTabRaces : CvcTab
             return;
         }
         var cost = $"{league.cvcEnergyRefreshCost}{ResourceType.energy.GlyphNamed()}";
-        if (await Dialog.Show(Keys.Info, Keys.race_all_opponents_depleted.Translate(("{resource}", cost)), Keys.Refresh) == DialogButton.First) await RefreshOpponents(isFree: false);
+        if (await Dialog.Show(Keys.Info, Keys.race_all_opponents_depleted.Translate(("{resource}", cost)), Keys.Refresh)
+            == DialogButton.First)
+            await RefreshOpponents(isFree: false);
     }
 
     /// <summary>Whatever goes wrong, the opponents of before stay, and nothing is paid.</summary>
@@ -243,7 +251,9 @@ public sealed class CvcChallengePlayerEntry : StateCard
         picture.sprite = Portraits.Get(Clubs.GetFace(null, member.user_id));
         titleText.text = $"{TextTags.Literal(user.name)} {MedalsManager.ActiveMedalGlyphs(user, "", "")}";
         body.Add(flag = Kit.Flag(user.country));
-        SetCaption($"{(user.highest_power > teamPower ? TmpStyles.powerRed : TmpStyles.powerGreen)}{user.highest_power:N0}</style> {TmpIcons.power}");
+        SetCaption(
+            $"{(user.highest_power > teamPower ? TmpStyles.powerRed : TmpStyles.powerGreen)}{user.highest_power:N0}</style> "
+                + $"{TmpIcons.power}");
         if (isWin == null) ShowOpen(Keys.Race, () => onChallengeClicked?.Invoke(member), "energy", $"{Defs.game?.cvc.fightEnergyCost}");
         else if (isWin.Value) ShowDone(Kit.Line($"{TmpStyles.powerGreen}{Keys.Victory}</style>", Lettering.RowTitle, TextAlign.Center));
         else ShowPlain(Kit.Line($"{TmpStyles.powerRed}{Keys.Defeat}</style>", Lettering.RowTitle, TextAlign.Center));

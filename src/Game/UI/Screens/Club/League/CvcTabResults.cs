@@ -20,7 +20,8 @@ public sealed partial class CvcTabResults : CvcTab
             loadingAnimator.active = false;
         }
         noReportsText.active = reports.Count == 0;
-        foreach (var report in reports.OrderByDescending(static report => report.createdAt)) clubsListContent.sceneObject.Add(new CvcReportEntry(report));
+        foreach (var report in reports.OrderByDescending(static report => report.createdAt))
+            clubsListContent.sceneObject.Add(new CvcReportEntry(report));
         OfferClaim().Forget();
     }
 
@@ -50,7 +51,8 @@ public sealed partial class CvcTabResults : CvcTab
         try
         {
             var amount = club.claimablePrestigePointsAmount;
-            await Dialog.Show(ResourceType.prestige_points.GlyphTitled(), $"+{amount:N0}{ResourceType.prestige_points.Glyph()}", Keys.Claim);
+            await Dialog.Show(ResourceType.prestige_points.GlyphTitled(),
+                $"+{amount:N0}{ResourceType.prestige_points.Glyph()}", Keys.Claim);
             await ClaimPrestigePoints();
         }
         finally
@@ -100,11 +102,14 @@ public sealed class CvcReportEntry : Button
         var row = new Image(Skins.Row()) { name = "Report" };
         (targetGraphic, pose) = (row, t => row.scale = 1 - 0.02f * t);
         this.Sized(0, 92).Add(row.Fill().With(
-            new Image(Skins.Ground(look.top, look.face)) { takesTouches = false }.At(8, 3, 210, 74, 0).With(Kit.Line(report.isWin ? Keys.Victory : Keys.Defeat, Lettering.RowTitle.On(look), TextAlign.Center).Fill(10, 0, 10, 0)),
+            new Image(Skins.Ground(look.top, look.face)) { takesTouches = false }.At(8, 3, 210, 74, 0).With(
+                Kit.Line(report.isWin ? Keys.Victory : Keys.Defeat, Lettering.RowTitle.On(look), TextAlign.Center).Fill(10, 0, 10, 0)),
             Kit.Flag(opponent.country).At(238, 3, 60, 42, 0),
-            Kit.Line($"{TextTags.Literal(opponent.name)}{MedalsManager.ActiveMedalGlyphs(opponent, " ", "")}", Lettering.RowTitle).Top(8, 44, 316, 210),
+            Kit.Line($"{TextTags.Literal(opponent.name)}{MedalsManager.ActiveMedalGlyphs(opponent, " ", "")}", Lettering.RowTitle)
+                .Top(8, 44, 316, 210),
             Kit.Line($"{report.createdAt.ToLocalTime():g}", Lettering.Small.In(Palette.Slate)).Top(49, 32, 316, 210),
-            Kit.Line($"+{report.leaguePointsGain}{TmpIcons.leaguePoint}", Lettering.Number.Sized(44), TextAlign.Right).At(-20, 3, 180, 60, 1)));
+            Kit.Line($"+{report.leaguePointsGain}{TmpIcons.leaguePoint}", Lettering.Number.Sized(44), TextAlign.Right)
+                .At(-20, 3, 180, 60, 1)));
     }
 
     void OnClick() => UserDetailPopup.Show(report.opponent.id).Forget();

@@ -22,7 +22,8 @@ public sealed class CvcTeam : Team
         SetFilled();
     }
 
-    protected override void Keep(List<Cyclist?> riders) => AccountLocalStorage.instance?.cvcTeamIds = riders.ConvertAll(static rider => rider?.id ?? 0);
+    protected override void Keep(List<Cyclist?> riders) =>
+        AccountLocalStorage.instance?.cvcTeamIds = riders.ConvertAll(static rider => rider?.id ?? 0);
 
     public override void UpdatePower()
     {
@@ -49,7 +50,8 @@ public sealed class CvcTeam : Team
         for (var i = 0; i < slots.Count; i++)
         {
             if (isWide) Place(slots[i], i == 0 ? SKRect.Create(358, -4, 284, 413) : SKRect.Create(70 + (i - 1) * 318, 476, 224, 326));
-            else Place(slots[i], i == 0 ? SKRect.Create(Left, 0, Width, Height) : SKRect.Create(SmallLeft + (i - 1) * Step, Height - SmallHeight, SmallWidth, SmallHeight));
+            else Place(slots[i], i == 0 ? SKRect.Create(Left, 0, Width, Height)
+                : SKRect.Create(SmallLeft + (i - 1) * Step, Height - SmallHeight, SmallWidth, SmallHeight));
         }
     }
 }

@@ -16,7 +16,8 @@ partial class CvcTeamScreen
         var band = Kit.NumberBand("power", "0", Keys.Team_power);
         playerPowerText = band.numberText;
         var title = Kit.TitleRow(Keys.Team, "crew", GoBack, Kit.IconButton("info", OnClickInfo).Sized(106, 108));
-        var sheet = new Image(Skins.Sheet(SheetHeader)) { name = "Sheet" }.With(Kit.Line(Keys.Crew, Lettering.Heading).Top(0, SheetHeader, 172, 400), crew);
+        var sheet = new Image(Skins.Sheet(SheetHeader)) { name = "Sheet" }
+            .With(Kit.Line(Keys.Crew, Lettering.Heading).Top(0, SheetHeader, 172, 400), crew);
         Spread? page = null;
         Add(Kit.Backdrop(place.hue), teamAssembler, page = new Spread(Arrange).With(title, sheet, team, band, cardAnimator));
 

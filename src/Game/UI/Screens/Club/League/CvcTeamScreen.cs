@@ -54,7 +54,8 @@ public sealed partial class CvcTeamScreen : UIScreen
     {
         var change = teamPower - oldTeamPower;
         playerPowerText.ChangeNumber(teamPower);
-        if (change != 0) FloatingText.Show(change.ToString("+#,#;-#,#"), change > 0 ? powerAdditionColor : powerSubtractionColor, GainSize, default, playerPowerText.transform);
+        if (change != 0) FloatingText.Show(change.ToString("+#,#;-#,#"), change > 0 ? powerAdditionColor : powerSubtractionColor, GainSize,
+            default, playerPowerText.transform);
         oldTeamPower = teamPower;
     }
 }

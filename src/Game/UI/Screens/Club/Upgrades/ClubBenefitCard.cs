@@ -68,13 +68,17 @@ public sealed class ClubBenefitCard : ClubOfferCard
         var (days, hours, value) = ($"{def.duration / Day}", $"{def.duration / Hour}", $"{def.value}");
         return def.type switch
         {
-            ClubBenefitEffectType.SPA_MEMBERSHIP => Keys.club_benefit_spa_membership.Translate(("{number}", days), ("{resource}", $"{value}{ResourceType.energy.GlyphNamed()}"), ("{interval}", $"{def.claimInterval / Hour}")),
-            ClubBenefitEffectType.TRACK_SCOUT => Keys.club_benefit_track_scout.Translate(("{number}", hours), ("{ordinal}", Keys.every_nth_win.Translate(("{number}", value)))),
+            ClubBenefitEffectType.SPA_MEMBERSHIP => Keys.club_benefit_spa_membership.Translate(("{number}", days),
+                ("{resource}", $"{value}{ResourceType.energy.GlyphNamed()}"), ("{interval}", $"{def.claimInterval / Hour}")),
+            ClubBenefitEffectType.TRACK_SCOUT => Keys.club_benefit_track_scout.Translate(("{number}", hours),
+                ("{ordinal}", Keys.every_nth_win.Translate(("{number}", value)))),
             ClubBenefitEffectType.SPONSOR_DEAL => Keys.club_benefit_sponsor_deal.Translate(("{number}", hours), ("{value}", value)),
-            ClubBenefitEffectType.PROFESSIONAL_TEACHER => Keys.club_benefit_professional_teacher.Translate(("{number}", hours), ("{value}", value)),
+            ClubBenefitEffectType.PROFESSIONAL_TEACHER =>
+                Keys.club_benefit_professional_teacher.Translate(("{number}", hours), ("{value}", value)),
             ClubBenefitEffectType.GENIUS_SCIENTIST => Keys.club_benefit_genius_sientist.Translate(("{number}", days), ("{value}", value)),
             ClubBenefitEffectType.PRO_TRAINER => Keys.club_benefit_pro_pro_trainer.Translate(("{number}", days), ("{value}", value)),
-            ClubBenefitEffectType.IMPROVED_COACHING => Keys.club_benefit_improved_coaching.Translate(("{number}", days), ("{value}", value)),
+            ClubBenefitEffectType.IMPROVED_COACHING =>
+                Keys.club_benefit_improved_coaching.Translate(("{number}", days), ("{value}", value)),
             ClubBenefitEffectType.EXTRA_RECRUIT => Keys.club_benefit_extra_recruit.Translate(("{number}", days)),
             ClubBenefitEffectType.EXTRA_DELIVERY => Keys.club_benefit_extra_delivery.Translate(("{number}", days)),
             _ => "",
@@ -86,7 +90,9 @@ public sealed class ClubBenefitCard : ClubOfferCard
     async Task AskAndBuy()
     {
         if (!Clubs.IsPlayerManager()) await Forbid();
-        else if (await Dialog.Show(Keys.Confirm, Keys.Confirm_activate_benefit, Keys.Yes, Keys.No, secondButtonStyle: ButtonStyle.Red) == DialogButton.First) benefitClicked?.Invoke(benefitDef);
+        else if (await Dialog.Show(Keys.Confirm, Keys.Confirm_activate_benefit, Keys.Yes, Keys.No, secondButtonStyle: ButtonStyle.Red)
+            == DialogButton.First)
+            benefitClicked?.Invoke(benefitDef);
     }
 
     void OnClickClaimBenefit() => benefitClaimed?.Invoke(benefitDb!);

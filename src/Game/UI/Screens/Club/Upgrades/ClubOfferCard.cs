@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>What a club buys with its prestige: what it does stands on two lines, and how long it lasts under the button. 176 high.</summary>
+/// <summary>
+/// What a club buys with its prestige: what it does stands on two lines, and how long it lasts under the button. 176 high.
+/// </summary>
 public abstract class ClubOfferCard : StateCard
 {
     const float Height = 176, TextLeft = 140;
@@ -15,9 +17,11 @@ public abstract class ClubOfferCard : StateCard
     }
 
     /// <summary>Anybody may press it; who may not buy hears why.</summary>
-    protected void ShowPrice(LocalText text, Action clicked, int price) => ShowOpen(text, clicked, "prestige", $"{price:N0}").greyed = !Clubs.IsPlayerManager();
+    protected void ShowPrice(LocalText text, Action clicked, int price) =>
+        ShowOpen(text, clicked, "prestige", $"{price:N0}").greyed = !Clubs.IsPlayerManager();
 
-    public static Task<DialogButton> Forbid() => Dialog.ShowAlert(Keys.Forbidden, Keys.Only_club_leader_and_assistants_can_buy_club_upgrades);
+    public static Task<DialogButton> Forbid() =>
+        Dialog.ShowAlert(Keys.Forbidden, Keys.Only_club_leader_and_assistants_can_buy_club_upgrades);
 
     protected override void Arrange()
     {

@@ -45,7 +45,8 @@ public sealed class ClubUpgradeCard : ClubOfferCard
     {
         return def.type switch
         {
-            ClubUpgradeEffectType.POWER_TRAINING => Keys.club_upgrade_power_training.Translate(("{number}", $"{(styled ? TmpStyles.powerGreen : TmpStyles.normal)}+{def.value:N0}{TmpIcons.power}</style>")),
+            ClubUpgradeEffectType.POWER_TRAINING => Keys.club_upgrade_power_training.Translate(
+                ("{number}", $"{(styled ? TmpStyles.powerGreen : TmpStyles.normal)}+{def.value:N0}{TmpIcons.power}</style>")),
             ClubUpgradeEffectType.PRESTIGE_INCREASE => $"{def.value:N0}{prestige} {Keys.Max.ToString().ToUpper()}",
             ClubUpgradeEffectType.MEMBER_SLOT => Keys.club_upgrade_member_slot.Translate(("{number}", Number())),
             ClubUpgradeEffectType.CLUB_SHOP_UNLOCK => Keys.club_upgrade_club_shop_unlock.Translate(("{number}", Number())),
@@ -64,9 +65,12 @@ public sealed class ClubUpgradeCard : ClubOfferCard
             await Forbid();
             return;
         }
-        var price = $"{Keys.Cost}: {TmpStyles.prestigePoint}{Defs.GetClubUpgradeDef(upgradeDef.type, levelNow + 1).cost:N0}{prestige}</style>\n\n";
-        var levels = Enumerable.Range(levelNow + 1, Math.Min(2, upgradeDef.maxLevel - levelNow)).Select(level => $"{Keys.Level} {level}: {EffectText(Defs.GetClubUpgradeDef(upgradeDef.type, level), false)}");
-        var answer = await Dialog.ShowFull($"{upgradeDef.name} {levelNow}/{upgradeDef.maxLevel}", price + string.Join('\n', levels), $"{Keys.Description}: {upgradeDef.description}", Keys.Upgrade);
+        var price =
+            $"{Keys.Cost}: {TmpStyles.prestigePoint}{Defs.GetClubUpgradeDef(upgradeDef.type, levelNow + 1).cost:N0}{prestige}</style>\n\n";
+        var levels = Enumerable.Range(levelNow + 1, Math.Min(2, upgradeDef.maxLevel - levelNow))
+            .Select(level => $"{Keys.Level} {level}: {EffectText(Defs.GetClubUpgradeDef(upgradeDef.type, level), false)}");
+        var answer = await Dialog.ShowFull($"{upgradeDef.name} {levelNow}/{upgradeDef.maxLevel}", price + string.Join('\n', levels),
+            $"{Keys.Description}: {upgradeDef.description}", Keys.Upgrade);
         if (answer == DialogButton.First) upgradeClicked?.Invoke(upgradeDef, levelNow);
     }
 }

@@ -12,7 +12,8 @@ partial class UpgradesPanel
     {
         upgradesButton = Kit.Button(Keys.Upgrades, OnClickSwitchToUpgradesTab);
         benefitsButton = Kit.Button(Keys.Benefits, OnClickSwitchToBenefitsTab);
-        var head = new Box { name = "Head" }.Top(20, 84, 28, 28).With(upgradesButton.At(0, 0, 330, 80, 0), benefitsButton.At(346, 0, 330, 80, 0), prestigePoints.At(0, 0, 0, 70, 1));
+        var head = new Box { name = "Head" }.Top(20, 84, 28, 28)
+            .With(upgradesButton.At(0, 0, 330, 80, 0), benefitsButton.At(346, 0, 330, 80, 0), prestigePoints.At(0, 0, 0, 70, 1));
         prestigePoints.style = Lettering.RowTitle;
         Add(buttons, Kit.List(out cards, gap: 12).Get<ScrollView>()!.Fill(top: 112, bottom: BottomPanel.Height).BehindBar(), head);
     }

@@ -114,7 +114,8 @@ public sealed partial class UpgradesPanel : Widget
     {
         if (!Clubs.IsPlayerManager()) await ClubOfferCard.Forbid();
         else if (own.prestige_points >= cost) return true;
-        else await Dialog.ShowAlert(Keys.Insufficient_prestige_points, Keys.your_club_does_not_have_enough_prestige_points.Translate(("{resource}", ResourceType.prestige_points.Glyph())));
+        else await Dialog.ShowAlert(Keys.Insufficient_prestige_points,
+            Keys.your_club_does_not_have_enough_prestige_points.Translate(("{resource}", ResourceType.prestige_points.Glyph())));
         return false;
     }
 

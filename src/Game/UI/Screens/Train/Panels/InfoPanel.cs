@@ -20,8 +20,10 @@ public sealed class InfoPanel : RiderPanel
     void Build()
     {
         Widget[] facts = [Fact("bike", out racesPlayedText), Fact("trophy", out racesWonText), Fact("training", out trainingPointsText),
-            Fact("power", out basePowerText), Fact("arrowUp", out potentialPowerText), hiredTimePanel = Fact("calendar", out hiredTimeText)];
-        for (var i = 0; i < facts.Length; i++) facts[i].At(0, -66 * (i / 3), 0, 62, 0, 1).Across(edges[i % 3] / edges[3], edges[i % 3 + 1] / edges[3]);
+            Fact("power", out basePowerText), Fact("arrowUp", out potentialPowerText),
+            hiredTimePanel = Fact("calendar", out hiredTimeText)];
+        for (var i = 0; i < facts.Length; i++)
+            facts[i].At(0, -66 * (i / 3), 0, 62, 0, 1).Across(edges[i % 3] / edges[3], edges[i % 3 + 1] / edges[3]);
         Add(Kit.Card().Fill(), new Box().Fill(20, 14, 10, 20).With(facts));
         levelFact = Chip(Keys.Level, levelText);
         tierFact = Chip(Keys.Tier, tierText);
@@ -53,7 +55,8 @@ public sealed class InfoPanel : RiderPanel
         if (hired.Length > 0) Say(hiredTimeText, char.ToLower(hired[0]) + hired[1..], Keys.Hired);
     }
 
-    public static void ShowInfoPopup() => Tell(Keys.Power_info, Keys.power_info_popup_dialog.Translate(("{resource}", ResourceType.power.GlyphTitled())));
+    public static void ShowInfoPopup() =>
+        Tell(Keys.Power_info, Keys.power_info_popup_dialog.Translate(("{resource}", ResourceType.power.GlyphTitled())));
 
     public static string GetHiredText(DateTime? hiredAt)
     {

@@ -13,7 +13,8 @@ public sealed class InstaTrainingPanel : RiderPanel
     public event Action<Cyclist>? cyclistTrained;
 
     /// <summary>The points that the rider can still take, counting those of the training that runs.</summary>
-    public int RemainingTrainingPoints => Math.Max(0, maxPoints - cyclist.training_points - (isTraining ? cyclist.training_times_trained : 0));
+    public int RemainingTrainingPoints =>
+        Math.Max(0, maxPoints - cyclist.training_points - (isTraining ? cyclist.training_times_trained : 0));
 
     bool isTraining => trainingPanel.mode is TrainingPanel.Mode.Training or TrainingPanel.Mode.Claim;
 
@@ -49,7 +50,8 @@ public sealed class InstaTrainingPanel : RiderPanel
         maxPoints = cyclist.GetMaxTrainingPoints(Techtree.GetTotalValueOfType(SkillType.INCREASE_TRAINING_CAP));
         var isOpen = IsUpgradable(cyclist);
         card.SetCaption($"{Keys.storage.Translate()}: {Player.instance.shards:N0} {TmpIcons.shard}");
-        (trainButtonLesser.tooDear, trainButtonGreater.tooDear) = (Player.instance.shards < lesserAmount, Player.instance.shards < greaterAmount);
+        (trainButtonLesser.tooDear, trainButtonGreater.tooDear) =
+            (Player.instance.shards < lesserAmount, Player.instance.shards < greaterAmount);
         trainButtonLesser.greyed = lesserAmountWithTrainer > RemainingTrainingPoints;
         trainButtonGreater.greyed = greaterAmountWithTrainer > RemainingTrainingPoints;
         (card.active, waiting.active) = (isOpen, !isOpen);

@@ -19,7 +19,8 @@ partial class MaxTierPanel
         var aim = $"{Keys.tier.Translate()} {cyclist.max_tier + 1}";
         card.actionWidth = mode == Mode.Idle ? 552 : StateCard.ActionWidth;
         card.SetCaption(mode == Mode.Idle ? $"{aim}: {Formatting.TimeSpanString(upgradingDuration, 1)}" : aim);
-        card.ShowNote(mode == Mode.Idle ? $"{Keys.storage.Translate()}: {Player.instance.tier_upgraders} {TmpIcons.tierUpgrader}" : "", mode == Mode.Idle ? StorageHeight : 0);
+        card.ShowNote(mode == Mode.Idle ? $"{Keys.storage.Translate()}: {Player.instance.tier_upgraders} {TmpIcons.tierUpgrader}" : "",
+            mode == Mode.Idle ? StorageHeight : 0);
         if (mode == Mode.Idle) ShowWays();
         if (mode == Mode.Upgrading) speedupButton = card.ShowRunning(Speedup, "");
         if (mode == Mode.Claim) claimButton = card.ShowReady(Claim);

@@ -76,9 +76,12 @@ public sealed partial class MaxTierPanel : RiderPanel
         var (upgrading, cost) = (cyclist, upgraderCost);
         if (!await ResourcesHandler.CheckEnoughResources(cost, ResourceType.tier_upgraders)) return;
         var question = $"{Keys.are_you_sure_you_want_to_spend_resources.Translate()} {cost}{TmpIcons.tierUpgrader}";
-        if (await Dialog.Show(Keys.Confirmation, question, Keys.Yes, Keys.No, secondButtonStyle: ButtonStyle.Red) != DialogButton.First) return;
+        if (await Dialog.Show(Keys.Confirmation, question, Keys.Yes, Keys.No, secondButtonStyle: ButtonStyle.Red) != DialogButton.First)
+            return;
         var finish = ServerTime.UtcNow + upgradingDuration;
-        if (await inputGroup.Ask(() => ServerApi.instance!.SendCyclistStartUpgradingMaxTierAuthorized(upgrading.id, finish, cost, 0)) == null) return;
+        if (await inputGroup.Ask(() => ServerApi.instance!.SendCyclistStartUpgradingMaxTierAuthorized(upgrading.id, finish, cost, 0))
+            == null)
+            return;
         PlayerResources.Apply(new Transaction(ResourceType.tier_upgraders, cost), asCost: true);
         var running = SetTimer(upgrading, finish);
         if (IsActiveAndSameCyclist(upgrading)) SetUpgrading(running);
@@ -93,7 +96,8 @@ public sealed partial class MaxTierPanel : RiderPanel
         // The upgrade may have ended while the question was open.
         if (mode == Mode.Claim) return;
         var now = ServerTime.UtcNow;
-        if (await inputGroup.Ask(() => ServerApi.instance!.SendCyclistStartUpgradingMaxTierAuthorized(upgrading.id, now, 0, cost)) == null) return;
+        if (await inputGroup.Ask(() => ServerApi.instance!.SendCyclistStartUpgradingMaxTierAuthorized(upgrading.id, now, 0, cost)) == null)
+            return;
         PlayerResources.Apply(new Transaction(ResourceType.gems, cost), asCost: true);
         var ended = SetTimer(upgrading, now);
         if (IsActiveAndSameCyclist(upgrading)) SetClaimMode(timer = ended);
@@ -103,7 +107,8 @@ public sealed partial class MaxTierPanel : RiderPanel
     {
         var isRunning = mode == Mode.Upgrading;
         var question = isRunning ? Keys.speed_up_max_tier_upgrading_cost : Keys.upgrade_max_tier_immediately_cost;
-        return await Dialog.ShowFull($"+1 {Keys.Plus_max_tier} {TmpIcons.tierEmpty}", question.Translate(("{number}", $"{cost}"), ("{resource}", TmpIcons.gem)), "",
+        return await Dialog.ShowFull($"+1 {Keys.Plus_max_tier} {TmpIcons.tierEmpty}",
+            question.Translate(("{number}", $"{cost}"), ("{resource}", TmpIcons.gem)), "",
             isRunning ? Keys.Speed_up : Keys.Upgrade, null, ButtonStyle.Purple) == DialogButton.First;
     }
 
@@ -132,6 +137,7 @@ public sealed partial class MaxTierPanel : RiderPanel
     public void ShowInfo()
     {
         if (availability is { isAvailable: false } gate) FeatureButtonTrack.Explain(gate);
-        else Tell(Keys.Info, $"{Keys.plus_max_tier_info.Translate(("{number}", $"{cyclist.max_tier + 1}"))}\n\n{(cyclist.isUpgradable ? Keys.Plus_max_tier_needs_level : Keys.Plus_max_tier_needs_teammate)}");
+        else Tell(Keys.Info,
+            $"{Keys.plus_max_tier_info.Translate(("{number}", $"{cyclist.max_tier + 1}"))}\n\n{(cyclist.isUpgradable ? Keys.Plus_max_tier_needs_level : Keys.Plus_max_tier_needs_teammate)}");
     }
 }

@@ -33,7 +33,8 @@ public sealed class PromotePanel : RiderPanel
         promotionCost = cyclist.tier * Defs.game.trainers.promotion_cost_multiplier;
         upgradeButton.price.text = $"{promotionCost:N0}";
         upgradeButton.tooDear = Player.instance.tier_upgraders < promotionCost;
-        card.SetCaption(Keys.trainer_promotion_panel_power_gain.Translate(("{powerNumber}", $"{cyclist.GetTrainerPower():N0} {TmpIcons.power}")));
+        card.SetCaption(
+            Keys.trainer_promotion_panel_power_gain.Translate(("{powerNumber}", $"{cyclist.GetTrainerPower():N0} {TmpIcons.power}")));
         card.ShowNote(GetExplanation(), ExplanationHeight);
         var isOpen = availability?.isAvailable != false && DoesSatisfyTierCondition(cyclist);
         (card.active, waiting.active) = (isOpen, !isOpen);
@@ -84,7 +85,8 @@ public sealed class PromotePanel : RiderPanel
         if (await Dialog.Show("", Keys.No_free_trainer_slot, Keys.Manage) == DialogButton.First) TrainersScreen.Open();
     }
 
-    string GetExplanation() => Keys.trainer_promotion_panel_explanation.Translate(("{powerNumber}", $"{cyclist.GetTrainerPower():N0} {ResourceType.power.GlyphNamed()}"));
+    string GetExplanation() => Keys.trainer_promotion_panel_explanation.Translate(
+        ("{powerNumber}", $"{cyclist.GetTrainerPower():N0} {ResourceType.power.GlyphNamed()}"));
 
     public void ShowInfo()
     {

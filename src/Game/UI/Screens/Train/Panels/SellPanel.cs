@@ -49,7 +49,9 @@ public sealed class SellPanel : RiderPanel
 
     /// <summary>Asks twice, since nobody comes back.</summary>
     static async Task<bool> Confirm(Cyclist sold, int price) =>
-        await Dialog.Show(Keys.Confirm, Keys.sell_this_cyclist_for_price.Translate(("{number}", $"{price:N0}"), ("{resource}", TmpIcons.gold)),
+        await Dialog.Show(Keys.Confirm,
+            Keys.sell_this_cyclist_for_price.Translate(("{number}", $"{price:N0}"), ("{resource}", TmpIcons.gold)),
             Keys.Sell, null, ButtonStyle.Red) == DialogButton.First
-        && await Dialog.ShowFull(Keys.Double_check, Keys.You_want_to_sell_this_cyclist_question, TrainingPanel.WarningOf(sold), Keys.Sell, Keys.Cancel, ButtonStyle.Red) == DialogButton.First;
+        && await Dialog.ShowFull(Keys.Double_check, Keys.You_want_to_sell_this_cyclist_question, TrainingPanel.WarningOf(sold), Keys.Sell,
+            Keys.Cancel, ButtonStyle.Red) == DialogButton.First;
 }

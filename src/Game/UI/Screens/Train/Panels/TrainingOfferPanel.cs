@@ -19,7 +19,8 @@ public sealed class TrainingOfferPanel : RiderPanel
         trainButton = Kit.Button(default, OnClickTrain, Look.Green, "gem", default(LocalText));
         trainButtonGlow = new Image(Skins.CardGlow) { takesTouches = false };
         Add(new Image(Skins.BigOffer(Look.Purple)).Fill(), Kit.Icon("training", rimmed: true).At(74, 4, 150, 150, 0),
-            Kit.Line(Keys.Quick_training, Lettering.Heading.Outlined(Look.Purple.lip)).Top(30, 60, 290, 240), timerUI.At(-28, -30, 0, 50, 1, 1),
+            Kit.Line(Keys.Quick_training, Lettering.Heading.Outlined(Look.Purple.lip)).Top(30, 60, 290, 240),
+            timerUI.At(-28, -30, 0, 50, 1, 1),
             rewardText = Kit.Line(default, Lettering.Label.Outlined(Look.Purple.lip)).Top(112, 44, 290, 420),
             trainButtonGlow.At(-20, 20, 392, 116, 1, 0), trainButton.At(-30, 30, 372, 96, 1, 0));
         this.Sized(0, 216);
@@ -48,7 +49,8 @@ public sealed class TrainingOfferPanel : RiderPanel
     {
         var running = cyclist.training_finish_at != null ? cyclist.training_times_trained : 0;
         return !cyclist.isUpgradable && timer is { finishTime: not null, isFinished: false }
-            && cyclist.training_points + running + gainTrainingPoints <= cyclist.GetMaxTrainingPoints(Techtree.GetTotalValueOfType(SkillType.INCREASE_TRAINING_CAP));
+            && cyclist.training_points + running + gainTrainingPoints
+                <= cyclist.GetMaxTrainingPoints(Techtree.GetTotalValueOfType(SkillType.INCREASE_TRAINING_CAP));
     }
 
     public void OnClickTrain() => Train().Forget();
@@ -89,7 +91,9 @@ public sealed class TrainingOfferPanel : RiderPanel
     {
         var trained = cyclist;
         if (!await ResourcesHandler.CheckEnoughResources(cost, ResourceType.gems)) return;
-        if (!await ConfirmSpendDialog.Show(ResourceType.gems, cost, Keys.Quick_training, Keys.to_gain_training_points_v2.Translate(("{number}", $"{gainTrainingPoints:N0}")))) return;
+        if (!await ConfirmSpendDialog.Show(ResourceType.gems, cost, Keys.Quick_training,
+            Keys.to_gain_training_points_v2.Translate(("{number}", $"{gainTrainingPoints:N0}"))))
+            return;
         SetInteractable(false);
         var answer = await inputGroup.Ask(() => ServerApi.instance!.SendQuickTrainCyclist(trained.id));
         if (this.Exists()) SetInteractable(true);
@@ -103,7 +107,8 @@ public sealed class TrainingOfferPanel : RiderPanel
         cyclistTrained?.Invoke(this, trained);
         if (!IsActiveAndSameCyclist(trained)) return;
         // The panel hides itself, so the word rises from the screen.
-        FloatingText.Show($"+{gainTrainingPoints} {Keys.power.Translate()}", GainSize, default, sceneObject.FindAbove<UIScreen>()!.transform);
+        FloatingText.Show($"+{gainTrainingPoints} {Keys.power.Translate()}", GainSize, default,
+            sceneObject.FindAbove<UIScreen>()!.transform);
         ReloadTimer();
     }
 }

@@ -19,14 +19,16 @@ partial class TrainingPanel
     {
         trainButton = Button(OnClickTrain, Look.Green);
         (multiTrainButtonHalf, multiTrainButton, multiTrainButtonDouble) =
-            (Button(OnClickMultiTrainHalf, Look.Yellow), Button(OnClickMultiTrain, Look.Yellow), Button(OnClickMultiTrainDouble, Look.Yellow));
+            (Button(OnClickMultiTrainHalf, Look.Yellow), Button(OnClickMultiTrain, Look.Yellow),
+                Button(OnClickMultiTrainDouble, Look.Yellow));
         speedupButton = Kit.Button(Keys.Speed_up, OnClickSpeedup, Look.Purple, "gem", default(LocalText));
         claimButton = Kit.Button(Keys.Claim, OnClickClaim);
         trainingPointsText = Kit.Line(Keys.Training_points, Lettering.RowTitle);
         timeText = Kit.Chip(null, default);
         timeText.padding = new(58, 0, 18, 0);
         open = Kit.Panel(Keys.Training);
-        open.body.Add(Kit.Icon("training").At(4, -4, 84, 84, 0, 1), trainingPointsText.Top(2, 44, 106, 230), (pointsBar = Kit.Bar(Look.Blue)).Top(48, 44, 106, 230),
+        open.body.Add(Kit.Icon("training").At(4, -4, 84, 84, 0, 1), trainingPointsText.Top(2, 44, 106, 230),
+            (pointsBar = Kit.Bar(Look.Blue)).Top(48, 44, 106, 230),
             timeText.At(0, -22, 0, 56, 1, 1).With(Kit.Clock(clock).At(8, 0, 42, 42, 0)),
             trainButton.Top(FirstRow, RowHeight), speedupButton.Top(FirstRow, RowHeight), claimButton.Top(FirstRow, RowHeight),
             multiTrainButtonsPanel = Buttons(multiTrainButtonHalf, multiTrainButton, multiTrainButtonDouble).Top(SecondRow, RowHeight - 8),
@@ -95,7 +97,8 @@ partial class TrainingPanel
         multiTrainButtonsPanel.active = mode == Mode.Idle && multiTrain > 0 && multiTrainHalf < RemainingTrainingPoints;
         multiTrainTeaser.active = mode == Mode.Idle && multiTrain == 0 && seasonPassAvalability?.isAvailable != false;
         // A button for more points than the rider can take says so when it is pressed.
-        foreach (var (button, times) in new[] { (multiTrainButtonHalf, multiTrainHalf), (multiTrainButton, multiTrain), (multiTrainButtonDouble, 2 * multiTrain) })
+        foreach (var (button, times) in new[] { (multiTrainButtonHalf, multiTrainHalf), (multiTrainButton, multiTrain),
+            (multiTrainButtonDouble, 2 * multiTrain) })
             button.greyed = times > RemainingTrainingPoints;
         FitHeight();
     }

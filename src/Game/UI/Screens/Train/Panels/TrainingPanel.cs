@@ -57,7 +57,8 @@ public sealed partial class TrainingPanel : RiderPanel
         : Keys.Info_when_cyclist_is_max_level_and_also_max_tier);
 
     /// <summary>For who leaves the team: null when no training of his is running.</summary>
-    public static string? WarningOf(Cyclist leaving) => leaving.training_finish_at > ServerTime.UtcNow ? Keys.Running_training_is_lost : null;
+    public static string? WarningOf(Cyclist leaving) =>
+        leaving.training_finish_at > ServerTime.UtcNow ? Keys.Running_training_is_lost : null;
 
     /// <summary>Whoever has no pass yet is told what it is.</summary>
     public void OnClickMultiTrainTeaser() => SeasonPassScreen.Open(MetaTutorial.Subject.season_pass_train,
@@ -104,7 +105,9 @@ public sealed partial class TrainingPanel : RiderPanel
         if (!await ResourcesHandler.CheckEnoughResources(total, ResourceType.gold)) return;
         UpdateTrainingDuration();
         var finish = ServerTime.UtcNow + trainingDuration * timesTrained;
-        if (await inputGroup.Ask(() => ServerApi.instance!.SendCyclistStartTrainingAuthorized(trained.id, finish, single, 0, timesTrained)) == null) return;
+        if (await inputGroup.Ask(() => ServerApi.instance!.SendCyclistStartTrainingAuthorized(trained.id, finish, single, 0, timesTrained))
+            == null)
+            return;
         PlayerResources.Apply(new Transaction(ResourceType.gold, total), asCost: true);
         (trained.training_finish_at, trained.training_times_trained) = (finish, timesTrained);
         var running = TimekeeperManager.instance.cyclistsTraining!.SetTimer(trained.id, finish);
@@ -142,7 +145,9 @@ public sealed partial class TrainingPanel : RiderPanel
         // The training may have ended while the question was open.
         if (trained.training_finish_at is not { } still || still <= ServerTime.UtcNow) return;
         var finish = ServerTime.UtcNow;
-        if (await inputGroup.Ask(() => ServerApi.instance!.SendCyclistStartTrainingAuthorized(trained.id, finish, 0, single, times)) == null) return;
+        if (await inputGroup.Ask(() => ServerApi.instance!.SendCyclistStartTrainingAuthorized(trained.id, finish, 0, single, times))
+            == null)
+            return;
         PlayerResources.Apply(new Transaction(ResourceType.gems, total), asCost: true);
         trained.training_finish_at = finish;
         TimekeeperManager.instance.cyclistsTraining!.SetTimer(trained.id, finish);
@@ -150,7 +155,9 @@ public sealed partial class TrainingPanel : RiderPanel
     }
 
     static async Task<bool> ConfirmSpeedup(int gems) => await Dialog.ShowFull(Keys.Training,
-        Keys.speed_up_training_for_gems.Translate(("{number}", $"{gems}"), ("{resource}", TmpIcons.gem)), "", Keys.Speed_up, null, ButtonStyle.Purple) == DialogButton.First;
+        Keys.speed_up_training_for_gems.Translate(("{number}", $"{gems}"), ("{resource}", TmpIcons.gem)), "", Keys.Speed_up, null,
+        ButtonStyle.Purple)
+        == DialogButton.First;
 
     public async Task Claim()
     {

@@ -20,7 +20,8 @@ partial class UpgradeLevelPanel
         this.Sized(0, Open);
     }
 
-    static PushButton Button(Look look, string resource, Action clicked) => Kit.Button(default, clicked, look, resource, default(LocalText), stacked: true);
+    static PushButton Button(Look look, string resource, Action clicked) =>
+        Kit.Button(default, clicked, look, resource, default(LocalText), stacked: true);
 
     static void Show(PushButton button, int levels, int price)
     {

@@ -26,7 +26,8 @@ public sealed partial class UpgradeLevelPanel : RiderPanel
         buffer?.SendAndForget();
         buffer = new(cyclist) { refused = () => upgradeRefused?.Invoke(this, cyclist) };
         base.Init(cyclist);
-        if (Player.instance.cyclist_upgrade_level == 0 && !showFirstUpgradeTutorialHand) Run(ShowTutorialHandForUpgradeButton(upgradePanel));
+        if (Player.instance.cyclist_upgrade_level == 0 && !showFirstUpgradeTutorialHand)
+            Run(ShowTutorialHandForUpgradeButton(upgradePanel));
     }
 
     public override void Refresh()
@@ -74,10 +75,12 @@ public sealed partial class UpgradeLevelPanel : RiderPanel
     }
 
     public static int GetAffordableUpgradeAmount(Cyclist cyclist, int goldOwned, int singleUpgradeCost) =>
-        singleUpgradeCost < 1 ? cyclist.maxLevel - cyclist.level : Math.Min((cyclist.maxLevel - cyclist.level) * singleUpgradeCost, goldOwned) / singleUpgradeCost;
+        singleUpgradeCost < 1 ? cyclist.maxLevel - cyclist.level
+            : Math.Min((cyclist.maxLevel - cyclist.level) * singleUpgradeCost, goldOwned) / singleUpgradeCost;
 
     /// <summary>0 where gems are not taken.</summary>
-    public static int GetGemCost(int numberOfLevels, int singleUpgradeGoldCost) => RiderPrices.LevelGems(numberOfLevels, singleUpgradeGoldCost);
+    public static int GetGemCost(int numberOfLevels, int singleUpgradeGoldCost) =>
+        RiderPrices.LevelGems(numberOfLevels, singleUpgradeGoldCost);
 
     async Task Upgrade(bool multiUpgrade, bool payWithGems)
     {
@@ -102,7 +105,8 @@ public sealed partial class UpgradeLevelPanel : RiderPanel
         var costType = payWithGems ? ResourceType.gems : ResourceType.gold;
         var cost = payWithGems ? GetGemCost(levelIncrease, singleUpgradeCost) : levelIncrease * singleUpgradeCost;
         var used = buffer!;
-        if (!await ResourcesHandler.CheckEnoughResources(cost, costType) || !await ConfirmUpgrade(cost, costType, powerIncrease)) return false;
+        if (!await ResourcesHandler.CheckEnoughResources(cost, costType) || !await ConfirmUpgrade(cost, costType, powerIncrease))
+            return false;
         // The rider may have gained levels while the question was open.
         if (upgrading.level + levelIncrease > upgrading.maxLevel) return false;
         used.Add(levelIncrease, powerIncrease, cost, payWithGems);
@@ -234,7 +238,9 @@ public sealed class UpgradeBuffer(Cyclist cyclist)
         }
         catch (GraphQLException error)
         {
-            Log.Error($"Increase cyclist level in buffer. id_cyclist: {cyclist.id}, level increase: {levels}, cost gold: {gold}, cost gems: {gems}");
+            Log.Error(
+                $"Increase cyclist level in buffer. id_cyclist: {cyclist.id}, level increase: {levels}, cost gold: {gold}, cost "
+                    + $"gems: {gems}");
             Log.Exception(new GraphQLExceptionTW(error, logErorrs: true));
             cyclist.level -= levels;
             cyclist.power -= powers;

@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>Lifts a rider of the highest level to the next tier, where he begins anew and has more before him. Every skill gains by luck.</summary>
+/// <summary>
+/// Lifts a rider of the highest level to the next tier, where he begins anew and has more before him. Every skill gains by luck.
+/// </summary>
 public sealed partial class UpgradeTierPanel : RiderPanel
 {
     const int LevelForGems = 2, UpgradedSize = 60;
@@ -18,7 +20,8 @@ public sealed partial class UpgradeTierPanel : RiderPanel
 
     /// <summary>Whether the rider can reach the next tier now, with what the player has.</summary>
     public static bool IsReady(Cyclist rider) => rider.level >= rider.maxLevel && rider.tier < rider.max_tier
-        && GetUpgradePriceCoefficient(rider.tier + 1) <= Player.instance.tier_upgraders && LocalDefs.instance.tierUpgradingAvailability?.isAvailable != false;
+        && GetUpgradePriceCoefficient(rider.tier + 1) <= Player.instance.tier_upgraders
+        && LocalDefs.instance.tierUpgradingAvailability?.isAvailable != false;
 
     public override void Init(Cyclist cyclist)
     {
@@ -46,7 +49,8 @@ public sealed partial class UpgradeTierPanel : RiderPanel
     {
         if (tierUpgradingAvailability is { isAvailable: false } gate)
         {
-            var choice = await Dialog.Show(Keys.Locked, Keys.finish_track_to_unlock_higher_tier.Translate(("{number}", $"{gate.availableAt}")), Keys.Show_me);
+            var choice = await Dialog.Show(Keys.Locked,
+                Keys.finish_track_to_unlock_higher_tier.Translate(("{number}", $"{gate.availableAt}")), Keys.Show_me);
             if (choice == DialogButton.First) RoadmapScreen.Open();
             return;
         }
@@ -63,7 +67,8 @@ public sealed partial class UpgradeTierPanel : RiderPanel
             if (await OfferGems()) await Upgrade(payWithGems: true);
             return;
         }
-        if (await ConfirmUpgrade(cost, currency) && await UpgradeTierAsync(upgrading, cost, currency)) cyclistUpgraded?.Invoke(this, upgrading);
+        if (await ConfirmUpgrade(cost, currency) && await UpgradeTierAsync(upgrading, cost, currency))
+            cyclistUpgraded?.Invoke(this, upgrading);
     }
 
     /// <summary>Offers to take gems instead of the upgraders that are missing.</summary>
@@ -71,7 +76,8 @@ public sealed partial class UpgradeTierPanel : RiderPanel
         $"{Keys.upgrade_for.Translate()} {gemCost} {TmpIcons.gem}", null, ButtonStyle.Purple) == DialogButton.First;
 
     static async Task<bool> ConfirmUpgrade(int cost, ResourceType currency) => await Dialog.ShowFull(
-        $"{TmpIcons.tierEmpty} {Keys.Upgrade_tier} {TmpIcons.tierLearned}", Keys.increase_cyclists_tier.Translate(("{number}", $"{cost}{Formatting.NBSP}"), ("{resource}", currency.Glyph())), "", Keys.Lift_cyclists_tier) == DialogButton.First;
+        $"{TmpIcons.tierEmpty} {Keys.Upgrade_tier} {TmpIcons.tierLearned}", Keys.increase_cyclists_tier.Translate(
+            ("{number}", $"{cost}{Formatting.NBSP}"), ("{resource}", currency.Glyph())), "", Keys.Lift_cyclists_tier) == DialogButton.First;
 
     async Task<bool> UpgradeTierAsync(Cyclist upgrading, int cost, ResourceType currency)
     {
@@ -98,7 +104,8 @@ public sealed partial class UpgradeTierPanel : RiderPanel
     {
         var choice = await Dialog.ShowFull(
             Keys.cyclist_tier.Translate(("{sprite}", TmpIcons.tierLearned)),
-            Keys.tier_upgraders_are_used_to_increase_the_tier_of_cyclist.Translate(("{resource1}", TmpIcons.tierUpgrader), ("{resource2}", TmpIcons.tierLearned)),
+            Keys.tier_upgraders_are_used_to_increase_the_tier_of_cyclist.Translate(("{resource1}", TmpIcons.tierUpgrader),
+                ("{resource2}", TmpIcons.tierLearned)),
             Keys.max_possible_tier_of_cyclist_is_shown_as_number_of_empty_tiers.Translate(("{resource}", TmpIcons.tierEmpty)),
             $"{Keys.get_more.Translate()} {TmpIcons.tierUpgrader}");
         if (choice == DialogButton.First) GoToTierUpgradersShop();

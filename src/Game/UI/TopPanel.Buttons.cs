@@ -4,8 +4,7 @@ partial class TopPanel
 {
     protected override void OnFrame()
     {
-        if (Input.isDown && tooltipAnimator.GetBool(levelTooltipShownBool) && !tooltipAnimator.isMoving)
-            tooltipAnimator.SetBool(levelTooltipShownBool, false);
+        if (Input.isDown && tooltipAnimator.GetBool(levelTooltipShownBool) && !tooltipAnimator.isMoving) ShowTooltip(false);
     }
 
     /// <summary>The window may get another shape. Its screen looks first where its lists stand.</summary>
@@ -20,7 +19,13 @@ partial class TopPanel
         levelTooltipUserName.text = Player.instance.name;
         medalsText.text = MedalsManager.ActiveMedalGlyphs(Player.instance.medals ?? [], "", "");
         medalsText.active = medalsText.text.Length > 0;
-        tooltipAnimator.SetBool(levelTooltipShownBool, !tooltipAnimator.GetBool(levelTooltipShownBool));
+        ShowTooltip(!tooltipAnimator.GetBool(levelTooltipShownBool));
+    }
+
+    void ShowTooltip(bool shown)
+    {
+        tooltipAnimator.SetBool(levelTooltipShownBool, shown);
+        tooltipKey.enabled = shown;
     }
 
     public void OnClickPlusGems() => ShopScreen.Open(ShopScreen.Section.Gems);

@@ -79,7 +79,7 @@ partial class TopPanel
         panel.At(18, -176, 380, 0, 0, 1).Add(group);
         void Unfold(float t) => (group.opacity, panel.scale) = (t, 0.9f + 0.1f * Ease.OutBack(t));
         tooltipAnimator = new Animator(Clock.Real).Switch(levelTooltipShownBool, 0.16f, Unfold, on: "Shown", off: HIDDEN_STATE);
-        panel.Add(tooltipAnimator);
+        panel.Add(tooltipAnimator, tooltipKey = new(() => ShowTooltip(false)) { enabled = false });
         return panel;
     }
 }

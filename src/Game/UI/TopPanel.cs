@@ -26,6 +26,7 @@ public partial class TopPanel : Widget
     public FeatureAvailability? pvpAvailability, tierUpgradingAvailability, worldMapAvailability;
     public LevelBadge levelBadge;
     public Label levelTooltipUserName, levelTooltipLevel, levelTooltipXP, medalsText;
+    BackKey tooltipKey;
     PeriodicResourceGenerator? energyGenerator, energyChampGenerator;
     int displayedExperience, displayedLevel, animatedTransactions;
 

@@ -206,7 +206,7 @@ public class TutorialHand : Widget
     /// </summary>
     void GoToStart(Vector3 target)
     {
-        const float Longest = 180;
+        const float Longest = 100;
         SetPositionToCanvasCenter();
         var way = rectTransform.localPosition - target;
         if (Spread.isWindowWide && way.Length() > Longest) rectTransform.localPosition = target + Longest * Vector3.Normalize(way);

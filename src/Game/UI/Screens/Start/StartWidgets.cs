@@ -3,6 +3,9 @@ namespace Game;
 /// <summary>What the screens of the start have in common.</summary>
 static class StartWidgets
 {
+    /// <summary>How far the host and the panels stand from the middle of a wide window.</summary>
+    public const float Aside = 640;
+
     public static Backdrop Valley() => new Backdrop(SplashArt.Valley) { name = "Valley" }.Fill();
 
     /// <summary>The rider who receives the player, over a panel that asks him something.</summary>
@@ -12,7 +15,7 @@ static class StartWidgets
     /// <param name="y">Of his middle in a tall window, where he is so wide.</param>
     public static void Lay(bool isWide, Widget host, float y, float width, params Widget[] panels)
     {
-        const float Aside = 640, WideWidth = 1440, Grown = 1.3f;
+        const float WideWidth = 1440, Grown = 1.3f;
         if (isWide) host.At(-Aside, -30, WideWidth, WideWidth * Winners.Height / Winners.Width, 0.5f, 0);
         else host.At(0, y, width, width * Winners.Height / Winners.Width);
         foreach (var panel in panels)
@@ -32,7 +35,8 @@ static class StartWidgets
         var (version, id) = (Selectable(TextAlign.Left), Selectable(TextAlign.Right));
         var holder = new Box { name = "Player", active = false }.With(id.Fill());
         var (isWide, aside) = (Spread.isWindowWide, Spread.isWindowWide ? Screen.sideMargin : 0);
-        version.scale = holder.scale = isWide ? Spread.Larger : 1;
+        version.scale = holder.scale = isWide ? Spread.Larger * 1.15f : 1;
+        if (isWide) version.label.style = id.label.style = Lettering.Small.Outlined();
         screen.Add(version.At(36 - aside, 6, 420, 40, 0, 0), holder.At(isWide ? aside - 36 : 0, 6, 640, 40, 1, 0));
         return (version, holder, id);
     }

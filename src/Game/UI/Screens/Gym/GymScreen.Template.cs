@@ -80,7 +80,7 @@ partial class GymScreen
         }, gap: Gap);
     }
 
-    /// <summary>The largest with which a few of them still have room in a wide window.</summary>
+    /// <summary>The largest scale at which all places are seen at once in a wide window; 1 where there are too many.</summary>
     float ScaleFor(int places)
     {
         const float Largest = 1.6f, Step = 0.05f;

@@ -12,7 +12,7 @@ static class StartWidgets
     public static Image Host() => new(Winners.Get("JerseyYellow")) { name = "Host", preserveAspect = true, takesTouches = false };
 
     /// <summary>Places the host and the panels. In a wide window he stands large on the left, and they beside him.</summary>
-    /// <param name="y">Of his middle in a tall window, where he is so wide.</param>
+    /// <param name="y">Where the host's middle is in a tall window, in which he has this width.</param>
     public static void Lay(bool isWide, Widget host, float y, float width, params Widget[] panels)
     {
         const float WideWidth = 1440, Grown = 1.3f;

@@ -30,7 +30,6 @@ partial class UserDetailPopup
             new Box { name = "Columns" }.With(new Row { gap = ColumnGap }, first.Flexible().With(new Column { gap = 12, stretch = true }),
                 second.Flexible().With(new Column { gap = 12, stretch = true })),
             below.With(new Column { gap = 12, stretch = true }));
-        activeMedalsPanel.medalsContent.Get<Grid>()!.columns = 5;
         season = Kit.IconButton("calendar", null);
         FeatureButton.On(season, LocalDefs.instance.seasonPassAvailability, OnClick);
         activeMedalsPanel.Add(new LayoutElement { minHeight = CardHeight }, season.At(-14, 0, 90, 94, 1).Free());
@@ -48,6 +47,7 @@ partial class UserDetailPopup
         foreach (var side in (Box[])[first, second])
             side.Get<LayoutElement>()!.preferredWidth = isWide ? (WideWidth - 2 * Side - ColumnGap) / 2 : Width - 2 * Side;
         Fill(first, isWide ? left : all);
+        activeMedalsPanel.medalsContent.Get<Grid>()!.columns = isWide ? 12 : 5;
         PlaceSeason(isWide);
         if (!isWide) return;
         Fill(second, right);

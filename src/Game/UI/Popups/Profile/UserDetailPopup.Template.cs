@@ -10,6 +10,7 @@ partial class UserDetailPopup
     /// <summary>All parts from above, and those that a wide window has at the left, at the right and below both.</summary>
     Widget[] all, left, right, under;
     PushButton season;
+    readonly Label noMedals = Kit.Line(Keys.No_medals, Lettering.Label.In(Palette.Slate));
 
     [Template("Popups/UserDetailPopup")]
     void Build()
@@ -32,7 +33,8 @@ partial class UserDetailPopup
             below.With(new Column { gap = 12, stretch = true }));
         season = Kit.IconButton("calendar", null);
         FeatureButton.On(season, LocalDefs.instance.seasonPassAvailability, OnClick);
-        activeMedalsPanel.Add(new LayoutElement { minHeight = CardHeight }, season.At(-14, 0, 90, 94, 1).Free());
+        activeMedalsPanel.Add(new LayoutElement { minHeight = CardHeight }, season.At(-14, 0, 90, 94, 1).Free(),
+            noMedals.At(188, 0, 800, 60, 0).Free());
         frame.arrange = Arrange;
         Arrange(isWide: false);
         loadingAnimator = Kit.Spinner().At(0, 0, 220, 220);
@@ -69,6 +71,7 @@ partial class UserDetailPopup
         const float Room = 130, Edge = 10;
         var isMoved = isWide && userDetailData?.medals is { Count: > 0 } medals && !medals.Exists(static medal => medal.isActive);
         activeMedalsPanel.active = !isMoved;
+        noMedals.active = isWide && userDetailData?.medals is { Count: 0 };
         (isMoved ? allMedalsPanel : activeMedalsPanel).Add(season);
         var column = allMedalsPanel.Get<Column>()!;
         column.padding = column.padding with { right = isMoved ? Room : Edge };

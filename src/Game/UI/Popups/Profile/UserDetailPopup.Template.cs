@@ -10,6 +10,7 @@ partial class UserDetailPopup
     /// <summary>All parts from above, and those that a wide window has at the left, at the right and below both.</summary>
     Widget[] all, left, right, under;
     PushButton season;
+    readonly Label noMedals = Kit.Line(Keys.No_medals, Lettering.Label.In(Palette.Slate));
 
     [Template("Popups/UserDetailPopup")]
     void Build()
@@ -30,10 +31,10 @@ partial class UserDetailPopup
             new Box { name = "Columns" }.With(new Row { gap = ColumnGap }, first.Flexible().With(new Column { gap = 12, stretch = true }),
                 second.Flexible().With(new Column { gap = 12, stretch = true })),
             below.With(new Column { gap = 12, stretch = true }));
-        activeMedalsPanel.medalsContent.Get<Grid>()!.columns = 5;
         season = Kit.IconButton("calendar", null);
         FeatureButton.On(season, LocalDefs.instance.seasonPassAvailability, OnClick);
-        activeMedalsPanel.Add(new LayoutElement { minHeight = CardHeight }, season.At(-14, 0, 90, 94, 1).Free());
+        activeMedalsPanel.Add(new LayoutElement { minHeight = CardHeight }, season.At(-14, 0, 90, 94, 1).Free(),
+            noMedals.At(188, 0, 800, 60, 0).Free());
         frame.arrange = Arrange;
         Arrange(isWide: false);
         loadingAnimator = Kit.Spinner().At(0, 0, 220, 220);
@@ -48,6 +49,7 @@ partial class UserDetailPopup
         foreach (var side in (Box[])[first, second])
             side.Get<LayoutElement>()!.preferredWidth = isWide ? (WideWidth - 2 * Side - ColumnGap) / 2 : Width - 2 * Side;
         Fill(first, isWide ? left : all);
+        activeMedalsPanel.medalsContent.Get<Grid>()!.columns = isWide ? 12 : 5;
         PlaceSeason(isWide);
         if (!isWide) return;
         Fill(second, right);
@@ -69,6 +71,7 @@ partial class UserDetailPopup
         const float Room = 130, Edge = 10;
         var isMoved = isWide && userDetailData?.medals is { Count: > 0 } medals && !medals.Exists(static medal => medal.isActive);
         activeMedalsPanel.active = !isMoved;
+        noMedals.active = isWide && userDetailData?.medals is { Count: 0 };
         (isMoved ? allMedalsPanel : activeMedalsPanel).Add(season);
         var column = allMedalsPanel.Get<Column>()!;
         column.padding = column.padding with { right = isMoved ? Room : Edge };

@@ -20,7 +20,7 @@ public sealed class MonthTests : IDisposable
 
     /// <summary>Rewards, thanks and questions on the way are taken as they come.</summary>
     void Take(Func<bool> isDone, string what) =>
-        player.Until(() => isDone() || player.TryTap("Claim", "Collect", "Continue", "Tap to open") && false, what: what);
+        player.Until(() => isDone() || player.TryTap("Claim", "Collect", "Continue", "Click to open") && false, what: what);
 
     void Press(Widget button) => player.Tap(button);
 

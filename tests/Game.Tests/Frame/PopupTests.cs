@@ -150,6 +150,15 @@ public class PopupTests : IDisposable
         Assert.False(pressed);
     }
 
+    [Fact]
+    public void EnterSpendsNothingInADialogEither()
+    {
+        var dialog = PromoteToTrainerDialog.Show(12, 1);
+        Press();
+        Play(0.5f);
+        Assert.False(dialog.IsCompleted);
+    }
+
     static void Press()
     {
         Play(0.1f);

@@ -71,7 +71,7 @@ public sealed class ClubTests : IDisposable
         WaitForClub();
         var gold = me.gold;
         player.Tap("WoodenChest");
-        player.Tap("Tap to open");
+        player.Tap("Click to open");
         Assert.True(me.claimed_club_chests[0] && me.gold > gold);
         player.Tap("Claim");
         gold = me.gold;

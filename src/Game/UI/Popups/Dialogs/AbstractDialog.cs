@@ -42,11 +42,11 @@ public abstract class AbstractDialog : AbstractPopup
         if (closeButtonIsOn) OnClickClose();
     }
 
-    /// <summary>The first button, or the end of a dialog that only tells something.</summary>
+    /// <summary>The first button, unless it spends something, or the end of a dialog that only tells something.</summary>
     protected override void OnEnter()
     {
-        if (firstButton is { sceneObject.activeInHierarchy: true }) firstButton.Click();
-        else OnAndroidBackButton();
+        if (firstButton is not { sceneObject.activeInHierarchy: true }) OnAndroidBackButton();
+        else if (!firstButton.costs) firstButton.Click();
     }
 
     /// <summary>A press beside the window closes it.</summary>

@@ -12,6 +12,7 @@ public sealed class PromoteToTrainerDialog : AbstractDialog
         dialogText = Kit.Text(default, align: TextAlign.Center);
         costText = Kit.Line(default, Lettering.RowTitle, TextAlign.Center);
         firstButton = Kit.Button(Keys.Promote, OnClickFirst);
+        firstButton.spends = true;
         firstButtonText = firstButton.label!;
         window.ShowFirst(Kit.Poster("skillTrainer")).body.Add(dialogText.Top(246, 170), costText.Top(420, 50), firstButton.Alone());
         AddDialog(window);

@@ -32,7 +32,8 @@ static class Expected
     static readonly string[] ofADay = ["quest ", "prospects", "user.claimed_club_chests", "user.camp_items", "user.legendaryChain",
         "user.rewarded", "user.timestamp", "user.energy", "user.temporary"];
 
-    public static bool IsAskedOnce(string request) => request.Contains("mutation") && !request.Contains("claimAchievement")
+    public static bool IsAskedOnce(string request) => request.Contains("mutation") && !request.Contains("setUserForSecret")
+        && !request.Contains("claimAchievement")
         && !request.Contains("insertTrackTeam") && !request.Contains("setFcmToken");
 
     public static bool IsLine(string line, bool hasMovedClock, bool isLineBad) =>

@@ -4,7 +4,6 @@ namespace Backend;
 partial class Operations
 {
     const int MostOwned = 1_000_000_000;
-    const string ClassicPass = "tnw_season_pass_classic", TourPass = "tnw_season_pass_tour";
 
     /// <summary>A trade lasts as long as the player was told when he saw it.</summary>
     List<TradeDef> trades => content.Trades(player.tradesSeen == default ? now.Date : player.tradesSeen);
@@ -94,8 +93,8 @@ partial class Operations
         var trade = Trade(product.id);
         var ads = RequireOnOffer(trade);
         user.isPayer = true;
-        if (productId == ClassicPass) UpdatePass().boughtClassic = true;
-        if (productId == TourPass) UpdatePass().boughtTour = true;
+        if (productId == SeasonRules.ClassicPass) UpdatePass().boughtClassic = true;
+        if (productId == SeasonRules.TourPass) UpdatePass().boughtTour = true;
         GrantPurchase(trade, ads);
         player.bonusRewards.FindLast(sprint => sprint.premiumTradeId == trade.id && !sprint.isPremiumPaid)?.isPremiumPaid = true;
         return Done();

@@ -31,12 +31,22 @@ public sealed class SponsorPictures : HttpMessageHandler
             : new HttpResponseMessage(HttpStatusCode.NotFound));
     }
 
-    /// <summary>One for a whole screen: as wide as its box, with everything one below the other.</summary>
+    /// <summary>One for a whole screen: as wide as its box, with everything one below the other, or with the words on the right.</summary>
     public static Picture Poster(string sponsor)
     {
         var (name, motto, icon, look) = sponsors[sponsor];
         return new((canvas, box) =>
         {
+            if (box.Width > 1.4f * box.Height)
+            {
+                var (side, middle, half) = (box.Height * 0.68f, box.Height / 2, box.Width / 2);
+                Icons.GetRimmed(icon).Paint(canvas, SKRect.Create(half - 660 - side / 2, middle - side / 2, side, side));
+                new TextLayout { text = name, style = Lettering.Display.Sized(142).On(look), width = half, height = 200,
+                    place = TextPlace.Middle, align = TextAlign.Center }.Draw(canvas, half - 80, middle - 330);
+                new TextLayout { text = motto, style = Lettering.BigNumber.Sized(68).On(look), width = half, align = TextAlign.Center }
+                    .Draw(canvas, half - 80, middle - 90);
+                return;
+            }
             var width = box.Width - 120;
             Icons.GetRimmed(icon).Paint(canvas, SKRect.Create(box.Width / 2 - 260, 0, 520, 520));
             new TextLayout { text = name, style = Lettering.Display.Sized(130).On(look), width = width, height = 320,

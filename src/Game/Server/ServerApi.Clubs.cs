@@ -36,6 +36,10 @@ public partial class ServerApi
     /// <summary>Null without a club.</summary>
     public Task<ClubDb?> GetPlayersClubDb() => Query<ClubDb>("getPlayersClub", ClubDb.GetQuerySectionWithRankingAndPreviousCvcRound());
 
+    /// <summary>The club that has just taken the player in. Without an answer the game wouldn't know of it.</summary>
+    public Task<ClubDb?> GetJoinedClub() =>
+        Once<ClubDb>(RequestType.query, new("getPlayersClub", ClubDb.GetQuerySectionWithRankingAndPreviousCvcRound()));
+
     public Task<ClubDb?> GetClubDbById(int id_club) => Query<ClubDb>("getClub", ClubDb.GetQuerySectionWithRanking(), Args(("id", id_club)));
 
     public Task<List<ClubDb>?> GetTopClubsLeaderboard() =>

@@ -113,8 +113,8 @@ public static class OfferManager
         var change = trade.reward.Combine(trade.cost_ad >= 1 ? new() : trade.cost, asCost: true);
         trade.AddRecord();
         // At once: the next season can begin while he reads what he has bought.
-        if (trade.store_id == SeasonPassScreen.ClassicPass) player.currentSeasonPass.boughtClassic = true;
-        if (trade.store_id == SeasonPassScreen.TourPass) player.currentSeasonPass.boughtTour = true;
+        if (trade.store_id == SeasonRules.ClassicPass) player.currentSeasonPass.boughtClassic = true;
+        if (trade.store_id == SeasonRules.TourPass) player.currentSeasonPass.boughtTour = true;
         // The server has done the trade, even where a part of it has just ended or doesn't fit any more.
         if (!PlayerResources.Apply(change, isAnimated: true))
             foreach (var item in change.resourcesNoNulls) PlayerResources.Apply(new Transaction([item]), isAnimated: true);

@@ -74,5 +74,5 @@ public static class Store
 
     /// <summary>Larger ones have higher numbers. The second pass of a season brings twice as much as the first.</summary>
     static decimal Price(string product) =>
-        product == SeasonPassScreen.TourPass ? 3.99m : char.IsAsciiDigit(product.LastOrDefault()) ? product[^1] - '0' - 0.01m : 1.99m;
+        product == SeasonRules.TourPass ? 3.99m : char.IsAsciiDigit(product.LastOrDefault()) ? product[^1] - '0' - 0.01m : 1.99m;
 }

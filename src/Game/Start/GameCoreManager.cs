@@ -148,7 +148,8 @@ public sealed class GameCoreManager
         if (!refreshDataLoopRunning || GameCore.instance != game) return;
         game.RenewTrades(rawTradeDefs);
         Player.instance.questDbs = questDbs;
-        foreach (var giver in Scenes.active.FindAll<QuestGiver>().ToList()) giver.Init(giver.questGiverType);
+        // Whoever stands far from the shown part of his road is inactive until the player comes near.
+        foreach (var giver in Scenes.active.FindAll<QuestGiver>(inactive: true)) giver.Init(giver.questGiverType);
         // The player may still be reading why an offer was refused.
         await Wait.Until(static () => !AbstractPopup.isAnyOpen);
         if (GameCore.instance == game && ScreenManager.instance?.currentScreen is ShopScreen shop) shop.GenerateOffers();

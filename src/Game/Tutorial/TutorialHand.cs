@@ -178,7 +178,7 @@ public class TutorialHand : Widget
         Vector3 target, float clickWaitTime, bool awaitFadeIn, float delay, bool repeat, bool destroyAfter)
     {
         this.repeat = repeat;
-        SetPositionToCanvasCenter();
+        GoToStart(target);
         if (delay > 0) yield return Wait.Seconds(delay, Clock.Real);
         var reading = Wait.Seconds(clickWaitTime, Clock.Real);
         while (true)
@@ -193,11 +193,23 @@ public class TutorialHand : Widget
             yield return reading;
             ReleaseClick();
             yield return Wait.For(FadeOut(destroyAfter: false));
-            SetPositionToCanvasCenter();
+            GoToStart(target);
             if (this.repeat) yield return Wait.Seconds(Pause, Clock.Real);
             if (!this.repeat) break;
         }
         if (destroyAfter) Dispose();
+    }
+
+    /// <summary>
+    /// The middle of the screen. In a wide window that is far away, and full of what the player reads: there it only comes the last part
+    /// of the way.
+    /// </summary>
+    void GoToStart(Vector3 target)
+    {
+        const float Longest = 100;
+        SetPositionToCanvasCenter();
+        var way = rectTransform.localPosition - target;
+        if (Spread.isWindowWide && way.Length() > Longest) rectTransform.localPosition = target + Longest * Vector3.Normalize(way);
     }
 
     /// <summary>Ends the hand's moves after the present one.</summary>

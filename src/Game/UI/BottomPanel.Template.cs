@@ -25,7 +25,8 @@ partial class BottomPanel
                 timers: [MiscTimer.Recruitment]));
         Alert(Area(ScreenType.Camp), BadgeAlertUI.For(BadgeAlertReceiver.CountMode.Sum, [AlertGroup.CampCyclists]));
         var roadmap = Area(ScreenType.Roadmap);
-        roadmap.Add(roadmap.flag = roadmapEventLabel = Kit.Strip(Keys.Event, Look.Red).At(0, 34, 0, 56, 0.5f, 1));
+        // Over the foot of the icon: above the bar it would lie on the lists.
+        roadmap.Add(roadmap.flag = roadmapEventLabel = Kit.Strip(Keys.Event, Look.Red).At(0, -80, 0, 46, 0.5f, 1));
         Alert(roadmap, BadgeAlertUI.For(BadgeAlertReceiver.CountMode.Exclamation, [AlertGroup.Worldmap]));
         Alert(Area(ScreenType.Merge),
             BadgeAlertUI.For(BadgeAlertReceiver.CountMode.FinishedSources, [AlertGroup.Merge]));

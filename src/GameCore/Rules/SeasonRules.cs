@@ -2,6 +2,9 @@ namespace GameCoreEngine;
 
 public static class SeasonRules
 {
+    /// <summary>What the store calls the two passes of a season.</summary>
+    public const string ClassicPass = "tnw_season_pass_classic", TourPass = "tnw_season_pass_tour";
+
     /// <summary>Brings the progress and the reached level of the pass up to date.</summary>
     public static void Evaluate(SeasonDef season, SeasonPassDb pass, UserDb player)
     {

@@ -1,3 +1,4 @@
+using Backend;
 using Localization;
 using System.Net.Http.Headers;
 using System.Text.Json;
@@ -162,6 +163,29 @@ public sealed class ClubTests : IDisposable
         player.Tap("Try again");
         player.WaitFor("Create club");
         Assert.Null(me.club);
+    }
+
+    [Fact]
+    public void WhoAcceptsAnInvitationOnABadLineIsInTheClub()
+    {
+        player = GamePlayer.At(ScreenType.Camp, static (him, content) =>
+        {
+            LatePlayer.BecomeUndisturbed(him, content);
+            var club = new Others(content).Clubs(DateTime.UtcNow).First(static club => club.member_count < club.max_member_count);
+            him.inbox.Add(new()
+            {
+                id = him.NextId(), typeId = InboxType.club_invite, timestamp = DateTime.UtcNow, title = "club",
+                message = "you_were_invited_by_club",
+                attributes = new() { invite_club_id = club.id, clubName = club.name },
+            });
+        });
+        Assert.Null(me.club);
+        InboxPopup.Show().Forget();
+        player.Tap("Invitations");
+        player.line.loseRequest = "getPlayersClub";
+        player.Tap("Accept");
+        player.Tap("Try again");
+        player.Until(static () => me.club != null);
     }
 
     [Fact]

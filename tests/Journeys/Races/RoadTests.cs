@@ -182,9 +182,14 @@ public sealed class RoadTests : IDisposable
         ComeBackAfter(6);
         player.Tap("Race");
         player.Until(static () => IsOnRoad);
-        var known = screen.builder.questGiver!.questDb!.id;
+        var giver = screen.builder.questGiver!;
+        var known = giver.questDb!.id;
+        // Also while the player looks at another part of the road.
+        player.Play(1);
+        screen.builder.ShowAtOnce(Stone(16), 0);
         player.MoveClock(TimeSpan.FromDays(1));
-        player.Until(() => screen.builder.questGiver!.questDb!.id != known, 90);
+        player.Until(() => giver.questDb!.id != known, 90);
+        Assert.False(giver.active);
     }
 
     static (int gold, int gems, int energy) Wealth => (Player.instance.gold, Player.instance.gems, Player.instance.energy);

@@ -107,12 +107,8 @@ public sealed class AreaTab : Button
             back.Fill(-14, -value, -14, 0);
             var size = value < Rise ? 104 : 124;
             bright.At(0, value - 30 + (124 - size) / 2, size, size, 0.5f, 1);
-            if (flag != null && lit) flag.shift = new(0, flagRise);
         }
     }
-
-    /// <summary>High enough to leave the icon free.</summary>
-    float flagRise => rise < Rise ? 32 : 44;
 
     public bool lit
     {
@@ -123,11 +119,11 @@ public sealed class AreaTab : Button
             label!.style = value ? Lettering.Label.Sized(36) : Lettering.Label.In(Palette.White);
             // The yellow of the open area reaches over its neighbours' edges, but not to their names.
             label.Top(value ? 114 : 126, 40, left: 12, right: 12);
-            if (flag != null) flag.shift = new(0, value ? flagRise : 0);
+            if (flag != null) flag.shift = new(0, value ? 16 : 0);
         }
     }
 
-    /// <summary>Hangs over the upper edge, and rises with it.</summary>
+    /// <summary>Lies over the foot of the icon, and leaves the name free.</summary>
     public Widget? flag { get; set; }
 }
 

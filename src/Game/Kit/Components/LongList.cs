@@ -57,11 +57,27 @@ public sealed class LongList : Widget
         var (isAbove, isUnder) = (top < 0, top + height > view.rectTransform.size.Y);
         edge.active = ownIndex >= 0 && (isAbove || isUnder);
         CloseBelow(edge.active && isUnder);
+        if (ownIndex >= 0) ClearEdge(isUnder);
         if (!edge.active || isBelow == isUnder && edge.rectTransform.sizeDelta.Y == height) return;
         isBelow = isUnder;
         var side = edge.rectTransform.offsetMin.X;
         if (isBelow) edge.Bottom(Bottom, height, side, side);
         else edge.Top(Top, height, side, side);
+    }
+
+    /// <summary>The own line cuts no other: whoever gets under it fades away before his text is touched.</summary>
+    void ClearEdge(bool isUnder)
+    {
+        const float Touched = 0.15f;
+        var (scrolled, room) = (view.content.anchoredPosition.Y, view.rectTransform.size.Y);
+        for (var i = Math.Max(0, (int)(scrolled / step) - 1); lines.Line(i) is { } line; i++)
+        {
+            var top = i * step - scrolled;
+            var covered = !edge.active ? 0 : isUnder ? top + 2 * height - room : height - top;
+            if (line.Get<Group>() is not { } group) line.Add(group = new Group());
+            group.opacity = Math.Clamp(1 - covered / (Touched * height), 0, 1);
+            group.takesTouches = group.opacity > 0;
+        }
     }
 
     /// <summary>Nothing looks out from under the own line.</summary>

@@ -13,30 +13,23 @@ public sealed class RoadMap(MapLandscape landscape) : Graphic
     readonly List<Picture> strips = [];
     readonly HashSet<int> painted = [];
     MapPainter painter = new(landscape, [], [], 0);
-    Vector2[] stops = [];
-    /// <summary>Where boards and words stand, in the coordinates of the road: there grows nothing. Before <see cref="Lay"/>.</summary>
-    public Vector2[] taken = [];
     (float left, float right)? known;
 
-    /// <summary>
-    /// How far the country goes on at both sides of its box: by default, to the edges of the window around a canvas in its middle.
-    /// </summary>
-    public (float left, float right) seen
-    {
-        get => known ?? (Screen.sideMargin, Screen.sideMargin);
-        set
-        {
-            if (known == value) return;
-            known = value;
-            Lay(stops);
-        }
-    }
+    /// <summary>How far the country goes on at both sides of its box.</summary>
+    (float left, float right) seen => known ?? (Screen.sideMargin, Screen.sideMargin);
 
     /// <summary>Where the road goes, from its start on, in canvas units from the lower left corner with y up.</summary>
-    public void Lay(params ReadOnlySpan<Vector2> stops)
+    public void Lay(params ReadOnlySpan<Vector2> stops) => Lay(stops, [], null);
+
+    /// <param name="stops">Where the road goes.</param>
+    /// <param name="taken">Where boards and words stand, in the coordinates of the road: there grows nothing.</param>
+    /// <param name="seen">
+    /// How far the country goes on at both sides of its box: by default, to the edges of the window around a canvas in its middle.
+    /// </param>
+    public void Lay(ReadOnlySpan<Vector2> stops, Vector2[] taken, (float left, float right)? seen)
     {
-        this.stops = stops.ToArray();
-        painter = new(landscape, stops, taken, known?.right ?? 0);
+        known = seen;
+        painter = new(landscape, stops, taken, seen?.right ?? 0);
         strips.Clear();
         painted.Clear();
     }

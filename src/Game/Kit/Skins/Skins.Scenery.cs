@@ -224,7 +224,7 @@ public static partial class Skins
             b.Icon("boat", box.MidX + x, y, size);
     }, 0);
 
-    /// <summary>In which far islands disappear.</summary>
+    /// <summary>The mist in which far islands disappear.</summary>
     public static Picture SeaMist => Keep(nameof(SeaMist), (b, box) =>
     {
         SKColor sea = 0xFF1D92E7;

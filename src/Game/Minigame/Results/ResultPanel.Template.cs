@@ -69,7 +69,7 @@ partial class ResultPanel
         SetBackgroundAngle();
     }
 
-    /// <summary>Between the reward and its button; in a wide window below the band.</summary>
+    /// <summary>Places the tip between the reward and its button; in a wide window below the band.</summary>
     protected virtual void Lay(bool isWide)
     {
         if (isWide) tipText.Top(1566, 90, -500, -500);

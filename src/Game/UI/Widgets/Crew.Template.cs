@@ -7,7 +7,7 @@ partial class Crew
     const float Side = 18;
 
     readonly SizeFitter fitter = new();
-    /// <summary>Below a single row that has room for several.</summary>
+    /// <summary>A picture below a single row, where there is room for several.</summary>
     Figure figure;
 
     /// <summary>Whether the crew stands in as many rows as are needed, which scroll up and down.</summary>

@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>One club, with its members.</summary>
 public sealed class ClubDetailPopup : AbstractPopup
 {
-    const float AboveMembers = 300, MemberHeight = 115;
+    const float AboveMembers = 300, MemberHeight = ClubMemberCardSmall.HeaderHeight + 10;
 
     static ClubDetailPopup? activePopup;
 

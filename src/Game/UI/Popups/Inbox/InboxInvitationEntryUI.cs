@@ -52,7 +52,7 @@ public sealed partial class InboxInvitationEntryUI : Image
                 return true;
             }
             await answer.ShowLoadingBar(fadeInDuration: BarFadesIn);
-            if (await ServerApi.instance!.GetPlayersClubDb() is { } club) await ClubsHandler.instance!.HandlePlayerBecameClubMember(club);
+            if (await ServerApi.instance!.GetJoinedClub() is { } club) await ClubsHandler.instance!.HandlePlayerBecameClubMember(club);
             return true;
         }
         catch (Exception error)

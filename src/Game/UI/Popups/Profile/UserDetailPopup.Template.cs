@@ -6,9 +6,11 @@ partial class UserDetailPopup
 {
     const float Width = 1000, WideWidth = 1900, Side = 44, Gap = 16, ColumnGap = 36, CardHeight = 124, FactHeight = 88;
 
-    readonly Box first = new() { name = "First" }, second = new() { name = "Second" };
-    /// <summary>All parts from above, and those that a wide window has at the left and at the right.</summary>
-    Widget[] all, left, right;
+    readonly Box first = new() { name = "First" }, second = new() { name = "Second" }, below = new() { name = "Below" };
+    /// <summary>All parts from above, and those that a wide window has at the left, at the right and below both.</summary>
+    Widget[] all, left, right, under;
+    PushButton season;
+    readonly Label noMedals = Kit.Line(Keys.No_medals, Lettering.Label.In(Palette.Slate));
 
     [Template("Popups/UserDetailPopup")]
     void Build()
@@ -24,15 +26,17 @@ partial class UserDetailPopup
         allMedalsPanel = new(Keys.Lifetime_medals) { hideMedalForZeroCount = true };
         var (rank, places, riders, facts, invite) = (Rank(), InTwo(CardHeight, Club(), Road()), Riders(), Facts(), InviteButton());
         all = [rank, places, activeMedalsPanel, allMedalsPanel, riders, facts, invite];
-        (left, right) = ([rank, places, activeMedalsPanel, facts], [riders, allMedalsPanel, invite]);
-        body.Add(new Row { gap = ColumnGap }, first.Flexible().With(new Column { gap = 12, stretch = true }),
-            second.Flexible().With(new Column { gap = 12, stretch = true }));
+        (left, right, under) = ([rank, places, facts], [riders], [activeMedalsPanel, allMedalsPanel, invite]);
+        body.Add(new Column { gap = 12, stretch = true },
+            new Box { name = "Columns" }.With(new Row { gap = ColumnGap }, first.Flexible().With(new Column { gap = 12, stretch = true }),
+                second.Flexible().With(new Column { gap = 12, stretch = true })),
+            below.With(new Column { gap = 12, stretch = true }));
+        season = Kit.IconButton("calendar", null);
+        FeatureButton.On(season, LocalDefs.instance.seasonPassAvailability, OnClick);
+        activeMedalsPanel.Add(new LayoutElement { minHeight = CardHeight }, season.At(-14, 0, 90, 94, 1).Free(),
+            noMedals.At(188, 0, 800, 60, 0).Free());
         frame.arrange = Arrange;
         Arrange(isWide: false);
-        activeMedalsPanel.medalsContent.Get<Grid>()!.columns = 5;
-        var season = Kit.IconButton("calendar", null);
-        FeatureButton.On(season, LocalDefs.instance.seasonPassAvailability, OnClick);
-        activeMedalsPanel.Add(new LayoutElement { minHeight = CardHeight }, season.At(-14, 0, 90, 94, 1).Free());
         loadingAnimator = Kit.Spinner().At(0, 0, 220, 220);
         AddWindow(frame);
         Add(loadingAnimator);
@@ -41,11 +45,15 @@ partial class UserDetailPopup
     void Arrange(bool isWide)
     {
         window.rectTransform.width = isWide ? WideWidth : Width;
-        second.active = isWide;
+        second.active = below.active = isWide;
         foreach (var side in (Box[])[first, second])
             side.Get<LayoutElement>()!.preferredWidth = isWide ? (WideWidth - 2 * Side - ColumnGap) / 2 : Width - 2 * Side;
         Fill(first, isWide ? left : all);
-        if (isWide) Fill(second, right);
+        activeMedalsPanel.medalsContent.Get<Grid>()!.columns = isWide ? 12 : 5;
+        PlaceSeason(isWide);
+        if (!isWide) return;
+        Fill(second, right);
+        Fill(below, under);
 
         static void Fill(Box column, Widget[] parts)
         {
@@ -55,6 +63,18 @@ partial class UserDetailPopup
                 part.sceneObject.SetAsLastSibling();
             }
         }
+    }
+
+    /// <summary>A wide window shows no empty line of medals: the way to the season then stands beside all medals.</summary>
+    void PlaceSeason(bool isWide)
+    {
+        const float Room = 130, Edge = 10;
+        var isMoved = isWide && userDetailData?.medals is { Count: > 0 } medals && !medals.Exists(static medal => medal.isActive);
+        activeMedalsPanel.active = !isMoved;
+        noMedals.active = isWide && userDetailData?.medals is { Count: 0 };
+        (isMoved ? allMedalsPanel : activeMedalsPanel).Add(season);
+        var column = allMedalsPanel.Get<Column>()!;
+        column.padding = column.padding with { right = isMoved ? Room : Edge };
     }
 
     Box Rank()

@@ -64,6 +64,7 @@ public sealed partial class UserDetailPopup : AbstractPopup
         activeMedalsPanel.Init(data.medals.FindAll(static medal => medal.isActive));
         allMedalsPanel.active = data.medals.Count > 0;
         allMedalsPanel.Init(data.medals);
+        PlaceSeason(Spread.isWindowWide);
         ShowCyclists([.. data.cyclists.OrderByDescending(static rider => rider.power)]);
         ShowStatistics(data);
     }

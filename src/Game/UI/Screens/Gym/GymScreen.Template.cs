@@ -66,11 +66,12 @@ partial class GymScreen
         const float WidestGap = 80;
         columns = ColumnsInWindow();
         // A few stand in the middle of a wide window, in rows of the same length.
-        if (page.isWide) columns = (places + (places + columns - 1) / columns - 1) / ((places + columns - 1) / columns);
+        var rows = (places + columns - 1) / columns;
+        if (page.isWide) columns = (places + rows - 1) / rows;
         // What is left of a wide row lies between its cards.
         var gap = !page.isWide ? Gap : Math.Min((rowWidth - columns * GymCyclistEntry.Width) / Math.Max(columns - 1, 1), WidestGap);
         var side = page.isWide ? (rowWidth - columns * (GymCyclistEntry.Width + gap) + gap) / 2 : 0;
-        list.Set((places + columns - 1) / columns, GymCyclistEntry.Height, row =>
+        list.Set(rows, GymCyclistEntry.Height, row =>
         {
             var line = new Box { name = "Row" }.With(new Row { gap = gap, padding = new(side, 0, 0, 0) });
             for (var i = row * columns; i < Math.Min(places, (row + 1) * columns); i++)
@@ -79,7 +80,7 @@ partial class GymScreen
         }, gap: Gap);
     }
 
-    /// <summary>The largest with which a few of them still have room in a wide window.</summary>
+    /// <summary>The largest scale at which all places are seen at once in a wide window; 1 where there are too many.</summary>
     float ScaleFor(int places)
     {
         const float Largest = 1.6f, Step = 0.05f;

@@ -84,7 +84,7 @@ partial class PvpScreen
         crew.Lay(isWide);
     }
 
-    /// <summary>The largest with which all riders have room beside the leagues.</summary>
+    /// <summary>The largest scale of the cards at which the whole crew is seen at once; 1 where it is too large.</summary>
     float ScaleForCrew()
     {
         const float Largest = 1.7f, Step = 0.05f;

@@ -13,7 +13,7 @@ public sealed class PvpTable : Widget
     /// <summary>For a table that couldn't be fetched: that it is empty would be another story.</summary>
     readonly Widget missingPanel = Kit.Empty("podium", Keys.Leaderboard_refresh_message);
 
-    /// <summary>Of the rows that are made from now on.</summary>
+    /// <summary>The height of the rows that are made from now on.</summary>
     public float rowHeight { get; set; } = PvpResultEntry.Height;
 
     public PvpTable(bool scrolls = true, float side = 28)

@@ -8,7 +8,7 @@ public sealed partial class PvpTeam : Team
     public const int normalSlotsCount = 5;
     const int UnlockedTextSize = 60;
     const float RowGap = 26;
-    /// <summary>Of two rows.</summary>
+    /// <summary>The height of two rows of places.</summary>
     public const float WideHeight = 2 * PvpCyclistCardUI.Height + RowGap;
 
     public FeatureAvailability? bonusSlotsBuyAvailability = LocalDefs.instance.pvpSlotsAvailability;

@@ -128,7 +128,7 @@ partial class RecruitmentScreen
     }
 
     /// <summary>
-    /// In a wide window the box stands beside the list, so no card has to say the same there. The strongest one stands behind it.
+    /// In a wide window the box stands beside the list, so no card has to say the same there. The strongest prospect stands behind the box.
     /// </summary>
     void ShowWayToOthers()
     {

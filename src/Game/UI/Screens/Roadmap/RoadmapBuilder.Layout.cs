@@ -70,18 +70,21 @@ partial class RoadmapBuilder
         foreach (var lay in links) lay();
         if (winding == 1) SinkUnderBar(float.MaxValue);
         var middle = new Vector2(scrollRect.content.sizeDelta.X / 2, Beyond - StoneFoot);
-        List<Vector2> stops = [.. roadmap.sprintTracks.Select(track => middle + PlaceOf(track))];
         // Where the road winds further, more grows beside it, but not behind what is to be read.
-        country.taken = winding == 1 ? [] : [.. places.Where(static place => place.thing is not TrackButtonSimple)
+        Vector2[] taken = winding == 1 ? [] : [.. places.Where(static place => place.thing is not TrackButtonSimple)
             .Select(place => middle + place.thing.rectTransform.anchoredPosition)];
-        country.seen = seen;
-        if (roadmap.skinType != Roadmap.SkinType.Default || stops.Count == 0) return;
+        country.Lay(roadmap.skinType == Roadmap.SkinType.Default ? StopsOfRoad(middle) : [], taken, seen);
+    }
+
+    Vector2[] StopsOfRoad(Vector2 middle)
+    {
+        Vector2[] stones = [.. roadmap.sprintTracks.Select(track => middle + PlaceOf(track))];
+        if (stones.Length == 0) return [];
         // From where the player comes, in a bend before the first stone.
-        var first = stops[0];
+        var first = stones[0];
         var side = first.X > middle.X ? -1 : 1;
-        stops.InsertRange(0, [new(first.X + side * 330, -120), new(first.X + side * 330, Beyond - 120),
-            new(first.X + side * 250, Beyond + offset.Y * 0.4f)]);
-        country.Lay([.. stops]);
+        return [new(first.X + side * 330, -120), new(first.X + side * 330, Beyond - 120),
+            new(first.X + side * 250, Beyond + offset.Y * 0.4f), .. stones];
     }
 
     /// <summary>Where a thing stands on the winding road, from the middle of the map. An event's own buttons keep their room.</summary>

@@ -3,7 +3,6 @@ namespace Game;
 /// <summary>What the season sells: its two passes, and more levels.</summary>
 partial class SeasonPassScreen
 {
-    public const string ClassicPass = "tnw_season_pass_classic", TourPass = "tnw_season_pass_tour";
     /// <summary>So many free rewards may be left before more levels are sold.</summary>
     const int UnclaimedAtMost = 5;
     const float ConfettiSeconds = 0.5f;
@@ -17,8 +16,8 @@ partial class SeasonPassScreen
 
     static Trade? FindPass(string storeId) => GameCore.instance.trades.Find(trade => trade.store_id == storeId);
 
-    public void OnClickActivateClassic() => OnClickActivate(FindPass(ClassicPass)).Forget("a season pass");
-    public void OnClickActivateTour() => OnClickActivate(FindPass(TourPass)).Forget("a season pass");
+    public void OnClickActivateClassic() => OnClickActivate(FindPass(SeasonRules.ClassicPass)).Forget("a season pass");
+    public void OnClickActivateTour() => OnClickActivate(FindPass(SeasonRules.TourPass)).Forget("a season pass");
 
     async Task OnClickActivate(Trade? trade)
     {
@@ -34,7 +33,7 @@ partial class SeasonPassScreen
             offer.SetIcon(Icons.Get("seasonPass"));
             if (await offer.WaitUntilClosed() != DialogButton.First) return;
             if (await ConfirmLatePass() && await OfferManager.MakeIapTrade(trade))
-                SeasonPass.InvokePremiumActivated(trade.store_id == TourPass);
+                SeasonPass.InvokePremiumActivated(trade.store_id == SeasonRules.TourPass);
         });
     }
 

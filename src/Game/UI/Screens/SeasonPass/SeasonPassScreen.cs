@@ -128,7 +128,7 @@ public sealed partial class SeasonPassScreen : UIScreen
     }
 
     static bool GetBoughtClassicPassOnce() =>
-        currentSeasonPass.boughtClassic || FindPass(ClassicPass)?.record?.purchased_at is { Count: > 0 };
+        currentSeasonPass.boughtClassic || FindPass(SeasonRules.ClassicPass)?.record?.purchased_at is { Count: > 0 };
 
     void CreateEntries()
     {

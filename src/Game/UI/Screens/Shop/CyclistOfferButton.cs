@@ -99,6 +99,8 @@ public sealed class CyclistOfferButton : OfferButton
         portrait.powerText.Top(212, 40);
         content.sceneObject.SetAsLastSibling();
         timerUI.At(0, 6, 0, 44, 0.5f, 1);
+        // The timer takes the upper edge.
+        countryFlag.At(-12, -158, 48, 32, 1, 1);
         button.Bottom(-8, 64, 6, 6);
     }
 

@@ -3,7 +3,7 @@ namespace Game;
 partial class UpgradeSkillPanel
 {
     const float Left = 176, Maxed = 172, Open = 326, NextLine = 46;
-    /// <summary>The highest, in a wide window.</summary>
+    /// <summary>The height where it also tells what the next level brings, in a wide window.</summary>
     public const float HeightInWide = Open + NextLine;
 
     public readonly ScaleTween scaleTween =

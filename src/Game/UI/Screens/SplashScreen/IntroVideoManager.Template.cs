@@ -16,7 +16,7 @@ partial class IntroVideoManager
         hideSkipAfterFrame = (int)(videoPlayer.frameCount - 20);
         Spread? page = null;
         Add(videoPlayer, new BackKey(SkipByKey), curtain = new Group { opacity = 0 },
-            new Image(Skins.Plain) { color = Palette.Ink }.Fill(-2000, 0, -2000, 0),
+            new Image(Skins.Plain) { color = Palette.Ink }.FillWindow(),
             page = new Spread(_ => screen.Fill(-page!.beyond, 0, -page.beyond, 0)).With(screen,
                 new Image(Skins.BottomShade) { takesTouches = false }.Bottom(0, 620, -2000, -2000),
                 skipButton.At(-28, -28, 330, 96, 1, 1)));

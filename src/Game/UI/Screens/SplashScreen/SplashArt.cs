@@ -6,7 +6,7 @@ namespace Game;
 /// <summary>The valley on the morning of the race. It stands on the lower edge of its box; a higher box gets more sky.</summary>
 static class SplashArt
 {
-    const float Height = 1920, Horizon = -1010;
+    const float Height = 1920, Horizon = -1010, WideSide = 900;
 
     public static readonly Picture Valley = new(static (canvas, size) =>
     {
@@ -53,6 +53,9 @@ static class SplashArt
         p.Fill(Data($"M330 -560Q480 -640 {side} -580L{side} -300Q520 -330 430 -300z"), 0x6CC653);
         Road(p);
         foreach (var (name, x, y, scale) in things) p.Placed(x, y, scale, MapProps.Find(name)!);
+        if (side < WideSide) return;
+        foreach (var (name, x, y, scale) in thingsBeside)
+            if (Math.Abs(x) < side) p.Placed(x, y, scale, MapProps.Find(name)!);
     }
 
     static readonly (string name, float x, float y, float scale)[] things =
@@ -63,6 +66,21 @@ static class SplashArt
         ("Hay", -330, -700, 0.9f), ("Fans", -170, -734, 1.1f), ("Fans", 214, -742, 1.1f),
         ("RoundTree", -510, -560, 1.9f), ("Fans", -300, -580, 1.6f), ("Fans", 372, -590, 1.6f), ("Sheep", 500, -520, 1.2f),
         ("Poplar", 520, -620, 1.6f), ("Bush", -500, -380, 2.1f), ("Bush", 520, -400, 2.2f),
+    ];
+
+    /// <summary>Only a wide window shows them, from far to near.</summary>
+    static readonly (string name, float x, float y, float scale)[] thingsBeside =
+    [
+        ("Balloon", -1240, -1130, 1.2f), ("Balloon", 1130, -1060, 1.5f),
+        ("Fir", -1560, -850, 1.1f), ("Fir", -1490, -842, 1.3f), ("House", -1010, -850, 1), ("BlueHouse", -910, -842, 1.1f),
+        ("RoundTree", -800, -836, 1.2f), ("Poplar", -680, -850, 1), ("Poplar", -630, -844, 1.1f),
+        ("Fir", 640, -850, 1.2f), ("Windmill", 880, -840, 1.2f), ("RoundTree", 1040, -830, 1.1f), ("House", 1320, -840, 1.1f),
+        ("Poplar", 1440, -840, 1.1f), ("Poplar", 1490, -834, 1.2f), ("RoundTree", 1640, -820, 1.4f),
+        ("Hay", -1340, -690, 1.1f), ("Hay", -1180, -670, 1.2f), ("Cow", -800, -680, 1.2f), ("Cow", -1500, -650, 1.2f),
+        ("Fans", 740, -640, 1.4f), ("Sheep", 1180, -560, 1.2f), ("Sheep", 1290, -530, 1.3f),
+        ("Fans", -760, -530, 1.7f), ("Fir", -1150, -510, 1.8f), ("RoundTree", -1400, -470, 2.1f), ("Poplar", -980, -480, 1.7f),
+        ("Poplar", 900, -500, 1.8f), ("Fans", 1020, -420, 1.8f), ("RoundTree", 1480, -480, 2.1f), ("Fir", 1620, -420, 2),
+        ("Sheep", -1620, -380, 1.5f), ("Bush", -900, -340, 2), ("Bush", 760, -360, 2), ("Bush", 1340, -300, 2.2f),
     ];
 
     static void Road(Pen p)

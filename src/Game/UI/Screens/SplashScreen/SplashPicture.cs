@@ -3,26 +3,42 @@ using SkiaSharp;
 namespace Game;
 
 /// <summary>
-/// The face of the game over the valley: its name, and three who have won already. The loading screen shows it too, so that one
-/// goes over into the other.
+/// The face of the game over the valley: its name, and three who have won already, or five in a wide window. The loading screen shows
+/// it too, so that one goes over into the other.
 /// </summary>
 sealed class SplashPicture : Widget
 {
     /// <summary>The riders stand on the lower edge; whatever comes there lifts them.</summary>
     public readonly Widget riders;
     readonly float madeAt = Time.unscaledTime;
+    bool? isWide;
 
     public SplashPicture()
     {
         var (clouds, rays) = (new Backdrop(SplashArt.Clouds) { takesTouches = false }, Picture(SplashArt.Rays));
-        riders = new Box { name = "Riders" }.With(
-            Winner("JerseyGreen", -320, 26, 560, 0.5f), Winner("JerseyRed", 330, 10, 560, 0.9f), Winner("JerseyYellow", 0, -40, 760, 0));
+        riders = new Box { name = "Riders" };
+        PlaceRiders();
         Add(clouds.Top(0, 900, -80, -80), rays.At(0, 500, 1700, 1700), Logo().At(0, 480, 1080, 330), riders.Bottom(0, 640),
             Motion.Turn(rays, 60), Drift(clouds));
     }
 
     /// <summary>For how many seconds the picture has been seen.</summary>
     public float seconds => Time.unscaledTime - madeAt;
+
+    protected override void OnFrame() => PlaceRiders();
+
+    /// <summary>They take the room that there is, at first and whenever the window gets another shape.</summary>
+    void PlaceRiders()
+    {
+        if (isWide == Spread.isWindowWide) return;
+        isWide = Spread.isWindowWide;
+        foreach (var old in riders.sceneObject.children.ToArray()) old.Destroy();
+        if (isWide == true)
+            riders.Add(Winner("JerseyDot", -1180, -60, 600, 0.7f), Winner("JerseyWhite", 1180, -60, 600, 0.3f),
+                Winner("JerseyGreen", -630, -50, 700, 0.5f), Winner("JerseyRed", 630, -50, 700, 0.9f));
+        else riders.Add(Winner("JerseyGreen", -320, 26, 560, 0.5f), Winner("JerseyRed", 330, 10, 560, 0.9f));
+        riders.Add(Winner("JerseyYellow", 0, -40, isWide == true ? 840 : 760, 0));
+    }
 
     /// <summary>The game's name under its wheel, 1080 by 330.</summary>
     public static Widget Logo()

@@ -3,16 +3,19 @@ namespace Game;
 /// <summary>What the screens of the start have in common.</summary>
 static class StartWidgets
 {
+    /// <summary>How far the host and the panels stand from the middle of a wide window.</summary>
+    public const float Aside = 640;
+
     public static Backdrop Valley() => new Backdrop(SplashArt.Valley) { name = "Valley" }.Fill();
 
     /// <summary>The rider who receives the player, over a panel that asks him something.</summary>
     public static Image Host() => new(Winners.Get("JerseyYellow")) { name = "Host", preserveAspect = true, takesTouches = false };
 
     /// <summary>Places the host and the panels. In a wide window he stands large on the left, and they beside him.</summary>
-    /// <param name="y">Of his middle in a tall window, where he is so wide.</param>
+    /// <param name="y">Where the host's middle is in a tall window, in which he has this width.</param>
     public static void Lay(bool isWide, Widget host, float y, float width, params Widget[] panels)
     {
-        const float Aside = 640, WideWidth = 1440, Grown = 1.3f;
+        const float WideWidth = 1440, Grown = 1.3f;
         if (isWide) host.At(-Aside, -30, WideWidth, WideWidth * Winners.Height / Winners.Width, 0.5f, 0);
         else host.At(0, y, width, width * Winners.Height / Winners.Width);
         foreach (var panel in panels)
@@ -31,9 +34,29 @@ static class StartWidgets
     {
         var (version, id) = (Selectable(TextAlign.Left), Selectable(TextAlign.Right));
         var holder = new Box { name = "Player", active = false }.With(id.Fill());
-        var (isWide, aside) = (Spread.isWindowWide, Spread.isWindowWide ? Screen.sideMargin : 0);
-        version.scale = holder.scale = isWide ? Spread.Larger : 1;
-        screen.Add(version.At(36 - aside, 6, 420, 40, 0, 0), holder.At(isWide ? aside - 36 : 0, 6, 640, 40, 1, 0));
+        screen.Add(version, holder, new CornerPlace(version, holder, id));
         return (version, holder, id);
+    }
+
+    /// <summary>
+    /// Keeps them in the corners of the window, whatever shape it gets. In a wide one they are larger, and readable on any picture.
+    /// </summary>
+    sealed class CornerPlace(InputField version, Widget holder, InputField id) : Component
+    {
+        const float Larger = 1.4f;
+        Vector2 placedFor;
+
+        protected override void OnActivated() => Place();
+        protected override void OnFrame() => Place();
+
+        void Place()
+        {
+            if (placedFor == Screen.pixels) return;
+            placedFor = Screen.pixels;
+            var (isWide, aside) = (Spread.isWindowWide, Spread.isWindowWide ? Screen.sideMargin : 0);
+            version.At(36 - aside, 6, 420, 40, 0, 0).scale = isWide ? Larger : 1;
+            holder.At(isWide ? aside - 36 : 0, 6, 640, 40, 1, 0).scale = isWide ? Larger : 1;
+            version.label.style = id.label.style = isWide ? Lettering.Small.Outlined() : Lettering.Small.In(Palette.White);
+        }
     }
 }

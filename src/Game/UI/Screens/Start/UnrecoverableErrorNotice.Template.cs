@@ -13,8 +13,8 @@ partial class UnrecoverableErrorNotice
         submessageText = Kit.Text(default, align: TextAlign.Center);
         Add(StartWidgets.Valley(), NoticeWindow.Make("sadSmiley", Keys.Error, submessageText,
             Kit.Button(Keys.Restart_game, OnClickRestart), Look.Red,
-            Kit.Button("Discord", OnClickDiscord, Look.Blue).At(-190, -138, 340, 116, 0.5f, 0),
-            Kit.Button("Facebook", OnClickFacebook, Look.Blue).At(190, -138, 340, 116, 0.5f, 0)));
+            below: [Kit.Button("Discord", OnClickDiscord, Look.Blue).At(-190, -138, 340, 116, 0.5f, 0),
+                Kit.Button("Facebook", OnClickFacebook, Look.Blue).At(190, -138, 340, 116, 0.5f, 0)]));
         (var version, userId, userIdSelectableText) = StartWidgets.Corners(this);
         versionText = version.label;
     }

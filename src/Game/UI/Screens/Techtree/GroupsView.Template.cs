@@ -63,6 +63,8 @@ partial class GroupsView
                 for (var i = 0; i < parts.Count; i++)
                 {
                     var (side, row) = Math.DivRem(i, parts.Count / 2);
+                    // The tyre is seen below the spokes, so their lines would cross.
+                    if (side == 1 && row >= 2) row = 5 - row;
                     parts[i].box.At(side == 0 ? Aside : -Aside, -FirstRow - row * Step, 262, 96, side, 1);
                 }
                 bicycleRarityText.At(0, BottomPanel.Height + 190, 0, 58, 0.5f, 0);

@@ -44,7 +44,7 @@ partial class TechtreeScreen
                 PlaceBicycle();
             }).With(amount));
 
-        // Its part goes up behind the tree; in a wide window it goes aside, into a panel.
+        // The bicycle goes up behind the tree; in a wide window it goes aside, into a panel.
         void PlaceBicycle()
         {
             if (page == null) return;

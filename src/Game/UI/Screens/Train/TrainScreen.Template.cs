@@ -76,7 +76,7 @@ partial class TrainScreen
         Follow();
     }
 
-    /// <summary>They come from behind the rider's head.</summary>
+    /// <summary>Lets the backdrop's rays come from behind the rider's head.</summary>
     void ShowRays()
     {
         var hue = Hue.Of(RarityLook.Of((int)cyclist.rarity));

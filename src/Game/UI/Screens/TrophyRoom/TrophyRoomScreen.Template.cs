@@ -24,7 +24,7 @@ partial class TrophyRoomScreen
         Add(loadingAnimation = Kit.Spinner().At(0, 0, 150, 150));
     }
 
-    /// <summary>Below the shorter one of two columns, where a few things leave half of it free.</summary>
+    /// <summary>Puts a large picture below the shorter one of two columns, where a few things leave half of it free.</summary>
     void FillRoom()
     {
         const float Least = 480;
@@ -34,7 +34,7 @@ partial class TrophyRoomScreen
             : parts.Select(static (part, i) => (part.rectTransform!.preferredHeight, i)).Min();
         var room = page.rectTransform.size.Y - Spread.Top - 136 - BottomPanel.Height - 60 - shorter;
         if (room <= Least) return;
-        // Its light lies behind the shelves.
+        // The picture's light lies behind the shelves.
         var figure = new Figure(Icons.GetRimmed("podium")).Top(shorter + 2 * Gap, room).Across(column / 2f, (column + 1) / 2f).Free();
         content.Add(figure);
         figure.sceneObject.siblingIndex = 0;

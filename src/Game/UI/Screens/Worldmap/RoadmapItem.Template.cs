@@ -19,6 +19,10 @@ partial class RoadmapItem
     /// <summary>Where the next line of the plate begins.</summary>
     float line;
     bool isNext;
+    float islandSide;
+
+    /// <summary>The island's middle in the list.</summary>
+    public Vector2 islandPlace => rectTransform.anchoredPosition + new Vector2(islandSide, 0);
 
     void Build()
     {
@@ -46,7 +50,7 @@ partial class RoadmapItem
             route.sprite = Islands.Route(bend: 24, new(8, 40), new(length - 8, 40));
             route.At(across > 0 ? Whole - Under : Under - length, -Height / 2 + 40, length, 80, 0, 1);
         }
-        if (isNext) Put(new Image(Skins.Halo) { name = "Light", takesTouches = false }, -40, -115, 640, 500);
+        islandSide = (Whole - Width) / 2 * (isRight ? 1 : -1);
         island.sprite = Islands.Of(roadmap.background, isEvent, isRight, availability switch
         {
             Roadmap.Availability.Available or Roadmap.Availability.NAStartTime => IslandLight.Bright,
@@ -61,7 +65,7 @@ partial class RoadmapItem
         if (isNext) nameText.style = Lettering.Heading.Sized(54);
         line = isEvent ? 78 : 22;
         nameText.Top(line, 58, 34, isEvent ? 110 : 24);
-        if (isEvent) plate.Add(promoImage.At(-22, -Head - 6, 76, 76, 1, 1));
+        if (isEvent) plate.Add(promoImage.At(-22, -Head - 4, 64, 64, 1, 1));
         line += 64;
 
         void Put(Widget part, float x, float y, float width, float height)

@@ -4,6 +4,8 @@ partial class WorldmapScreen
 {
     const float Top = 290;
 
+    /// <summary>Around the road that is ridden now, and behind all of them.</summary>
+    readonly Image light = new(Skins.Halo) { name = "Light", takesTouches = false, active = false };
     RectTransform container;
     SmoothScrollToItem scroller;
 
@@ -14,6 +16,8 @@ partial class WorldmapScreen
         (gridPosition, showTopPanel, showBottomPanel) = ((place.column, place.row), true, true);
         scroller = Kit.ColumnList(out container, least: 1040);
         container.Get<Columns>()!.most = 1180;
+        container.Add(light.At(0, 0, 640, 500, 0, 1).Free());
+        light.rectTransform.pivot = new(0.5f);
         var mist = new Image(Skins.SeaMist) { name = "Mist", takesTouches = false };
         var title = Kit.TitleRow(place.name, place.icon, GoBack,
             Kit.TitleButtons(Kit.IconButton("info", OnClickInfo), Kit.IconButton("trophy", OnClickTrophyRoomButton)));

@@ -73,6 +73,12 @@ public sealed partial class WorldmapScreen : UIScreen
             if (item.isVisible) seen++;
         }
         roadmapItems.FindLast(static item => item.isVisible)?.EndRoute();
+        light.active = highestAvailableRoadmap != null;
+    }
+
+    protected override void OnLateFrame()
+    {
+        if (highestAvailableRoadmap is { } road) light.rectTransform.anchoredPosition = road.islandPlace;
     }
 
     void FocusOnRoadmap(RoadmapItem? item, bool highlight, SmoothScrollToItem.Strategy strategy)

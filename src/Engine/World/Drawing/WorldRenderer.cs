@@ -15,7 +15,9 @@ static class WorldRenderer
     static readonly Comparison<(Prop prop, float distance)> nearFirst = static (a, b) => a.distance.CompareTo(b.distance);
     static readonly List<(Prop prop, float distance)> order = [];
     static readonly bool[] shaded = new bool[GroundCells * GroundCells];
-    static Target? large, shadowMap, wideShadowMap, movingShadows, stillShadows, still;
+    /// <summary>Pixels that a processor draws in a large window while the camera moves: nobody sees the others until it rests.</summary>
+    const float MostWhileMoving = 1_100_000;
+    static Target? large, smaller, shadowMap, wideShadowMap, movingShadows, stillShadows, still;
     static int drawnStill, drawnResting, begun;
     static uint white;
     static View view, lastInWindow;
@@ -41,12 +43,15 @@ static class WorldRenderer
         Enter();
         // Also without smoothing: for the window itself a processor compiles all shaders anew, and
         // a race whose quality falls would stand still.
-        var target = Target.Fit(ref large, (int)(width * quality.scale), (int)(height * quality.scale));
+        var finest = rests || !quality.isPlain ? 1 : MathF.Min(1, MathF.Sqrt(MostWhileMoving / ((float)width * height)));
+        var (across, up) = ((int)(width * quality.scale * finest), (int)(height * quality.scale * finest));
+        var target = finest < 1 ? Target.Fit(ref smaller, across, up) : Target.Fit(ref large, across, up);
         Draw(world, quality, target, rests);
         if (drawnStill == 0) Target.Free(ref stillShadows);
         Rlgl.DisableFramebuffer();
         Rlgl.Viewport(0, 0, width, height);
-        Copy(target, quality.isPlain ? 0 : world.rush, quality.softensEdges);
+        // What is enlarged is smooth already.
+        Copy(target, quality.isPlain ? 0 : world.rush, quality.softensEdges && finest == 1);
         Leave(width, height);
     }
 

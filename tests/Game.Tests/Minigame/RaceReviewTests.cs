@@ -43,7 +43,7 @@ public class RaceReviewTests : IDisposable
         InlineData("loses the wheel", 0.5f, Keys.race_lost_in_the_wind)]
     [InlineData("waits", 0.75f, Keys.race_lost_tapped_late), InlineData("never taps", 0.75f, Keys.race_lost_tapped_late),
         InlineData("taps slowly", 0.75f, Keys.race_lost_held_back), InlineData("never rests", 0.75f, Keys.race_lost_tapped_early)]
-    [InlineData("follows well", 0, Keys.not_finished_out_of_breath), InlineData("is beaten", 0.75f, Keys.lose_panel_pro_tip),
+    [InlineData("follows well", 0.1f, Keys.not_finished_out_of_breath), InlineData("is beaten", 0.75f, Keys.lose_panel_pro_tip),
         InlineData("waits", 1, Keys.race_lost_tapped_late), InlineData("is beaten", 1, Keys.race_lost_strong_team)]
     public void TheResultTellsWhatLostTheRace(string way, float balance, string advice)
     {

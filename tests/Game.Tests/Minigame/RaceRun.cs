@@ -22,6 +22,9 @@ sealed record RaceRun(bool won, int place, float seconds)
         void Lose(bool quit, int at) => (won, place) = (false, at);
         Finish.won += Win;
         Finish.lost += Lose;
+        // Each race begins in the middle of a physics step, however many frames were played before it.
+        Loop.Frame(Time.fixedDeltaTime);
+        Loop.Frame((1.5f - Time.betweenSteps) * Time.fixedDeltaTime);
         var loading = Scenes.Load("Level1");
         Loop.Frame(0);
         pilot = pilot.Rested();

@@ -29,6 +29,7 @@ partial class RoadmapItem
         this.Sized(0, Height);
         clicked += OnClick;
         badge = BadgeAlertUI.For(BadgeAlertReceiver.CountMode.Exclamation);
+        badge.Add(new CounteractZoom());
         nameText = Kit.Line(default, Lettering.Heading);
         plate.Add(nameText);
         targetGraphic = plate;

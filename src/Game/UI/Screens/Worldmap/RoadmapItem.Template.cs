@@ -78,12 +78,13 @@ partial class RoadmapItem
     void ShowPromotion() =>
         promoImage.sprite = Icons.GetRimmed(roadmap.promo_img is { Length: > 0 } picture && Icons.Exists(picture) ? picture : "eventToken");
 
-    /// <summary>What isn't open yet keeps its cup a secret.</summary>
+    /// <summary>An event shows its emblem. What isn't open yet keeps its cup a secret.</summary>
     string? CupName()
     {
+        if (isEvent) return roadmap.Emblem();
         var cup = roadmap.cup_img;
         if (string.IsNullOrEmpty(cup) || !Icons.Exists(cup)) return null;
-        return isAvailable || isEvent ? cup : "HiddenCup";
+        return isAvailable ? cup : "HiddenCup";
     }
 
     void ShowHead(LocalText text, Look look, DateTime? until)

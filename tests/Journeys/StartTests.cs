@@ -44,7 +44,7 @@ public sealed partial class StartTests
     public void WhoComesBackIsAtHomeAtOnce()
     {
         using var player = GamePlayer.Returning().Start();
-        player.WaitForHome(4);
+        player.WaitForHome();
         Assert.Empty(player.errors);
     }
 

@@ -43,5 +43,18 @@ public sealed class InboxTests
         InboxPopup.Show().Forget();
         player.WaitFor("Welcome to the team!");
         Assert.False(player.Sees("Secret handshake"));
+
+        // Whoever looks again while the answer is on its way can't claim a second time.
+        gems = Player.instance.gems;
+        letter = GamePlayer.Find<InboxPopup>()!.sceneObject.FindAll<InboxEntryUI>()
+            .Find(static letter => letter.titleText.text == "Welcome to the team!")!;
+        player.line.delay = 3;
+        player.Tap(Eyes.PlaceOf(letter.claimButton));
+        player.Press(Key.Escape);
+        player.Until(static () => GamePlayer.Find<InboxPopup>() == null);
+        InboxPopup.Show().Forget();
+        player.WaitFor<InboxPopup>();
+        Assert.False(player.Sees("Welcome to the team!"));
+        player.Until(() => Player.instance.gems > gems);
     }
 }

@@ -44,7 +44,7 @@ public sealed partial class StartTests
     public void WhoComesBackIsAtHomeAtOnce()
     {
         using var player = GamePlayer.Returning().Start();
-        player.WaitForHome(4);
+        player.WaitForHome();
         Assert.Empty(player.errors);
     }
 
@@ -64,7 +64,9 @@ public sealed partial class StartTests
         player.Until(static () => ScreenManager.instance?.currentScreen is SplashScreen);
         player.WaitForHome();
         Assert.True(LegendaryChainScreen.isOffered);
-        Assert.True(Worldmap.instance.roadmaps.Exists(static road => road.isEvent && road.IsAvailable()));
+        var today = Worldmap.instance.roadmaps.Find(static road => road.isEvent && road.IsAvailable());
+        // Its picture is no part of the game.
+        player.Until(() => Icons.Exists(today!.label_img));
         Assert.Equal((before, tracks), (Wealth, Player.instance.finishedTracks.Count));
         Assert.Empty(player.errors);
     }

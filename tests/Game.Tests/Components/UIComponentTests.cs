@@ -57,6 +57,35 @@ public class UIComponentTests : ScreenTest
     }
 
     [Fact]
+    public void TwoFingersShowMoreOfAMapUntilAllIsSeen()
+    {
+        var map = new MultiTouchScrollRect();
+        var badge = new Box().Sized(40, 40).With(new CounteractZoom());
+        map.content.Add(new Column { stretch = true }, new SizeFitter());
+        map.content.Add(new Box().Sized(0, 900), new Box().Sized(0, 100).With(badge), new Box().Sized(0, 1000));
+        root.Add(map.At(0, 0, 400, 1000));
+        Frames(1);
+        map.verticalNormalizedPosition = 0.5f;
+        var held = badge.rectTransform.center;
+        Pinch(0.8f);
+        Assert.Equal((0.8f, 1.25f), (map.zoomLevel.X, badge.transform.localScale.X));
+        Assert.True(Vector2.Distance(held, badge.rectTransform.center) < 1);
+        Pinch(0.1f);
+        Assert.Equal((0.5f, Vector2.Zero), (map.zoomLevel.X, map.overPull));
+        Input.Add(new(InputKind.KeyDown, key: Key.Control));
+        Input.Add(new(InputKind.Wheel, Screen.ToPixels(held), wheel: 20));
+        Frames(10);
+        Input.ReleaseAll();
+        Assert.Equal(1, map.zoomLevel.X);
+
+        void Pinch(float spread)
+        {
+            Input.Add(new(InputKind.Pinch, Screen.ToPixels(held), spread: spread));
+            Frames(10);
+        }
+    }
+
+    [Fact]
     public void AStoppedClockRunsOnToTwelve()
     {
         var dial = new ClockDial { handMinute = new Box().rectTransform, handHour = new Box().rectTransform };

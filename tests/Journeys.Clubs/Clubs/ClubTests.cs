@@ -60,8 +60,9 @@ public sealed class ClubTests : IDisposable
     void StandBeforeAFullChest()
     {
         player = GamePlayer.At(ScreenType.Camp);
-        var today = DateTime.UtcNow.AddHours(2).Date;
-        player.MoveClock(today.AddHours(-3) + TimeSpan.FromDays(1) - DateTime.UtcNow);
+        // An hour before the clubs' day ends.
+        var now = ServerTime.UtcNow;
+        player.MoveClock(now.AddHours(3).Date.AddHours(21) - now);
         player.Open(ScreenType.Club);
         player.WaitFor<ClubCard>();
         player.Finish(ClubsHandler.instance!.JoinClub(Scenes.Find<ClubPanelNoClub>()!.sceneObject.FindAll<ClubCard>()

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine;
 using Game;
+using SkiaSharp;
 
 namespace Tests.Components;
 
@@ -83,6 +84,28 @@ public class UIComponentTests : ScreenTest
             Input.Add(new(InputKind.Pinch, Screen.ToPixels(held), spread: spread));
             Frames(10);
         }
+    }
+
+    /// <summary>A picture that fills only its left half, with light on it, and beside it a curtain with a hole.</summary>
+    [Fact]
+    public void LightKeepsToItsPictureAndACurtainLeavesItsHoleFree()
+    {
+        var half = new Picture(static (canvas, box) => canvas.DrawRect(0, 0, box.Width / 2, box.Height, new() { Color = SKColors.Red }));
+        ImageMaterial shared = new("uniform float2 size; uniform float light; half4 main(float2 at) { return half4(light); }");
+        Image lit = new(half) { material = shared }, other = new(half) { material = shared };
+        AnimateImageMaterial light = new() { property1 = "light" };
+        var hole = new Box().At(50, 0, 100, 100);
+        root.Add(new Image(Skins.Plain) { color = SKColors.Black }.Fill(), lit.At(-400, 0, 100, 100).With(light),
+            other.At(-200, 0, 100, 100), new InvertedMaskImage(Skins.Plain) { mask = hole.rectTransform }.At(0, 0, 200, 100).With(hole));
+        Frames(1);
+        light.value1 = 1;
+        using var canvas = CanvasSurface.InMemory(Device.screen.width, Device.screen.height);
+        Stage.DrawFrame(canvas);
+        using var image = canvas.Snapshot();
+        using var pixels = SKBitmap.FromImage(image);
+        SKColor At(float x) => pixels.GetPixel((int)Screen.ToPixels(new(x, 0)).X, Device.screen.height / 2);
+        Assert.Equal([SKColors.White, SKColors.Black, SKColors.Red, SKColors.White, SKColors.Black],
+            [At(-425), At(-375), At(-225), At(-50), At(50)]);
     }
 
     [Fact]

@@ -29,7 +29,6 @@ partial class RoadmapItem
         this.Sized(0, Height);
         clicked += OnClick;
         badge = BadgeAlertUI.For(BadgeAlertReceiver.CountMode.Exclamation);
-        badge.Add(new CounteractZoom());
         nameText = Kit.Line(default, Lettering.Heading);
         plate.Add(nameText);
         targetGraphic = plate;
@@ -60,8 +59,12 @@ partial class RoadmapItem
         });
         Put(island, 0, 0, Width, Height);
         if (CupName() is { } cup)
-            Put(Kit.Icon(cup, rimmed: true), isNext ? 186 : isEvent ? 142 : 196, isNext ? 10 : 30, isNext ? 176 : 150, isNext ? 176 : 150);
-        if (isEvent) Put(promoImage, 276, 64, 150, 150);
+        {
+            var picture = Kit.Icon(cup, rimmed: true);
+            Put(isNext ? Kit.Gleaming(picture) : picture, isNext ? 186 : isEvent ? 160 : 196, isNext ? 10 : 30, isNext ? 176 : 150,
+                isNext ? 176 : 150);
+        }
+        if (isEvent) Put(promoImage, 292, 96, 112, 112);
         plate.sprite = isNext ? Skins.YellowCard : Skins.BlueCard;
         Put(plate, 500, isEvent ? 20 : 44, 496, isEvent ? 236 : 182);
         if (isNext) nameText.style = Lettering.Heading.Sized(54);

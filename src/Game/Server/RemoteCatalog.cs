@@ -11,10 +11,10 @@ public static class RemoteCatalog
     /// <summary>Never fails: nothing waits for a picture.</summary>
     public static async Task LoadCatalogAsync()
     {
-        var kept = AssetStorage.Load() ?? new();
-        foreach (var asset in kept.assets) Show(asset);
         try
         {
+            var kept = AssetStorage.Load() ?? new();
+            foreach (var asset in kept.assets) Show(asset);
             await UpdateCatalogAsync(kept);
         }
         catch (Exception error)
@@ -25,8 +25,8 @@ public static class RemoteCatalog
 
     static async Task UpdateCatalogAsync(AssetStorage kept)
     {
-        var listed = await ServerApi.instance!.GetAssetCatalog() ?? [];
-        var wanted = listed.Where(asset => !kept.assets.Exists(known => IsSame(known, asset))).Take(MostAssets).ToList();
+        var listed = (await ServerApi.instance!.GetAssetCatalog() ?? []).Take(MostAssets).ToList();
+        var wanted = listed.Where(asset => !kept.assets.Exists(known => IsSame(known, asset))).ToList();
         if (wanted.Count == 0) return;
         var fetched = await ServerApi.instance!.GetAssets([.. wanted.Select(static asset => asset.name)]) ?? [];
         var isNew = false;

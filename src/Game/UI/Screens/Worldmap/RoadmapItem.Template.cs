@@ -61,10 +61,10 @@ partial class RoadmapItem
         if (CupName() is { } cup)
         {
             var picture = Kit.Icon(cup, rimmed: true);
-            Put(isNext ? Kit.Gleaming(picture) : picture, isNext ? 186 : isEvent ? 142 : 196, isNext ? 10 : 30, isNext ? 176 : 150,
+            Put(isNext ? Kit.Gleaming(picture) : picture, isNext ? 186 : isEvent ? 160 : 196, isNext ? 10 : 30, isNext ? 176 : 150,
                 isNext ? 176 : 150);
         }
-        if (isEvent) Put(promoImage, 276, 64, 150, 150);
+        if (isEvent) Put(promoImage, 292, 96, 112, 112);
         plate.sprite = isNext ? Skins.YellowCard : Skins.BlueCard;
         Put(plate, 500, isEvent ? 20 : 44, 496, isEvent ? 236 : 182);
         if (isNext) nameText.style = Lettering.Heading.Sized(54);

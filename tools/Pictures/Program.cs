@@ -16,6 +16,7 @@ using Localization;
 //     screen Race window --after 40        a race, ridden by the computer                 --with track=5       its number on the first road
 //     --in de  --size 1280x720  --after 2  --beside PICTURE             covered            also tells which texts something lies over
 //                                                                  small              ... and which have fewer than 11 pixels
+//                                                                  gates              what isn't open for him yet is closed
 // dotnet run --project tools/Pictures -- screens "Popups/*" --in de  all that match as "screen" shows them, eight on a sheet
 // dotnet run --project tools/Pictures -- popups "Popups/*" --in de   for popups, quicker: in one game. Tells which texts are hard to read
 // dotnet run --project tools/Pictures -- show NAME                 opens the template or scene in a window
@@ -81,6 +82,7 @@ ScreenPicture Picture(string screen) => new()
     isLesson = args.Contains("lesson"),
     tellsCovered = args.Contains("covered"),
     tellsSmall = args.Contains("small"),
+    hasGates = args.Contains("gates"),
     with = Options("--with").Select(static pair => pair.Split('=', 2)).ToDictionary(static pair => pair[0], static pair => pair[1]),
     taps = Options("--tap"),
 };

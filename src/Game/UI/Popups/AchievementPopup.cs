@@ -8,7 +8,7 @@ public sealed class AchievementPopup : GreatRewardPopup
     public Label headerText1;
     /// <summary>Only an achievement has one.</summary>
     public Label? headerText2;
-    public NamedIconTable iconAtlas = new IconTable();
+    public NamedIconTable iconAtlas = new NamedIconTableRemote();
 
     protected override SoundClip openingSound => headerText2 == null ? AudioPlayer.library.levelUp : AudioPlayer.library.achievement;
     protected override bool comesByItself => true;
@@ -71,7 +71,7 @@ public sealed class AchievementPopup : GreatRewardPopup
     void BuildLevelUp()
     {
         headerText1 = Build(Keys.Level_up);
-        icon.sprite = Skins.LevelBadge;
+        Kit.Gleaming(icon, every: 2.4f).sprite = Skins.LevelBadge;
         levelPanel.sprite = null;
         levelPanel.At(0, -230, Hexagon, Hexagon, 0.5f, 1);
         levelText.style = Lettering.Display.Sized(220).Outlined(Look.Blue.lip);

@@ -264,7 +264,9 @@ public class ContentTests
             .Concat(allRoadmaps.SelectMany(road => new[] { road.cup_img, road.label_img, road.promo_img, road.roadmap_header_img }));
         var banners = content.messages.banners.Select(banner => Path.GetFileNameWithoutExtension(banner.imageUrl));
         var scenes = allRoadmaps.Where(IsOpen).SelectMany(road => road.sprint_tracks).Select(track => track.engine_scene_name);
-        return icons.Where(name => !Icons.Exists(name)).Concat(banners.Except(SponsorPictures.names))
+        var damaged = Backend.Pictures.all.Values.Where(static picture => IconText.Read(picture.content) == null)
+            .Select(static picture => picture.name);
+        return damaged.Concat(icons.Where(name => !Icons.Exists(name) && !Backend.Pictures.all.ContainsKey(name))).Concat(banners.Except(SponsorPictures.names))
             .Concat(scenes.Except([.. Engine.Registry.sceneNames, RaceStarter.RANDOM_LEVEL_KEYWORD]));
     }
 

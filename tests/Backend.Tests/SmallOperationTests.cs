@@ -1,5 +1,3 @@
-using System.Collections.Concurrent;
-
 namespace Backend.Tests;
 
 public class SmallOperationTests
@@ -283,19 +281,10 @@ public class SmallOperationTests
     {
         using var client = new Client();
         await client.Register();
-        var posts = new Posts();
-        var before = SynchronizationContext.Current;
-        SynchronizationContext.SetSynchronizationContext(posts);
+        using var posts = new Posts();
         List<int> answered = [];
-        try
-        {
-            for (var i = 0; i < 200; i++) _ = Ask(i);
-            while (answered.Count < 200) posts.queue.Take(TestContext.Current.CancellationToken)();
-        }
-        finally
-        {
-            SynchronizationContext.SetSynchronizationContext(before);
-        }
+        for (var i = 0; i < 200; i++) _ = Ask(i);
+        posts.TakeUntil(() => answered.Count == 200);
         Assert.Equal(Enumerable.Range(0, 200), answered);
 
         async Task Ask(int number)
@@ -304,11 +293,5 @@ public class SmallOperationTests
             else await client.api.GetUserMedals();
             answered.Add(number);
         }
-    }
-
-    sealed class Posts : SynchronizationContext
-    {
-        public readonly BlockingCollection<Action> queue = [];
-        public override void Post(SendOrPostCallback callback, object? state) => queue.Add(() => callback(state));
     }
 }

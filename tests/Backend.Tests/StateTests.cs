@@ -73,16 +73,12 @@ public class StateTests
         using var folder = new TemporaryFolder();
         var file = folder.File("backend.db");
         Log.written += Client.Ignore;
-        var port = FreePort();
         var secret = "";
         var gold = 0;
         for (var round = 0; round < 3; round++)
         {
-            string[] arguments = [Path.Combine(AppContext.BaseDirectory, "Backend.Host.dll"), "--port", $"{port}", "--file", file];
-            // A killed one would leave its sockets in the temporary folder.
-            using var host = Process.Start(new ProcessStartInfo("dotnet", arguments) { RedirectStandardOutput = true,
-                Environment = { ["DOTNET_EnableDiagnostics"] = "0" } })!;
-            await host.StandardOutput.ReadLineAsync(TestContext.Current.CancellationToken);
+            var (host, port) = await StartHost(file);
+            using var _ = host;
             ServerApi.backend = null;
             using var api = new ServerApi($"http://127.0.0.1:{port}/", $"http://127.0.0.1:{port}/", admin: true);
             var login = round == 0 ? await api.RegisterOrLoginDevice("Test", null, null) : (await api.LoginDevice(secret))!;
@@ -105,6 +101,22 @@ public class StateTests
             }
         }
         Log.written -= Client.Ignore;
+    }
+
+    static async Task<(Process host, int port)> StartHost(string file)
+    {
+        for (var tries = 0; ; tries++)
+        {
+            var port = FreePort();
+            string[] arguments = [Path.Combine(AppContext.BaseDirectory, "Backend.Host.dll"), "--port", $"{port}", "--file", file];
+            // A killed one would leave its sockets in the temporary folder.
+            var host = Process.Start(new ProcessStartInfo("dotnet", arguments) { RedirectStandardOutput = true,
+                Environment = { ["DOTNET_EnableDiagnostics"] = "0" } })!;
+            if (await host.StandardOutput.ReadLineAsync(TestContext.Current.CancellationToken) != null) return (host, port);
+            // Another program has taken the port in the meantime.
+            host.Dispose();
+            Assert.True(tries < 5, "The server ends at once");
+        }
     }
 
     /// <summary>The server went between a purchase and its answer, and the game asks again.</summary>

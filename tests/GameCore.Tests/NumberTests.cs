@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using GameCoreEngine;
 
 namespace GameCore.Tests;
@@ -30,10 +31,10 @@ public class NumberTests
     [Fact]
     public void ServerTimeIsTheReportedOnePlusHalfTheWay()
     {
-        var server = new DateTime(2030, 1, 1, 12, 0, 0, DateTimeKind.Utc);
+        var (server, watch) = (new DateTime(2030, 1, 1, 12, 0, 0, DateTimeKind.Utc), Stopwatch.StartNew());
         ServerTime.UpdateTime(server, 301);
         var passed = ServerTime.UtcNow - server;
         ServerTime.UpdateTime(DateTime.UtcNow, 0);
-        Assert.InRange(passed.TotalMilliseconds, 151, 1151);
+        Assert.InRange(passed.TotalMilliseconds, 151, 161 + watch.Elapsed.TotalMilliseconds);
     }
 }

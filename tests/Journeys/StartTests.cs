@@ -44,7 +44,7 @@ public sealed partial class StartTests
     public void WhoComesBackIsAtHomeAtOnce()
     {
         using var player = GamePlayer.Returning().Start();
-        player.WaitForHome(4);
+        player.WaitForHome();
         Assert.Empty(player.errors);
     }
 
@@ -64,8 +64,27 @@ public sealed partial class StartTests
         player.Until(static () => ScreenManager.instance?.currentScreen is SplashScreen);
         player.WaitForHome();
         Assert.True(LegendaryChainScreen.isOffered);
-        Assert.True(Worldmap.instance.roadmaps.Exists(static road => road.isEvent && road.IsAvailable()));
+        var today = Worldmap.instance.roadmaps.Find(static road => road.isEvent && road.IsAvailable());
+        // Its picture is no part of the game.
+        player.Until(() => Icons.Exists(today!.label_img));
         Assert.Equal((before, tracks), (Wealth, Player.instance.finishedTracks.Count));
+        Assert.Empty(player.errors);
+    }
+
+    [Fact]
+    public void WhoComesBackToAnOpenRaceOnAnotherDayRidesItFirst()
+    {
+        using var player = GamePlayer.At(ScreenType.Camp);
+        player.Finish(RaceStarter.StartBonusMinigame(0, 901));
+        player.WaitForRace();
+        player.MoveClock(TimeSpan.FromDays(1));
+        Input.usedAt -= TimeSpan.FromHours(8);
+        player.Play(0.1f);
+        player.Tap(new System.Numerics.Vector2(5, 5));
+        player.Play(1);
+        SprintManager.instance!.finish.Lose(forcedQuit: true);
+        player.Until(static () => ScreenManager.instance?.currentScreen is SplashScreen);
+        player.WaitForHome();
         Assert.Empty(player.errors);
     }
 

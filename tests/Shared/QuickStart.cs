@@ -19,6 +19,7 @@ public static class QuickStart
         AccountLocalStorage.instance ??= new();
         DailyRaceLocalStorage.instance ??= new();
         PvpLocalStorage.instance ??= new();
+        await RemoteCatalog.LoadCatalogAsync();
         await new GameCoreManager(new(1, 0, 0), new(1, 0, 0), 1).Init();
         GameCoreManager.instance!.StopLoopRefreshingData();
         return secret ?? login.device_secret;

@@ -17,6 +17,7 @@ using Localization;
 //     --in de  --size 1280x720  --after 2  --beside PICTURE             covered            also tells which texts something lies over
 //                                                                  small              ... and which have fewer than 11 pixels
 //                                                                  faults             ... and which are cut or over each other
+//                                                                  gates              what isn't open for him yet is closed
 // dotnet run --project tools/Pictures -- screens "Popups/*" --in de  all that match as "screen" shows them, eight on a sheet
 // dotnet run --project tools/Pictures -- popups "Popups/*" --in de   quicker: in one game. Tells which texts are hard to read. "Screens/*", too
 // dotnet run --project tools/Pictures -- show NAME                 opens the template or scene in a window
@@ -86,6 +87,7 @@ ScreenPicture Picture(string screen) => new()
     tellsCovered = args.Contains("covered"),
     tellsSmall = args.Contains("small"),
     tellsFaults = args.Contains("faults"),
+    hasGates = args.Contains("gates"),
     with = Options("--with").Select(static pair => pair.Split('=', 2)).ToDictionary(static pair => pair[0], static pair => pair[1]),
     taps = Options("--tap"),
 };

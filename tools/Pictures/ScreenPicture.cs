@@ -29,6 +29,8 @@ sealed class ScreenPicture
     public bool tellsSmall { get; init; }
     /// <summary>Tells which texts are cut, too small or over each other.</summary>
     public bool tellsFaults { get; init; }
+    /// <summary>Features are as closed as they are for that player. Else all are open.</summary>
+    public bool hasGates { get; init; }
     public IReadOnlyDictionary<string, string> with { get; init; } = new Dictionary<string, string>();
     /// <summary>Texts or names of what is tapped first, one after the other.</summary>
     public IReadOnlyList<string> taps { get; init; } = [];
@@ -96,8 +98,9 @@ sealed class ScreenPicture
             : player == null ? (SavedGame.Create(file, LatePlayer.Become, isInClub: true), default) : SavedGame.GoOn(file);
         var server = new BackendServer(new() { file = file, clockOffset = clockOffset });
         ServerApi.backend = server;
+        ServerTime.UpdateTime(DateTime.UtcNow + clockOffset, 0);
         ContentDownloader.server = new SponsorPictures();
-        FrameSheet.OpenGates();
+        if (!hasGates) FrameSheet.OpenGates();
         Finish(Open(secret));
     }
 

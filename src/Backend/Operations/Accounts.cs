@@ -15,6 +15,11 @@ partial class Operations
     [Query]
     Language? GetLanguage(string lang) => LanguagePacks.Get(lang);
 
+    /// <summary>All pictures that the server adds to the game, or only those that are named.</summary>
+    [Query]
+    List<AssetDef> GetAssets(List<string>? names = null) =>
+        [.. Pictures.all.Values.Where(picture => names?.Contains(picture.name) != false)];
+
     [Mutation(open = true)]
     RegisterLoginResponse RegisterDevice(string deviceName) => Register();
 

@@ -118,6 +118,13 @@ public sealed class CanvasSurface : IDisposable
         skia.ClipRoundRect(rounded, SKClipOperation.Intersect, true);
     }
 
+    /// <summary>Leaves that area as it is.</summary>
+    public void ClipOut(SKRect area, float radius = 0)
+    {
+        rounded.SetRect(area, radius, radius);
+        skia.ClipRoundRect(rounded, SKClipOperation.Difference, true);
+    }
+
     /// <summary>
     /// What follows is drawn as one thing, see-through or grey as a whole, until Restore. Costs a picture of the size of
     /// <paramref name="bounds"/>: give them where they are known, and do without a layer at opacity 1.
@@ -150,6 +157,22 @@ public sealed class CanvasSurface : IDisposable
         Colour(tint ?? SKColors.White, grey);
         if (picture.isPlain) skia.DrawRect(box, paint);
         else pictures.Draw(skia, picture, box, scale, paint);
+    }
+
+    /// <summary>Draws a picture, and on it, within its own shape, what the material makes.</summary>
+    public void Draw(Picture picture, ImageMaterial material, SKRect box, SKColor? tint = null, float grey = 0)
+    {
+        var bleed = picture.bleed + picture.bleedPart * box.Width;
+        Layer(bounds: SKRect.Inflate(box, bleed, bleed));
+        Draw(picture, box, tint, grey);
+        using (new PaintReset(paint))
+        {
+            using var shader = material.Build(box.Size);
+            (paint.Shader, paint.BlendMode) = (shader, SKBlendMode.SrcATop);
+            skia.Translate(box.Left, box.Top);
+            skia.DrawRect(0, 0, box.Width, box.Height, paint);
+        }
+        Restore();
     }
 
     /// <summary>Draws a part of an image, such as a 3D picture or a photo, into a box. The whole one without a part.</summary>

@@ -52,6 +52,8 @@ public class Image : Graphic
     public float pixelsPerUnitMultiplier = 1;
     /// <summary>Moves the tiles within the box; y up.</summary>
     public Vector2 tileShift;
+    /// <summary>Lies on the picture. It costs a layer, so only while there is something to see.</summary>
+    public ImageMaterial? material;
 
     protected internal override float PreferredWidth() => shown?.size.Width ?? 0;
     protected internal override float PreferredHeight(float width) => shown?.size.Height ?? 0;
@@ -67,7 +69,8 @@ public class Image : Graphic
             Cut(surface, box);
         }
         if (tiled) DrawTiles(surface, picture, box);
-        else surface.Draw(picture, box, shownColor, grey);
+        else if (material == null) surface.Draw(picture, box, shownColor, grey);
+        else surface.Draw(picture, material, box, shownColor, grey);
         if (cut) surface.Restore();
     }
 

@@ -13,6 +13,8 @@ public static class Pointer
     const float ThresholdMillimetres = 2;
     /// <summary>Seconds between taps that are one gesture, and for how long it may go on. Fingers land some thresholds apart.</summary>
     const float Quick = 0.3f, LongestGesture = 0.6f, Reach = 3;
+    /// <summary>For a step of the wheel with the Control key.</summary>
+    const float WheelSpread = 1.15f;
     static readonly List<InputEvent> happened = [];
     static readonly List<Func<Vector2, SceneObject?>> pickers = [];
     static readonly List<SceneObject> entered = [], nowUnder = [];
@@ -149,8 +151,13 @@ public static class Pointer
                     Move(each.position);
                     Release();
                     break;
+                case InputKind.Pinch:
+                    Move(each.position);
+                    Pinch(each.spread);
+                    break;
                 case InputKind.Wheel:
                     Move(each.position);
+                    if (Input.IsHeld(Key.Control) && Pinch(MathF.Pow(WheelSpread, each.wheel))) break;
                     now.scroll = each.wheel;
                     if (SendUp(now.target, PointerMoment.Scroll, now) == null) Send(ListBeside(), PointerMoment.Scroll, now);
                     break;
@@ -161,6 +168,12 @@ public static class Pointer
         }
         Look();
         shape = ShapeOver(now.target);
+    }
+
+    static bool Pinch(float spread)
+    {
+        now.spread = spread;
+        return SendUp(now.target, PointerMoment.Pinch, now) != null;
     }
 
     static PointerShape ShapeOver(SceneObject? target)
@@ -288,6 +301,7 @@ public static class Pointer
         PointerMoment.Drag => handler is IDrag,
         PointerMoment.EndDrag => handler is IEndDrag,
         PointerMoment.Drop => handler is IDrop,
+        PointerMoment.Pinch => handler is IPinch,
         _ => handler is IScroll,
     };
 
@@ -305,6 +319,7 @@ public static class Pointer
             case PointerMoment.EndDrag: ((IEndDrag)handler).OnEndDrag(at); break;
             case PointerMoment.Drop: ((IDrop)handler).OnDrop(at); break;
             case PointerMoment.Scroll: ((IScroll)handler).OnScroll(at); break;
+            case PointerMoment.Pinch: ((IPinch)handler).OnPinch(at); break;
         }
     }
 }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-public enum PointerMoment { Enter, Exit, Down, Up, Click, BeginDrag, Drag, EndDrag, Drop, Scroll }
+public enum PointerMoment { Enter, Exit, Down, Up, Click, BeginDrag, Drag, EndDrag, Drop, Scroll, Pinch }
 
 /// <summary>One pointer's state, given to whatever it meets. Code can make its own to play a player's part.</summary>
 public sealed class PointerEvent
@@ -16,6 +16,8 @@ public sealed class PointerEvent
     public Vector2 delta;
     /// <summary>Steps of the wheel, up is above 0.</summary>
     public float scroll;
+    /// <summary>By which factor two fingers on a touchpad moved apart, or the wheel turned with the Control key.</summary>
+    public float spread = 1;
     /// <summary>The topmost object under the pointer.</summary>
     public SceneObject? target;
     /// <summary>The objects that the press and the drag belong to.</summary>
@@ -44,6 +46,7 @@ public interface IBeginDrag : IPointerHandler { void OnBeginDrag(PointerEvent at
 public interface IEndDrag : IPointerHandler { void OnEndDrag(PointerEvent at); }
 public interface IDrop : IPointerHandler { void OnDrop(PointerEvent at); }
 public interface IScroll : IPointerHandler { void OnScroll(PointerEvent at); }
+public interface IPinch : IPointerHandler { void OnPinch(PointerEvent at); }
 
 public interface IDrag : IPointerHandler
 {

@@ -275,7 +275,9 @@ public sealed class TextLayout
             if (breaker.Break(middle, trial) && trial.Count == lineList.Count) high = middle;
             else low = middle;
         }
-        breaker.Break(high, lineList);
+        breaker.Break(high, trial);
+        // A short first word is no better.
+        if (trial[0].width > Short * longest) breaker.Break(high, lineList);
     }
 
     void Cut()

@@ -2,11 +2,12 @@ using System.Numerics;
 
 namespace Engine;
 
-public enum InputKind { Move, Down, Up, Wheel, KeyDown, KeyUp, Text }
+public enum InputKind { Move, Down, Up, Wheel, Pinch, KeyDown, KeyUp, Text }
 
 /// <summary>Positions are pixels of the window, the origin in its lower left corner. A text event carries one character in code.</summary>
+/// <param name="spread">By which factor two fingers on a touchpad moved apart.</param>
 public readonly record struct InputEvent(InputKind kind, Vector2 position = default, int button = 0, Key key = Key.None, int code = 0,
-    float wheel = 0);
+    float wheel = 0, float spread = 1);
 
 /// <summary>The keys that the game reads; text comes as characters.</summary>
 public enum Key

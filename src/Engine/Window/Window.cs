@@ -65,6 +65,7 @@ public static unsafe class Window
         Raylib.SetTargetFPS((int)FramesPerSecond);
         MeasureScreen();
         if (WorldQuality.isSoftwareRenderer) QuickClicks.Watch();
+        Pinches.Watch();
     }
 
     /// <summary>Turns the loop until the player closes the window.</summary>
@@ -167,6 +168,7 @@ public static unsafe class Window
         }
         if (QuickClicks.TryTakeLost(out var click)) AddClick(click - Raylib.GetWindowPosition());
         if (Raylib.GetMouseWheelMove() is var wheel and not 0) Input.Add(new(InputKind.Wheel, pointer, wheel: wheel));
+        if (Pinches.TryTake(out var spread)) Input.Add(new(InputKind.Pinch, pointer, spread: spread));
         foreach (var (raylib, key) in keys)
         {
             if (Raylib.IsKeyPressed(raylib) || Raylib.IsKeyPressedRepeat(raylib)) Input.Add(new(InputKind.KeyDown, key: key));

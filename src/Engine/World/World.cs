@@ -35,6 +35,8 @@ public class World : Component
     public float wideShadowWidth;
     /// <summary>0 to 1: how much speed blurs the edges of the picture, where the graphics card can afford it.</summary>
     public float rush;
+    /// <summary>How fast leaves and flags sway; 1 is a calm day.</summary>
+    public float breeze = 1;
     /// <summary>Off for a world that is only seen in a <see cref="WorldPicture"/>.</summary>
     public bool isInWindow = true;
 

@@ -11,8 +11,8 @@ public class NamedIconTable(params List<NamedIcon> table)
     public virtual Picture? GetIcon(string name) => table.Find(entry => entry.name == name)?.sprite;
 }
 
-/// <summary>Knows every icon of the game, and its own entries first.</summary>
-public sealed class IconTable(params List<NamedIcon> table) : NamedIconTable(table)
+/// <summary>Its own entries first, then every icon of the game and those that the server has added.</summary>
+public sealed class NamedIconTableRemote(params List<NamedIcon> table) : NamedIconTable(table)
 {
     public override Picture? GetIcon(string name) => base.GetIcon(name) ?? (Icons.Exists(name) ? Icons.Get(name) : null);
 }

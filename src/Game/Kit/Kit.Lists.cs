@@ -15,9 +15,11 @@ public static partial class Kit
     }
 
     /// <summary>As <see cref="List"/>, but in a wide window its things stand in columns, each at least so wide.</summary>
-    public static SmoothScrollToItem ColumnList(out RectTransform container, float gap = 10, float side = 28, float least = 930)
+    /// <param name="on">Another kind of scroll view.</param>
+    public static SmoothScrollToItem ColumnList(out RectTransform container, float gap = 10, float side = 28, float least = 930,
+        ScrollView? on = null)
     {
-        var view = Scroll(out container, vertical: true);
+        var view = Scroll(out container, vertical: true, on);
         container.sceneObject.Attach(new Columns { gap = new(50, gap), least = least, most = 1400, padding = new(side, 12, side, 24) });
         container.sceneObject.Attach(new SizeFitter());
         return view;
@@ -51,9 +53,10 @@ public static partial class Kit
         return list;
     }
 
-    static SmoothScrollToItem Scroll(out RectTransform container, bool vertical)
+    static SmoothScrollToItem Scroll(out RectTransform container, bool vertical, ScrollView? view = null)
     {
-        var view = new ScrollView { vertical = vertical, horizontal = !vertical };
+        view ??= new();
+        (view.vertical, view.horizontal) = (vertical, !vertical);
         container = view.content;
         if (!vertical) (container.anchorMin, container.anchorMax, container.pivot) = (new(0, 0), new(0, 1), new(0, 0.5f));
         var scroller = new SmoothScrollToItem();

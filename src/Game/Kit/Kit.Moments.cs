@@ -34,6 +34,27 @@ public static partial class Kit
     /// <summary>The light behind a reward; it turns slowly.</summary>
     public static Widget Glow() => Turning(new Image(Skins.RewardGlow) { name = "Glow", takesTouches = false }, 40);
 
+    /// <summary>Light runs over a precious thing every few seconds, and only over the thing itself.</summary>
+    public static Image Gleaming(Image picture)
+    {
+        picture.material = gleam;
+        var light = new AnimateImageMaterial { property1 = "way" };
+        return picture.With(light, Motion.Every(4, 0.8f, t => light.value1 = t));
+    }
+
+    /// <summary>A slanting band of light, and a narrow one behind it.</summary>
+    static ImageMaterial gleam => field ??= new("""
+        uniform float2 size;
+        uniform float way;
+
+        half4 main(float2 at) {
+            float place = (at.x / size.x + (1 - at.y / size.y) * 0.35) / 1.35;
+            float from = place - (way * 1.6 - 0.3);
+            float light = smoothstep(0.09, 0.06, abs(from)) + smoothstep(0.035, 0.015, abs(from + 0.15));
+            return half4(0.65 * light);
+        }
+        """);
+
     /// <summary>
     /// A chest that bursts open over the dimmed screen, with all its light; the goods belong below it, from 1060 down, and last the button.
     /// </summary>

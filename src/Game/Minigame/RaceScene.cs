@@ -6,6 +6,8 @@ static class RaceScene
     const float RoadHalf = 5, Verge = 4;
     /// <summary>The same everywhere: rivals choose their moment by it.</summary>
     const float SprintLength = 200;
+    /// <summary>How the wind over a race goes up and down.</summary>
+    static readonly Curve gusts = new(new(0, 0.7f), new(0.9f, 1), new(1.5f, 2), new(2.2f, 1.2f), new(3, 0.8f));
 
     [Scene("Level1")] static IEnumerable<SceneObject> Level1() => Build("valley", 7);
     [Scene("ValleyMorning")] static IEnumerable<SceneObject> ValleyMorning() => Build("valley", 3, 350);
@@ -44,7 +46,7 @@ static class RaceScene
         };
         var manager = new SprintManager
         {
-            road = new(), finish = finish, wind = new(), placement = new(), playerStartSprintTrigger = sprint,
+            road = new(), finish = finish, wind = new() { curves = { gusts } }, placement = new(), playerStartSprintTrigger = sprint,
             trackDefinitionsLoader = loader, speedManager = new(), racerPlayer = player, racerAIMain = leader, leeward = leeward,
             minigameCanvas = canvas, virtualJoystick = canvas.virtualJoystick, staminaManager = canvas.staminaManager, sprintTracks = new(),
             openingHandler = new(), cyclistDresser = new(), world = world,
@@ -52,7 +54,7 @@ static class RaceScene
         var race = new SceneObject("Race");
         race.Add(manager, manager.sprintTracks, manager.openingHandler, manager.cyclistDresser, manager.road, manager.wind,
             manager.placement, manager.speedManager, brain, camera, loader, new SprintWindSoundController(), new RaceMusic(),
-            new RaceSounds(), new SprintLyticsCollector(),
+            new LeadCall(), new RaceSounds(), new SprintLyticsCollector(),
             new ImpressionEventWatcher { eventType = isBonus ? ImpressionEventWatcher.EventType.ImpressionBonusMinigame
                 : ImpressionEventWatcher.EventType.ImpressionMinigameZel });
         race.Add(new SponsorBoard(world, DynamicBannerPlace.MinigameFinishMain, new(-9.6f, 1.2f, finishLine + 34), 0.15f, 6.4f));

@@ -29,11 +29,11 @@ partial class StaminaManager
         this.Sized(310, 102);
     }
 
-    void Restyle() => (goal, recolored) = (state == StaminaBarCharging.DiminishFollow ? draining : good, 0);
-
     void Show(float now, float before)
     {
         (bar.now, bar.before) = (now, before);
+        var wanted = SprintManager.instance!.leeward.isExposed ? draining : good;
+        if (wanted != goal) (goal, recolored) = (wanted, 0);
         if (recolored >= 1) return;
         var left = 1 - recolored;
         recolored = MathF.Min(1, recolored + Time.deltaTime / fillColorTransitionDuration);

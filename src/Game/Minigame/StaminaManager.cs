@@ -11,21 +11,11 @@ public sealed partial class StaminaManager : Widget
 
     RacerPlayer racerPlayer;
     float indicatorAtPercentage;
-    StaminaBarCharging state;
 
     /// <summary>In every step in which the stamina grows or is full.</summary>
     public event Action? staminaRechargedOrFull;
 
-    public StaminaBarCharging recharging
-    {
-        get => state;
-        set
-        {
-            if (state == value) return;
-            state = value;
-            Restyle();
-        }
-    }
+    public StaminaBarCharging recharging { get; set; }
 
     protected override void OnStarted()
     {
@@ -40,8 +30,8 @@ public sealed partial class StaminaManager : Widget
     {
         if (SprintManager.instance is not { isRacing: true }) return;
         var seconds = Time.fixedDeltaTime;
-        if (state is StaminaBarCharging.Stationary or StaminaBarCharging.Recharge) staminaRechargedOrFull?.Invoke();
-        var rate = state switch
+        if (recharging is StaminaBarCharging.Stationary or StaminaBarCharging.Recharge) staminaRechargedOrFull?.Invoke();
+        var rate = recharging switch
         {
             StaminaBarCharging.Recharge => followRechargePerSecond,
             StaminaBarCharging.DiminishFollow => -followDiminishPerSecond,

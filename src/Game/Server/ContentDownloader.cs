@@ -92,9 +92,10 @@ public static class ContentDownloader
             Log.Error($"A picture's path ends in no file name: {relativePath}");
             return null;
         }
-        var file = Path.Combine(dir, name);
+        var (file, source) = (Path.Combine(dir, name), client);
         // Unpacking takes a frame or two.
-        var texture = await Task.Run(async () => LoadTextureFromFile(file, generateMipMaps) ?? await DownloadTextureFromUrl(url, file));
+        var texture = await Task.Run(
+            async () => LoadTextureFromFile(file, generateMipMaps) ?? await DownloadTextureFromUrl(source, url, file));
         if (texture == null) return null;
         IncreaseRefCount(relativePath);
         if (!loadedTextures.TryAdd(relativePath, texture)) texture.Dispose();
@@ -117,7 +118,7 @@ public static class ContentDownloader
         return null;
     }
 
-    static async Task<SKImage?> DownloadTextureFromUrl(string url, string persistentFilePath)
+    static async Task<SKImage?> DownloadTextureFromUrl(HttpClient source, string url, string persistentFilePath)
     {
         if (Directory.Exists(persistentFilePath))
         {
@@ -126,7 +127,7 @@ public static class ContentDownloader
         }
         try
         {
-            var content = await client.GetByteArrayAsync(url);
+            var content = await source.GetByteArrayAsync(url);
             var texture = Decode(content) ?? throw new InvalidDataException("This is no picture");
             Keep(content, persistentFilePath);
             return texture;

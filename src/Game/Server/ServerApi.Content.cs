@@ -26,5 +26,12 @@ public partial class ServerApi
     public Task<List<TradeDef>?> GetTradeDefsAuthorized(string version) =>
         Query<List<TradeDef>>("getTrades", TradeDef.GetQuerySection(), ("version", version));
 
+    /// <summary>Only the names and hashes.</summary>
+    public Task<List<AssetDef>?> GetAssetCatalog() => Query<List<AssetDef>>("getAssets", AssetDef.GetCatalogQuerySection());
+
+    public Task<List<AssetDef>?> GetAssets(List<string> names) =>
+        Query<List<AssetDef>>("getAssets", AssetDef.GetQuerySection(),
+            new SimpleArgument("names", RecordJson.Write(names), processValue: false));
+
     public Task<List<TrophyDef>?> GetTrophyRoom() => Query<List<TrophyDef>>("getTrophyRoom", TrophyDef.GetQuerySection());
 }

@@ -7,7 +7,7 @@ public class MonthTests
     [
         "clearRedisCacheExceptLeaderboards", "insertPlayerCyclist", "removeChest", "registerDevice", "deleteUser", "setUserForSecret",
         "updateUser", "changeName", "linkGooglePlayGamesToUser", "linkAppleGameCenterToUser", "insertMiniGameLog", "saveLoadTimes",
-        "updateSession", "setFcmToken", "getUserConsents", "localization", "getLanguage", "getGameStatus", "applyRedeemCode",
+        "updateSession", "setFcmToken", "getUserConsents", "localization", "getLanguage", "getAssets", "getGameStatus", "applyRedeemCode",
         "advanceProgressHandTutorial", "insertUserTutorial", "changeCyclistBio", "fixTrainingPoints", "updateCvcTeam",
         "unlockTrackTailored", "getFightableCvCOpponents", "getLeagueGroupClubs", "getClub", "getTopClubLeaderboard", "buyExtraGymSlot",
     ];

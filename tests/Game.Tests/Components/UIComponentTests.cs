@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine;
 using Game;
+using SkiaSharp;
 
 namespace Tests.Components;
 
@@ -54,6 +55,57 @@ public class UIComponentTests : ScreenTest
             Assert.Equal(text, label.text);
         }
         Assert.True(button.interactable);
+    }
+
+    [Fact]
+    public void TwoFingersShowMoreOfAMapUntilAllIsSeen()
+    {
+        var map = new MultiTouchScrollRect();
+        var badge = new Box().Sized(40, 40).With(new CounteractZoom());
+        map.content.Add(new Column { stretch = true }, new SizeFitter());
+        map.content.Add(new Box().Sized(0, 900), new Box().Sized(0, 100).With(badge), new Box().Sized(0, 1000));
+        root.Add(map.At(0, 0, 400, 1000));
+        Frames(1);
+        map.verticalNormalizedPosition = 0.5f;
+        var held = badge.rectTransform.center;
+        Pinch(0.8f);
+        Assert.Equal((0.8f, 1.25f), (map.zoomLevel.X, badge.transform.localScale.X));
+        Assert.True(Vector2.Distance(held, badge.rectTransform.center) < 1);
+        Pinch(0.1f);
+        Assert.Equal((0.5f, Vector2.Zero), (map.zoomLevel.X, map.overPull));
+        Input.Add(new(InputKind.KeyDown, key: Key.Control));
+        Input.Add(new(InputKind.Wheel, Screen.ToPixels(held), wheel: 20));
+        Frames(10);
+        Input.ReleaseAll();
+        Assert.Equal(1, map.zoomLevel.X);
+
+        void Pinch(float spread)
+        {
+            Input.Add(new(InputKind.Pinch, Screen.ToPixels(held), spread: spread));
+            Frames(10);
+        }
+    }
+
+    /// <summary>A picture that fills only its left half, with light on it, and beside it a curtain with a hole.</summary>
+    [Fact]
+    public void LightKeepsToItsPictureAndACurtainLeavesItsHoleFree()
+    {
+        var half = new Picture(static (canvas, box) => canvas.DrawRect(0, 0, box.Width / 2, box.Height, new() { Color = SKColors.Red }));
+        ImageMaterial shared = new("uniform float2 size; uniform float light; half4 main(float2 at) { return half4(light); }");
+        Image lit = new(half) { material = shared }, other = new(half) { material = shared };
+        AnimateImageMaterial light = new() { property1 = "light" };
+        var hole = new Box().At(50, 0, 100, 100);
+        root.Add(new Image(Skins.Plain) { color = SKColors.Black }.Fill(), lit.At(-400, 0, 100, 100).With(light),
+            other.At(-200, 0, 100, 100), new InvertedMaskImage(Skins.Plain) { mask = hole.rectTransform }.At(0, 0, 200, 100).With(hole));
+        Frames(1);
+        light.value1 = 1;
+        using var canvas = CanvasSurface.InMemory(Device.screen.width, Device.screen.height);
+        Stage.DrawFrame(canvas);
+        using var image = canvas.Snapshot();
+        using var pixels = SKBitmap.FromImage(image);
+        SKColor At(float x) => pixels.GetPixel((int)Screen.ToPixels(new(x, 0)).X, Device.screen.height / 2);
+        Assert.Equal([SKColors.White, SKColors.Black, SKColors.Red, SKColors.White, SKColors.Black],
+            [At(-425), At(-375), At(-225), At(-50), At(50)]);
     }
 
     [Fact]

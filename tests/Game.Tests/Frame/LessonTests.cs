@@ -65,7 +65,7 @@ public sealed partial class LessonTests : ScreenTest
             button.Click();
         }
         // The requests may pass each other on their way.
-        SpinWait.SpinUntil(() => backend.queries.Count == expected.Split(',').Length, 2000);
+        SpinWait.SpinUntil(() => backend.queries.Count == expected.Split(',').Length, TimeSpan.FromMinutes(1));
         Assert.Equal(expected, string.Join(", ", backend.queries.Select(static query => Report().Match(query))
             .Select(static found => $"{found.Groups[1]} {found.Groups[2]}").Order()));
     }

@@ -82,6 +82,16 @@ public class ResultPanelTests : IDisposable
         Assert.Equal([false, false, true, false, false, false], places.Select(place => place.isEmpty));
     }
 
+    [Fact]
+    public void TheWinnerMakesRoomForTheItemsByItself()
+    {
+        var panel = Open<WinPanel>();
+        panel.Init(Items(2), 1, false, TrackSubTrophyType.None, 5);
+        Assert.Equal((true, false), (panel.continueButton.active, panel.claimButton.active));
+        Play(4);
+        Assert.Equal((false, true), (panel.continueButton.active, panel.claimButton.active));
+    }
+
     [Theory]
     [InlineData(3, "Place <size=90>#3</size>"), InlineData(-1, "Did not finish"), InlineData(1, "Congratulations!")]
     public void ADefeatIsNamedAndItsRewardHasNoGaps(int place, string headline)

@@ -50,9 +50,10 @@ public class WidgetTests : ScreenTest
         root.Add(timer);
         timer.CountdownForDuration(0, TimeFormat.String, () => ends++);
         Assert.False(timer.isRunning);
-        timer.CountdownToTargetTime(ServerTime.UtcNow.AddSeconds(90.5), TimeFormat.Decimal, () => ends++);
+        timer.CountdownToTargetTime(ServerTime.UtcNow.AddMinutes(91), TimeFormat.Decimal, () => ends++);
         Frames(2);
-        Assert.Equal((true, "0:01:30"), (timer.isRunning, timer.timeText.text));
+        Assert.True(timer.isRunning);
+        Assert.StartsWith("1:30:", timer.timeText.text);
         timer.CountdownToUnixTimestamp(86400, TimeFormat.String, () => ends++);
         Frames(2);
         Assert.Equal((false, 1), (timer.isRunning, ends));

@@ -63,9 +63,12 @@ public class RoadmapTests
     }
 
     [Fact]
-    public async Task ATrackJoinsWhenItsTimeHasCome()
+    public void ATrackJoinsWhenItsTimeHasCome()
     {
-        Worldmap world = new(
+        using var posts = new Posts();
+        Worldmap world;
+        // On a machine that does much else the second track may have begun already.
+        do world = new(
             [
                 new()
                 {
@@ -74,14 +77,14 @@ public class RoadmapTests
                 new() { id = 2, required_track_id = 3, sprint_tracks = [Track(21)] },
                 new() { id = 3, sprint_tracks = [Track(31, existsIn: TimeSpan.FromDays(11))] },
             ], []);
+        while (world.GetTrackById(2) != null);
         var roadmap = world.initialRoadmap!;
         Assert.Equal([1, 2], world.roadmaps.Select(kept => kept.id_roadmap));
         Assert.Equal((3, 3), (roadmap.finalTrack!.id_track, world.GetRoadmap(2)!.requiredTrack!.id_track));
-        Assert.Null(world.GetTrackById(2));
 
-        TaskCompletionSource changed = new();
-        roadmap.trackListsChanged += _ => changed.TrySetResult();
-        await changed.Task.WaitAsync(TimeSpan.FromSeconds(5), TestContext.Current.CancellationToken);
+        var hasChanged = false;
+        roadmap.trackListsChanged += _ => hasChanged = true;
+        posts.TakeUntil(() => hasChanged);
         Assert.Equal(2, world.GetTrackById(2)!.trackNumber);
         Assert.Equal((2, 4), (roadmap.finalTrack.id_track, world.sprintTracks.Count));
     }

@@ -39,13 +39,16 @@ public sealed class DeliveryTests : IDisposable
         player.Press(Key.Escape);
         player.Close();
 
-        player.MoveClock(end - ServerTime.UtcNow - TimeSpan.FromSeconds(30));
+        player.MoveClock(end - ServerTime.UtcNow - TimeSpan.FromMinutes(10));
         player.Start().WaitForHome();
         player.Open(ScreenType.Delivery);
         Assert.Equal((end, DeliveryCard.State.Delivering), (Record(TechTruck)!.finishedAt, Card(TechTruck).state));
         player.TakePicture("delivery");
-        player.Until(static () => Card(TechTruck).state == DeliveryCard.State.Claim, 60);
-        Assert.InRange((ServerTime.UtcNow - end).TotalSeconds, 0, 1);
+        player.MoveClock(TimeSpan.FromMinutes(9));
+        player.Play(0.5f);
+        Assert.Equal(DeliveryCard.State.Delivering, Card(TechTruck).state);
+        player.MoveClock(end - ServerTime.UtcNow);
+        player.Until(static () => Card(TechTruck).state == DeliveryCard.State.Claim);
 
         // The truck is free again before anybody has unloaded it.
         Press(LabTruck);

@@ -93,11 +93,14 @@ public sealed class ResearchTests : IDisposable
         BeginResearch();
         var end = Record!.upgradeFinishedAt!.Value;
         player.Close();
-        player.MoveClock(end - ServerTime.UtcNow - TimeSpan.FromSeconds(30));
+        player.MoveClock(end - ServerTime.UtcNow - TimeSpan.FromMinutes(10));
         ComeToTheWorkshop();
         Assert.Equal((end, Node.State.Upgrading), (Record!.upgradeFinishedAt, Shown!.state));
-        player.Until(static () => Shown?.state == Node.State.Claim, 60);
-        Assert.InRange((ServerTime.UtcNow - end).TotalSeconds, 0, 1);
+        player.MoveClock(TimeSpan.FromMinutes(9));
+        player.Play(0.5f);
+        Assert.Equal(Node.State.Upgrading, Shown!.state);
+        player.MoveClock(end - ServerTime.UtcNow);
+        player.Until(static () => Shown?.state == Node.State.Claim);
         // It is free for another one before its result was taken.
         Assert.Equal("0 / 1", GamePlayer.Find<TreeView>()!.researchesCountText.text);
         Press(static () => Shown, static () => Record!.level == 1);

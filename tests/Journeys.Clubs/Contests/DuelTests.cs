@@ -14,6 +14,11 @@ public sealed class DuelTests
         // Today he is among the best, too.
         var today = him.pvp.leagues[PvpLeaderboardType.DAY].scores;
         today[today.Keys.Max()] = 900;
+        // In the middle of the week's table one victory passes somebody, also on a Monday.
+        var (others, now) = (new Others(content), DateTime.UtcNow);
+        var week = ContestLeague.At(content.game.pvp, PvpLeaderboardType.WEEKLY, now);
+        var scores = others.Contestants(week.end, now).Select(player => others.PvpScore(player, week.start, week.end, now)).Order().ToList();
+        him.pvp.leagues[PvpLeaderboardType.WEEKLY].scores[week.end] = Math.Max(1, scores[scores.Count / 2]);
         him.user.energy_champ = 28;
         foreach (var rider in him.user.cyclists) rider.power = rider.base_power = isStrong ? 9000 : 1;
         him.user.highest_power = him.user.highest_permanent_power = 4000;
@@ -54,8 +59,8 @@ public sealed class DuelTests
         Assert.Equal(isStrong, gain > 20);
         player.Tap("Claim");
         player.WaitFor($"+{gain}");
-        if (isStrong) Assert.True(
-            player.Finish(pvp.GetLeaderboard(PvpLeaderboardType.WEEKLY))!.selfPosition < pvp.GetPlaceBefore(PvpLeaderboardType.WEEKLY));
+        if (isStrong) Assert.InRange(player.Finish(pvp.GetLeaderboard(PvpLeaderboardType.WEEKLY))!.selfPosition, 1,
+            Math.Max(1, pvp.GetPlaceBefore(PvpLeaderboardType.WEEKLY) - 1));
         player.Restart();
         player.WaitForHome();
         player.Open(ScreenType.Pvp);

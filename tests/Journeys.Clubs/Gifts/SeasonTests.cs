@@ -37,6 +37,13 @@ public sealed class SeasonTests : IDisposable
         player.Tap(player.Find($"{branch} {level}")!.sceneObject.FindAll<PushButton>().Single());
     }
 
+    /// <summary>In the last days of a season he is asked once more.</summary>
+    void Buy()
+    {
+        player.Tap("Buy for");
+        player.Until(() => pass.boughtClassic || player.TryTap("Buy anyway", "Buy") && false);
+    }
+
     /// <summary>Scrolls to a line of the road.</summary>
     void ScrollTo(int line)
     {
@@ -98,8 +105,7 @@ public sealed class SeasonTests : IDisposable
     {
         ComeWith();
         PressClaim("classic", 1);
-        player.Tap("Buy for");
-        player.Tap("Buy");
+        Buy();
         // Thanks may come first.
         player.Until(() => !player.TryTap("Collect") && Eyes.TryReach("Tour", out _));
         Assert.True(pass.boughtClassic);
@@ -185,10 +191,8 @@ public sealed class SeasonTests : IDisposable
         ComeWith();
         var season = pass.id;
         player.Tap("Classic");
-        player.Tap("Buy for");
-        player.Tap("Buy");
+        Buy();
         player.WaitFor("Collect");
-        Assert.True(pass.boughtClassic);
         player.MoveClock(TimeSpan.FromDays(28));
         player.Until(() => pass.id == season + 1, 90);
         player.Tap("Collect");

@@ -142,9 +142,24 @@ sealed class GuidedPlayer(GamePlayer player, bool isStubborn = false)
             Tell("nothing to press");
     }
 
+    /// <summary>He buys no pass: what waits on its side of the road is not for him.</summary>
+    bool TryClaim(SeasonPassScreen season)
+    {
+        foreach (var reward in season.sceneObject.FindAll<Widget>().Where(static part => part.name.StartsWith("free ")))
+            if (reward.sceneObject.FindAll<Label>().Find(static label => label.text == "Claim") is { } claim
+                && Eyes.TryReach(claim, out var place))
+            {
+                Tell("a reward of the season");
+                player.Tap(place);
+                return true;
+            }
+        return false;
+    }
+
     bool TryWays()
     {
         if (GamePlayer.Find<PreplayCyclistDialog>() != null && player.TryTap("Add")) return true;
+        if (GamePlayer.Find<SeasonPassScreen>() is { } season && GamePlayer.Find<AbstractPopup>() == null) return TryClaim(season);
         foreach (var way in GamePlayer.Find<AbstractDialog>() == null ? ways : [.. ways, .. answers])
             if (player.Find(way) is Label button && button.text == way && player.TryTap(way))
             {

@@ -80,9 +80,10 @@ public sealed class WorldTests : IDisposable
         player.WaitFor("Starts soon");
         player.WaitFor("Ends soon");
         player.Play(1);
-        player.MoveClock(end - ServerTime.UtcNow - TimeSpan.FromSeconds(2));
+        player.MoveClock(end - ServerTime.UtcNow - TimeSpan.FromMinutes(5));
         player.Play(0.5f);
         Assert.DoesNotContain("Over", Eyes.Texts());
+        player.MoveClock(TimeSpan.FromMinutes(5));
         player.WaitFor("Over");
         Assert.DoesNotContain("Starts soon", Eyes.Texts());
         TapPast(label);

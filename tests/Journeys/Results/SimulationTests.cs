@@ -50,8 +50,9 @@ public sealed class SimulationTests : IDisposable
     [InlineData(1, 5, 1), InlineData(0.5f, 5, 0.45), InlineData(0.5f, 2, 0.45), InlineData(0, 5, 0)]
     public void PowerDecidesHowOftenATeamWins(float balance, int riders, double share)
     {
-        var places = Enumerable.Range(0, 4000).Select(_ => RaceStarter.DrawPlace(balance, riders)).ToList();
-        Assert.Equal(share, places.Count(static place => place == 1) / 4000.0, 0.03);
+        const int Races = 100_000;
+        var places = Enumerable.Range(0, Races).Select(_ => RaceStarter.DrawPlace(balance, riders)).ToList();
+        Assert.Equal(share, places.Count(static place => place == 1) / (double)Races, 0.03);
         Assert.All(places, place => Assert.True(place == -1 || place >= 1 && place <= riders));
     }
 }

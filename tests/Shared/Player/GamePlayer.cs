@@ -12,6 +12,8 @@ namespace Journeys;
 public sealed partial class GamePlayer : IDisposable
 {
     const float FrameSeconds = 1 / 30f, Patience = 30;
+    /// <summary>Frames in which a question is answered that nothing holds up.</summary>
+    const int LongestQuestion = 10;
     /// <summary>Work in the background keeps its chance to be done in time.</summary>
     static readonly TimeSpan shortestFrame = TimeSpan.FromMilliseconds(0.5), longestRest = TimeSpan.FromMilliseconds(2),
         longestAnswer = TimeSpan.FromSeconds(30);
@@ -140,13 +142,18 @@ public sealed partial class GamePlayer : IDisposable
     /// <summary>Time passes: at once for the server, and for the player when he hears of it.</summary>
     public void MoveClock(TimeSpan ahead)
     {
+        // An answer that is on its way would put the clock back.
+        for (var frame = 0; server != null && GraphQLClient.anyPending && frame < LongestQuestion; frame++) Frame();
         clockOffset += ahead;
         if (server == null) return;
+        // The game's clock is ahead by half of what a request took. What is over for the player must be over for the server, too.
+        var lead = ServerTime.UtcNow + ahead - DateTime.UtcNow - clockOffset;
+        if (lead > TimeSpan.Zero && lead < TimeSpan.FromMinutes(1)) clockOffset += lead;
         server.clockOffset = clockOffset;
-        ServerTime.UpdateTime(ServerTime.UtcNow + ahead, 0);
+        SetClock();
     }
 
-    /// <summary>The game's clock as the server's. An answer that was on its way while the clock was moved may have put it back.</summary>
+    /// <summary>The game's clock as the server's. An answer that was late while the clock was moved may have put it back.</summary>
     public void SetClock() => ServerTime.UpdateTime(DateTime.UtcNow + clockOffset, 0);
 
     public void Play(float seconds)

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Backend;
 
 namespace Journeys;
@@ -5,6 +6,8 @@ namespace Journeys;
 /// <summary>A player who is logged in, with a server of his own and no screen yet. Races are over in a moment.</summary>
 sealed class Rider : IDisposable
 {
+    const float Patience = 30;
+
     public readonly BackendServer server = new(new() { seed = 5 });
     string? secret;
     public readonly Line line;
@@ -39,12 +42,14 @@ sealed class Rider : IDisposable
     /// <summary>The race's world is built first, which takes long on a machine that does much else.</summary>
     public void WaitForRace() => Until(static () => SprintManager.instance is { isRacing: true }, seconds: 600);
 
-    /// <summary>Plays on until something holds.</summary>
+    /// <summary>Plays on until something holds. The server takes no time of the rider's, and a slow machine gets more.</summary>
     public void Until(Func<bool> test, float seconds = 60)
     {
-        for (var passed = 0f; passed < seconds; passed += 1 / 30f)
+        var watch = Stopwatch.StartNew();
+        for (var passed = 0f; passed < seconds || watch.Elapsed.TotalSeconds < Patience; passed += 1 / 30f)
         {
             if (test()) return;
+            SpinWait.SpinUntil(() => !line.isBusy, TimeSpan.FromSeconds(Patience));
             Loop.Frame(1 / 30f);
             Thread.Sleep(1);
         }

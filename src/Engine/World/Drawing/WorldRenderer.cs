@@ -36,7 +36,7 @@ static class WorldRenderer
         lastInWindow = now;
         if (!rests)
         {
-            swayed += Time.deltaTime;
+            swayed += Time.deltaTime * world.breeze;
             drawnResting = 0;
             Target.Free(ref still);
         }

@@ -1,23 +1,49 @@
 namespace Game;
 
-/// <summary>A scroll view whose content grows and shrinks about the pointer with the wheel.</summary>
-public class MultiTouchScrollRect : ScrollView
+/// <summary>
+/// A scroll view whose content grows and shrinks about the pointer, with two fingers on a touchpad or the wheel and the Control key.
+/// It shrinks until all of it is seen.
+/// </summary>
+public sealed class MultiTouchScrollRect : ScrollView, IPinch
 {
-    const float WheelStep = 0.1f;
+    /// <summary>Fingers and wheels move in steps; the content follows softly.</summary>
+    const float SoftSeconds = 0.05f, Near = 0.002f;
     public float minZoom = 0.3f, maxZoom = 1;
+    float wanted = 1;
+    Vector2 multiTouchPosition;
+
+    /// <summary>Each step, with the content's new scale.</summary>
     public event Action<Vector3>? zoomChanged;
 
     public Vector3 zoomLevel => content.localScale;
 
-    public override void OnScroll(PointerEvent at) => Zoom(at.scroll * WheelStep, at.position);
+    public void OnPinch(PointerEvent at)
+    {
+        var all = rectTransform.size / Vector2.Max(content.size, Vector2.One);
+        var least = Math.Clamp(vertical ? all.Y : all.X, minZoom, maxZoom);
+        (wanted, multiTouchPosition) = (Math.Clamp(wanted * at.spread, least, maxZoom), at.position);
+    }
 
-    /// <summary>The point of the content at that pixel stays where it is.</summary>
-    public void Zoom(float change, Vector2 pixel)
+    protected override void OnLateFrame()
+    {
+        var now = content.localScale.X;
+        if (now != wanted)
+        {
+            var next = now + (wanted - now) * (1 - MathF.Exp(-Time.unscaledDeltaTime / SoftSeconds));
+            Zoom(MathF.Abs(wanted - next) < Near ? wanted : next);
+        }
+        base.OnLateFrame();
+    }
+
+    /// <summary>The point of the content between the fingers stays where it is, and no end of the content comes into sight.</summary>
+    void Zoom(float scale)
     {
         var (min, size) = content.rect;
-        content.SetPivot((content.FromScreen(pixel) - min) / Vector2.Max(size, Vector2.One));
-        var scale = Math.Clamp(content.localScale.X + change, minZoom, maxZoom);
+        var (pivot, held) = (content.pivot, (content.FromScreen(multiTouchPosition) - min) / Vector2.Max(size, Vector2.One));
+        content.SetPivot(new(horizontal ? held.X : pivot.X, vertical ? held.Y : pivot.Y));
         content.localScale = new(scale, scale, 1);
+        content.SetPivot(pivot);
+        content.anchoredPosition -= overPull;
         zoomChanged?.Invoke(content.localScale);
     }
 }
@@ -25,13 +51,15 @@ public class MultiTouchScrollRect : ScrollView
 /// <summary>Keeps the size of a marker on a content that is zoomed.</summary>
 public sealed class CounteractZoom : Component
 {
-    public MultiTouchScrollRect zoomableScrollRect = null!;
+    /// <summary>By default the one around it.</summary>
+    public MultiTouchScrollRect? zoomableScrollRect;
     public Vector3 originalZoom = Vector3.One;
 
     protected override void OnStarted()
     {
-        Follow(() => zoomableScrollRect.zoomChanged += Adapt, () => zoomableScrollRect.zoomChanged -= Adapt);
-        Adapt(zoomableScrollRect.zoomLevel);
+        if ((zoomableScrollRect ??= sceneObject.FindAbove<MultiTouchScrollRect>()) is not { } view) return;
+        Follow(() => view.zoomChanged += Adapt, () => view.zoomChanged -= Adapt);
+        Adapt(view.zoomLevel);
     }
 
     void Adapt(Vector3 zoom) => transform.localScale = new(originalZoom.X / zoom.X, originalZoom.Y / zoom.Y, 1);

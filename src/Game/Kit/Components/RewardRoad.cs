@@ -94,7 +94,7 @@ public sealed record RewardLayout(float road, params (float x, float width)[] co
 public sealed class RewardStep : Widget
 {
     public const float Height = 194;
-    const float Edge = 8;
+    const float Edge = 8, StepBack = 20;
     readonly RewardLayout layout;
 
     /// <summary>Done is behind the player, Open is where he stands. Beyond the last one lies nothing.</summary>
@@ -116,8 +116,11 @@ public sealed class RewardStep : Widget
         Action? tell = null)
     {
         var card = new RewardCard(claim);
+        // What was claimed steps back from the road.
+        var back = state == RewardState.Claimed && branch < 2 ? StepBack : 0;
         var (from, to) = layout.Part(branch);
-        Add((tell == null ? (Widget)card : Kit.Pressable(card, tell)).At(Edge, 0, -2 * Edge, Height - 18, 0).Across(from, to));
+        Add((tell == null ? (Widget)card : Kit.Pressable(card, tell))
+            .At(Edge + branch * back, 0, -2 * Edge - back, Height - 18, 0).Across(from, to));
         card.Show(resource, amount, state, isLocked);
         return card;
     }

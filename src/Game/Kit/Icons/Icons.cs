@@ -15,18 +15,29 @@ public static class Icons
     public const float Rim = 2.6f;
 
     static readonly ConcurrentDictionary<string, Picture> plain = new(), rimmed = new();
+    static readonly ConcurrentDictionary<string, Action<Pen>> added = new();
 
     public static Picture Get(string name) => plain.GetOrAdd(name, static n => Make(Find(n), 0));
 
     /// <summary>With a white edge, for dark and strong grounds.</summary>
     public static Picture GetRimmed(string name) => rimmed.GetOrAdd(name, static n => Make(WithRim(Find(n)), Rim));
 
-    public static bool Exists(string name) => IconDrawings.Find(name) != null;
+    public static bool Exists(string name) => FindDrawing(name) != null;
     public static IEnumerable<string> names => IconDrawings.names;
+
+    /// <summary>One that doesn't come with the game. It never takes the place of the game's own.</summary>
+    public static void Add(string name, Action<Pen> drawing)
+    {
+        added[name] = drawing;
+        plain.TryRemove(name, out _);
+        rimmed.TryRemove(name, out _);
+    }
+
+    static Action<Pen>? FindDrawing(string name) => IconDrawings.Find(name) ?? added.GetValueOrDefault(name);
 
     static Action<Pen> Find(string name)
     {
-        if (IconDrawings.Find(name) is { } drawing) return drawing;
+        if (FindDrawing(name) is { } drawing) return drawing;
         Log.Warning($"There is no icon \"{name}\"");
         return IconDrawings.Missing;
     }

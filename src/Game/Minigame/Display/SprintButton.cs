@@ -6,6 +6,8 @@ public sealed partial class SprintButton : Widget, IPointerDown
     /// <summary>m/s below the top speed from which on a tap brings no more.</summary>
     const float NearlyTop = 0.3f;
     const float LargestGain = 105, GainSpeed = 3, GainsAside = 250;
+    /// <summary>How much is left of it where taps bring nothing, and by which part of the way it gets there in a second.</summary>
+    const float Resting = 0.5f, RestSpeed = 10;
 
     public Image cyclistButtonImage, cyclistImage;
     /// <summary>The rider throws the bicycle from side to side.</summary>
@@ -19,15 +21,25 @@ public sealed partial class SprintButton : Widget, IPointerDown
     readonly SoundSource push = new() { group = AudioLibrary.sounds };
     RacerController racerController;
     readonly FloatingText?[] gains = new FloatingText?[2];
+    readonly Group look = new();
     int iconIndex;
     bool isHeld;
+
+    float topSpeed => racerController.maxSpeed - NearlyTop;
 
     public event Action? clicked;
 
     protected override void OnCreated()
     {
         racerController = SprintManager.instance!.racerPlayer.controller;
-        Add(push);
+        Add(push, look);
+    }
+
+    /// <summary>At top speed it fades, and comes back when the next tap is worth its strength: so one sees the rhythm.</summary>
+    protected override void OnFrame()
+    {
+        var wanted = racerController.currentSpeed >= topSpeed ? Resting : 1;
+        look.opacity += (wanted - look.opacity) * MathF.Min(1, Time.deltaTime * RestSpeed);
     }
 
     protected override void OnActivated()
@@ -74,7 +86,7 @@ public sealed partial class SprintButton : Widget, IPointerDown
         SetNextIcon();
         AudioPlayer.Play(push, AudioLibrary.sprintPush, pitch: 0.8f + 0.7f * racerController.relativeSpeed * racerController.relativeSpeed);
         clicked?.Invoke();
-        ShowGain(racerController.currentSpeed, racerController.maxSpeed - NearlyTop);
+        ShowGain(racerController.currentSpeed, topSpeed);
     }
 
     /// <summary>The less a tap brings, the smaller it is written.</summary>

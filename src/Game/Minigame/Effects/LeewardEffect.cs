@@ -16,13 +16,12 @@ public sealed class LeewardEffect : Component
         (leeward, world) = (Get<Leeward>()!, SprintManager.instance!.world);
         particles.texture = world.wind.texture;
         world.particles.Add(particles);
-        leeward.playerEntered += particles.Play;
-        leeward.playerExited += particles.Pause;
     }
 
     protected override void OnFrame()
     {
         particles.texture ??= world.wind.texture;
+        particles.isPlaying = leeward.isSheltered;
         particles.origin = leeward.groundTouch.place + new Vector3(0, 0.9f, -1);
     }
 

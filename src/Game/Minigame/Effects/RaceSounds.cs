@@ -10,14 +10,13 @@ public sealed class RaceSounds : Component
     readonly SoundSource crowd = new() { group = AudioLibrary.sounds, loop = true, volume = 0 };
     SprintManager race;
     int place;
-    bool isBreathless;
+    bool isBreathless, isSheltered;
 
     protected override void OnCreated() => sceneObject.Add(crowd);
 
     protected override void OnStarted()
     {
         race = SprintManager.instance!;
-        race.leeward.playerEntered += static () => AudioPlayer.PlayOneShotSfx2D(AudioLibrary.slipstream);
         race.playerStartSprintTrigger.playerEntered += () => AudioPlayer.Play(crowd, AudioLibrary.sprintCrowd);
         race.racerPlayer.onStaminaRunOut += HearBreath;
         race.placement.placementUpdated += HearPassing;
@@ -28,6 +27,8 @@ public sealed class RaceSounds : Component
 
     protected override void OnFrame()
     {
+        if (race.leeward.isSheltered && !isSheltered) AudioPlayer.PlayOneShotSfx2D(AudioLibrary.slipstream);
+        isSheltered = race.leeward.isSheltered;
         if (!crowd.isPlaying) return;
         var (start, line) = (race.playerStartSprintTrigger.transform.position.Z, race.finish.transform.position.Z);
         var ridden = Math.Clamp((race.racerPlayer.z - start) / (line - start), 0, 1);

@@ -58,7 +58,7 @@ public sealed class RaceReview : Component
         if (player.phase is Phase.Sprint or Phase.Lunge) WatchSprint(seconds);
         if (player.phase != Phase.Follow || player.losingInvoked) return;
         following += seconds;
-        if (race.staminaManager.recharging == StaminaBarCharging.DiminishFollow) inTheWind += seconds;
+        if (race.leeward.isExposed) inTheWind += seconds;
     }
 
     void WatchSprint(float seconds)

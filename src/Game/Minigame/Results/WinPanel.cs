@@ -5,6 +5,9 @@ namespace Game;
 /// <summary>The victory: who won, what it brings, and whether the merge board has room for it.</summary>
 public sealed partial class WinPanel : ResultPanel, IResultPanel
 {
+    /// <summary>Seconds in which the winner is admired before he makes room for the items.</summary>
+    const float Admired = 0.7f;
+
     public PushButton extraGoldAdButton;
     public Label extraGoldAdButtonText, resultText, adBonusRewardText;
     public Image whiteFakeAdScreen;
@@ -44,6 +47,18 @@ public sealed partial class WinPanel : ResultPanel, IResultPanel
         if (!hasNextPage && canMerge) SetMergeCapacityStatus();
         Show(simulated);
         SetCyclistImageAndWinText(place == 1 && MedalsManager.IsSubTrophyJersey(subTrophy) ? subTrophy : TrackSubTrophyType.None);
+        if (hasNextPage) Run(TurnByItself());
+    }
+
+    /// <summary>Nobody has to ask for what he has won.</summary>
+    IEnumerator<Wait?> TurnByItself()
+    {
+        yield return Wait.Until(() => visibility == IResultPanel.Visibility.Shown);
+        yield return Wait.Seconds(Admired, Clock.Real);
+        if (!continueButton.active) yield break;
+        OnClickContinue();
+        // Whoever was about to ask doesn't put away what he hasn't seen.
+        Pointer.Hold();
     }
 
     public void CreateMergeItems(Transaction reward)

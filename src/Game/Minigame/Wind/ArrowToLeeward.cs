@@ -20,27 +20,19 @@ public sealed class ArrowToLeeward : Component
         aboveSurfaceLevel = MathF.Max(racerPlayer.controller.handlesPosition.Y / 10, 0.1f);
         var paint = MakePaint(1 - 0.225f * idTrack);
         view.make = () => new(new Mesh(BuildArrow()), paint);
-        Follow(() => leeward.playerEntered += Hide, () => leeward.playerEntered -= Hide);
-        Follow(() => leeward.playerExited += ShowInFollow, () => leeward.playerExited -= ShowInFollow);
-        Follow(() => racerPlayer.controller.sprintStarted += Hide, () => racerPlayer.controller.sprintStarted -= Hide);
         isInitialized = true;
     }
 
     protected override void OnLateFrame()
     {
-        if (!isInitialized || !view.isVisible) return;
+        if (!isInitialized) return;
+        view.isVisible = leeward.isExposed && racerPlayer.phase == Phase.Follow;
+        if (!view.isVisible) return;
         var hands = racerPlayer.controller.figure.place with { Y = aboveSurfaceLevel } + new Vector3(0, 0, 0.5f);
         var way = (leewardMesh.center - hands) with { Y = 0 };
         transform.position = hands + way / 2;
         transform.rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.Atan2(way.X, way.Z));
         transform.localScale = new(1, 1, MathF.Max(MathF.Abs(way.X), 0.02f) / ModelLength);
-    }
-
-    void Hide() => view.isVisible = false;
-
-    void ShowInFollow()
-    {
-        if (view.Exists() && racerPlayer.phase == Phase.Follow) view.isVisible = true;
     }
 
     void Build() =>

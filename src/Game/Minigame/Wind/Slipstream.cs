@@ -7,7 +7,8 @@ namespace Game;
 public sealed class Slipstream : Component
 {
     /// <summary>Solid over the length that counts, and gone a metre later.</summary>
-    const float Length = 2, Fade = 1;
+    public const float Length = 2;
+    const float Fade = 1;
     const int Rows = 9;
 
     readonly Material road = new() { isTransparent = true, scroll = new(0, -1.5f) },

@@ -33,6 +33,13 @@ public sealed class Wind : Component
 
     protected override void OnStarted() => Run(Begin());
 
+    /// <summary>Leaves and flags follow the first curve.</summary>
+    protected override void OnFrame()
+    {
+        if (curves.Count > 0 && SprintManager.instance?.world is { } world)
+            world.breeze = windStrength * GetFirstCurveValue(Time.time * animationSpeed);
+    }
+
     IEnumerator<Wait?> Begin()
     {
         yield return Wait.EndOfFrame;

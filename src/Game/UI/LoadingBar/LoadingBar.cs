@@ -24,7 +24,7 @@ public partial class LoadingBar : Widget
     }
 
     public int delay = 500;
-    public float fadeInDuration = 1, fadeOutDuration = 0.25f;
+    public float fadeInDuration = 1, fadeOutDuration = 0.25f, openingDuration = 0.5f;
     public Image background;
     public Group canvasGroup;
     public Label barText;
@@ -168,14 +168,24 @@ public partial class LoadingBar : Widget
     {
         fadeIn?.Stop();
         canvasGroup.takesTouches = false;
-        var from = canvasGroup.opacity;
+        var (from, opens) = (canvasGroup.opacity, backdrop.active && canvasGroup.opacity == 1);
+        if (opens) (backdrop.active, background.active, curtain.active) = (false, false, true);
         for (var t = 0f; t < 1;)
         {
-            t += Time.unscaledDeltaTime / fadeOutDuration;
-            canvasGroup.opacity = from * (1 - Math.Min(t, 1));
+            t += Time.unscaledDeltaTime / (opens ? openingDuration : fadeOutDuration);
+            if (opens) Open(Math.Min(t, 1));
+            else canvasGroup.opacity = from * (1 - Math.Min(t, 1));
             yield return null;
         }
         Address.ReleaseInstance(this);
+    }
+
+    /// <summary>What was loaded comes into sight through a round hole that grows.</summary>
+    void Open(float t)
+    {
+        front.opacity = Math.Max(1 - 4 * t, 0);
+        curtain.radius = Ease.InOut(t) * Screen.pixels.Length() / Screen.scale / 2;
+        hole.Sized(2 * curtain.radius, 2 * curtain.radius);
     }
 
     void UpdateProgress(float value)

@@ -5,7 +5,7 @@ public sealed class MedalPopup : AbstractPopup
 {
     public Label headerText, descriptionText;
     public ImageAddressable icon;
-    public NamedIconTable iconAtlas = new IconTable();
+    public NamedIconTable iconAtlas = new NamedIconTableRemote();
 
     protected override SoundClip openingSound => AudioLibrary.medal;
     protected override bool comesByItself => true;

@@ -7,7 +7,7 @@ public sealed class MedalUI : Button
 
     public readonly ImageAddressable image = new() { name = "Medal" };
     public readonly Plate countImage = Kit.Chip(framed: true);
-    public NamedIconTable medalIconsAtlas = new IconTable();
+    public NamedIconTable medalIconsAtlas = new NamedIconTableRemote();
     MedalType medalType;
     DateTime? expireAt;
 

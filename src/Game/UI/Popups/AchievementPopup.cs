@@ -8,7 +8,7 @@ public sealed class AchievementPopup : GreatRewardPopup
     public Label headerText1;
     /// <summary>Only an achievement has one.</summary>
     public Label? headerText2;
-    public NamedIconTable iconAtlas = new IconTable();
+    public NamedIconTable iconAtlas = new NamedIconTableRemote();
 
     protected override SoundClip openingSound => headerText2 == null ? AudioPlayer.library.levelUp : AudioPlayer.library.achievement;
     protected override bool comesByItself => true;

@@ -6,7 +6,7 @@ public sealed partial class RoadmapEventPopup : AbstractPopup
     public Label popupLabelText;
     public Image popupUpperImage;
     Image island;
-    public NamedIconTable upperImageAtlas = new IconTable();
+    public NamedIconTable upperImageAtlas = new NamedIconTableRemote();
     public Roadmap roadmap;
 
     public static Task<RoadmapEventPopup> Show(Roadmap roadmap) => Open<RoadmapEventPopup>(popup => popup.Init(roadmap), inTurn: true);
@@ -16,7 +16,7 @@ public sealed partial class RoadmapEventPopup : AbstractPopup
         this.roadmap = roadmap;
         popupLabelText.text = (roadmap.label ?? "").TryTranslate();
         island.sprite = Islands.Of(roadmap.background, isEvent: true, isMirrored: false);
-        popupUpperImage.sprite = upperImageAtlas.GetIcon(roadmap.label_img ?? "");
+        popupUpperImage.sprite = upperImageAtlas.GetIcon(roadmap.Emblem());
     }
 
     /// <summary>From the roads one sees it on the map; from elsewhere it opens at once.</summary>

@@ -27,7 +27,7 @@ partial class ClaimFirstRewardDialog
         fourMultiplierSprite = Icons.Get("eventTokensFour");
         eventTokensMultiplierImage =
             new Image(Icons.Get("eventTokensDouble")) { name = "Multiplier", preserveAspect = true, takesTouches = false };
-        iconAtlas = new IconTable();
+        iconAtlas = new NamedIconTableRemote();
         goToShopClaimPanel = Kit.Panel().At(0, -246, 940, 222, 0.5f, 0).With(
             eventTokensMultiplierImage.At(50, 4, 150, 150, 0),
             Kit.Button(Keys.Claim_and_go_to_shop, OnClickClaimAndGoToShop, Look.Purple, "shop").Bottom(46, 132, left: 236, right: 40));

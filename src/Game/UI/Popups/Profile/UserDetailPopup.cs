@@ -16,7 +16,7 @@ public sealed partial class UserDetailPopup : AbstractPopup
     public Group inviteToClubPanel;
     public LeagueBadge? leagueBadge;
     public ImageAddressable trophyImage;
-    public NamedIconTable trophyAtlas = new IconTable();
+    public NamedIconTable trophyAtlas = new NamedIconTableRemote();
     public MedalsPanel activeMedalsPanel, allMedalsPanel;
     public List<UserDetailCyclistCard> cyclistCards;
     UserDetail userDetailData;

@@ -14,7 +14,7 @@ public sealed class AchievementEntry : Button
     public readonly Plate levelPanel = Kit.Chip(framed: true);
     public readonly RadialProgressBar progressBar;
     public readonly Image icon = Kit.Icon("achievements");
-    public NamedIconTable iconAtlas = new IconTable();
+    public NamedIconTable iconAtlas = new NamedIconTableRemote();
     readonly Image check = Kit.Check();
     Achievement achievement;
 

@@ -162,7 +162,10 @@ public sealed partial class DeliveryCard : Widget
         Transaction reward = isBoardReward
             ? new(MergeItems.RandomMergeItems(definition.rewardAmount, definition.rewardAmount))
             : new(definition.reward_type, definition.rewardAmount);
-        if (isBoardReward && !await ResourcesHandler.SendToServer(reward, "reward_delivery")) return;
+        var owner = Player.instance;
+        // The truck is unloaded already. Whatever becomes of this report, the items are his.
+        if (isBoardReward) await ResourcesHandler.SendToServer(reward, "reward_delivery");
+        if (Player.instance != owner) return;
         PlayerResources.Apply(reward, isAnimated: true);
         RewardAnimator.instance?.Animate(reward);
     }

@@ -55,6 +55,8 @@ public sealed class TrackButtonUISimple : TrackButtonUI
         else if (!isClosed && track.state != TrackState.Locked) stone.Show(StoneState.Ready, image, number, TextOf(track, layout));
         else if (isClosed || DoesHierarchyMakeVisible(track, 0, 2)) ShowNear(image, number, layout);
         else ShowLocked(image ?? "lock", number);
+        // The goal of a road shines from afar.
+        if (layout.rotating_glow && !track.isFirstRewardClaimed) stone.glows = true;
         // The reward lasts only for some time.
         if (!isClosed && track.state is not (TrackState.Completed or TrackState.Locked)
             && track.firstReward?.Exists(static reward => reward is TemporaryResource) == true)

@@ -42,15 +42,16 @@ public sealed class TrackButtonUIZel : TrackButtonUI
         this.Sized(keepsSize ? ready ? ReadyDisc : Disc : layout.width, keepsSize ? ready ? ReadyDisc : Disc : layout.height);
         image.sprite = string.IsNullOrEmpty(layout.image) ? null : Icons.Get(layout.image);
         image.active = isImage && image.sprite != null;
-        image.Fill(14, 10, 14, 34);
         mainText.text = string.IsNullOrEmpty(layout.text) ? $"{track.trackNumber}" : layout.text;
         mainText.style = Lettering.Number.On(look);
         if ((isImage || track.isCompleted) && layout.image is { } picture && namedColorTable.TryGetValue(picture, out var color))
-            mainText.style = mainText.style.In(color);
+            mainText.style = mainText.style.In(color).Outlined(Palette.Ink);
         // The reward lasts only for some time.
         temporaryIcon.active = track is SprintTrack { isFirstRewardClaimed: false, firstReward: { } reward }
             && reward.Exists(static item => item is TemporaryResource);
-        if (image.active) mainText.Bottom(2, 40, 6, 6);
+        var size = rectTransform.sizeDelta.Y;
+        image.Fill(size * 0.16f, size * 0.1f, size * 0.16f, size * 0.3f);
+        if (image.active) mainText.Bottom(size * 0.04f, size * 0.28f, 6, 6);
         else mainText.Fill(10, 10, 10, 16);
     }
 

@@ -65,7 +65,7 @@ partial class OfferButton
         {
             looping = false, clock = Clock.Real, apply = t => ground.scale = t, curve = new(new(0, 1), new(0.16f, 1.08f), new(0.36f, 1))
         };
-        Add(scaleTween, Kit.Pressable(ground, HandlePress).Fill(), ribbonLabel, insideCornerLabelText.At(10, 20, 0, 50, 1, 1),
+        Add(scaleTween, Kit.Pressable(ground, HandlePress).Fill(), ribbonLabel, insideCornerLabelText,
             timerUI.At(14, 24, 0, 50, 0, 1));
         content = new Box { name = "Content" }.Fill().With(icon, labelText, gainText, descriptionText, purchaseCountText, oldCostText,
             button, badgeAlertTimerUI, clockButton, infoButton);
@@ -100,6 +100,7 @@ partial class OfferButton
         infoButton.At(14, -34, 58, 62, 0, 1);
         clockButton.At(-14, -34, 58, 62, 1, 1);
         ribbonLabel.At(24, 40, 116, 124, 1, 1);
+        insideCornerLabelText.At(10, 20, 0, 50, 1, 1);
         if (ribbonLabel.active) specialTag?.At(-34, TagRise, 0, 56, 0.5f, 1);
         if (isNarrow) LayNarrow();
         else if (shape == OfferShape.Half) LayHalf();
@@ -123,8 +124,8 @@ partial class OfferButton
         gainText.Top(goods + 70, isFull ? 172 : lines > 1 ? 124 : 64, 16, 16);
         descriptionText.active = gainText.text.Length == 0;
         descriptionText.Top(goods + 70, 104, 20, 20);
-        // Timer and label both hang from the upper edge, which is too short for them.
-        if (timerUI.active && insideCornerLabelText.active) timerUI.scale = insideCornerLabelText.scale = 0.8f;
+        // Timer and label can't both hang from the upper edge, which is too short for them.
+        if (timerUI.active) insideCornerLabelText.At(0, 120, 0, 50, 0.5f, 0);
         Foot(18, 18, 0);
     }
 

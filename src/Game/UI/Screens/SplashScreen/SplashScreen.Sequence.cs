@@ -22,6 +22,7 @@ partial class SplashScreen
         await GatherGoogleConsentAsync();
         await SignIn();
         if (this.Exists()) GameCoreManager.instance!.DownloadAhead();
+        RemoteCatalog.LoadCatalogAsync().Forget();
         await splash;
         if (!this.Exists()) return;
         Attribution.limitsDataSharing = !ConsentInformation.personalisedAds;

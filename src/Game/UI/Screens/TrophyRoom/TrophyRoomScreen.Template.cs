@@ -86,7 +86,7 @@ partial class TrophyRoomScreen
 
     Widget Entry(TrophyDef trophy)
     {
-        var cup = Kit.Icon(Icons.Exists(trophy.image ?? "") ? trophy.image! : "trophy", rimmed: true);
+        var cup = Kit.Gleaming(Kit.Icon(Icons.Exists(trophy.image ?? "") ? trophy.image! : "trophy", rimmed: true));
         var name = Kit.Text(TrackHelper.TranslateLabel(trophy.name), Lettering.Label.Sized(26), TextAlign.Center);
         return new Button(() => OnClickTrophy(trophy)) { name = trophy.name, pose = t => cup.scale = 1 - 0.05f * t, targetGraphic = cup }
             .With(

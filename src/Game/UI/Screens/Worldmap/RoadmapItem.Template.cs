@@ -59,14 +59,18 @@ partial class RoadmapItem
         });
         Put(island, 0, 0, Width, Height);
         if (CupName() is { } cup)
-            Put(Kit.Icon(cup, rimmed: true), isNext ? 186 : 196, isNext ? 10 : 30, isNext ? 176 : 150, isNext ? 176 : 150);
+        {
+            var picture = Kit.Icon(cup, rimmed: true);
+            Put(isNext ? Kit.Gleaming(picture) : picture, isNext ? 186 : isEvent ? 160 : 196, isNext ? 10 : 30, isNext ? 176 : 150,
+                isNext ? 176 : 150);
+        }
+        if (isEvent) Put(promoImage, 292, 96, 112, 112);
         plate.sprite = isNext ? Skins.YellowCard : Skins.BlueCard;
         Put(plate, 500, isEvent ? 20 : 44, 496, isEvent ? 236 : 182);
         plate.rectTransform.MovePivot(new(0.5f));
         if (isNext) nameText.style = Lettering.Heading.Sized(54);
         line = isEvent ? 78 : 22;
-        nameText.Top(line, 58, 34, isEvent ? 110 : 24);
-        if (isEvent) plate.Add(promoImage.At(-22, -Head - 4, 64, 64, 1, 1));
+        nameText.Top(line, 58, 34, 24);
         line += 64;
 
         void Put(Widget part, float x, float y, float width, float height)
@@ -79,12 +83,13 @@ partial class RoadmapItem
     void ShowPromotion() =>
         promoImage.sprite = Icons.GetRimmed(roadmap.promo_img is { Length: > 0 } picture && Icons.Exists(picture) ? picture : "eventToken");
 
-    /// <summary>What isn't open yet keeps its cup a secret.</summary>
+    /// <summary>An event shows its emblem. What isn't open yet keeps its cup a secret.</summary>
     string? CupName()
     {
+        if (isEvent) return roadmap.Emblem();
         var cup = roadmap.cup_img;
         if (string.IsNullOrEmpty(cup) || !Icons.Exists(cup)) return null;
-        return isAvailable || isEvent ? cup : "HiddenCup";
+        return isAvailable ? cup : "HiddenCup";
     }
 
     void ShowHead(LocalText text, Look look, DateTime? until)

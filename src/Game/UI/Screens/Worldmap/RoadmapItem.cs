@@ -29,7 +29,8 @@ public sealed partial class RoadmapItem : Button
             ShowPromotion();
         }
         SetStatusPanel();
-        plate.Add(badge);
+        // On a map that is seen from afar it is as large as ever.
+        plate.Add(new Box { name = "Corner" }.At(0, 0, 0, 0, 1, 1).With(new CounteractZoom(), badge));
         badge.Get<BadgeAlertReceiver>()!.SubscribeToGroup(roadmap);
     }
 

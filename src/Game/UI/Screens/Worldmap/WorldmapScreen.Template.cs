@@ -16,7 +16,7 @@ partial class WorldmapScreen
     {
         var place = Place.Of(screenType = ScreenType.Worldmap);
         (gridPosition, showTopPanel, showBottomPanel) = ((place.column, place.row), true, true);
-        scroller = Kit.ColumnList(out container, least: 1040);
+        scroller = Kit.ColumnList(out container, least: 1040, on: new MultiTouchScrollRect());
         container.Get<Columns>()!.most = 1180;
         container.Add(light.At(0, 0, 640, 500, 0, 1).Free());
         light.rectTransform.pivot = new(0.5f);

@@ -138,6 +138,7 @@ public sealed partial class MaxTierPanel : RiderPanel
     {
         if (availability is { isAvailable: false } gate) FeatureButtonTrack.Explain(gate);
         else Tell(Keys.Info,
-            $"{Keys.plus_max_tier_info.Translate(("{number}", $"{cyclist.max_tier + 1}"))}\n\n{(cyclist.isUpgradable ? Keys.Plus_max_tier_needs_level : Keys.Plus_max_tier_needs_teammate)}");
+            Keys.plus_max_tier_info.Translate(("{number}", $"{cyclist.max_tier + 1}")) + "\n\n"
+                + (cyclist.isUpgradable ? Keys.Plus_max_tier_needs_level : Keys.Plus_max_tier_needs_teammate));
     }
 }

@@ -8,6 +8,13 @@ namespace GameCoreEngine;
 /// </summary>
 public partial class Player
 {
+    static readonly ResourceType[] counted =
+    [
+        ResourceType.gold, ResourceType.gems, ResourceType.energy, ResourceType.experience, ResourceType.tier_upgraders,
+        ResourceType.tech_points, ResourceType.refreshers, ResourceType.refreshers_epic, ResourceType.energy_champ,
+        ResourceType.event_tokens, ResourceType.shards, ResourceType.club_coins,
+    ];
+
     public static Player instance { get; private set; }
 
     internal readonly UserDb playerDb;
@@ -72,6 +79,29 @@ public partial class Player
 
     /// <summary>The server counts otherwise. What is less then was never spent.</summary>
     public void Correct(ResourceType type, int value) => SetResource(type, value, isSpent: false);
+
+    /// <summary>
+    /// Everything that both sides count, as the server has it. Play time runs ahead here, and a level that the server doesn't know of yet
+    /// is paid with the next start.
+    /// </summary>
+    public void Correct(UserDb known)
+    {
+        foreach (var type in counted)
+            if (type != ResourceType.experience || known.level == level) Correct(type, ResourceRules.Counter(known, type));
+        foreach (var type in Enum.GetValues<AchievementType>())
+            if (type != AchievementType.play_time && AchievementRules.Counter(known, type) is var value
+                && value != AchievementRules.Counter(playerDb, type)) SetCounter(type, value);
+        playerDb.spend_resource_refreshers = known.spend_resource_refreshers;
+        playerDb.spend_resource_refreshers_epic = known.spend_resource_refreshers_epic;
+        playerDb.earn_resource_gold = known.earn_resource_gold;
+        (camp_items_claimed, camp_items_now_spawned, timestamp_camp_item_spawned) =
+            (known.camp_items_claimed, known.camp_items_now_spawned, known.timestamp_camp_item_spawned);
+        (rewarded_videos_in_utcday, last_rewarded_video_datestamp) = (known.rewarded_videos_in_utcday, known.last_rewarded_video_datestamp);
+        (rewarded_videos_merge_in_utcday, last_rewarded_video_merge_datestamp) =
+            (known.rewarded_videos_merge_in_utcday, known.last_rewarded_video_merge_datestamp);
+        (rewarded_videos_new_prospects_in_utcday, last_rewarded_video_new_prospects_datestamp) =
+            (known.rewarded_videos_new_prospects_in_utcday, known.last_rewarded_video_new_prospects_datestamp);
+    }
 
     void SetResource(ResourceType type, int value, bool isSpent = true)
     {

@@ -72,6 +72,23 @@ public sealed partial class StartTests
     }
 
     [Fact]
+    public void WhoComesBackToAnOpenRaceOnAnotherDayRidesItFirst()
+    {
+        using var player = GamePlayer.At(ScreenType.Camp);
+        player.Finish(RaceStarter.StartBonusMinigame(0, 901));
+        player.WaitForRace();
+        player.MoveClock(TimeSpan.FromDays(1));
+        Input.usedAt -= TimeSpan.FromHours(8);
+        player.Play(0.1f);
+        player.Tap(new System.Numerics.Vector2(5, 5));
+        player.Play(1);
+        SprintManager.instance!.finish.Lose(forcedQuit: true);
+        player.Until(static () => ScreenManager.instance?.currentScreen is SplashScreen);
+        player.WaitForHome();
+        Assert.Empty(player.errors);
+    }
+
+    [Fact]
     public void WhoseSaveWasDamagedGoesOnAndIsToldOnce()
     {
         using var player = GamePlayer.Returning();

@@ -9,14 +9,17 @@ static class Expected
         "Can't join any club", "wrong_name_or_password", "redeem_code_unknown", "Apply of redeem code", "Registration failed - ",
         "Login failed - ", "Updating username", "successful", "event is not implemented", "signed_out", "club_wants_stronger_players",
         "sorry_club_is_full",
+        // A picture that was asked for by the player before.
+        "Could not find a part of the path",
     ];
 
     /// <summary>
     /// Offers end while he looks at them. And an answer that was on its way when the clock was moved puts the game's clock wrong for a
-    /// while: a day ends twice, and what is ready in the game isn't yet on the server, which says so.
+    /// while: a day ends twice, and what is ready in the game isn't yet on the server, which says so. A chest of a past day has come
+    /// by mail.
     /// </summary>
     static readonly string[] afterHours = ["not_finished_yet", "offer_is_over", "MakeTrade id", "Warning: Processing", "message_is_gone",
-        "you_reached_daily_limit_for_this_offer"];
+        "you_reached_daily_limit_for_this_offer", "chest_needs_points", "price_has_changed"];
 
     /// <summary>The connection was lost on the way, and the player was told.</summary>
     static readonly string[] lost = ["502", "Data downloading failed", "Failed starting minigame"];
@@ -44,10 +47,11 @@ static class Expected
         Array.Exists(own, change.StartsWith) || hasMovedClock && Array.Exists(ofADay, change.StartsWith)
         || change.Contains("isApplied") || change.Contains("hiredAt") || change.Contains("cachedType") || IsGain(change);
 
-    /// <summary>Achievements are paid before they are shown, one after the other.</summary>
-    static bool IsGain(string change) => change.StartsWith("user.") && Numbers(change) is var (was, now) && now > was;
+    /// <summary>Achievements are paid before they are shown, one after the other, and a new day brings what was forgotten.</summary>
+    static bool IsGain(string change) =>
+        (change.StartsWith("user.") || change.StartsWith("merge ")) && Numbers(change) is var (was, now) && now > was;
 
     static (int was, int now)? Numbers(string change) =>
-        change.Split(": ", 2)[1].Split(" > ") is [var was, var now] && int.TryParse(was, out var a) && int.TryParse(now, out var b)
-            ? (a, b) : null;
+        change.Split(": ", 2)[1].Split(" > ") is [var was, var now] && (int.TryParse(was, out var a) | was == "-")
+            && int.TryParse(now, out var b) ? (a, b) : null;
 }

@@ -33,9 +33,10 @@ partial class Operations
         if (player.chestsDay == day) return;
         player.chestsDay = day;
         // The chests stood ready when the player saw them last. What they hold for the club is gone.
-        var unopened = game.club.chestDefinitions.Take(reached).Where((_, i) => !user.claimed_club_chests.ElementAtOrDefault(i));
-        SendLater("letter_club_chest",
-            unopened.SelectMany(chest => Unpack(Fill(chest))).Where(static item => item.type != ResourceType.prestige_points));
+        var unopened = game.club.chestDefinitions.Take(reached).Where((_, i) => !user.claimed_club_chests.ElementAtOrDefault(i))
+            .Select(Fill).ToList();
+        SendLater("letter_club_chest", unopened.SelectMany(Unpack).Where(static item => item.type != ResourceType.prestige_points));
+        player.owedMergeItems += unopened.Sum(static chest => chest.merge ?? 0);
         user.claimed_club_chests = [.. game.club.chestDefinitions.Select(_ => false)];
     }
 

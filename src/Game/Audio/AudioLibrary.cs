@@ -14,8 +14,7 @@ public sealed class AudioLibrary
     internal const float Touch = -27, Notice = -23, Gain = -21, Success = -17, Triumph = -8;
 
     public readonly SoundClip
-        buttonClick = Synth.Clip("buttonClick", Touch, 0, new Tone(Pluck, 560, 0.08f, toPitch: 720, decay: 5),
-            new Tone(Noise, 1, 0.02f, volume: 0.12f, cutoff: 2500)),
+        buttonClick = Click("buttonClick", 1),
         closeButtonClick = Synth.Clip("closeButtonClick", Touch, 0, new Tone(Pluck, 640, 0.1f, toPitch: 400, decay: 5)),
         foldOut = Synth.Clip("foldOut", Touch, 0.2f, new Tone(Noise, 1, 0.18f, cutoff: 500, toCutoff: 3500, attack: 0.06f),
             new Tone(Sine, 330, 0.18f, volume: 0.06f, toPitch: 660, attack: 0.03f)),
@@ -106,6 +105,10 @@ public sealed class AudioLibrary
     public readonly MixerSnapshot
         defaultSnapshot = new("Default", new Dictionary<MixerGroup, float>()),
         minigameSnapshot = new("Race", new Dictionary<MixerGroup, float> { [music] = 0.8f });
+
+    /// <summary>Nothing is heard as often as a press, so it isn't always quite the same.</summary>
+    public static readonly SimpleAudioEvent press =
+        new(instance.buttonClick, Click("buttonClickLow", 0.95f), Click("buttonClickHigh", 1.05f)) { volume = new(0.85f, 1) };
 
     // What only one place plays: it holds the clip itself.
     public static readonly SoundClip
@@ -234,6 +237,9 @@ public sealed class AudioLibrary
     static Tone[] Hammer(int blows, float every) =>
         [.. Enumerable.Range(0, blows).SelectMany(
             i => new Tone[] { new(Noise, 1, 0.07f, i * every, 0.4f, cutoff: 2200), new(Triangle, 330, 0.07f, i * every, 0.3f, 220) })];
+
+    static SoundClip Click(string name, float pitch) => Synth.Clip(name, Touch, 0,
+        new Tone(Pluck, 560 * pitch, 0.08f, toPitch: 720 * pitch, decay: 5), new Tone(Noise, 1, 0.02f, volume: 0.12f, cutoff: 2500));
 
     static Tone[] Drops(params float[] pitches) =>
         [.. pitches.Select((pitch, i) => new Tone(Sine, pitch, 0.12f, i * 0.1f, 0.3f, pitch * 1.9f, 0.01f, 1))];

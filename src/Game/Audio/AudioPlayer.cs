@@ -18,7 +18,11 @@ public partial class AudioPlayer : Component
     /// <summary>What surrounds the player, also while sounds are off.</summary>
     static SoundClip? ambience;
 
-    static AudioPlayer() => Selectable.anyClicked += static pressed => instance?.PlayButtonClick(pressed.sound ?? library.buttonClick);
+    static AudioPlayer() => Selectable.anyClicked += static pressed =>
+    {
+        if (pressed.sound is { } own) instance?.PlayButtonClick(own);
+        else PlayOneShotSfx2D(AudioLibrary.press);
+    };
 
     public AudioLibrary _library;
     public MixerGroup sfx2DGroup, musicGroup;

@@ -54,7 +54,7 @@ static class RaceScene
         var race = new SceneObject("Race");
         race.Add(manager, manager.sprintTracks, manager.openingHandler, manager.cyclistDresser, manager.road, manager.wind,
             manager.placement, manager.speedManager, brain, camera, loader, new SprintWindSoundController(), new RaceMusic(),
-            new RaceSounds(), new SprintLyticsCollector(),
+            new LeadCall(), new RaceSounds(), new SprintLyticsCollector(),
             new ImpressionEventWatcher { eventType = isBonus ? ImpressionEventWatcher.EventType.ImpressionBonusMinigame
                 : ImpressionEventWatcher.EventType.ImpressionMinigameZel });
         race.Add(new SponsorBoard(world, DynamicBannerPlace.MinigameFinishMain, new(-9.6f, 1.2f, finishLine + 34), 0.15f, 6.4f));

@@ -71,8 +71,10 @@ public sealed class SprintManager : Component
     protected override void OnAppPaused(bool paused)
     {
         if (paused && isRacing) minigameCanvas.OnClickPause();
-        if (paused) scaleBeforePause = Time.timeScale;
-        AppManager.SetTimeScale(paused ? 0 : scaleBeforePause, affectAudio: true);
+        // The dialog may be closing at this moment: it lets the time go on by itself.
+        var isPauseShown = minigameCanvas.isPauseShown;
+        if (paused) scaleBeforePause = isPauseShown ? minigameCanvas.scaleAfterPause : Time.timeScale;
+        AppManager.SetTimeScale(paused || isPauseShown ? 0 : scaleBeforePause, affectAudio: true);
     }
 
     IEnumerator<Wait?> WaitForWorld()

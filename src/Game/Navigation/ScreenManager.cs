@@ -111,6 +111,10 @@ public partial class ScreenManager : Widget
         is not (ScreenType.None or ScreenType.Splash or ScreenType.Login or ScreenType.Loading or ScreenType.ForcedUpdate
             or ScreenType.Username);
 
+    /// <summary>What a race has brought waits to be claimed: over the home scene, or on a screen of its own.</summary>
+    public static bool IsResultShown() => instance?.currentScreenType == ScreenType.AfterSimulation
+        || BackButtonController.instance?.first is Debriefing or DebriefingBonusMinigame;
+
     public static ((float min, float max) old, (float min, float max) next) GetAnchorsInTransition(float fraction,
         TransitionDirection direction) => direction switch
         {

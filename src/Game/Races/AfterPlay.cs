@@ -72,7 +72,9 @@ public sealed class AfterPlay : Component
         if (!superTrackFinalCounterWin) return;
         var (gold, gems) = super.CurrentFinalReward(previousCycle: !super.isCompleted);
         var gain = new Transaction(gold, gems);
+        var session = ServerApi.instance;
         await SuperTrackPopup.Show(super, gain, super.isGem);
+        if (ServerApi.instance != session) return;
         PlayerResources.Apply(gain, isAnimated: true);
         RewardAnimator.instance?.Animate(gain);
     }

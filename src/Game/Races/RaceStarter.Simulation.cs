@@ -13,12 +13,13 @@ public static partial class RaceStarter
         if (CanRace(track, team, budget.team, budget.min, timesSimulated) is not Result.Success and var refusal) return refusal;
         var place = DrawPlace(Roadmap.PowerBalance(budget.team, budget.min, track.power), track.CyclistsCount());
         var won = place == 1;
-        var today = DailyRaceLocalStorage.instance?.RaceFinished(won, timesSimulated) ?? 0;
+        var today = (DailyRaceLocalStorage.instance?.GetTodayResultCount(won) ?? 0) + timesSimulated;
         List<Cyclist> teamNotNull = [.. team.OfType<Cyclist>()];
         var reward = track.GetReward(place, true, teamNotNull, MergeItems.instance.remainingStorageSpace, won ? today : 0, timesSimulated);
         Log.Info($"Simulating track {track.id_track} x{timesSimulated} with force return to roadmap: {forceReturnToRoadmap}");
         var sent = await SendSimulation(track, reward, teamNotNull, place, budget.team, budget.permanent, timesSimulated);
         if (sent != Result.Success) return sent;
+        DailyRaceLocalStorage.instance?.RaceFinished(won, timesSimulated);
         await Wait.Until(static () => Achievements.instance is not { isCheckingAchievement: true } && !AbstractPopup.popupShown);
         AppLocalStorage.instance?.SetLastPlayedTrackOfRoadmap(track.roadmap!.id_roadmap, track.id_track);
         PlayResult(won);

@@ -12,6 +12,9 @@ public partial class ServerApi
     public Task<BaseResponse?> SendCampItemSpawnedAuthorized(int nowActiveCount, DateTime lastSpawnTime) =>
         Repeatable("campItemSpawned", Args(("now_spawned", nowActiveCount), ("time_spawned", lastSpawnTime)));
 
+    /// <summary>The player's own row without its lists, with the energy that has built up.</summary>
+    public Task<UserDb?> GetCounts() => Repeatable<UserDb>("generateEnergy", UserDb.GetQuerySectionWithoutLists());
+
     /// <summary>The energy that has built up, and since when the next is on its way.</summary>
     public async Task<(int energy, DateTime produced)> GenerateEnergy()
     {

@@ -81,7 +81,7 @@ public static class OfferManager
             success = true;
             if (showAfterPurchasePopup) await AfterPurchasePopup.Show();
             RewardAnimator.instance?.Animate(change);
-            if (trade is { energyReward: >= 1, gemCost: >= 1 }) await CountBoughtEnergy(trade.energyReward);
+            if (trade is { energyReward: >= 1, gemCost: >= 1 }) await CountBoughtEnergy(trade.energyReward).Logged("bought energy");
             return true;
         }
         catch (GraphQLException error)

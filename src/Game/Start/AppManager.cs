@@ -19,9 +19,10 @@ public sealed class AppManager : Component
     static CyclistsHandler? cyclistsHandler;
     static MedalsManager? medalsManager;
     static DynamicBannersHandler? dynamicBannersHandler;
+    static CountsHandler? countsHandler;
 
     GraphQLClient? watched;
-    bool isSignedOutShown, isTroubleShown;
+    bool isSignedOutShown, isTroubleShown, isDayOver;
     readonly DateTime firstDay = ServerTime.UtcNow.Date;
     DateTime lastUse = Input.usedAt;
 
@@ -62,6 +63,7 @@ public sealed class AppManager : Component
         cyclistsHandler = new();
         medalsManager = new();
         dynamicBannersHandler = new();
+        countsHandler = new();
         Follow(() => TrackButtonSimple.globalFirstRewardClaimed += OnTrackRewardClaimed,
             () => TrackButtonSimple.globalFirstRewardClaimed -= OnTrackRewardClaimed);
     }
@@ -76,11 +78,13 @@ public sealed class AppManager : Component
         if (instance != this) return;
         // The server's address can change while the game starts.
         if (ServerApi.instance?.authClient is { } client && client != watched) Watch(client);
-        var rest = Input.usedAt - lastUse;
+        isDayOver |= Input.usedAt - lastUse > longRest && ServerTime.UtcNow.Date > firstDay;
         lastUse = Input.usedAt;
-        if (rest > longRest && ServerTime.UtcNow.Date > firstDay && Login.loggedIn && ScreenManager.IsInGameplayScreen()
-            && !LoadingBar.isShown)
-            BeginDay().Forget("a new day");
+        // Whoever comes back to an open race rides it first, and takes what it brings.
+        if (!isDayOver || !Login.loggedIn || !ScreenManager.IsInGameplayScreen() || ScreenManager.IsResultShown() || LoadingBar.isShown)
+            return;
+        isDayOver = false;
+        BeginDay().Forget("a new day");
     }
 
     /// <summary>
@@ -135,6 +139,7 @@ public sealed class AppManager : Component
         cyclistsHandler?.Dispose();
         medalsManager?.Dispose();
         dynamicBannersHandler?.Dispose();
+        countsHandler?.Dispose();
         if (this.Exists()) sceneObject.Destroy();
         instance = null;
     }
@@ -188,7 +193,19 @@ public sealed class AppManager : Component
 
     async Task ExchangeTime()
     {
-        var (response, roundTrip) = await ServerApi.instance!.SynchronizeServerTime(timeFromLastSync);
+        var played = timeFromLastSync;
+        var exchange = ServerApi.instance!.SynchronizeServerTime(played);
+        try
+        {
+            await exchange;
+        }
+        catch
+        {
+            // It counts with the next exchange.
+            timeFromLastSync += played;
+            throw;
+        }
+        var (response, roundTrip) = await exchange;
         if (response is not { result: true })
         {
             Log.Error($"SyncTime.\n{response}");
@@ -211,7 +228,12 @@ public sealed class AppManager : Component
     /// <summary>The large downloads report from other threads.</summary>
     async void OnProcessingDataFailed(object sender, Request request, Exception exception)
     {
-        if (exception is not GraphQLException error || !IsSignedOut(error)) return;
+        if (exception is not GraphQLException error) return;
+        if (!IsSignedOut(error))
+        {
+            if (request.type == RequestType.mutation) countsHandler?.OnRefused();
+            return;
+        }
         await MainThread.Switch();
         if (isSignedOutShown) return;
         isSignedOutShown = true;

@@ -71,6 +71,20 @@ public sealed class MergeTests : IDisposable
         Assert.Equal("", string.Join("\n", player.errors));
     }
 
+    /// <summary>The board pays at once. What the server doesn't agree to is taken back when it is quiet.</summary>
+    [Fact]
+    public void WhatTheServerRefusesIsNotCounted()
+    {
+        ComeWith(false, (ResourceType.gold, 2, 2));
+        var before = Counted();
+        player.line.refuses = static request => request.Contains("makeTransaction");
+        Merge(ResourceType.gold, 2);
+        Assert.NotEqual(before, Counted());
+        player.Until(() => Counted() == before);
+
+        static (int, int, int) Counted() => (me.gold, me.experience, me.earn_resource_gold);
+    }
+
     /// <summary>With the moves of a player, and for as long as he likes.</summary>
     [Fact]
     public void TheBoardMergesByItselfUntilItIsStopped()

@@ -56,8 +56,8 @@ public sealed class ClubTests : IDisposable
         Assert.DoesNotContain(player.errors, static error => error.Contains("Club"));
     }
 
-    [Fact]
-    public void AChestIsOpenedOnceADay()
+    /// <summary>An hour before the clubs' day ends.</summary>
+    void StandBeforeAFullChest()
     {
         player = GamePlayer.At(ScreenType.Camp);
         // An hour before the clubs' day ends.
@@ -70,6 +70,30 @@ public sealed class ClubTests : IDisposable
         player.Open(ScreenType.Camp);
         player.Open(ScreenType.Club);
         WaitForClub();
+    }
+
+    /// <summary>Without a connection the game goes on showing it.</summary>
+    [Fact]
+    public void AChestThatWasNotOpenedInTimeComesByMail()
+    {
+        StandBeforeAFullChest();
+        player.line.isCut = true;
+        player.MoveClock(TimeSpan.FromHours(54));
+        player.line.isCut = false;
+        player.Tap("WoodenChest");
+        player.Until(static () => GamePlayer.Find<ClubChestPanel>()!.chestStatus == ChestStatus.Locked);
+        player.Until(static () => GameCoreEngine.GameCore.instance.inboxRewardDbs.Exists(static letter =>
+            letter.title == "An unopened chest" && letter.rewards.Exists(static item => item.type == ResourceType.gold)), 90);
+        var items = me.merge_items.Sum(static item => item.amount);
+        player.Restart();
+        player.WaitForHome();
+        Assert.True(me.merge_items.Sum(static item => item.amount) > items);
+    }
+
+    [Fact]
+    public void AChestIsOpenedOnceADay()
+    {
+        StandBeforeAFullChest();
         var gold = me.gold;
         player.Tap("WoodenChest");
         player.Tap("Click to open");

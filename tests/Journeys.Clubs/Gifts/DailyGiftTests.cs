@@ -51,6 +51,21 @@ public sealed class DailyGiftTests : IDisposable
     }
 
     [Fact]
+    public void AGiftIsCountedOnceWhenTheGameBeginsAnewUnderIt()
+    {
+        var gold = DailyReward.RewardOf(Next().dailyChainDef).GetAmount(ResourceType.gold);
+        player.Tap(Next().claimButton!);
+        player.WaitFor<DailyRewardPopup>();
+        var before = me;
+        player.Finish(GameStart.BeginAnew());
+        player.Until(() => me != before && GamePlayer.IsHome);
+        player.Tap("Collect");
+        player.Until(static () => GamePlayer.Find<DailyRewardPopup>() == null);
+        player.Play(1);
+        Assert.Equal((gold, 1), (me.gold, me.pick_daily_rewards));
+    }
+
+    [Fact]
     public void WhoLeavesTheAdKeepsHisGiftForLater()
     {
         me.pick_daily_rewards = 5;

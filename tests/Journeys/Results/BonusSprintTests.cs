@@ -99,6 +99,20 @@ public sealed class BonusSprintTests : IDisposable
         Assert.Single(GameCoreEngine.GameCore.instance.bonusMinigameRewards.unclaimedRewards);
     }
 
+    /// <summary>The window is minimised while the dialog closes.</summary>
+    [Fact]
+    public void TheTimeGoesOnAfterAPause()
+    {
+        Start(RaceStarter.StartBonusMinigame(0, 901));
+        race.minigameCanvas.OnClickPause();
+        rider.Until(static () => Scenes.Find<Dialog>() is { state: PopupState.Opened });
+        Scenes.Find<Dialog>()!.OnClickSecond();
+        Loop.Pause(true);
+        rider.Until(static () => !race.minigameCanvas.isPauseShown);
+        Loop.Pause(false);
+        Assert.Equal(1, Time.timeScale);
+    }
+
     /// <summary>By steady hands that always look at the next one, and the race is still ridden to its end.</summary>
     [Fact]
     public void AllGatesCanBeCaughtInOneRide()

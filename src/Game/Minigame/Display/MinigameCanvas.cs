@@ -44,6 +44,8 @@ public sealed partial class MinigameCanvas : Widget
     Leeward leeward;
 
     public bool isPauseShown { get; private set; }
+    /// <summary>How fast time runs when the player goes on.</summary>
+    public float scaleAfterPause { get; private set; } = 1;
 
     /// <summary>Once for each press of the sprint button.</summary>
     public event Action? sprintButtonClicked;
@@ -152,11 +154,11 @@ public sealed partial class MinigameCanvas : Widget
     {
         isPauseShown = true;
         gamePaused?.Invoke();
-        var scale = Time.timeScale;
+        scaleAfterPause = Time.timeScale;
         AppManager.SetTimeScale(0, affectAudio: true);
         var answer = await Dialog.Show(Keys.Pause, quitQuestion, Keys.Quit, Keys.Continue, ButtonStyle.Red, ButtonStyle.Green);
         isPauseShown = false;
-        AppManager.SetTimeScale(scale, affectAudio: true);
+        AppManager.SetTimeScale(scaleAfterPause, affectAudio: true);
         if (!this.Exists()) return;
         if (answer != DialogButton.First)
         {

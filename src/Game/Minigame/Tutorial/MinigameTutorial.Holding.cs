@@ -35,7 +35,7 @@ partial class MinigameTutorial
 
     IEnumerator<Wait?> EaseTo(float target, float perSecond, bool paused)
     {
-        while (perSecond > 0 ? Time.timeScale < target : Time.timeScale > target)
+        while (isHeldByPlayer || (perSecond > 0 ? Time.timeScale < target : Time.timeScale > target))
         {
             var next = Time.timeScale + perSecond * Time.unscaledDeltaTime;
             if (!isHeldByPlayer) SetScale(perSecond > 0 ? MathF.Min(next, target) : MathF.Max(next, target));

@@ -49,7 +49,7 @@ public sealed class MedalsManager : IDisposable
 
     public async Task CheckForNewMedal()
     {
-        var medals = await ServerApi.instance!.GetUserMedals();
+        var medals = await ConnectionLost.Try(ServerApi.instance!.GetUserMedals);
         if (disposed || medals == null) return;
         // Of two checks at once only the first may find it new.
         List<MedalDb> won = [.. medals.Except(Player.instance.medals ?? [], MedalComparer.byId)];

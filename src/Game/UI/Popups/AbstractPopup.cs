@@ -119,10 +119,12 @@ public abstract class AbstractPopup : Widget
     protected static Wait untilSurprisesAreRead =>
         Wait.Until(static () => !opened.Exists(static popup => popup.comesByItself && popup.state == PopupState.Opened && popup.Exists()));
 
-    /// <summary>The same for a popup that is opened in another way.</summary>
+    /// <summary>The same for a popup that is opened in another way. What still waits when the game begins anew is given up.</summary>
     public static async Task<T> InTurn<T>(Func<T> open) where T : AbstractPopup
     {
+        var session = ServerApi.instance;
         if (popupShown) await Wait.Until(static () => !popupShown);
+        if (ServerApi.instance != session) throw new ServerApi.SessionOver();
         var popup = open();
         inTurn = popup;
         return popup;

@@ -173,6 +173,10 @@ public class UserDb
         new("activeTrades", SpecialTradeForUserDb.GetQuerySection()),
     ];
 
+    /// <summary>With everything that is counted.</summary>
+    public static List<QuerySection> GetQuerySectionWithoutLists() =>
+        GetQuerySection().FindAll(static column => column.sections == null);
+
     public static List<QuerySection> GetQuerySectionForClubMember() =>
     [
         "id", "highest_power", "country", "lastFinishedTrackId", "level", "name", "updatedAt",

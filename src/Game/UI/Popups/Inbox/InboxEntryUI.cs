@@ -97,24 +97,36 @@ public sealed partial class InboxEntryUI : Image
 
     async Task Claim(InboxRewardDb gift)
     {
-        var reply = await ServerApi.instance!.ClaimInboxReward(gift.id);
+        BaseResponse? reply = null;
+        // Whoever closes the inbox and opens it again doesn't find the gift a second time while the answer is on its way.
+        Mark(gift, ServerTime.UtcNow);
+        try
+        {
+            reply = await ServerApi.instance!.ClaimInboxReward(gift.id);
+        }
+        finally
+        {
+            if (reply is not { result: true }) Mark(gift, null);
+        }
         if (reply is { result: true })
         {
-            gift.claimedAt = ServerTime.UtcNow;
-            // The list may have come anew meanwhile.
-            if (GameCore.instance.inboxRewardDbs.Find(other => other.id == gift.id) is { } listed) listed.claimedAt = gift.claimedAt;
             PlayerResources.Apply(reward, isAnimated: true);
             RewardAnimator.instance?.Animate(reward);
             if (this.Exists()) sceneObject.Destroy();
         }
-        // The player has pressed it before, and closed the inbox at once.
-        else if (gift.isClaimed && this.Exists()) sceneObject.Destroy();
-        else if (!gift.isClaimed)
+        else
         {
             Log.Error($"Claim inbox reward: {gift.id}\n{reply}");
             await TellTooLate();
         }
         rewardEntryDestroyed?.Invoke(this);
+    }
+
+    /// <summary>The list may have come anew since it was shown.</summary>
+    static void Mark(InboxRewardDb gift, DateTime? claimedAt)
+    {
+        gift.claimedAt = claimedAt;
+        if (GameCore.instance?.inboxRewardDbs.Find(other => other.id == gift.id) is { } listed) listed.claimedAt = claimedAt;
     }
 
     async Task TellTooLate()

@@ -81,6 +81,9 @@ public sealed class OthersHandler : IDisposable
         }
         // The game may have ended meanwhile, or begun anew.
         if (disposed || GameCoreManager.instance != core) return;
+        // A gift may have been claimed while the list was on its way.
+        foreach (var gift in core.rawInboxRewardDbs)
+            gift.claimedAt ??= GameCore.instance.inboxRewardDbs.Find(known => known.id == gift.id)?.claimedAt;
         (GameCore.instance.inboxDefs, GameCore.instance.inboxRewardDbs) = (core.rawInboxDefs, core.rawInboxRewardDbs);
         OnInboxChecked();
     }

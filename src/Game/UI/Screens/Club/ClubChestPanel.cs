@@ -91,7 +91,11 @@ public sealed class ClubChestPanel : Button
     {
         var player = Player.instance;
         if (await ClubScreen.Ask(sceneObject.FindAbove<Group>()!, () => ServerApi.instance!.ClaimChest(chestType)) is not { } answer)
+        {
+            // After hours without a connection it may be that of a past day, which has come by mail.
+            Clubs.instance?.RefreshClubInfo().Forget();
             return;
+        }
         var reward = PlayerResources.GetRewardObject(answer, MergeItems.instance.remainingStorageSpace);
         PlayerResources.Apply(reward, isAnimated: true);
         player.claimed_club_chests[(int)chestType] = true;

@@ -27,6 +27,7 @@ public static class DailyReward
 
     static async Task<bool> OnRewardEarnedShowPopup()
     {
+        var session = ServerApi.instance;
         var reward = RewardOf(Defs.dailyChains.Find(static step => step.order == player.daily_chain_day + 1)!);
         if (!await Ask(reward)) return false;
         var days = Defs.dailyChains.Count;
@@ -34,6 +35,8 @@ public static class DailyReward
         player.timestamp_daily_reward = ServerTime.UtcNow;
         TimekeeperManager.instance.miscellaneous!.SetDailyRewardTimer(player.timestamp_daily_reward);
         await PlayerResources.UntilRead(reward, DailyRewardPopup.Show(reward, player.daily_chain_day));
+        // The game may have begun anew under the popup, with the gift.
+        if (ServerApi.instance != session) return true;
         PlayerResources.Apply(reward, isAnimated: true);
         RewardAnimator.instance?.Animate(reward);
         player.pick_daily_rewards++;

@@ -2,7 +2,7 @@ namespace Game;
 
 partial class MaxTierPanel
 {
-    const float StorageHeight = 44;
+    const float NoteHeight = 84;
 
     public PushButton? upgradeButton, speedupButton, claimButton;
     readonly StateCard card = Kit.StateCard("tierUpgrader", Keys.Plus_max_tier_text);
@@ -14,13 +14,14 @@ partial class MaxTierPanel
     void ShowMode()
     {
         (card.active, waiting.active) = (mode != Mode.Disabled, mode == Mode.Disabled);
-        this.Sized(0, waiting.active ? Line : 130 + (mode == Mode.Idle ? StorageHeight : 0));
+        this.Sized(0, waiting.active ? Line : 130 + (mode == Mode.Idle ? NoteHeight : 0));
         upgradeButton = speedupButton = claimButton = null;
         var aim = $"{Keys.tier.Translate()} {cyclist.max_tier + 1}";
         card.actionWidth = mode == Mode.Idle ? 552 : StateCard.ActionWidth;
         card.SetCaption(mode == Mode.Idle ? $"{aim}: {Formatting.TimeSpanString(upgradingDuration, 1)}" : aim);
-        card.ShowNote(mode == Mode.Idle ? $"{Keys.storage.Translate()}: {Player.instance.tier_upgraders} {TmpIcons.tierUpgrader}" : "",
-            mode == Mode.Idle ? StorageHeight : 0);
+        card.ShowNote(mode == Mode.Idle
+            ? $"{GetExplanation()}\n{Keys.storage.Translate()}: {Player.instance.tier_upgraders} {TmpIcons.tierUpgrader}" : "",
+            mode == Mode.Idle ? NoteHeight : 0);
         if (mode == Mode.Idle) ShowWays();
         if (mode == Mode.Upgrading) speedupButton = card.ShowRunning(Speedup, "");
         if (mode == Mode.Claim) claimButton = card.ShowReady(Claim);

@@ -134,11 +134,12 @@ public sealed partial class MaxTierPanel : RiderPanel
         return TimekeeperManager.instance.maxTierUpgrading!.SetTimer(upgrading.id, finish);
     }
 
+    string GetExplanation() => Keys.plus_max_tier_info.Translate(("{number}", $"{cyclist.max_tier + 1}"));
+
     public void ShowInfo()
     {
         if (availability is { isAvailable: false } gate) FeatureButtonTrack.Explain(gate);
         else Tell(Keys.Info,
-            Keys.plus_max_tier_info.Translate(("{number}", $"{cyclist.max_tier + 1}")) + "\n\n"
-                + (cyclist.isUpgradable ? Keys.Plus_max_tier_needs_level : Keys.Plus_max_tier_needs_teammate));
+            $"{GetExplanation()}\n\n{(cyclist.isUpgradable ? Keys.Plus_max_tier_needs_level : Keys.Plus_max_tier_needs_teammate)}");
     }
 }

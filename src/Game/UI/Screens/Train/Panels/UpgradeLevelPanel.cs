@@ -193,6 +193,8 @@ public sealed class UpgradeBuffer(Cyclist cyclist)
 {
     static readonly HashSet<UpgradeBuffer> waiting = [];
 
+    public static bool isAnyWaiting => waiting.Count > 0;
+
     public readonly Cyclist cyclist = cyclist;
     public Action? refused;
 

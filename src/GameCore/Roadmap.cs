@@ -66,6 +66,7 @@ public class Roadmap
     public string background => roadmapDef.background;
     public int? finalTrackId => roadmapDef.final_track_id;
     public bool isInitialRoadmap => id_roadmap == INITIAL_ROADMAP_ID;
+    public bool hasTrackToWin => sprintTracks.Exists(static track => !track.isCompleted);
     public bool isEvent => end_time != null;
     /// <summary>A road can grow: then its next track begins to exist.</summary>
     public DateTime? nextTrackAt { get; private set; }

@@ -37,7 +37,7 @@ public class Worldmap
         get
         {
             var open = roadmaps.FindAll(static roadmap => !roadmap.isEvent && roadmap.IsAvailable());
-            return open.Find(static roadmap => roadmap.sprintTracks.Exists(static track => !track.isCompleted)) ?? open.LastOrDefault()
+            return open.Find(static roadmap => roadmap.hasTrackToWin) ?? open.LastOrDefault()
                 ?? initialRoadmap!;
         }
     }

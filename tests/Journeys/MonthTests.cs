@@ -67,7 +67,8 @@ public sealed class MonthTests : IDisposable
         Take(() => me.pick_daily_rewards == gifts + 1 && GamePlayer.Find<DailyRewardScreen>() == null, "the daily gift");
 
         var simulated = me.races_simulate;
-        player.Open(ScreenType.Roadmap);
+        RoadmapScreen.Open(Worldmap.instance.initialRoadmap!);
+        player.Until(static () => IsAt(ScreenType.Roadmap));
         player.Tap("Simulate");
         player.WaitFor("You won!");
         Take(static () => IsAt(ScreenType.Roadmap), "the road again");

@@ -97,6 +97,12 @@ sealed class Script
 
             // What he sees and has. "compare" tells what has changed since "keep".
             case "texts": Tell(string.Join(" | ", Eyes.Texts())); break;
+            // Only those of the popup that lies on top or, without one, of the screen.
+            case "front":
+                var front = Sight.Popups().LastOrDefault()?.sceneObject ?? ScreenManager.instance?.currentScreen?.sceneObject;
+                var texts = front?.FindAll<Label>().Where(Eyes.IsVisible).Select(static label => label.text.Replace('\n', ' ')) ?? [];
+                Tell(string.Join(" | ", texts.Where(static text => text.Length > 0)));
+                break;
             case "things": Tell(string.Join(" | ", Sight.Reachable().Select(static thing => Sight.NameOf(thing.what)))); break;
             case "picture": Tell(player.TakePicture(rest)); break;
             case "asked": foreach (var request in player.line.requests.TakeLast((int)Number())) Tell(request); break;
@@ -106,6 +112,8 @@ sealed class Script
             case "check": foreach (var wrong in Snapshot.Impossible()) Tell($"impossible: {wrong}"); break;
             case "keep": before = Snapshot.Take(); break;
             case "compare": foreach (var change in Snapshot.Differences(before, Snapshot.Take())) Tell(change); break;
+            // His folder, to be opened in the real window by TARNWHEEL_DATA.
+            case "save": player.Close(); Copy(player.folder, rest); player.Start(); player.WaitForHome(); break;
             default: throw new ArgumentException("unknown step");
         }
 
@@ -113,6 +121,16 @@ sealed class Script
     }
 
     static void Tell(string what) => Console.WriteLine($"    {what}");
+
+    static void Copy(string folder, string to)
+    {
+        foreach (var file in Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories))
+        {
+            var copy = Path.Combine(to, Path.GetRelativePath(folder, file));
+            Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
+            File.Copy(file, copy, overwrite: true);
+        }
+    }
 
     void Restart()
     {

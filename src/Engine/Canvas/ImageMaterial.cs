@@ -12,7 +12,8 @@ public sealed class ImageMaterial
     readonly SKRuntimeShaderBuilder shader;
     readonly Dictionary<string, float> numbers = [];
 
-    public ImageMaterial(string source) : this(SKRuntimeEffect.CreateShader(source, out var error) ?? throw new ArgumentException(error)) { }
+    public ImageMaterial(string source)
+        : this(SKRuntimeEffect.CreateShader(source, out var error) ?? throw new ArgumentException(error)) { }
 
     ImageMaterial(SKRuntimeEffect effect)
     {

@@ -1,6 +1,8 @@
 namespace Engine;
 
-/// <summary>Two fingers that spread or close on a touchpad. The window's own events don't tell of them; where X11 does, a thread hears it.</summary>
+/// <summary>
+/// Two fingers that spread or close on a touchpad. The window's own events don't tell of them; where X11 does, a thread hears it.
+/// </summary>
 static unsafe class Pinches
 {
     const int Began = 27, Changed = 28, Ended = 29, SpreadAt = 152;

@@ -52,7 +52,9 @@ static unsafe partial class X11
         }
     }
 
-    /// <summary>The newest windows lie on top. None of them may go while it is looked at: X11 ends a program that asks for it then.</summary>
+    /// <summary>
+    /// The newest windows lie on top. None of them may go while it is looked at: X11 ends a program that asks for it then.
+    /// </summary>
     static nint FindOwnWindow(nint display)
     {
         XGrabServer(display);

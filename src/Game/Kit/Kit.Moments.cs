@@ -35,11 +35,11 @@ public static partial class Kit
     public static Widget Glow() => Turning(new Image(Skins.RewardGlow) { name = "Glow", takesTouches = false }, 40);
 
     /// <summary>Light runs over a precious thing every few seconds, and only over the thing itself.</summary>
-    public static Image Gleaming(Image picture)
+    public static Image Gleaming(Image picture, float every = 4)
     {
         picture.material = gleam;
         var light = new AnimateImageMaterial { property1 = "way" };
-        return picture.With(light, Motion.Every(4, 0.8f, t => light.value1 = t));
+        return picture.With(light, Motion.Every(every, 0.8f, t => light.value1 = t));
     }
 
     /// <summary>A slanting band of light, and a narrow one behind it.</summary>

@@ -86,6 +86,42 @@ public class UIComponentTests : ScreenTest
         }
     }
 
+    [Fact]
+    public void ASafeAreaTellsOfAnotherShapeAndReachesTheWindowsEdgesWhereAsked()
+    {
+        var usual = Device.screen;
+        Device.screen = (540, 960);
+        var (panel, told) = (new Box().Fill(), 0);
+        var area = new SafeArea { safeAreaTransform = panel.rectTransform, applyRight = true };
+        area.onResolutionChange += () => told++;
+        root.Add(panel, area);
+        Frames(2);
+        Device.screen = (1080, 960);
+        Frames(2);
+        var before = panel.rectTransform.anchorMax.X;
+        area.ApplySafeArea();
+        Device.screen = usual;
+        Assert.Equal((1, true, 1), (told, area.isLandscape, before));
+        Assert.Equal((new Vector2(0, 0), new Vector2(1.5f, 1)), (panel.rectTransform.anchorMin, panel.rectTransform.anchorMax));
+    }
+
+    [Fact]
+    public void BackgroundsFollowTheirListAtTheirOwnSpeed()
+    {
+        var list = new ScrollView().At(0, 0, 400, 1000);
+        list.content.Add(new Box().Top(0, 10));
+        list.content.height = 2000;
+        Box slow = new(), fitted = new();
+        RawImage tiles = new();
+        root.Add(list.With(new ParallaxBackground { bgImage = tiles, scrollRect = list },
+            new ParallaxBackgroundRectTransform { background = slow.rectTransform, scrollRect = list, ySpeed = 0.5f },
+            new ParallaxBackgroundRectTransform { background = fitted.rectTransform, scrollRect = list, fitParent = true }), slow, fitted);
+        Frames(1);
+        list.verticalNormalizedPosition = 0.25f;
+        Frames(1);
+        Assert.Equal((-0.75f, 375, 0.25f), (tiles.uvRect.position.Y, slow.rectTransform.anchoredPosition.Y, fitted.rectTransform.pivot.Y));
+    }
+
     /// <summary>A picture that fills only its left half, with light on it, and beside it a curtain with a hole.</summary>
     [Fact]
     public void LightKeepsToItsPictureAndACurtainLeavesItsHoleFree()

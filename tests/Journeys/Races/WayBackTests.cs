@@ -13,15 +13,20 @@ public sealed class WayBackTests : IDisposable
     static ScreenManager screens => ScreenManager.instance!;
     static RoadmapScreen road => GamePlayer.Find<RoadmapScreen>()!;
 
-    /// <summary>With two riders who are too strong for everybody.</summary>
-    void StandOnTheRoad([CallerMemberName] string journey = "") => player = GamePlayer.At(ScreenType.Roadmap, static (him, content) =>
+    /// <summary>The first one, with two riders who are too strong for everybody.</summary>
+    void StandOnTheRoad([CallerMemberName] string journey = "")
     {
-        LatePlayer.BecomeUndisturbed(him, content);
-        (him.user.energy, him.user.highest_power, him.user.highest_permanent_power) = (60, 500, 500);
-        var team = him.trackTeams.Values.First();
-        foreach (var track in content.Roadmaps(DateTime.UtcNow).SelectMany(static road => road.sprint_tracks))
-            him.trackTeams[track.id] = team;
-    }, journey);
+        player = GamePlayer.At(ScreenType.Camp, static (him, content) =>
+        {
+            LatePlayer.BecomeUndisturbed(him, content);
+            (him.user.energy, him.user.highest_power, him.user.highest_permanent_power) = (60, 500, 500);
+            var team = him.trackTeams.Values.First();
+            foreach (var track in content.Roadmaps(DateTime.UtcNow).SelectMany(static road => road.sprint_tracks))
+                him.trackTeams[track.id] = team;
+        }, journey);
+        RoadmapScreen.Open(Worldmap.instance.initialRoadmap!);
+        Arrive<RoadmapScreen>();
+    }
 
     void Arrive<T>() where T : UIScreen => player.Until(static () => ScreenManager.instance is { inTransition: false, currentScreen: T },
         what: $"{typeof(T).Name} to be open");

@@ -129,7 +129,7 @@ public sealed class WorldTests : IDisposable
     public void AFullCycleOfASuperTrackPaysItsGreatRewardOnce()
     {
         var id = 0;
-        player = GamePlayer.At(ScreenType.Roadmap, (him, content) =>
+        player = GamePlayer.At(ScreenType.Camp, (him, content) =>
         {
             LatePlayer.BecomeUndisturbed(him, content);
             // Nothing else is won on the way.
@@ -140,6 +140,8 @@ public sealed class WorldTests : IDisposable
             him.trackTeams[id] = [.. him.user.cyclists.Where(static rider => rider.status == CyclistRecruitState.TeamMember)
                 .OrderByDescending(static rider => rider.power).Take(2).Select(static rider => rider.id)];
         });
+        RoadmapScreen.Open(Worldmap.instance.initialRoadmap!);
+        player.Until(static () => ScreenManager.instance is { inTransition: false, currentScreen: RoadmapScreen });
         player.Play(1);
         var stone = road.builder.superTrackButtons.Find(button => button.track.id_track == id)!;
         var track = (SuperTrack)stone.track;

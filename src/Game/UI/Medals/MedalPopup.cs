@@ -45,7 +45,7 @@ public sealed class MedalPopup : AbstractPopup
         Add(dim, Moment.Make(content, claim, band, isWide => descriptionText.At(0, -360, isWide ? 1500 : 860, 150)),
             animator = Motion.Popup(content, dim, OnAnimEventFinishClosing));
         content.Add(Kit.Glow().At(0, 260, 1700, 1700), Kit.Glow().At(0, 260, 1000, 1000),
-            icon.At(0, 260, 480, 480).With(Motion.Arrive(icon)), new Confetti(80, 1500).At(0, 260, 10, 10),
+            Kit.Gleaming(icon, every: 2.4f).At(0, 260, 480, 480).With(Motion.Arrive(icon)), new Confetti(80, 1500).At(0, 260, 10, 10),
             band.At(0, -170, 1080, 196), descriptionText, claim);
     }
 }

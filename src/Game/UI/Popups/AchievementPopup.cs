@@ -71,7 +71,7 @@ public sealed class AchievementPopup : GreatRewardPopup
     void BuildLevelUp()
     {
         headerText1 = Build(Keys.Level_up);
-        icon.sprite = Skins.LevelBadge;
+        Kit.Gleaming(icon, every: 2.4f).sprite = Skins.LevelBadge;
         levelPanel.sprite = null;
         levelPanel.At(0, -230, Hexagon, Hexagon, 0.5f, 1);
         levelText.style = Lettering.Display.Sized(220).Outlined(Look.Blue.lip);

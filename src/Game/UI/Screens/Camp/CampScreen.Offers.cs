@@ -73,11 +73,13 @@ partial class CampScreen
 
     void ShowEventPromo(List<Trade> trades, PlayerObject snapshot)
     {
-        eventTrade = Worldmap.instance.roadmaps.Exists(static road => road.isEvent)
+        // Nobody is called to an event that isn't for him yet.
+        var hasEvent = Worldmap.instance.roadmaps.Exists(
+            static road => road.isEvent && road.GetAvailability() is (Roadmap.Availability.Available or Roadmap.Availability.NAStartTime));
+        eventTrade = hasEvent
             ? trades.Find(trade => trade.category.type == CategoryType.EVENT_OFFERS && trade.EvaluateShowCondition(snapshot)) : null;
         eventPromoButton.active = eventTrade != null;
-        eventLabel.Get<FeatureButton>()!.isWanted = Worldmap.instance.roadmaps.Exists(
-            static road => road.isEvent && road.GetAvailability() is (Roadmap.Availability.Available or Roadmap.Availability.NAStartTime));
+        eventLabel.Get<FeatureButton>()!.isWanted = hasEvent;
         if (Player.instance.GetMaxTemporaryResourceAmount(ResourceType.event_tokens_multiplier) == 2)
             eventPromoButton.icon = "eventTokensFour";
     }

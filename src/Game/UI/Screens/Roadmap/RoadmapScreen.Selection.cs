@@ -7,6 +7,8 @@ partial class RoadmapScreen
     TrackButton? lastSelectedTrackButton;
     /// <summary>How many the player had ridden when he last looked at a road.</summary>
     static int racesSeen;
+    static int races => Player.instance.races_play + Player.instance.races_simulate;
+    static bool HasJustRaced() => RuntimeStorage.GetBool(IS_SUBSEQUENT_ROADMAP_LAUNCH, false) && races != racesSeen;
 
     /// <summary>
     /// The next track is chosen, so that a race is always one press away. Whoever comes from a race or from a
@@ -16,8 +18,7 @@ partial class RoadmapScreen
     {
         var subsequent = RuntimeStorage.GetBool(IS_SUBSEQUENT_ROADMAP_LAUNCH, false);
         var early = roadmap.isInitialRoadmap && roadmap.GetTrackByTrackNumber(EarlyTracks, false) is not { isCompleted: true };
-        var races = Player.instance.races_play + Player.instance.races_simulate;
-        var hasRaced = races != racesSeen;
+        var hasRaced = HasJustRaced();
         racesSeen = races;
         TrackButton place = topTrack;
         if (subsequent && !early) place = LastSeen() ?? justOpened ?? (hasRaced ? LastPlayed() : null) ?? place;

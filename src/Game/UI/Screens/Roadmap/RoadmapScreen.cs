@@ -65,10 +65,17 @@ public sealed partial class RoadmapScreen : UIScreen
         Welcome().Forget("what the last race has brought");
     }
 
+    /// <summary>
+    /// The one that is asked for, or the one that he looked at last. With nothing left to win there, he only comes back to it from a race or
+    /// by the way back.
+    /// </summary>
     static Roadmap GetRoadmap(Intent intent)
     {
+        var next = Worldmap.instance.nextRoadmap;
         var id = intent.GetExtra(PayloadKeys.ROADMAP_ID, AccountLocalStorage.instance?.selectedRoadmapId ?? 0);
-        return Worldmap.instance.GetRoadmap(id) is { } asked && asked.IsTimeValid() ? asked : Worldmap.instance.nextRoadmap;
+        if (Worldmap.instance.GetRoadmap(id) is not { } found || !found.IsTimeValid()) return next;
+        var stays = intent.HasExtra(PayloadKeys.ROADMAP_ID) || intent.HasFlags(IntentFlags.LaunchedFromHistory) || HasJustRaced();
+        return stays || found.hasTrackToWin || !next.hasTrackToWin ? found : next;
     }
 
     /// <summary>The one to be won next, or the last that was won.</summary>

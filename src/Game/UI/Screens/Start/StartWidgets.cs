@@ -29,33 +29,28 @@ static class StartWidgets
     public static InputField Selectable(TextAlign align) =>
         new(Lettering.Small.In(Palette.White)) { readOnly = true, label = { align = align } };
 
-    /// <summary>The two corners at the lower edge: version and player.</summary>
+    /// <summary>
+    /// The two corners at the lower edge of the window, whatever shape it gets: version and player. In a wide one they are larger, and
+    /// readable on any picture.
+    /// </summary>
     public static (InputField version, Widget userId, InputField userIdText) Corners(Widget screen)
     {
+        const float Larger = 1.4f;
         var (version, id) = (Selectable(TextAlign.Left), Selectable(TextAlign.Right));
         var holder = new Box { name = "Player", active = false }.With(id.Fill());
-        screen.Add(version, holder, new CornerPlace(version, holder, id));
+        var corners = new Box { name = "Corners" }.Fill();
+        var area = new SafeArea { safeAreaTransform = corners.rectTransform };
+        area.onResolutionChange += Place;
+        Place();
+        screen.Add(corners.With(version, holder), area);
         return (version, holder, id);
-    }
-
-    /// <summary>
-    /// Keeps them in the corners of the window, whatever shape it gets. In a wide one they are larger, and readable on any picture.
-    /// </summary>
-    sealed class CornerPlace(InputField version, Widget holder, InputField id) : Component
-    {
-        const float Larger = 1.4f;
-        Vector2 placedFor;
-
-        protected override void OnActivated() => Place();
-        protected override void OnFrame() => Place();
 
         void Place()
         {
-            if (placedFor == Screen.pixels) return;
-            placedFor = Screen.pixels;
-            var (isWide, aside) = (Spread.isWindowWide, Spread.isWindowWide ? Screen.sideMargin : 0);
-            version.At(36 - aside, 6, 420, 40, 0, 0).scale = isWide ? Larger : 1;
-            holder.At(isWide ? aside - 36 : 0, 6, 640, 40, 1, 0).scale = isWide ? Larger : 1;
+            var isWide = area.applyLeft = area.applyRight = Spread.isWindowWide;
+            area.ApplySafeArea();
+            version.At(36, 6, 420, 40, 0, 0).scale = isWide ? Larger : 1;
+            holder.At(isWide ? -36 : 0, 6, 640, 40, 1, 0).scale = isWide ? Larger : 1;
             version.label.style = id.label.style = isWide ? Lettering.Small.Outlined() : Lettering.Small.In(Palette.White);
         }
     }

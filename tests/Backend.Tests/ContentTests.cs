@@ -266,7 +266,8 @@ public class ContentTests
         var scenes = allRoadmaps.Where(IsOpen).SelectMany(road => road.sprint_tracks).Select(track => track.engine_scene_name);
         var damaged = Backend.Pictures.all.Values.Where(static picture => IconText.Read(picture.content) == null)
             .Select(static picture => picture.name);
-        return damaged.Concat(icons.Where(name => !Icons.Exists(name) && !Backend.Pictures.all.ContainsKey(name))).Concat(banners.Except(SponsorPictures.names))
+        return damaged.Concat(icons.Where(name => !Icons.Exists(name) && !Backend.Pictures.all.ContainsKey(name)))
+            .Concat(banners.Except(SponsorPictures.names))
             .Concat(scenes.Except([.. Engine.Registry.sceneNames, RaceStarter.RANDOM_LEVEL_KEYWORD]));
     }
 

@@ -9,6 +9,10 @@ namespace Backend.Tests;
 
 public class StateTests
 {
+    /// <summary>Five gold.</summary>
+    const string Order = """{"query":"mutation { makeTransaction(args: {transaction: """
+        + """\"[{\\\"type\\\":\\\"gold\\\",\\\"amount\\\":5}]\", description: \"reward\"}) { result } }"}""";
+
     [Fact]
     public void TheGamesDaysNeverGoBack()
     {
@@ -123,8 +127,6 @@ public class StateTests
     [Fact]
     public async Task WhatWasDoneBeforeARestartIsNotDoneAgain()
     {
-        const string Order =
-            """{"query":"mutation { makeTransaction(args: {transaction: \"[{\\\"type\\\":\\\"gold\\\",\\\"amount\\\":5}]\", description: \"reward\"}) { result } }"}""";
         using var folder = new TemporaryFolder();
         using var first = new Client(folder.File("backend.db"));
         var gold = (await first.Register()).gold;
@@ -148,8 +150,6 @@ public class StateTests
     [Fact]
     public async Task NobodysAnswerIsForgottenOverThoseOfOthers()
     {
-        const string Order =
-            """{"query":"mutation { makeTransaction(args: {transaction: \"[{\\\"type\\\":\\\"gold\\\",\\\"amount\\\":5}]\", description: \"reward\"}) { result } }"}""";
         const string End = """{"query":"mutation { deleteUser { result } }"}""";
         using var folder = new TemporaryFolder();
         using var client = new Client(folder.File("backend.db"));

@@ -13,7 +13,8 @@ static class AllPopups
     [
         ("CampSeasonPassPopup", "unclaimedReward=1"), ("CampSeasonPassPopup", "showSeasonPassSumary=1"), ("UserDetailPopup", "userId=self"),
         ("CampOfferPopup", "trade=1"), ("CampOfferPopup", "trade=2"), ("CampOfferPopup", "trade=3"), ("DailyRewardPopup", "reward=2"),
-        ("SuperTrackPopup", "reward=4"), ("AchievementPopup", "reward=3"), ("LeagueInfoPopup", "leagueRank=4"), ("LegalPopup", "link=pp"),
+        ("SuperTrackPopup", "reward=4"), ("AchievementPopup", "reward=3"), ("AchievementPopup", "reward=-1"),
+        ("LeagueInfoPopup", "leagueRank=4"), ("LegalPopup", "link=pp"),
         ("Dialog", "firstButtonText=OK"), ("TradeOfferInfoPopup", "trade=1"), ("TradeOfferInfoPopup", "trade=2"),
         ("TradeOfferInfoPopup", "trade=9"), ("EventLeaderboardPopup", "roadmap=event"),
     ];
@@ -31,7 +32,12 @@ static class AllPopups
 
     /// <summary>A wheel turns until the server has answered.</summary>
     public static bool isWaiting => Shown().SelectMany(static root => root.FindAll<AbstractPopup>())
-        .Any(static popup => popup.sceneObject.FindAll<Image>().Exists(static picture => picture.name == "wheel"));
+        .Any(static popup => IsWaiting(popup.sceneObject));
+
+    /// <summary>So it does on a screen.</summary>
+    public static bool isAnyWaiting => Shown().Any(IsWaiting);
+
+    static bool IsWaiting(SceneObject part) => part.FindAll<Image>().Exists(static picture => picture.name == "wheel");
 
     public static void Close()
     {
@@ -39,10 +45,15 @@ static class AllPopups
             if (popup.Exists()) Address.ReleaseInstance(popup);
     }
 
-    public static IEnumerable<string> Faults()
+    public static IEnumerable<string> Faults() =>
+        Faults(Shown().SelectMany(static root => root.FindAll<AbstractPopup>()).Select(static popup => popup.sceneObject));
+
+    /// <summary>Of all that is to be seen.</summary>
+    public static IEnumerable<string> AllFaults() => Faults(Shown());
+
+    static IEnumerable<string> Faults(IEnumerable<SceneObject> among)
     {
-        var labels = Shown().SelectMany(static root => root.FindAll<AbstractPopup>())
-            .SelectMany(static popup => popup.sceneObject.FindAll<Label>())
+        var labels = among.SelectMany(static part => part.FindAll<Label>())
             .Where(static label => label.text.Length > 0 && Eyes.IsVisible(label)).Distinct().ToList();
         var window = SKRect.Create(-Screen.pixels.X / 2 / Screen.scale, -Screen.size.Y / 2, Screen.pixels.X / Screen.scale, Screen.size.Y);
         foreach (var label in labels)

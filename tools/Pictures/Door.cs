@@ -26,9 +26,10 @@ static class Door
         [typeof(Trade)] = static which =>
             Pick(GameCoreEngine.GameCore.instance.trades.OrderByDescending(static trade => CampOfferPopup.CanShow(trade.type)), which,
                 static trade => $"{trade.id_trade}"),
+        // With so many merge items, or below zero with as many for which the board has no room.
         [typeof(Transaction)] = static which => new Transaction(gold: 250, gems: 12, energy: 3,
-            mergeItems: [.. Enumerable.Range(0, int.Parse(which ?? "0"))
-                .Select(static _ => new MergeItemResource(GameCoreEngine.MergeItems.RandomMergeItem()!.type, 0))]),
+            mergeItems: [.. Enumerable.Range(0, Math.Abs(int.Parse(which ?? "0"))).Select(_ => which!.StartsWith('-') ? null
+                : new MergeItemResource(GameCoreEngine.MergeItems.RandomMergeItem()!.type, 0))]),
         [typeof(MergeItemResource)] = static which => new MergeItemResource(Enum.Parse<ResourceType>(which ?? "gold"), 3),
         [typeof(List<Resource>)] = static _ =>
             new List<Resource> { new SimpleResource(ResourceType.gold, 250), new SimpleResource(ResourceType.gems, 12) },

@@ -16,9 +16,10 @@ using Localization;
 //     screen Race window --after 40        a race, ridden by the computer                 --with track=5       its number on the first road
 //     --in de  --size 1280x720  --after 2  --beside PICTURE             covered            also tells which texts something lies over
 //                                                                  small              ... and which have fewer than 11 pixels
+//                                                                  faults             ... and which are cut or over each other
 //                                                                  gates              what isn't open for him yet is closed
 // dotnet run --project tools/Pictures -- screens "Popups/*" --in de  all that match as "screen" shows them, eight on a sheet
-// dotnet run --project tools/Pictures -- popups "Popups/*" --in de   for popups, quicker: in one game. Tells which texts are hard to read
+// dotnet run --project tools/Pictures -- popups "Popups/*" --in de   quicker: in one game. Tells which texts are hard to read. "Screens/*", too
 // dotnet run --project tools/Pictures -- show NAME                 opens the template or scene in a window
 // dotnet run --project tools/Pictures -- icon                       draws the program's icon anew, into src/Tarnwheel
 // dotnet run --project tools/Pictures -- "Popups/*" [--to FILE]    all that match, small, on one sheet
@@ -54,7 +55,10 @@ if (name == "popups")
 {
     var folder = Option("--to") ?? "popups";
     AllScreens.Save(folder, take =>
-        Picture("Roadmap").TakePopups(AllPopups.Examples(known.Where(key => FileSystemName.MatchesSimpleExpression(args[1], key))), take));
+        Picture("Roadmap").TakePopups(AllPopups.Examples(known.Where(key => FileSystemName.MatchesSimpleExpression(args[1], key))
+            // Whoever signs in has left everything else.
+            .OrderBy(static key => key is "Screens/LoginScreen" or "Screens/UsernameScreen" or "Screens/SplashScreen"
+                or "Screens/LoadingScreen" or "Screens/ForcedUpdateScreen")), take));
     return 0;
 }
 if (name == "show") return ShowNow.Run(args.ElementAtOrDefault(1) ?? "");
@@ -82,6 +86,7 @@ ScreenPicture Picture(string screen) => new()
     isLesson = args.Contains("lesson"),
     tellsCovered = args.Contains("covered"),
     tellsSmall = args.Contains("small"),
+    tellsFaults = args.Contains("faults"),
     hasGates = args.Contains("gates"),
     with = Options("--with").Select(static pair => pair.Split('=', 2)).ToDictionary(static pair => pair[0], static pair => pair[1]),
     taps = Options("--tap"),

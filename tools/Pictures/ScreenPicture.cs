@@ -27,6 +27,8 @@ sealed class ScreenPicture
     public bool tellsCovered { get; init; }
     /// <summary>Tells which texts are too small to be read with ease.</summary>
     public bool tellsSmall { get; init; }
+    /// <summary>Tells which texts are cut, too small or over each other.</summary>
+    public bool tellsFaults { get; init; }
     /// <summary>Features are as closed as they are for that player. Else all are open.</summary>
     public bool hasGates { get; init; }
     public IReadOnlyDictionary<string, string> with { get; init; } = new Dictionary<string, string>();
@@ -53,22 +55,26 @@ sealed class ScreenPicture
         AudioPlayer.soundsVolume = AudioPlayer.musicVolume = 0.8f;
         Finish(LocalizationManager.GetAllRemoteLanguageHashes());
         Finish(PvpNextOpponentsPopup.DownloadNextOpponents([.. Cyclists.instance.GetCurrentTeam().Take(3)], forceDownload: false));
+        // Until somebody has talked over his race, no achievement stops him.
+        RuntimeStorage.SetValue(RaceKeys.Debriefing, true);
         foreach (var (popup, with) in popups)
         {
             var shown = string.Join(' ', [popup, .. with.Select(static pair => $"{pair.Key}={pair.Value}")]);
             try
             {
-                Door.Open(popup, with);
+                Door.Open(ShortName(popup), with);
+                var isScreen = popup.StartsWith("Screens/", StringComparison.Ordinal);
+                for (var i = 0; isScreen && i < 600 && ScreenManager.instance is not { inTransition: false }; i++) Frame();
                 Play(seconds);
                 // What the server has to say takes real time.
-                for (var i = 0; i < 600 && AllPopups.isWaiting; i++)
+                for (var i = 0; i < 600 && (isScreen ? AllPopups.isAnyWaiting : AllPopups.isWaiting); i++)
                 {
                     Frame();
                     Thread.Sleep(3);
                 }
                 using var picture = TakeFromStage();
                 take(shown, picture);
-                foreach (var fault in AllPopups.Faults()) Console.WriteLine($"{shown}: {fault}");
+                foreach (var fault in isScreen ? AllPopups.AllFaults() : AllPopups.Faults()) Console.WriteLine($"{shown}: {fault}");
             }
             catch (Exception error) when (error is ArgumentException or System.Reflection.TargetInvocationException)
             {
@@ -78,6 +84,8 @@ sealed class ScreenPicture
             Play(0.2f);
         }
     }
+
+    static string ShortName(string key) => key.StartsWith("Screens/", StringComparison.Ordinal) ? key["Screens/".Length..^"Screen".Length] : key;
 
     void Begin()
     {
@@ -210,6 +218,8 @@ sealed class ScreenPicture
         var picture = canvas.Snapshot();
         if (tellsSmall)
             foreach (var text in Eyes.SmallerThan(10.95f)) Console.WriteLine($"  {text}");
+        if (tellsFaults)
+            foreach (var fault in AllPopups.AllFaults()) Console.WriteLine($"  {fault}");
         if (tellsCovered)
             foreach (var text in Covered.Texts(width, height)) Console.WriteLine($"  {text}");
         return picture;

@@ -83,8 +83,8 @@ partial class Others
     /// <summary>Greetings and the like are known by their words, in all languages.</summary>
     string TopicOf(string message)
     {
-        var plain =
-            $" {string.Join(' ', message.ToLowerInvariant().Split([.. message.Where(static letter => !char.IsLetter(letter))], StringSplitOptions.RemoveEmptyEntries))} ";
+        char[] gaps = [.. message.Where(static letter => !char.IsLetter(letter))];
+        var plain = $" {string.Join(' ', message.ToLowerInvariant().Split(gaps, StringSplitOptions.RemoveEmptyEntries))} ";
         foreach (var (topic, words) in def.words)
             if (words.Exists(word => plain.Contains($" {word} ", StringComparison.Ordinal))) return topic;
         return message.Contains('?', StringComparison.Ordinal) ? "question" : "answer";

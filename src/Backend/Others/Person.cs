@@ -188,6 +188,7 @@ sealed class TrackLadder(GameContent content)
     {
         if (content.lastingRoads.Find(road => road.sprint_tracks.Exists(track => track.id == id)) is not { } road) return "";
         var label = road.sprint_tracks.Find(track => track.id == id)!.label;
-        return label.IndexOf('·', StringComparison.Ordinal) is var dot and > 0 ? label[(dot + 1)..].Trim() : $"{words(road.label)} {label}";
+        return label.IndexOf('·', StringComparison.Ordinal) is var dot and > 0
+            ? label[(dot + 1)..].Trim() : $"{words(road.label)} {label}";
     }
 }

@@ -252,11 +252,32 @@ public sealed class TextLayout
         isArranged = true;
         breaker.Prepare(style, weight, fontSize);
         breaker.Break(wraps ? width : float.PositiveInfinity, lineList);
+        Balance();
         Cut();
         PlaceLines();
         PlaceCharacters();
         ink.Forget();
         version++;
+    }
+
+    /// <summary>Where one short word would stand alone in the last line, the lines of a short text become equally long.</summary>
+    void Balance()
+    {
+        const int MostLines = 4;
+        const float Short = 0.5f, Step = 4;
+        if (lineList.Count is < 2 or > MostLines) return;
+        var (last, longest) = (lineList[^1], Extent(lineList).Width);
+        if (last.width > Short * longest || last.first == last.end || rich.letters[last.first..last.end].TrimEnd(' ').Contains(' ')) return;
+        var (low, high) = (longest / 2, longest);
+        while (high - low > Step)
+        {
+            var middle = (low + high) / 2;
+            if (breaker.Break(middle, trial) && trial.Count == lineList.Count) high = middle;
+            else low = middle;
+        }
+        breaker.Break(high, trial);
+        // A short first word is no better.
+        if (trial[0].width > Short * Extent(trial).Width) breaker.Break(high, lineList);
     }
 
     void Cut()

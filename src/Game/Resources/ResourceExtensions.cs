@@ -111,6 +111,9 @@ public static class ResourceExtensions
 
     public static string GlyphNamed(this ResourceType r) => words.ContainsKey(r) ? $"{r.Glyph()} {r.NameInText()}" : "";
 
+    /// <summary>After its amount. The names are plurals: of a single one the icon says enough.</summary>
+    public static string GlyphNamed(this ResourceType r, long amount) => amount == 1 ? r.Glyph() : r.GlyphNamed();
+
     public static string GlyphNamedBig(this ResourceType r, int size = 125) =>
         words.ContainsKey(r) ? $"{r.Glyph().Big(size)} {r.NameInText()}" : "";
 

@@ -50,7 +50,9 @@ public static class TradeHelper
         {
             (true, true) => $"{Keys.watch.Translate()} <size=0.75em>{TmpIcons.video}",
             (true, false) => $" <size=0.75em>{TmpIcons.noAdCollect}</size> {Keys.collect.Translate()}",
-            _ => $"{Keys.@for.Translate().Uncapitalize()} {(trade.isIap ? $"{TmpStyles.money}{Store.PriceOf(trade)}</style>" : string.Join(" & ", trade.cost.resourcesNoNulls.Select(Price)))}",
+            _ => $"{Keys.@for.Translate().Uncapitalize()} "
+                + (trade.isIap ? $"{TmpStyles.money}{Store.PriceOf(trade)}</style>"
+                    : string.Join(" & ", trade.cost.resourcesNoNulls.Select(Price))),
         };
         return text.SubstituteSprites();
     }

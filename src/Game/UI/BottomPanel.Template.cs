@@ -26,7 +26,10 @@ partial class BottomPanel
         Alert(Area(ScreenType.Camp), BadgeAlertUI.For(BadgeAlertReceiver.CountMode.Sum, [AlertGroup.CampCyclists]));
         var roadmap = Area(ScreenType.Roadmap);
         // Over the foot of the icon: above the bar it would lie on the lists.
-        roadmap.Add(roadmap.flag = roadmapEventLabel = Kit.Strip(Keys.Event, Look.Red).At(0, -80, 0, 46, 0.5f, 1));
+        // The longest "event" is no wider than its tab.
+        var flag = Kit.Strip(Keys.Event, Look.Red);
+        (flag.style, flag.padding) = (flag.style.Sized(25), new(16, 0, 16, 6));
+        roadmap.Add(roadmap.flag = roadmapEventLabel = flag.At(0, -80, 0, 46, 0.5f, 1));
         Alert(roadmap, BadgeAlertUI.For(BadgeAlertReceiver.CountMode.Exclamation, [AlertGroup.Worldmap]));
         Alert(Area(ScreenType.Merge),
             BadgeAlertUI.For(BadgeAlertReceiver.CountMode.FinishedSources, [AlertGroup.Merge]));

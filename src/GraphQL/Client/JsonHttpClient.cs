@@ -38,7 +38,8 @@ public partial class JsonHttpClient : HttpClient
     public static string CreateQueryParameters(Dictionary<string, object?> parameters) => string.Join('&', parameters.Select(parameter =>
     {
         if (parameter.Value == null) ServiceLog.Warning($"Parameter for GET query is null: {parameter.Key}");
-        return $"{WebUtility.UrlEncode(parameter.Key)}={WebUtility.UrlEncode(Convert.ToString(parameter.Value, CultureInfo.InvariantCulture))}";
+        var value = Convert.ToString(parameter.Value, CultureInfo.InvariantCulture);
+        return $"{WebUtility.UrlEncode(parameter.Key)}={WebUtility.UrlEncode(value)}";
     }));
 
     /// <summary>Adds to the query that is there, and always before the fragment.</summary>

@@ -128,7 +128,9 @@ public class RaceTests : IDisposable
         Assert.InRange(dropped.seconds, 6, 30);
     }
 
-    /// <summary>Right behind the wheel everybody swings out of the slipstream and back. Only who leaves it is shown that he loses strength.</summary>
+    /// <summary>
+    /// Right behind the wheel everybody swings out of the slipstream and back. Only who leaves it is shown that he loses strength.
+    /// </summary>
     [Theory]
     [InlineData(0, 0.4f, false), InlineData(0, 1.2f, true), InlineData(2.5f, 0.3f, true)]
     public void ASwingBehindTheWheelIsNobodysFault(float aside, float seconds, bool isBlamed)
@@ -140,7 +142,8 @@ public class RaceTests : IDisposable
             if (time < Behind - 1) return;
             var ahead = race.GetFirstCyclistAhead();
             if (time < Behind) wasInside = race.leeward.inside;
-            race.racerPlayer.myRigidbody.Teleport(time < Behind ? new(ahead.x, 0, ahead.z - 3) : new(ahead.x + aside, 0, ahead.z - TooFarBack));
+            race.racerPlayer.myRigidbody.Teleport(
+                time < Behind ? new(ahead.x, 0, ahead.z - 3) : new(ahead.x + aside, 0, ahead.z - TooFarBack));
             if (time < Behind + seconds) return;
             shown = (race.leeward.inside, race.leeward.isExposed);
             race.finish.Lose(forcedQuit: true);

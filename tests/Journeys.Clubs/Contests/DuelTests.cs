@@ -17,7 +17,8 @@ public sealed class DuelTests
         // In the middle of the week's table one victory passes somebody, also on a Monday.
         var (others, now) = (new Others(content), DateTime.UtcNow);
         var week = ContestLeague.At(content.game.pvp, PvpLeaderboardType.WEEKLY, now);
-        var scores = others.Contestants(week.end, now).Select(player => others.PvpScore(player, week.start, week.end, now)).Order().ToList();
+        var scores = others.Contestants(week.end, now).Select(player => others.PvpScore(player, week.start, week.end, now))
+            .Order().ToList();
         him.pvp.leagues[PvpLeaderboardType.WEEKLY].scores[week.end] = Math.Max(1, scores[scores.Count / 2]);
         him.user.energy_champ = 28;
         foreach (var rider in him.user.cyclists) rider.power = rider.base_power = isStrong ? 9000 : 1;

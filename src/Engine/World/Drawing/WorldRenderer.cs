@@ -7,6 +7,8 @@ namespace Engine;
 static class WorldRenderer
 {
     const int ShadowUnit = 10, WideShadowUnit = 11, GroundCells = 16;
+    /// <summary>Pixels that a processor draws in a large window while the camera moves: nobody sees the others until it rests.</summary>
+    const float MostWhileMoving = 1_100_000;
     static readonly Dictionary<string, WorldShader> shaders = [];
     static readonly List<Prop> resting = [], solids = [], clears = [];
     static readonly Vector4[] scene = new Vector4[9];
@@ -15,8 +17,6 @@ static class WorldRenderer
     static readonly Comparison<(Prop prop, float distance)> nearFirst = static (a, b) => a.distance.CompareTo(b.distance);
     static readonly List<(Prop prop, float distance)> order = [];
     static readonly bool[] shaded = new bool[GroundCells * GroundCells];
-    /// <summary>Pixels that a processor draws in a large window while the camera moves: nobody sees the others until it rests.</summary>
-    const float MostWhileMoving = 1_100_000;
     static Target? large, smaller, shadowMap, wideShadowMap, movingShadows, stillShadows, still;
     static int drawnStill, drawnResting, begun;
     static uint white;

@@ -39,6 +39,21 @@ public sealed class Spread(Action<bool>? place = null) : Widget
         widget.scale = by;
     }
 
+    /// <summary>
+    /// The largest scale at which so many cards are all seen at once, in rows one below the other; 1 where they are too many.
+    /// </summary>
+    /// <param name="rows">How many cards a row has at a scale, and how high it is then.</param>
+    public static float FindScale(float largest, int cards, float height, Func<float, (float cards, float height)> rows)
+    {
+        const float Step = 0.05f;
+        for (var scale = largest; scale > 1; scale -= Step)
+        {
+            var row = rows(scale);
+            if (MathF.Ceiling(cards / MathF.Floor(row.cards)) * row.height <= height) return scale;
+        }
+        return 1;
+    }
+
     void Place()
     {
         if (scrollsBack > 0) ScrollBack();

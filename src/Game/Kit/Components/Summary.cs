@@ -53,8 +53,8 @@ public sealed class NumberBand : Image
         (numberText.icon, numberText.text) = (Icons.GetRimmed(icon), number);
         numberText.Add(new SizeFitter(width: true, height: false));
         var captionText = caption.ToString().Length == 0 ? null
-            : new Label("", Lettering.Heading.Sized(44).In(Palette.LabelOnInk)) { wraps = false }.Say(caption);
-        Add(line.Fill(230, 6, 230, 0).With(new Row { gap = 34, align = new(0.5f, 0.5f) }, captionText, numberText, right));
+            : new Label("", Lettering.Heading.Sized(44).In(Palette.LabelOnInk)) { wraps = false, autoSize = true }.Say(caption);
+        Add(line.Fill(190, 6, 190, 0).With(new Row { gap = 34, align = new(0.5f, 0.5f) }, captionText, numberText, right));
         this.Sized(0, 150);
     }
 

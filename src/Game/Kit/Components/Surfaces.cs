@@ -58,6 +58,22 @@ public sealed class TitleRow : Widget
 
     public string title { get => band.text; set => band.text = value; }
 
+    /// <summary>
+    /// How small a part of a map has to be to end below the title, when it would lie under it otherwise: what is to be read there is never
+    /// half covered.
+    /// </summary>
+    /// <param name="part">Turned and scaled round its middle, and as large as what is in this row.</param>
+    public float SizeBelow(RectTransform part)
+    {
+        const float Gap = 8;
+        var place = rectTransform.toCanvas;
+        var middle = Vector2.Transform(part.rect.min + part.size / 2, part.toCanvas);
+        var half = part.size / 2 * place.M22;
+        // The band may still be on its way to its place.
+        var end = band.rectTransform.corners.lowerRight - band.shift * place.M22;
+        return middle.X - half.X > end.X ? 1 : Math.Clamp((end.Y - Gap * place.M22 - middle.Y) / half.Y, 0.01f, 1);
+    }
+
     protected override void OnActivated() => Run(SlideIn());
 
     IEnumerator<Wait?> SlideIn()

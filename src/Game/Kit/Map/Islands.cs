@@ -68,7 +68,8 @@ public static class Islands
         foreach (var (x, y, k) in (ReadOnlySpan<(float, float, float)>)[(90, 196, 1), (400, 70, 0.8f), (330, 226, 0.9f)])
         {
             var cloud = Shape.Data(
-                $"M{x - 70 * k} {y}a{34 * k} {34 * k} 0 0 1 {30 * k} {-52 * k}a{46 * k} {46 * k} 0 0 1 {84 * k} {-6 * k}a{36 * k} {36 * k} 0 0 1 {36 * k} {58 * k}z");
+                $"M{x - 70 * k} {y}a{34 * k} {34 * k} 0 0 1 {30 * k} {-52 * k}a{46 * k} {46 * k} 0 0 1 {84 * k} {-6 * k}"
+                + $"a{36 * k} {36 * k} 0 0 1 {36 * k} {58 * k}z");
             b.Shadow(cloud, 10, 6, 0.18f);
             b.Fill(cloud, SKColors.White, 0xFFDCEBFA);
         }

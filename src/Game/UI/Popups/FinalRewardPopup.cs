@@ -50,8 +50,8 @@ public sealed partial class FinalRewardPopup : AbstractPopup
         watchAdButton.text = hasNoAds ? $"{TmpIcons.noAdCollect} {Keys.Collect}" : $"{TmpIcons.video} {Keys.Watch_ad}";
         adRewardInfoText.Say(mode == AdMode.Claimed ? Keys.Bonus_item_given : Keys.Watch_ad_for_merge_item_v2);
         if (mode == AdMode.LimitReached)
-            limitReachedText.text =
-                $"{Keys.Ad_bonuses_per_day_claimed.Translate(("{number}", $"{player.rewarded_videos_merge_in_utcday}"))} {Keys.More_tomorrow}";
+            limitReachedText.text = Keys.Ad_bonuses_per_day_claimed.Translate(("{number}", $"{player.rewarded_videos_merge_in_utcday}"))
+                + $" {Keys.More_tomorrow}";
     }
 
     public void WatchAd() => inputGroup.Locked(async () =>

@@ -141,8 +141,9 @@ public abstract class GreatRewardPopup : AbstractPopup
         {
             contents.At(0, 0, Screen.Width, Screen.LeastHeight);
             rewardPanel.At(Aside, shownCards.Count > 0 ? 500 : 300, 900, 262);
-            mergeCapacityStatusText.At(Aside, 285, 0, 54);
-            mergeCapacityFullText.At(0, -430, 0, 64);
+            // Without cards both stand under the goods.
+            mergeCapacityStatusText.At(Aside, shownCards.Count > 0 ? 285 : 60, 0, 54);
+            mergeCapacityFullText.At(Aside, shownCards.Count > 0 ? -165 : -30, 0, 64);
         }
         else
         {

@@ -29,6 +29,6 @@ static class SlotPrice
     /// <summary>Asks once more before gems are paid.</summary>
     static async Task<bool> ConfirmUnlock(int cost, ResourceType type) => type != ResourceType.gems || await Dialog.Show(
         Keys.confirm.Translate(),
-        Keys.are_you_sure_to_spend_to_unlock_slot.Translate(("{costNamed}", $"{cost:N0}\u00a0{type.GlyphNamed()}")),
+        Keys.are_you_sure_to_spend_to_unlock_slot.Translate(("{costNamed}", $"{cost:N0}\u00a0{type.GlyphNamed(cost)}")),
         Keys.unlock.Translate(), firstButtonStyle: ButtonStyle.Purple) == DialogButton.First;
 }

@@ -3,7 +3,9 @@ using System.Text;
 
 namespace GameCoreEngine;
 
-/// <summary>Something that the server adds to the game without a new version of it. The catalogue names it, with the content's hash.</summary>
+/// <summary>
+/// Something that the server adds to the game without a new version of it. The catalogue names it, with the content's hash.
+/// </summary>
 public sealed class AssetDef
 {
     public string name, hash, content;

@@ -43,7 +43,7 @@ public static class ConfirmUpgradeDialog
     {
         if (costType == ResourceType.gold) return true;
         var text = Keys.are_you_sure_to_spend_to_upgrade.Translate(
-            ("{costNamed}", $"{cost:N0}{Formatting.NBSP}{costType.GlyphNamed()}"),
+            ("{costNamed}", $"{cost:N0}{Formatting.NBSP}{costType.GlyphNamed(cost)}"),
             ("{buildingName}", buildingName), ("{number}", $"{nextLevel}"));
         return await Dialog.Show(Keys.confirm.Translate(), text, Keys.upgrade.Translate(), null, ButtonStyle.Purple) == DialogButton.First;
     }

@@ -25,6 +25,6 @@ public sealed class PromoteToTrainerDialog : AbstractDialog
     {
         dialogText.text = Keys.trainer_promotion_are_you_sure.Translate(("{powerNumber}", $"{trainerPower:N0} {TmpIcons.power}"));
         if (warning != null) dialogText.text += $"\n{warning}";
-        costText.text = $"{Keys.cost.Translate()}: {cost:N0} {ResourceType.tier_upgraders.GlyphNamedBig()}";
+        costText.text = $"{Keys.cost.Translate()}: {cost:N0} {ResourceType.tier_upgraders.GlyphNamed(cost)}";
     }
 }

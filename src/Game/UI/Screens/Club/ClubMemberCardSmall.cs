@@ -26,7 +26,7 @@ public sealed partial class ClubMemberCardSmall : Widget
         (this.clubMember, this.inInfoPanel) = (clubMember, inInfoPanel);
         var (user, isPlayer) = (clubMember.user, Clubs.IsPlayer(clubMember));
         ShowRow(placement,
-            $"{(clubMember.role == ClubRole.Leader ? $"{TmpIcons.crown} " : "")}{playerName}{MedalsManager.ActiveMedalGlyphs(user, " ", "")}",
+            (clubMember.role == ClubRole.Leader ? $"{TmpIcons.crown} " : "") + playerName + MedalsManager.ActiveMedalGlyphs(user, " ", ""),
             isPlayer ? Player.instance.country : user.country, isPlayer,
             Clubs.instance!.GetClubPointsContribution(clubMember, objectiveStatusMembersSums));
     }

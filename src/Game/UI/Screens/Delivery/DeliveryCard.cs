@@ -116,7 +116,7 @@ public sealed partial class DeliveryCard : Widget
     static async Task<bool> ConfirmSpeedup(int price)
     {
         var question = Keys.Speed_up_delivery_for_resource.Translate(("{number}", $"{price}"),
-            ("{resource}", ResourceType.gems.GlyphNamed()));
+            ("{resource}", ResourceType.gems.GlyphNamed(price)));
         return await Dialog.Show(Keys.Delivery, question, Keys.Speed_up) == DialogButton.First;
     }
 
@@ -177,7 +177,7 @@ public sealed partial class DeliveryCard : Widget
         if (state == State.Disabled) ExplainLock();
         else if (state == State.Idle)
         {
-            var reward = $"{definition.rewardAmount:N0} {definition.reward_type.GlyphNamed()}";
+            var reward = $"{definition.rewardAmount:N0} {definition.reward_type.GlyphNamed(definition.rewardAmount)}";
             Tell(Keys.Deliver, Keys.Click_button_and_you_will_get_reward_for_resource.Translate(("{reward}", reward),
                 ("{number}", $"{definition.costGold:N0}{ResourceType.gold.GlyphNamedBig()}"),
                 ("{remainingTime}", DeliveryCardUI.Write(TimeSpan.FromSeconds(definition.costTimeSeconds)))));

@@ -83,14 +83,10 @@ partial class GymScreen
     /// <summary>The largest scale at which all places are seen at once in a wide window; 1 where there are too many.</summary>
     float ScaleFor(int places)
     {
-        const float Largest = 1.6f, Step = 0.05f;
+        const float Largest = 1.6f;
         var room = list.rectTransform.size * list.scale;
-        for (var scale = Largest; scale > 1; scale -= Step)
-        {
-            var inRow = (int)((room.X / scale - 2 * Side + Gap) / Column);
-            if ((places + inRow - 1) / inRow * (GymCyclistEntry.Height + Gap) * scale <= room.Y) return scale;
-        }
-        return 1;
+        return Spread.FindScale(Largest, places, room.Y,
+            scale => ((room.X / scale - 2 * Side + Gap) / Column, (GymCyclistEntry.Height + Gap) * scale));
     }
 
     float rowWidth => list.rectTransform.size.X - 2 * Side;

@@ -87,14 +87,10 @@ partial class PvpScreen
     /// <summary>The largest scale of the cards at which the whole crew is seen at once; 1 where it is too large.</summary>
     float ScaleForCrew()
     {
-        const float Largest = 1.7f, Step = 0.05f;
-        var (room, riders) = (crew.rectTransform.size, Cyclists.instance.GetCurrentTeam().Count + 1);
-        for (var scale = Largest; scale > 1; scale -= Step)
-        {
-            var inRow = (int)((room.X - 36 + crew.row.gap.X) / (PvpCyclistCardUI.Width * scale + crew.row.gap.X));
-            if ((riders + inRow - 1) / inRow * (PvpCyclistCardUI.Height * scale + crew.row.gap.Y) <= room.Y) return scale;
-        }
-        return 1;
+        const float Largest = 1.7f;
+        var (room, gap) = (crew.rectTransform.size, crew.row.gap);
+        return Spread.FindScale(Largest, Cyclists.instance.GetCurrentTeam().Count + 1, room.Y,
+            scale => ((room.X - 36 + gap.X) / (PvpCyclistCardUI.Width * scale + gap.X), PvpCyclistCardUI.Height * scale + gap.Y));
     }
 
     Standings League(LocalText name, Look look, PvpLeaderboardType type)

@@ -127,15 +127,18 @@ public sealed partial class RoadmapBuilder : Widget
     }
 
     /// <summary>
-    /// Makes stones and boards that come under the bar above so small that they end there. In a wide window it lies over the road.
+    /// Makes stones and boards that come under the bar above or under the title so small that they end there. In a wide window both lie
+    /// over the road.
     /// </summary>
     void SinkUnderBar(float end)
     {
+        const float Title = 140;
         foreach (var thing in things)
         {
             if (thing.sceneObject.parent == contentForeground.sceneObject) continue;
             var (at, half) = (thing.rectTransform.anchoredPosition.Y, thing.rectTransform.sizeDelta.Y / 2);
             var size = Math.Clamp((end - at) / half, 0.01f, 1);
+            if (size > 0.01f && at + half > end - Title) size = Math.Min(size, header.SizeBelow(thing.rectTransform));
             if (thing.scale != size) thing.scale = size;
         }
     }

@@ -107,6 +107,7 @@ public sealed class TrackButtonUISimple : TrackButtonUI
     {
         var times = reward.type == ResourceType.event_tokens
             ? Player.instance.GetMaxTemporaryResourceAmount(ResourceType.event_tokens_multiplier) : 0;
-        return $"{(times > 0 ? $"{times}x " : "")}+{reward.amount:N0}\u00A0<size=1.4em>{reward.type.Glyph(reward is TemporaryResource)}</size>";
+        return (times > 0 ? $"{times}x " : "")
+            + $"+{reward.amount:N0}\u00A0<size=1.4em>{reward.type.Glyph(reward is TemporaryResource)}</size>";
     }
 }

@@ -125,7 +125,8 @@ public sealed partial class SeasonPassEntry : Widget
     string? Explain(string partClicked)
     {
         if (hasPowerReward)
-            return $"{Keys.This_is_extra_power_that_is_added_to_your_team_in_races} {Keys.Visible_in_screen_where_you_build_your_team_for_track}";
+            return $"{Keys.This_is_extra_power_that_is_added_to_your_team_in_races} "
+                + Keys.Visible_in_screen_where_you_build_your_team_for_track;
         if (roadState == State.Finished)
         {
             if (isFreeRewardHidden) return SeasonPassScreen.DescribeNextTier();
@@ -134,7 +135,8 @@ public sealed partial class SeasonPassEntry : Widget
             return Keys.To_claim_this_reward_claim_all_previous_rewards_first;
         }
         var season = Defs.currentSeason;
-        return $"{Keys.Objective}: {season.seasonObjectiveType.description.TryTranslate()}\n<color=green>{currentSeasonPass.progress}</color>/{season.objectives[level - 1]}";
+        return $"{Keys.Objective}: {season.seasonObjectiveType.description.TryTranslate()}\n"
+            + $"<color=green>{currentSeasonPass.progress}</color>/{season.objectives[level - 1]}";
     }
 
     string ExplainTechPoints()

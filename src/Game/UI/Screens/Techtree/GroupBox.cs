@@ -134,7 +134,7 @@ public sealed class GroupBox : Component
     async Task OfferUnlock()
     {
         var price = definition.unlockCostGems ?? 0;
-        var text = Keys.Unlock_for_some_resources.Translate(("{number}", $"{price}"), ("{resource}", ResourceType.gems.GlyphNamed()));
+        var text = Keys.Unlock_for_some_resources.Translate(("{number}", $"{price}"), ("{resource}", ResourceType.gems.GlyphNamed(price)));
         if (await Dialog.Show(definition.label, text, Keys.Unlock) == DialogButton.First) await UnlockAsync(price, jumpPlayerLevel: false);
     }
 

@@ -146,7 +146,7 @@ public sealed class TrainerSlot : Widget
             : (ResourceType.gold, definitions.unlock_costs_gold[extraSlotIndex]);
         if (!await ResourcesHandler.CheckEnoughResources(cost, type)) return false;
         var question =
-            Keys.Are_you_sure_to_spend_to_unlock_slot.Translate(("{costNamed}", $"{cost:N0}{Formatting.NBSP}{type.GlyphNamed()}"));
+            Keys.Are_you_sure_to_spend_to_unlock_slot.Translate(("{costNamed}", $"{cost:N0}{Formatting.NBSP}{type.GlyphNamed(cost)}"));
         if (await Dialog.Show(Keys.Confirm, question, Keys.Unlock, firstButtonStyle: payWithGems ? ButtonStyle.Purple : ButtonStyle.Green)
             != DialogButton.First)
             return false;

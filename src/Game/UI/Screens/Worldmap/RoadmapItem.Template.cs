@@ -19,7 +19,7 @@ partial class RoadmapItem
     /// <summary>Where the next line of the plate begins.</summary>
     float line;
     bool isNext;
-    float islandSide;
+    float islandSide, plateSize = 1;
 
     /// <summary>The island's middle in the list.</summary>
     public Vector2 islandPlace => rectTransform.anchoredPosition + new Vector2(islandSide, 0);
@@ -32,7 +32,7 @@ partial class RoadmapItem
         nameText = Kit.Line(default, Lettering.Heading);
         plate.Add(nameText);
         targetGraphic = plate;
-        pose = t => plate.scale = island.scale = 1 - 0.02f * t;
+        pose = t => (plate.scale, island.scale) = (plateSize * (1 - 0.02f * t), 1 - 0.02f * t);
         highlightTween = new() { looping = false, curve = Curve.Line(0, 0, 0.9f, 1), clock = Clock.Real,
             apply = t => scale = 1 + 0.06f * MathF.Sin(2 * MathF.PI * t) * (1 - t) };
         // No wider than its dashes: a large picture costs time even where it shows nothing.
@@ -67,6 +67,7 @@ partial class RoadmapItem
         if (isEvent) Put(promoImage, 292, 96, 112, 112);
         plate.sprite = isNext ? Skins.YellowCard : Skins.BlueCard;
         Put(plate, 500, isEvent ? 20 : 44, 496, isEvent ? 236 : 182);
+        plate.rectTransform.MovePivot(new(0.5f));
         if (isNext) nameText.style = Lettering.Heading.Sized(54);
         line = isEvent ? 78 : 22;
         nameText.Top(line, 58, 34, 24);
@@ -119,6 +120,13 @@ partial class RoadmapItem
     }
 
     void ShowEarlyAccess() => plate.Add(Kit.Button(Keys.Early_access, OnClick, Look.Purple, "key").Top(line - 4, 84, 30, 30));
+
+    /// <summary>In a wide window the title lies over the sea: the plate ends below it.</summary>
+    public void SinkUnder(TitleRow? title)
+    {
+        var size = title?.SizeBelow(plate.rectTransform) ?? 1;
+        if (size != plateSize) plate.scale = plateSize = size;
+    }
 
     /// <summary>Ends the route here: nothing lies beyond.</summary>
     public void EndRoute() => route.active = false;

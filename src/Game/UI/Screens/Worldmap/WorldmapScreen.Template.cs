@@ -8,6 +8,8 @@ partial class WorldmapScreen
     readonly Image light = new(Skins.Halo) { name = "Light", takesTouches = false, active = false };
     RectTransform container;
     SmoothScrollToItem scroller;
+    TitleRow title;
+    Spread page;
 
     [Template("Screens/WorldmapScreen")]
     void Build()
@@ -19,10 +21,10 @@ partial class WorldmapScreen
         container.Add(light.At(0, 0, 640, 500, 0, 1).Free());
         light.rectTransform.pivot = new(0.5f);
         var mist = new Image(Skins.SeaMist) { name = "Mist", takesTouches = false };
-        var title = Kit.TitleRow(place.name, place.icon, GoBack,
+        title = Kit.TitleRow(place.name, place.icon, GoBack,
             Kit.TitleButtons(Kit.IconButton("info", OnClickInfo), Kit.IconButton("trophy", OnClickTrophyRoomButton)));
-        Add(Kit.Sea(), new Spread(Arrange)
-            .With(scroller.Fill(top: Top, bottom: BottomPanel.Height).BehindBar(), mist.Top(0, Top, -2000, -2000), title));
+        Add(Kit.Sea(), page = new Spread(Arrange));
+        page.With(scroller.Fill(top: Top, bottom: BottomPanel.Height).BehindBar(), mist.Top(0, Top, -2000, -2000), title);
 
         void Arrange(bool isWide)
         {

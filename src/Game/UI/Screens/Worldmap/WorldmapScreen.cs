@@ -79,6 +79,8 @@ public sealed partial class WorldmapScreen : UIScreen
     protected override void OnLateFrame()
     {
         if (highestAvailableRoadmap is { } road) light.rectTransform.anchoredPosition = road.islandPlace;
+        foreach (var item in roadmapItems)
+            if (item.isVisible) item.SinkUnder(page.isWide ? title : null);
     }
 
     void FocusOnRoadmap(RoadmapItem? item, bool highlight, SmoothScrollToItem.Strategy strategy)

@@ -15,11 +15,11 @@ static class Expected
 
     /// <summary>
     /// Offers end while he looks at them. And an answer that was on its way when the clock was moved puts the game's clock wrong for a
-    /// while: a day ends twice, and what is ready in the game isn't yet on the server, which says so. A chest of a past day has come
-    /// by mail.
+    /// while: a day ends twice, and what is ready in the game isn't yet on the server, which says so. A past day's chest and a past
+    /// season's rewards have come by mail.
     /// </summary>
     static readonly string[] afterHours = ["not_finished_yet", "offer_is_over", "MakeTrade id", "Warning: Processing", "message_is_gone",
-        "chest_needs_points", "price_has_changed"];
+        "chest_needs_points", "price_has_changed", "this_feature_is_currently_anavailable", "Claim season reward"];
 
     /// <summary>The connection was lost on the way, and the player was told.</summary>
     static readonly string[] lost = ["502", "Data downloading failed", "Failed starting minigame"];

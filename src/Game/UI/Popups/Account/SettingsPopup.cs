@@ -76,13 +76,13 @@ public sealed partial class SettingsPopup : AbstractPopup
         if (index >= 0) languageDropdown.SetWithoutNotify(index);
     }
 
-    /// <summary>A country that isn't in the list is "Other".</summary>
     void SetQualityDropdown()
     {
         qualityDropdown.SetOptions([.. SetRenderPipeline.names.Select(static name => new DropDownOption(name))]);
         qualityDropdown.SetWithoutNotify(SetRenderPipeline.chosen);
     }
 
+    /// <summary>A country that isn't in the list is "Other".</summary>
     void SetCountryDropdown()
     {
         countries = Countries.countryDefsByName;

@@ -149,7 +149,7 @@ public class Roadmap
         try
         {
             // The clock can be set while a timer runs, so its ring alone says nothing.
-            do await Task.Delay((int)Math.Max(0, (waitUntil - ServerTime.UtcNow).TotalMilliseconds) + 1);
+            do await Task.Delay((int)Math.Clamp((waitUntil - ServerTime.UtcNow).TotalMilliseconds, 0, int.MaxValue - 1) + 1);
             while (ServerTime.UtcNow < waitUntil);
             ProcessExistingTracks();
             trackListsChanged?.Invoke(this);

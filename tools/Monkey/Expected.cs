@@ -8,18 +8,18 @@ static class Expected
     [
         "Can't join any club", "wrong_name_or_password", "redeem_code_unknown", "Apply of redeem code", "Registration failed - ",
         "Login failed - ", "Updating username", "successful", "event is not implemented", "signed_out", "club_wants_stronger_players",
-        "sorry_club_is_full",
+        "sorry_club_is_full", "you_reached_daily_limit_for_this_offer",
         // A picture that was asked for by the player before.
         "Could not find a part of the path",
     ];
 
     /// <summary>
     /// Offers end while he looks at them. And an answer that was on its way when the clock was moved puts the game's clock wrong for a
-    /// while: a day ends twice, and what is ready in the game isn't yet on the server, which says so. A chest of a past day has come
-    /// by mail.
+    /// while: a day ends twice, and what is ready in the game isn't yet on the server, which says so. A past day's chest and a past
+    /// season's rewards have come by mail.
     /// </summary>
     static readonly string[] afterHours = ["not_finished_yet", "offer_is_over", "MakeTrade id", "Warning: Processing", "message_is_gone",
-        "you_reached_daily_limit_for_this_offer", "chest_needs_points", "price_has_changed"];
+        "chest_needs_points", "price_has_changed", "this_feature_is_currently_anavailable", "Claim season reward"];
 
     /// <summary>The connection was lost on the way, and the player was told.</summary>
     static readonly string[] lost = ["502", "Data downloading failed", "Failed starting minigame"];

@@ -143,8 +143,9 @@ partial class Monkey
                 player.Play(3);
                 continue;
             }
-            if (!player.TryTap("Try again", "Skip", "Accept", "Start anew", "Later", "Claim", "Collect", "Continue",
-                "Restart", "OK", "Go on"))
+            // On the road "Skip" would be a quest, again and again.
+            if (!(!ScreenManager.IsInGameplayScreen() && player.TryTap("Skip"))
+                && !player.TryTap("Try again", "Accept", "Start anew", "Later", "Claim", "Collect", "Continue", "Restart", "OK", "Go on"))
             {
                 if (HasResult) player.Press(Key.Enter);
                 else if (i % 6 == 5 || ScreenManager.IsInGameplayScreen() && GamePlayer.Find<ResultPanelBonusMinigame>() == null)

@@ -265,9 +265,9 @@ public sealed class TextLayout
     {
         const int MostLines = 4;
         const float Short = 0.5f, Step = 4;
-        if (lineList.Count is < 2 or > MostLines || rich.letters.Contains('\n')) return;
+        if (lineList.Count is < 2 or > MostLines) return;
         var (last, longest) = (lineList[^1], Extent(lineList).Width);
-        if (last.width > Short * longest || rich.letters[last.first..last.end].TrimEnd(' ').Contains(' ')) return;
+        if (last.width > Short * longest || last.first == last.end || rich.letters[last.first..last.end].TrimEnd(' ').Contains(' ')) return;
         var (low, high) = (longest / 2, longest);
         while (high - low > Step)
         {
@@ -277,7 +277,7 @@ public sealed class TextLayout
         }
         breaker.Break(high, trial);
         // A short first word is no better.
-        if (trial[0].width > Short * longest) breaker.Break(high, lineList);
+        if (trial[0].width > Short * Extent(trial).Width) breaker.Break(high, lineList);
     }
 
     void Cut()

@@ -58,13 +58,13 @@ static unsafe partial class X11
     static nint FindOwnWindow(nint display)
     {
         XGrabServer(display);
-        var found = Find(display, XDefaultRootWindow(display), XInternAtom(display, "_NET_WM_PID", 0), depth: 2);
+        var found = Find(display, XDefaultRootWindow(display), XInternAtom(display, "_NET_WM_PID", 0), depth: 3);
         XUngrabServer(display);
         XFlush(display);
         return found;
     }
 
-    /// <summary>A desktop puts its frame around the window.</summary>
+    /// <summary>A desktop puts its frame around the window, and some another one in between.</summary>
     static nint Find(nint display, nint above, nint processOf, int depth)
     {
         if (XQueryTree(display, above, out _, out _, out var windows, out var count) == 0) return 0;

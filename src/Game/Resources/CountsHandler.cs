@@ -6,7 +6,7 @@ namespace Game;
 /// </summary>
 public sealed class CountsHandler : IDisposable
 {
-    const float Rest = 2;
+    const float Rest = 2, PauseAfterFailure = 30;
 
     bool isDoubtful, isDisposed;
 
@@ -58,6 +58,8 @@ public sealed class CountsHandler : IDisposable
         }
         catch (Exception error) when (error is GraphQLException or HttpRequestException)
         {
+            // On a full disk it refuses this, too, for a long time.
+            await Wait.Seconds(PauseAfterFailure, Clock.Real);
             return isDisposed;
         }
         finally

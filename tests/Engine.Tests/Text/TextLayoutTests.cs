@@ -68,6 +68,8 @@ public class TextLayoutTests
     [InlineData("one two three", 150, "one two|three")]
     [InlineData("one two\u00A0three", 190, "one|two\u00A0three")]
     [InlineData("Try it once more now", 340, "Try it once|more now")]
+    [InlineData("It once more now", 300, "It once|more now")]
+    [InlineData("One Greatness now", 300, "One Greatness|now")]
     [InlineData("one <nobr>two three</nobr>", 180, "one|two three")]
     [InlineData("well-known -5", 180, "well-|known -5")]
     [InlineData("one\n\ntwo", 500, "one||two")]

@@ -29,6 +29,7 @@ public sealed class SettingsTests
         player.WaitFor<LoadingScreen>();
         player.WaitForHome();
         player.TakePicture("settings-german");
+        Assert.True(player.Sees("Automatisch"), "The chosen picture quality is still told in English");
         player.Press(Key.Escape);
         player.Until(static () => GamePlayer.Find<SettingsPopup>() == null);
         player.WaitFor("Spielregeln");

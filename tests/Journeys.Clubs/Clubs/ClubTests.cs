@@ -60,7 +60,6 @@ public sealed class ClubTests : IDisposable
     void StandBeforeAFullChest()
     {
         player = GamePlayer.At(ScreenType.Camp);
-        // An hour before the clubs' day ends.
         var now = ServerTime.UtcNow;
         player.MoveClock(now.AddHours(3).Date.AddHours(21) - now);
         player.Open(ScreenType.Club);

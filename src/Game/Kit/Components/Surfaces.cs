@@ -62,13 +62,15 @@ public sealed class TitleRow : Widget
     /// How small a part of a map has to be to end below the title, when it would lie under it otherwise: what is to be read there is never
     /// half covered.
     /// </summary>
-    /// <param name="part">Turned and scaled round its middle, and as large as what is in this row.</param>
+    /// <param name="part">Turned and scaled round its middle.</param>
     public float SizeBelow(RectTransform part)
     {
         const float Gap = 8;
         var place = rectTransform.toCanvas;
-        var middle = Vector2.Transform(part.rect.min + part.size / 2, part.toCanvas);
-        var half = part.size / 2 * place.M22;
+        var own = part.toCanvas;
+        var middle = Vector2.Transform(part.rect.min + part.size / 2, own);
+        // As large as it would be by itself, also on a map that is seen from afar.
+        var half = part.size / 2 * new Vector2(own.M11, own.M12).Length() / part.localScale.X;
         // The band may still be on its way to its place.
         var end = band.rectTransform.corners.lowerRight - band.shift * place.M22;
         return middle.X - half.X > end.X ? 1 : Math.Clamp((end.Y - Gap * place.M22 - middle.Y) / half.Y, 0.01f, 1);

@@ -39,8 +39,7 @@ public sealed partial class SettingsPopup : AbstractPopup
         musicToggle.SetWithoutNotify(!AudioPlayer.musicOn);
         musicSlider.SetWithoutNotify(AudioPlayer.musicVolume);
         notificationsToggle.SetWithoutNotify(IsPushNotificationAvailable && settings.notificationsOn);
-        qualityDropdown.SetOptions([.. SetRenderPipeline.names.Select(static name => new DropDownOption(name))]);
-        qualityDropdown.SetWithoutNotify(SetRenderPipeline.chosen);
+        SetQualityDropdown();
         cinematicRaceCameraToggle.SetWithoutNotify(!settings.cinematicRaceCameraOn);
         ShowCamera();
         ShowFullScreen();
@@ -75,6 +74,12 @@ public sealed partial class SettingsPopup : AbstractPopup
         languageDropdown.SetOptions(names.ConvertAll(static name => new DropDownOption(name)));
         var index = names.FindIndex(name => name.Equals(current.languageName, StringComparison.OrdinalIgnoreCase));
         if (index >= 0) languageDropdown.SetWithoutNotify(index);
+    }
+
+    void SetQualityDropdown()
+    {
+        qualityDropdown.SetOptions([.. SetRenderPipeline.names.Select(static name => new DropDownOption(name))]);
+        qualityDropdown.SetWithoutNotify(SetRenderPipeline.chosen);
     }
 
     /// <summary>A country that isn't in the list is "Other".</summary>
@@ -203,6 +208,7 @@ public sealed partial class SettingsPopup : AbstractPopup
         settings.languageCode = Localizer.currentLanguage?.languageCode ?? code;
         if (!this.Exists()) return;
         SetLocalizedTexts();
+        SetQualityDropdown();
         SetCountryDropdown();
         LoadingScreen.OpenForLanguage();
     });

@@ -8,7 +8,8 @@ partial class RoadmapScreen
     /// <summary>How many the player had ridden when he last looked at a road.</summary>
     static int racesSeen;
     static int races => Player.instance.races_play + Player.instance.races_simulate;
-    static bool HasJustRaced() => RuntimeStorage.GetBool(IS_SUBSEQUENT_ROADMAP_LAUNCH, false) && races != racesSeen;
+    static bool isSubsequent => RuntimeStorage.GetBool(IS_SUBSEQUENT_ROADMAP_LAUNCH, false);
+    static bool HasJustRaced() => isSubsequent && races != racesSeen;
 
     /// <summary>
     /// The next track is chosen, so that a race is always one press away. Whoever comes from a race or from a
@@ -16,12 +17,11 @@ partial class RoadmapScreen
     /// </summary>
     void InitSelectionAndScroll(TrackButtonSimple topTrack, Widget? hint)
     {
-        var subsequent = RuntimeStorage.GetBool(IS_SUBSEQUENT_ROADMAP_LAUNCH, false);
         var early = roadmap.isInitialRoadmap && roadmap.GetTrackByTrackNumber(EarlyTracks, false) is not { isCompleted: true };
         var hasRaced = HasJustRaced();
         racesSeen = races;
         TrackButton place = topTrack;
-        if (subsequent && !early) place = LastSeen() ?? justOpened ?? (hasRaced ? LastPlayed() : null) ?? place;
+        if (isSubsequent && !early) place = LastSeen() ?? justOpened ?? (hasRaced ? LastPlayed() : null) ?? place;
         if (roadmap.isEvent && place.state == TrackState.Completed) place = topTrack;
         var chosen = hint == null && place.state != TrackState.Locked ? place : null;
         builder.ShowAtOnce(hint as TrackButton ?? place, chosen == null ? 0 : popup.covered);

@@ -74,7 +74,9 @@ public sealed partial class RoadmapScreen : UIScreen
         var next = Worldmap.instance.nextRoadmap;
         var id = intent.GetExtra(PayloadKeys.ROADMAP_ID, AccountLocalStorage.instance?.selectedRoadmapId ?? 0);
         if (Worldmap.instance.GetRoadmap(id) is not { } found || !found.IsTimeValid()) return next;
-        var stays = intent.HasExtra(PayloadKeys.ROADMAP_ID) || intent.HasFlags(IntentFlags.LaunchedFromHistory) || HasJustRaced();
+        // After a sprint for a sponsor no race is counted, but the home scene is new.
+        var isBack = HasJustRaced() || isSubsequent && ScreenManager.instance is { lastScreenType: ScreenType.None };
+        var stays = isBack || intent.HasExtra(PayloadKeys.ROADMAP_ID) || intent.HasFlags(IntentFlags.LaunchedFromHistory);
         return stays || found.hasTrackToWin || !next.hasTrackToWin ? found : next;
     }
 

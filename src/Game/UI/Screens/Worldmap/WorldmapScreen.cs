@@ -86,7 +86,15 @@ public sealed partial class WorldmapScreen : UIScreen
     void FocusOnRoadmap(RoadmapItem? item, bool highlight, SmoothScrollToItem.Strategy strategy)
     {
         if (item == null) return;
-        scroller.AnimateToItem(item.rectTransform, () =>
+        var first = item;
+        if (page.isWide)
+        {
+            // Whole rows stand below the title, so it hides no name: one row before the road that is looked for.
+            float Height(RoadmapItem other) => other.rectTransform.anchoredPosition.Y;
+            first = roadmapItems.Where(other => other.isVisible && Height(other) > Height(item) + 1).MinBy(Height) ?? item;
+            strategy = SmoothScrollToItem.Strategy.AlwaysOnTop;
+        }
+        scroller.AnimateToItem(first.rectTransform, () =>
         {
             if (highlight && item.Exists()) item.Highlight();
         }, strategy);

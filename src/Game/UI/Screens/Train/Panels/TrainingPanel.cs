@@ -163,6 +163,12 @@ public sealed partial class TrainingPanel : RiderPanel
     {
         var trained = cyclist;
         var timesTrained = Math.Max(1, trained.training_times_trained);
+        if (trained.training_finish_at == null)
+        {
+            // The player has claimed it already, left, and come back before the answer.
+            SetIdleMode();
+            return;
+        }
         if (!(trained.training_finish_at <= ServerTime.UtcNow))
         {
             Log.Error($"Can't claim. The finish time is {trained.training_finish_at} and current time is: {ServerTime.UtcNow}");

@@ -34,6 +34,26 @@ public sealed class WideWindowTests : IDisposable
         [.. (whole ?? GamePlayer.Find<Spread>()!).sceneObject.FindAll<Widget>().Where(static part => part.name != "Timer")
             .Select(static part => (part.name, Vector2.Round(part.rectTransform.offsetMin), Vector2.Round(part.rectTransform.size)))];
 
+    /// <summary>Places that stay the same for a second: what still flies in has come.</summary>
+    List<(string, Vector2, Vector2)> Settled(Widget? whole = null)
+    {
+        var places = Places(whole);
+        player.Until(() =>
+        {
+            var before = places;
+            player.Play(1);
+            return before.SequenceEqual(places = Places(whole));
+        });
+        return places;
+    }
+
+    /// <summary>What passes by for a moment is waited for.</summary>
+    void AssertBack(List<(string, Vector2, Vector2)> before, Widget? whole = null)
+    {
+        for (var seconds = 0; seconds < 10 && !before.SequenceEqual(Places(whole)); seconds++) player.Play(1);
+        Assert.Equal(before, Places(whole));
+    }
+
     [Fact]
     public void AScreenThatWasWideForAWhileIsAsBefore()
     {
@@ -49,11 +69,11 @@ public sealed class WideWindowTests : IDisposable
             player.Open(screen);
             player.Play(3);
             WaitForContent(GamePlayer.Find<Spread>()!);
-            var before = Places();
+            var before = Settled();
             Turn(wide);
             Assert.NotEqual(before, Places());
             Turn(usual);
-            Assert.Equal(before, Places());
+            AssertBack(before);
         }
         Assert.Empty(player.errors);
     }
@@ -80,11 +100,11 @@ public sealed class WideWindowTests : IDisposable
             player.Play(6);
             var popup = AbstractPopup.top!;
             WaitForContent(popup);
-            var before = Places(popup);
+            var before = Settled(popup);
             Turn(wide);
             Assert.NotEqual(before, Places(popup));
             Turn(usual);
-            Assert.Equal(before, Places(popup));
+            AssertBack(before, popup);
             popup.OnClickClose();
             player.Play(1);
         }

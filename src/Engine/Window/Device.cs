@@ -18,7 +18,7 @@ public static class Device
     public static (int width, int height) screen { get; set; } = (1080, 1920);
 
     /// <summary>"en-GB"; null where the system doesn't say.</summary>
-    public static string? language => CultureInfo.InstalledUICulture.Name is { Length: > 0 } name ? name : null;
+    public static string? language { get; set; } = CultureInfo.InstalledUICulture.Name is { Length: > 0 } name ? name : null;
 
     /// <summary>ISO 3166 code of three letters, or "---".</summary>
     public static string country

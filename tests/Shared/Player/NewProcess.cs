@@ -18,6 +18,8 @@ static class NewProcess
     internal static void Remember()
     {
         Registry.Add(typeof(GameStart).Assembly);
+        // The player reads English, on machines of every country.
+        Device.language = null;
         Assembly[] assemblies = [typeof(GameStart).Assembly, typeof(GameCore).Assembly, typeof(Modules.Consent).Assembly,
             typeof(Modules.GraphQL.GraphQLClient).Assembly, typeof(Localization.Localizer).Assembly];
         var types = assemblies.SelectMany(static assembly => assembly.GetTypes()).SelectMany(WithClosedBases).Distinct()

@@ -21,6 +21,8 @@ public sealed class LeadCall : Component
         var isNew = isFirst && leads && !hadLead;
         (hadLead, leads) = (isFirst && leads, isFirst);
         if (!isNew || Time.time < nextAt || !race.isRacing || race.finish.hasPlayerFinished) return;
+        // There the first race's lesson speaks.
+        if (MinigameCanvas.instance is { tutorial.active: true }) return;
         nextAt = Time.time + Pause;
         Run(Call());
     }

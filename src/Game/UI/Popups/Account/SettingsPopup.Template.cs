@@ -14,6 +14,7 @@ partial class SettingsPopup
         cinematicRaceCameraText = Kit.Line("", Lettering.Label.In(Palette.Slate), TextAlign.Right);
         notificationsToggle = new Switch(on => OnToggleNotifications(on).Forget());
         qualityDropdown = Kit.Choice(static index => SetRenderPipeline.chosen = index);
+        qualityDropdown.captionText!.Fill(left: 30, right: 80);
         languageDropdown = Kit.Choice(index => OnSelectLanguage(index).Forget());
         languageDropdown.captionText!.Fill(left: 30, right: 80);
         countryDropdown = Kit.Choice(OnValueChangedCountry);

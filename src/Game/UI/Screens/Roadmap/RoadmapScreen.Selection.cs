@@ -17,12 +17,11 @@ partial class RoadmapScreen
     /// </summary>
     void InitSelectionAndScroll(TrackButtonSimple topTrack, Widget? hint)
     {
-        var subsequent = isSubsequent;
         var early = roadmap.isInitialRoadmap && roadmap.GetTrackByTrackNumber(EarlyTracks, false) is not { isCompleted: true };
         var hasRaced = HasJustRaced();
         racesSeen = races;
         TrackButton place = topTrack;
-        if (subsequent && !early) place = LastSeen() ?? justOpened ?? (hasRaced ? LastPlayed() : null) ?? place;
+        if (isSubsequent && !early) place = LastSeen() ?? justOpened ?? (hasRaced ? LastPlayed() : null) ?? place;
         if (roadmap.isEvent && place.state == TrackState.Completed) place = topTrack;
         var chosen = hint == null && place.state != TrackState.Locked ? place : null;
         builder.ShowAtOnce(hint as TrackButton ?? place, chosen == null ? 0 : popup.covered);

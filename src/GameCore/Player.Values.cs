@@ -27,6 +27,9 @@ public partial class Player
     public int totalMaxEnergyChamp => EnergyRules.MaxChamp(Defs.game, currentSeasonPass);
     public int totalMaxEnergyChampReward => EnergyRules.MaxChampByReward(Defs.game, currentSeasonPass);
     public int highest_power => playerDb.highest_power;
+    /// <summary>One runs that he can reach and is strong enough for. Offers ask for this by its name.</summary>
+    public bool hasEvent => Worldmap.instance?.roadmaps.Exists(road => road.isEvent && road.IsAvailable() && road.allTracks.Count >= 3
+        && road.allTracks[2].minPower <= highest_power) == true;
     public int highest_permanent_power { get => playerDb.highest_permanent_power; set => playerDb.highest_permanent_power = value; }
     public int level_camp { get => playerDb.level_camp; set => SetLevelCamp(value); }
     public int level_merge { get => playerDb.level_merge; set => playerDb.level_merge = value; }

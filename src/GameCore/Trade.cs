@@ -7,6 +7,8 @@ public partial class Trade
 
     public event Action<Trade>? purchased;
     public event Action<Trade>? claimed;
+    /// <summary>Before its time.</summary>
+    public event Action? ended;
 
     public Trade(TradeDef tradeDef) => Renew(tradeDef);
 
@@ -69,6 +71,13 @@ public partial class Trade
     {
         TradeRules.AddPurchase(tradeDef, adTrade, purchaseTime);
         purchased?.Invoke(this);
+    }
+
+    /// <summary>The server doesn't sell it any more. It may be back with the offers of another day.</summary>
+    public void End()
+    {
+        tradeDef.endsAt = ServerTime.UtcNow;
+        ended?.Invoke();
     }
 
     /// <summary>A periodic reward was taken.</summary>

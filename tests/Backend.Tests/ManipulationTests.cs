@@ -30,6 +30,8 @@ public class ManipulationTests
     [InlineData("makeTrade(id: 103) { result }")]
     [InlineData("seasonPassClaimReward(seasonPassType: FREE, level: 0) { json }")]
     [InlineData("""createClub(name: "Bell\u0007", country: "", minMemberPower: 0) { id }""")]
+    [InlineData("""createClub(name: "Bell\u200B", country: "", minMemberPower: 0) { id }""")]
+    [InlineData("""changeName(newName: "Ann\u202E") { result }""")]
     [InlineData("""storePurchase(purchaseId: "1", productId: "tnw_gems_4") { result }""")]
     public async Task IsRefusedAndChangesNothing(string mutation)
     {

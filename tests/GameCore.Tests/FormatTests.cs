@@ -19,6 +19,11 @@ public class FormatTests
     [InlineData(123_456, "123k"), InlineData(1_234_567, "1,234k")]
     public void PlacesGetShorter(int place, string text) => Assert.Equal(text, Formatting.LeaderboardPosition(place));
 
+    [Theory]
+    [InlineData("Ann", false), InlineData("\U0001F468\U0001F3FD\u200D\U0001F680", false), InlineData("\u2764\uFE0F\u200D\U0001F525", false)]
+    [InlineData("An\u200Dn", true), InlineData("Ann\u00AD", true), InlineData("Ann\t", true)]
+    public void OnlyEmojiAreJoinedByWhatCantBeSeen(string name, bool refused) => Assert.Equal(refused, name.ContainsForbiddenChars());
+
     [Fact]
     public void PlaceholdersAreFilledOnceOrEverywhere()
     {

@@ -198,7 +198,7 @@ partial class Operations
         store.accounts.SetEmail(userId!, user.email = email);
     }
 
-    static bool IsGoodName(string name) => !string.IsNullOrWhiteSpace(name) && name.Length <= 30 && !name.Any(char.IsControl);
+    static bool IsGoodName(string name) => !string.IsNullOrWhiteSpace(name) && name.Length <= 30 && !name.ContainsInvisibleChars();
 
     /// <summary>The message is a text key.</summary>
     [Mutation]

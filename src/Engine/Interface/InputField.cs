@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 using SkiaSharp;
 
@@ -6,7 +7,7 @@ namespace Engine;
 /// <summary>One or more lines that the player writes in or, if it is read-only, selects and copies from.</summary>
 public class InputField : Selectable, IDrag
 {
-    const char Dot = '•';
+    const char Dot = '•', Joiner = '\u200D';
     const float DoubleClickSeconds = 0.35f, LinesMargin = 20;
     readonly TextEditor editor = new();
     readonly Box area = new() { name = "Area" }, inner = new() { name = "Text" };
@@ -197,7 +198,9 @@ public class InputField : Selectable, IDrag
         foreach (var key in typed)
         {
             var letter = replaces?.Invoke(key) ?? key;
-            var isText = letter == '\n' ? isMultiline : !char.IsControl(letter);
+            // What was copied elsewhere can bring letters that nobody sees. One of them joins emoji.
+            var isText = letter == '\n' ? isMultiline : letter == Joiner
+                || char.GetUnicodeCategory(letter) is not (UnicodeCategory.Control or UnicodeCategory.Format);
             if (isText && (allows == null || allows(letter))) kept.Append(letter);
         }
         return kept.ToString();

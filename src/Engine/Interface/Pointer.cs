@@ -21,6 +21,7 @@ public static class Pointer
     static readonly PointerEvent now = new();
     static SceneObject? clickable, dragCandidate;
     static bool down, dragging, isClick;
+    static float latestPress;
     /// <summary>Whoever taps quickly at one place means what his first tap hit, also when something else lies there by now.</summary>
     static (SceneObject? what, Vector2 place, float until, float latest) gesture;
 
@@ -42,6 +43,8 @@ public static class Pointer
     /// <summary>The press began or ended since the last frame; both can hold.</summary>
     public static bool pressedThisFrame { get; private set; }
     public static bool releasedThisFrame { get; private set; }
+    /// <summary>Since the last press of the pointer or a key, also where nothing took it.</summary>
+    public static float restSeconds => Time.unscaledTime - latestPress;
 
     /// <summary>Says what can be done with what lies under it.</summary>
     public static PointerShape shape { get; private set; }
@@ -138,6 +141,7 @@ public static class Pointer
         Input.Take(happened);
         foreach (var each in happened)
         {
+            if (each.kind is InputKind.Down or InputKind.KeyDown) latestPress = Time.unscaledTime;
             switch (each.kind)
             {
                 case InputKind.Move:

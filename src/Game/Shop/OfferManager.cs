@@ -87,6 +87,7 @@ public static class OfferManager
         catch (GraphQLException error)
         {
             Log.Error($"MakeTrade id: {trade.id_trade}");
+            EndIfOver(trade, error);
             GameCoreManager.instance?.RenewDay().Forget("the offers of the day");
             return Asking.Tell(error);
         }
@@ -94,6 +95,14 @@ public static class OfferManager
         {
             SetState(trade, success ? PurchaseState.Completed : PurchaseState.None);
         }
+    }
+
+    /// <summary>Whether that is why it was refused. Then it isn't shown any longer.</summary>
+    public static bool EndIfOver(Trade trade, GraphQLException refusal)
+    {
+        var isOver = refusal.errors?.FirstOrDefault()?.message == Keys.offer_is_over;
+        if (isOver) trade.End();
+        return isOver;
     }
 
     /// <summary>Buys what is sold in the store.</summary>

@@ -34,7 +34,7 @@ public static class Store
         RuntimeStorage.SetValue(product, PurchaseState.InProcess);
         try
         {
-            return bought = await Confirm(trade) && await Pay(product);
+            return bought = await Confirm(trade) && await Pay(trade, product);
         }
         finally
         {
@@ -56,7 +56,7 @@ public static class Store
     }
 
     /// <summary>One purchase has one number, however often its answer gets lost.</summary>
-    static async Task<bool> Pay(string product)
+    static async Task<bool> Pay(Trade trade, string product)
     {
         var purchase = $"{Guid.NewGuid()}";
         try
@@ -66,8 +66,7 @@ public static class Store
         catch (GraphQLException error)
         {
             Log.Exception(new GraphQLExceptionTW(error, logErorrs: true));
-            await Dialog.ShowAlert(Keys.Info,
-                error.errors?.FirstOrDefault()?.message == Keys.offer_is_over ? Keys.Offer_is_over : Keys.Payment_failed);
+            await Dialog.ShowAlert(Keys.Info, OfferManager.EndIfOver(trade, error) ? Keys.Offer_is_over : Keys.Payment_failed);
             return false;
         }
     }

@@ -51,7 +51,7 @@ public partial class BottomPanel : Widget
     /// <summary>Tells of an event that the player is strong enough for.</summary>
     public void SetRoadmapButtonEventLabelVisibility(UIScreen? screen) =>
         roadmapEventLabel.active = shown && worldMapAvailability?.isAvailable != false && screen!.screenType != ScreenType.Roadmap
-            && Worldmap.instance?.roadmaps.Exists(HasEventFor) == true;
+            && Player.instance?.hasEvent == true;
 
     /// <summary>Where a flying reward ends that has no counter in the top panel.</summary>
     public Vector2 GetResourceWorldDestination(ResourceType type)
@@ -85,10 +85,6 @@ public partial class BottomPanel : Widget
     }
 
     void ToggleQuickMenu(ShowQuickMenuButton _) => quickMenu.ToggleShow();
-
-    static bool HasEventFor(Roadmap roadmap) =>
-        roadmap.isEvent && roadmap.IsAvailable() && roadmap.allTracks.Count >= 3
-            && roadmap.allTracks[2].minPower <= Player.instance?.highest_power;
 }
 
 /// <summary>A screen that wants to know when its own button is pressed again.</summary>

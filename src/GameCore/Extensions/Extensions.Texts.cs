@@ -1,4 +1,6 @@
 using System.Collections.Concurrent;
+using System.Globalization;
+using System.Text;
 using System.Text.RegularExpressions;
 
 namespace GameCoreEngine;
@@ -6,7 +8,7 @@ namespace GameCoreEngine;
 public static partial class Extensions
 {
     public const string specialChars = "~`!@#$%^&*()-_+={}[]|\\/:;\"'<>,.?\n";
-    /// <summary>Not allowed in the names and descriptions of clubs, nor is any control character.</summary>
+    /// <summary>Not allowed in the names and descriptions of clubs, nor is what can't be seen.</summary>
     public const string forbiddenChars = "`\\'\"\n";
 
     static readonly ConcurrentDictionary<string, Regex> patterns = new();
@@ -42,6 +44,25 @@ public static partial class Extensions
 
     public static bool ContainsSpecialChars(this string text) => text.AsSpan().IndexOfAny(specialChars) >= 0;
     public static bool ContainsForbiddenChars(this string text) =>
-        text.AsSpan().IndexOfAny(forbiddenChars) >= 0 || text.Any(char.IsControl);
+        text.AsSpan().IndexOfAny(forbiddenChars) >= 0 || text.ContainsInvisibleChars();
+
+    /// <summary>
+    /// They make two names look the same, or turn the line around them. Only what joins several emoji to one is none of them.
+    /// </summary>
+    public static bool ContainsInvisibleChars(this string text)
+    {
+        const int Joiner = 0x200D;
+        var isEmoji = false;
+        foreach (var letter in text.EnumerateRunes())
+            switch (Rune.GetUnicodeCategory(letter))
+            {
+                case UnicodeCategory.Format when isEmoji && letter.Value == Joiner: break;
+                case UnicodeCategory.Control or UnicodeCategory.Format: return true;
+                case UnicodeCategory.NonSpacingMark: break;
+                case var kind: isEmoji = kind is UnicodeCategory.OtherSymbol or UnicodeCategory.ModifierSymbol; break;
+            }
+        return false;
+    }
+
     public static bool IsPunctuation(this string text) => text.Any(char.IsPunctuation);
 }

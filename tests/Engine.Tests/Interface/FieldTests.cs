@@ -41,7 +41,7 @@ public class FieldTests : ScreenTest
         Type("Ada 🚴🏽");
         Press(Key.Backspace);
         Assert.Equal("Ada ", field.text);
-        Type("<b>Lovelace");
+        Type("<b>Love\u200Blace");
         Assert.Equal("Ada <b>Lovel", field.text);
         Press(Key.Control, Key.A);
         Press(Key.Control, Key.X);

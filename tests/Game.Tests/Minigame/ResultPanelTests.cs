@@ -92,6 +92,30 @@ public class ResultPanelTests : IDisposable
         Assert.Equal((false, true), (panel.continueButton.active, panel.claimButton.active));
     }
 
+    /// <summary>The button comes up where he sprinted.</summary>
+    [Fact]
+    public void WhoStillHammersDoesntPutTheResultAway()
+    {
+        var (panel, claims) = (Open<LosePanel>(), 0);
+        panel.claimButton.clicked += () => claims++;
+        panel.Init(new(gold: 1234), 3, simulated: false, TrackSubTrophyType.None, 5);
+        for (var i = 0; i < 20; i++) Press();
+        Assert.Equal(0, claims);
+        Play(0.5f);
+        Press();
+        Assert.Equal(2, claims);
+
+        void Press()
+        {
+            var place = Screen.ToPixels(panel.claimButton.rectTransform.center);
+            Input.Add(new(InputKind.Down, place));
+            Loop.Frame(0.05f);
+            BackButtonController.PressGreen();
+            Input.Add(new(InputKind.Up, place));
+            Play(0.15f);
+        }
+    }
+
     [Theory]
     [InlineData(3, "Place <size=90>#3</size>"), InlineData(-1, "Did not finish"), InlineData(1, "Congratulations!")]
     public void ADefeatIsNamedAndItsRewardHasNoGaps(int place, string headline)

@@ -17,10 +17,10 @@ partial class ResultPanelBonusMinigame
         rewardPremiumButton = Kit.Button("", OnClickPremium);
         rewardPremiumButton.shines = true;
         buyPremiumButtonText = rewardPremiumButton.label!;
-        var free = new Image(Skins.BlueCard) { name = "Free" }.With(
+        var free = new Image(Skins.BlueCard) { name = "Free" }.With(new RestedHands(),
             rewardFreeText.Fill(50, 26, 50, 206), freeGoods.Top(36, 228),
             Kit.Button(Keys.Claim, OnClickFree, Look.Yellow).Bottom(44, 132, left: 130, right: 130));
-        premiumOffer = new Image(Skins.BigOffer(Look.Purple)) { name = "Premium" }.With(
+        premiumOffer = new Image(Skins.BigOffer(Look.Purple)) { name = "Premium" }.With(new RestedHands(),
             Kit.Icon("gift").At(60, 70, 320, 320, 0), Kit.Strip(Keys.Premium, Look.Red).At(0, 26, 0, 56, 0.5f, 1),
             rewardPremiumText.Fill(400, 40, 40, 200), premiumGoods.Top(130, 188, 392, 24),
             rewardPremiumButton.Bottom(50, 140, left: 170, right: 170));

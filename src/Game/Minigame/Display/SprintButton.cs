@@ -7,7 +7,7 @@ public sealed partial class SprintButton : Widget, IPointerDown
     const float NearlyTop = 0.3f;
     const float LargestGain = 105, GainSpeed = 3, GainsAside = 250;
     /// <summary>How much is left of it where taps bring nothing, and by which part of the way it gets there in a second.</summary>
-    const float Resting = 0.5f, RestSpeed = 10;
+    const float Resting = 0.65f, RestSpeed = 10;
 
     public Image cyclistButtonImage, cyclistImage;
     /// <summary>The rider throws the bicycle from side to side.</summary>

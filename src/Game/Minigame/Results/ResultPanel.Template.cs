@@ -42,8 +42,8 @@ partial class ResultPanel
             picture,
             rewardHolder.With(rewardPanel.Fill()),
             tipText,
-            actions.Fill()
-                .With(continueButton.Bottom(96, 156, left: 150, right: 150), claimButton.Bottom(96, 156, left: 150, right: 150)))),
+            actions.Fill().With(new RestedHands(),
+                continueButton.Bottom(96, 156, left: 150, right: 150), claimButton.Bottom(96, 156, left: 150, right: 150)))),
             band);
         AddMotion();
     }

@@ -46,13 +46,17 @@ partial class WinPanel
             if (isWide) status.At(WideAside, -BelowReward, 0, 64, 0.5f, 1);
             else status.At(0, 510, 0, 64, 0.5f, 0);
         }
-        emptyCardContainer.scale = itemCardContainer.scale = isWide ? 1.35f : 1;
+        SizeCards();
         if (isWide) extraGoldAdButton.At(810, 108, 700, 132, 0.5f, 0);
         else extraGoldAdButton.Bottom(268, 132, left: 150, right: 150);
     }
 
     static Box Cards(string name) => new Box { name = name }.At(0, 10, CardsWidth, PictureHeight).With(
         new Grid { cell = new(MergeItemRewardCard.Width, MergeItemRewardCard.Height), gap = new(CardGap), align = new(0.5f, 0.5f) });
+
+    /// <summary>One or two take the winner's room.</summary>
+    void SizeCards() =>
+        emptyCardContainer.scale = itemCardContainer.scale = (page.isWide ? 1.35f : 1) * (itemCards.Count < 3 ? 1.5f : 1);
 
     void ShowExtraGoldAd(bool shown)
     {
@@ -78,6 +82,7 @@ partial class WinPanel
         if (!cards.active)
         {
             cards.active = true;
+            SizeCards();
             for (var i = 0; i < itemCards.Count; i++) itemCards[i].FadeIn(0.35f + i * CardDelay);
             continueButton.active = false;
             claimButton.active = true;

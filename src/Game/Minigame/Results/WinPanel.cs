@@ -6,7 +6,7 @@ namespace Game;
 public sealed partial class WinPanel : ResultPanel, IResultPanel
 {
     /// <summary>Seconds in which the winner is admired before he makes room for the items.</summary>
-    const float Admired = 1.6f;
+    const float Admired = 1.3f;
 
     public PushButton extraGoldAdButton;
     public Label extraGoldAdButtonText, resultText, adBonusRewardText;

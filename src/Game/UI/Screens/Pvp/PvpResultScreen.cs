@@ -104,6 +104,7 @@ public sealed partial class PvpResultScreen : UIScreen
     IEnumerator<Wait?> Celebrate()
     {
         const float Hop = 0.35f;
+        claimButton.Add(new RestedHands());
         yield return Wait.Until(static () => ScreenManager.instance is not { inTransition: true });
         AudioPlayer.PlayOneShotSfx2D(sound);
         if (isGood) Add(new Confetti(80, 1500).At(0, 300, 10, 10));

@@ -26,6 +26,7 @@ public partial class OfferButton : Widget
         this.trade = trade;
         name = $"Offer {trade.id_trade}";
         Follow(() => trade.purchased += UpdatePurchaseCount, () => trade.purchased -= UpdatePurchaseCount);
+        Follow(() => trade.ended += Expire, () => trade.ended -= Expire);
         this.Flexible(trade.flexible_width > 0 ? trade.flexible_width : 1);
         labelText.text = trade.label;
         gainText.text = GetGain();

@@ -147,14 +147,16 @@ public class DropDown : Selectable, IPointerClick
         return line;
     }
 
-    /// <summary>Below the field where there is room, else above it.</summary>
+    /// <summary>Below the field where there is room, else above it, and as large as the field is seen.</summary>
     void Place(Widget list)
     {
         var (lowerLeft, upperLeft, _, lowerRight) = rectTransform.corners;
-        var height = Math.Min(listHeight, all.Count * itemHeight + listPadding);
+        var width = rectTransform.size.X;
+        list.scale = (lowerRight.X - lowerLeft.X) / width;
+        var height = Math.Min(listHeight, all.Count * itemHeight + listPadding) * list.scale;
         var bottom = lowerLeft.Y - height;
         if (bottom < -Screen.size.Y / 2) bottom = Math.Min(upperLeft.Y, Screen.size.Y / 2 - height);
-        list.At(lowerLeft.X, bottom, lowerRight.X - lowerLeft.X, height);
+        list.At(lowerLeft.X, bottom, width, height / list.scale);
         list.rectTransform.pivot = Vector2.Zero;
     }
 

@@ -25,30 +25,35 @@ sealed class IntroFilm : Film
         [0.46f, 0.5f, 0.16f, 0, 0.06f, 0.4f, 0.46f, 0.14f, 0, 0.03f, 0.3f, 0.36f, 0.12f, 0, 0, 0, 0, 0, 1, 0]);
 
     readonly SceneObject stage = new("Film");
-    readonly SKSurface canvas;
-    readonly WorldPicture worldPicture;
     readonly SKPaint paint = new() { IsAntialias = true };
     readonly List<RiderFigure> rivals = [];
+    SKSurface canvas = null!;
+    WorldPicture worldPicture = null!;
     RaceWorld valley = null!;
     RustyMeadow meadow = null!;
     RiderFigure hero = null!;
     SKImage? last;
     float time = -1;
 
-    /// <summary>The film's picture is as large as one of 9 by 16 would be.</summary>
+    public IntroFilm(float shape) => Reshape(shape);
+
+    public override int width => worldPicture.width;
+    public override int height => worldPicture.height;
+    public override float length => 12;
+
+    /// <summary>From its next picture on. Each is as large as one of 9 by 16 would be.</summary>
     /// <param name="shape">Width by height.</param>
-    public IntroFilm(float shape)
+    public void Reshape(float shape)
     {
         // Where the processor draws, half the size is still a picture.
         var side = (Window.isOpen && WorldQuality.isSoftwareRenderer ? 270 : 810) * 4 / 3f;
-        (width, height) = ((int)MathF.Round(side * MathF.Sqrt(shape)), (int)MathF.Round(side / MathF.Sqrt(shape)));
+        var (width, height) = ((int)MathF.Round(side * MathF.Sqrt(shape)), (int)MathF.Round(side / MathF.Sqrt(shape)));
+        if (worldPicture != null && (width, height) == (this.width, this.height)) return;
+        worldPicture?.Dispose();
+        canvas?.Dispose();
         worldPicture = new(width, height);
         canvas = SKSurface.Create(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
     }
-
-    public override int width { get; }
-    public override int height { get; }
-    public override float length => 12;
 
     /// <summary>Begins with what takes longest, while something else is still on the screen.</summary>
     public static void Warm()
@@ -211,7 +216,7 @@ sealed class IntroFilm : Film
         const float WideTop = 470;
         var isWide = width > height;
         var seen = isWide ? 1270 : 1920;
-        var aside = isWide ? (seen * width / (float)height - 1080) / 2 : 0;
+        var aside = (seen * width / (float)height - 1080) / 2;
         to.Save();
         to.Scale(height / (float)seen);
         to.Translate(aside, isWide ? -WideTop : 0);

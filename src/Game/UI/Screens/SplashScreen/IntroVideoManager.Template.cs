@@ -7,8 +7,8 @@ partial class IntroVideoManager
     void Build()
     {
         this.Fill();
-        videoPlayer = new() { film = new IntroFilm(Spread.isWindowWide ? Screen.pixels.X / Screen.pixels.Y : Portrait) };
-        aspectRatioFitter = new(AspectMode.FitInParent, videoPlayer.width / (float)videoPlayer.height);
+        videoPlayer = new() { film = new IntroFilm(windowShape) };
+        aspectRatioFitter = new();
         videoTarget = new RawImage { name = "Film" };
         videoTarget.Add(aspectRatioFitter);
         var screen = new Box { name = "Screen" }.With(videoTarget.Fill());
@@ -17,9 +17,14 @@ partial class IntroVideoManager
         Spread? page = null;
         Add(videoPlayer, new BackKey(SkipByKey), curtain = new Group { opacity = 0 },
             new Image(Skins.Plain) { color = Palette.Ink }.FillWindow(),
-            page = new Spread(_ => screen.Fill(-page!.beyond, 0, -page.beyond, 0)).With(screen,
+            page = new Spread(_ =>
+            {
+                screen.Fill(-page!.beyond, 0, -page.beyond, 0);
+                skipButton.At(page.beyond - 28, -28, 330, 96, 1, 1);
+                FitWindow();
+            }).With(screen,
                 new Image(Skins.BottomShade) { takesTouches = false }.Bottom(0, 620, -2000, -2000),
-                skipButton.At(-28, -28, 330, 96, 1, 1)));
+                skipButton));
         foreach (var (key, from, to) in IntroFilm.lines) AddLine(page, key, from, to);
     }
 

@@ -15,6 +15,8 @@ public sealed partial class IntroVideoManager : Widget
 
     bool isVideoError, shouldSkip;
 
+    static float windowShape => Math.Max(Screen.pixels.X / Screen.pixels.Y, Portrait);
+
     public event Action? started;
 
     protected override void OnCreated()
@@ -22,7 +24,6 @@ public sealed partial class IntroVideoManager : Widget
         videoTarget.source = () => videoPlayer.picture;
         videoTarget.active = false;
         SetSkippable(false);
-        SetDimensions(videoPlayer.width, videoPlayer.height);
         videoPlayer.errorReceived += OnVideoError;
     }
 
@@ -51,15 +52,21 @@ public sealed partial class IntroVideoManager : Widget
         if (skipButton.active) Skip();
     }
 
+    /// <summary>The film goes on in the shape that the window has now.</summary>
+    void FitWindow()
+    {
+        ((IntroFilm)videoPlayer.film!).Reshape(windowShape);
+        SetDimensions(videoPlayer.width, videoPlayer.height);
+    }
+
     /// <summary>A wide screen sees the whole film, a narrow one its middle.</summary>
     void SetDimensions(int width, int height)
     {
         var (screen, video) = (Screen.pixels.X / Screen.pixels.Y, width / (float)height);
+        (aspectRatioFitter.ratio, aspectRatioFitter.mode) = (video, AspectMode.FitInParent);
         // A film that was made for a wide window fills it.
-        if (video > 1) aspectRatioFitter.mode = AspectMode.EnvelopeParent;
-        else if (screen <= video) aspectRatioFitter.mode = AspectMode.FitInParent;
-        else if (screen < Portrait) aspectRatioFitter.mode = AspectMode.EnvelopeParent;
-        else
+        if (video > 1 || screen > video && screen < Portrait) aspectRatioFitter.mode = AspectMode.EnvelopeParent;
+        else if (screen > video)
         {
             var beyond = (Portrait / video - 1) * 0.5f;
             (videoTarget.rectTransform.anchorMin, videoTarget.rectTransform.anchorMax) = (new(0, -beyond), new(1, 1 + beyond));

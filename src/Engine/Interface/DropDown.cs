@@ -12,6 +12,8 @@ public sealed record DropDownOption(string text, Picture? sprite = null);
 public class DropDown : Selectable, IPointerClick
 {
     const float TypingSeconds = 1;
+    /// <summary>Between a long list and the lower end of the window.</summary>
+    const float Margin = 20;
     readonly List<DropDownOption> all = [];
     Box? opened;
     VirtualList? lines;
@@ -85,7 +87,7 @@ public class DropDown : Selectable, IPointerClick
         Place(list);
         var top = sceneObject;
         while (top.parent != null) top = top.parent;
-        opened.Fill().sceneObject.SetParent(top);
+        opened.FillWindow().sceneObject.SetParent(top);
         (marked, typed, Keyboard.openList) = (chosen, "", this);
         lines = scroll.Get<VirtualList>() ?? new VirtualList();
         if (lines.sceneObject == null) scroll.Add(lines);
@@ -147,16 +149,19 @@ public class DropDown : Selectable, IPointerClick
         return line;
     }
 
-    /// <summary>Below the field where there is room, else above it, and as large as the field is seen.</summary>
+    /// <summary>
+    /// As large as the field is seen: below it where there is room, else above it. What fits neither there nor there is shorter.
+    /// </summary>
     void Place(Widget list)
     {
         var (lowerLeft, upperLeft, _, lowerRight) = rectTransform.corners;
         var width = rectTransform.size.X;
         list.scale = (lowerRight.X - lowerLeft.X) / width;
         var height = Math.Min(listHeight, all.Count * itemHeight + listPadding) * list.scale;
-        var bottom = lowerLeft.Y - height;
-        if (bottom < -Screen.size.Y / 2) bottom = Math.Min(upperLeft.Y, Screen.size.Y / 2 - height);
-        list.At(lowerLeft.X, bottom, width, height / list.scale);
+        var (below, above) = (lowerLeft.Y + Screen.size.Y / 2 - Margin, Screen.size.Y / 2 - upperLeft.Y);
+        var isAbove = height > below && height <= above;
+        if (!isAbove) height = Math.Min(height, below);
+        list.At(lowerLeft.X, isAbove ? upperLeft.Y : lowerLeft.Y - height, width, height / list.scale);
         list.rectTransform.pivot = Vector2.Zero;
     }
 

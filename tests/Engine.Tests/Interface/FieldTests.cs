@@ -128,4 +128,25 @@ public class FieldTests : ScreenTest
         Assert.Equal([198, 13], heard);
         Assert.False(dropDown.isOpen);
     }
+
+    [Fact]
+    public void InAWideWindowAClickBesideTheCanvasClosesAList()
+    {
+        var usual = Device.screen;
+        Device.screen = (1280, 720);
+        try
+        {
+            var dropDown = new DropDown().At(0, 0, 400, 90);
+            dropDown.SetOptions([new("Chile"), new("Norway")]);
+            root.Add(dropDown);
+            Click(default);
+            Assert.True(dropDown.isOpen);
+            Click(new(-1600, 0));
+            Assert.False(dropDown.isOpen);
+        }
+        finally
+        {
+            Device.screen = usual;
+        }
+    }
 }

@@ -158,9 +158,9 @@ public class DropDown : Selectable, IPointerClick
         var width = rectTransform.size.X;
         list.scale = (lowerRight.X - lowerLeft.X) / width;
         var height = Math.Min(listHeight, all.Count * itemHeight + listPadding) * list.scale;
-        var (below, above) = (lowerLeft.Y + Screen.size.Y / 2 - Margin, Screen.size.Y / 2 - upperLeft.Y);
+        var (below, above) = (lowerLeft.Y + Screen.size.Y / 2, Screen.size.Y / 2 - upperLeft.Y);
         var isAbove = height > below && height <= above;
-        if (!isAbove) height = Math.Min(height, below);
+        if (!isAbove) height = Math.Min(height, below - Margin);
         list.At(lowerLeft.X, isAbove ? upperLeft.Y : lowerLeft.Y - height, width, height / list.scale);
         list.rectTransform.pivot = Vector2.Zero;
     }

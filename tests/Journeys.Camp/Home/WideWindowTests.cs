@@ -29,9 +29,13 @@ public sealed class WideWindowTests : IDisposable
         player.Play(1);
     }
 
-    /// <summary>Of all parts, without what moves them for a moment, and without timers, which come with the server's answer.</summary>
+    /// <summary>
+    /// Of all parts, without what moves them for a moment, and without timers: they come with the server's answer, and each second has
+    /// another width.
+    /// </summary>
     static List<(string, Vector2, Vector2)> Places(Widget? whole = null) =>
-        [.. (whole ?? GamePlayer.Find<Spread>()!).sceneObject.FindAll<Widget>().Where(static part => part.name != "Timer")
+        [.. (whole ?? GamePlayer.Find<Spread>()!).sceneObject.FindAll<Widget>()
+            .Where(static part => part.name != "Timer" && part.sceneObject.FindAbove<TimerUI>() == null)
             .Select(static part => (part.name, Vector2.Round(part.rectTransform.offsetMin), Vector2.Round(part.rectTransform.size)))];
 
     /// <summary>Places that stay the same for a second: what still flies in has come.</summary>

@@ -30,6 +30,7 @@ partial class PvpScreen
         band = Kit.NumberBand("power", "0", Keys.Team_power);
         teamPowerText = band.numberText;
         var (energyText, energyGenerationText) = (Kit.Chip("energyChamp", framed: true), Kit.Chip());
+        energyGenerationText.name = "Timer";
         headerUI = new()
         {
             dailyScoreText = dailyTable.scoreText, weeklyScoreText = weeklyTable.scoreText, monthlyScoreText = monthlyTable.scoreText,

@@ -231,11 +231,13 @@ public sealed class UpgradeBuffer(Cyclist cyclist)
         waiting.Remove(this);
         if (level <= 0) return true;
         var (levels, powers, gold, gems) = (level, power, costGold, costGems);
+        // The answer may come when the next session counts anew.
+        var player = Player.instance;
         level = power = costGold = costGems = 0;
         try
         {
             await ServerApi.instance!.UpgradeCyclistLevelBatch(cyclist.id, levels, gold, gems);
-            Player.instance.cyclist_upgrade_level += levels;
+            player.cyclist_upgrade_level += levels;
             return true;
         }
         catch (GraphQLException error)

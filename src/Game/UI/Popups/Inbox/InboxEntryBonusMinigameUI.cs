@@ -25,9 +25,10 @@ public sealed partial class InboxEntryBonusMinigameUI : Image
     async Task OnClickClaim()
     {
         if (premiumOnly && !await buttons.Locked(ClaimPremium)) return;
-        if (!premiumOnly) BonusMinigameRewardPopup.Show(rewardDb).Forget();
         if (this.Exists()) sceneObject.Destroy();
         rewardEntryDestroyed?.Invoke(this);
+        // After the menu that opens now: the reward lies on top of it.
+        if (!premiumOnly) BonusMinigameRewardPopup.Show(rewardDb).Forget();
     }
 
     async Task ClaimPremium()

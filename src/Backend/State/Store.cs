@@ -231,7 +231,7 @@ sealed class Store : IDisposable
         if (Number(connection, "select sum from sums") is { } sum && sum != SmallTables()) throw Damage.Found("An account was changed.");
     }
 
-    /// <summary>The same in any order.</summary>
+    /// <summary>A check sum of the tables that hold no documents. The order of their rows doesn't matter.</summary>
     long SmallTables()
     {
         using var read = connection.CreateCommand();

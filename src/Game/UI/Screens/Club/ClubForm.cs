@@ -16,7 +16,7 @@ public sealed class ClubForm : Widget
         Arrange(inColumns: false);
     }
 
-    /// <summary>In two columns the second one is free from 202 on.</summary>
+    /// <summary>In two columns the second one is free below its first 202 units.</summary>
     public void Arrange(bool inColumns)
     {
         const float Gap = 18;

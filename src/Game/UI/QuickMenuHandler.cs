@@ -15,6 +15,7 @@ public sealed class QuickMenuHandler : Widget
 
     public QuickMenuHandler()
     {
+        quickMenu.AddAreas();
         Add(quickMenu.Bottom(0, 0).With(new Group()));
         quickMenu.rectTransform.pivot = new(0.5f, 1);
         showQuickMenuButton = ShowQuickMenuButton.On(toggle);

@@ -273,8 +273,9 @@ public partial class TopPanel : Widget
         void Show(Timer? timer, ResourceType type)
         {
             var text = counters[type].pill.timerText;
-            // Temporary power stands where champion energy has its timer.
-            var runs = timer is { isFinished: false } && (type != ResourceType.energy_champ || !counters[ResourceType.power].pill.active);
+            // In two rows temporary power stands where champion energy has its timer.
+            var runs = timer is { isFinished: false }
+                && (type != ResourceType.energy_champ || isOneRow || !counters[ResourceType.power].pill.active);
             if (text.active != runs) text.active = runs;
             if (runs) text.text = WriteNextEnergyTime(timer!.remainingTime);
         }

@@ -51,8 +51,8 @@ public sealed class AfterPlay : Component
     }
 
     /// <summary>
-    /// Until the network lets it through. What the server refuses would be gone at the next start, and with it all that was won behind it:
-    /// it doesn't count here either, and whoever claims its reward is told why.
+    /// Reports the race until the network lets it through. One that the server refuses would be gone at the next start, and with it all
+    /// that was won behind it: it doesn't count here either, and whoever claims its reward is told why.
     /// </summary>
     public async Task SendMinigameCompleted(Transaction reward, List<Cyclist> cyclists, int place, int power, int permanentPower)
     {

@@ -5,8 +5,6 @@ using static Game.Shape;
 
 namespace Game;
 
-public enum InputState { Idle, Focused, Wrong }
-
 public static partial class Skins
 {
     /// <summary>The empty part of a progress bar. Stretches, so it may change its width freely.</summary>
@@ -74,9 +72,9 @@ public static partial class Skins
         b.Fill(Box(box.Above(6), box.Width / 2), White);
     }, 0);
 
-    public static Picture Input(InputState state) => Keep((nameof(Input), state), (b, box) =>
+    public static Picture Input(bool isFocused = false) => Keep((nameof(Input), isFocused), (b, box) =>
     {
-        b.Fill(Box(box, 30), state switch { InputState.Focused => Look.Blue.face, InputState.Wrong => Look.Red.face, _ => Mist });
+        b.Fill(Box(box, 30), isFocused ? Look.Blue.face : Mist);
         var field = Box(box.Within(5), 25);
         b.Fill(field, Ice);
         b.Edge(field, Ink.Fade(0.06f), 5);

@@ -44,8 +44,7 @@ partial class CampScreen
         };
         touches.dragged += at => view?.Drag(at.delta.X);
         touches.dragEnded += _ => view?.EndDrag();
-        raceButton = Kit.Button(Keys.Race, OnClickRace, icon: "finish")
-            .At(0, BottomPanel.Height + RaceButtonPlace, 420, RaceButtonHeight, 0.5f, 0);
+        raceButton = Kit.Button(Keys.Race, OnClickRace, icon: "finish");
         Add(inputGroup, veil = StartWidgets.Valley(), ground, buildings.Fill().With(names));
 
         home = AddLabel(0, ScreenType.Camp, static player => player.level_camp, static () => UpgradeDefs.camp.Max(static row => row.level),
@@ -69,7 +68,8 @@ partial class CampScreen
         buildings.Add(rewardButtonContainer);
         raceButton.active = false;
 
-        Add(new Spread().With(bannerPlace.At(0, BottomPanel.Height + BannerRoom, Screen.Width - 56, OfferBanner.Height, 0.5f, 0), raceButton));
+        Add(new Spread(PlaceRaceButton).With(
+            bannerPlace.At(0, BottomPanel.Height + BannerRoom, Screen.Width - 56, OfferBanner.Height, 0.5f, 0), raceButton));
 
         (left, right) = (SideColumn(0), SideColumn(1));
         dailyRewardButton = Side(left, ScreenType.DailyReward, Keys.Daily, Look.Yellow);
@@ -87,6 +87,10 @@ partial class CampScreen
         // Both stay hidden until it is known whether there is anything to promote.
         eventPromoButton.active = crossPromoButton.active = false;
     }
+
+    /// <summary>In a wide window it would hide the name of the player's home.</summary>
+    void PlaceRaceButton(bool isWide) =>
+        raceButton.At(isWide ? 210 : 0, BottomPanel.Height + RaceButtonPlace, 420, RaceButtonHeight, 0.5f, 0);
 
     /// <summary>What lies over the lower edge of the camp, from the bottom of the window.</summary>
     float covered

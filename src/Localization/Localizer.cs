@@ -11,7 +11,7 @@ public static partial class Localizer
     public static readonly IReadOnlyList<TagTextPair> defaultTags =
         [("{b}", "<b>"), ("{/b}", "</b>"), ("{i}", "<i>"), ("{/i}", "</i>"), ("{br}", "\n"), ("{ul}", "•")];
 
-    /// <summary>So are the English texts; "en" alone would write dates as in America.</summary>
+    /// <summary>The English texts are British, and so are their dates and numbers: "en" alone would write them as in America.</summary>
     const string British = "en-GB";
 
     static readonly ConcurrentDictionary<string, Regex?> patterns = new();

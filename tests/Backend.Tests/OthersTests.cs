@@ -226,7 +226,7 @@ public class OthersTests
         }
     }
 
-    /// <summary>As long as one can look at both.</summary>
+    /// <summary>Tables of the past can be looked at for some time only; so long their medals must be in the profiles.</summary>
     [Theory]
     [InlineData(PvpLeaderboardType.DAY, MedalType.DailyPvP, 3)]
     [InlineData(PvpLeaderboardType.WEEKLY, MedalType.WeeklyPvP, 1)]

@@ -65,7 +65,7 @@ public sealed partial class StartTests
         player.WaitForHome();
         Assert.True(LegendaryChainScreen.isOffered);
         var today = Worldmap.instance.roadmaps.Find(static road => road.isEvent && road.IsAvailable());
-        // Its picture is no part of the game.
+        // The event's picture comes from the server.
         player.Until(() => Icons.Exists(today!.label_img));
         Assert.Equal((before, tracks), (Wealth, Player.instance.finishedTracks.Count));
         Assert.Empty(player.errors);
@@ -186,7 +186,7 @@ public sealed partial class StartTests
         FindsAgain(player, before);
     }
 
-    /// <summary>That it is all that one needs to keep is a promise.</summary>
+    /// <summary>The README promises that backend.db is all that one needs to keep.</summary>
     [Fact]
     public void TheSavedGameAloneBringsItsPlayerToAnotherMachine()
     {

@@ -83,14 +83,15 @@ sealed class Report(Manager manager)
             var looks = manager.opponents.FindAll(look => look.day >= from && look.day <= to);
             if (looks.Count == 0) continue;
             var all = looks.SelectMany(static look => look.strengths).ToList();
-            Console.WriteLine(
-                $"  day {from,2}-{to,-3}{all.Count(static one => one is > 0.7 and < 1.3) / (double)all.Count,6:0%}{all.Count(static one => one <= 1) / (double)all.Count,6:0%}   {looks.Average(static look => look.league):0.0}");
+            var near = all.Average(static one => one is > 0.7 and < 1.3 ? 1 : 0);
+            var notStronger = all.Average(static one => one <= 1 ? 1 : 0);
+            Console.WriteLine($"  day {from,2}-{to,-3}{near,6:0%}{notStronger,6:0%}   {looks.Average(static look => look.league):0.0}");
         }
-        var leagues = manager.clubs.Where(static club => club.leagueRank > 0).GroupBy(static club => club.leagueRank)
-            .OrderBy(static league => league.Key);
-        Console.WriteLine(
-            $"Median power by league: "
-                + $"{string.Join(", ", leagues.Select(static league => Median([.. league.SelectMany(static club => club.clubMembers!).Select(static member => member.user.highest_power)])))}");
+        var medians = manager.clubs.Where(static club => club.leagueRank > 0).GroupBy(static club => club.leagueRank)
+            .OrderBy(static league => league.Key)
+            .Select(static league => league.SelectMany(static club => club.clubMembers!).Select(static member => member.user.highest_power))
+            .Select(static powers => Median([.. powers]));
+        Console.WriteLine($"Median power by league: {string.Join(", ", medians)}");
     }
 
     static int Median(List<int> numbers) => numbers.Order().ElementAt(numbers.Count / 2);

@@ -6,7 +6,8 @@ using Journeys;
 //     --steps 400  --minutes 10  --to FOLDER                   how long, and where findings, steps and pictures are written
 //     --as new,3,12,20,late,rich,poor  --line ok,late,lossy,awful,strict which players (a number: so many tracks won), and their lines
 // dotnet run --project tools/Monkey -- play late "open Shop; tap menu; tap Upgrade camp; texts; state gold; restart"
-//     plays written steps, the shortest way to a fault: all of them stand in Script.cs. --size 1280x720; "calm" is "late" without achievements
+//     plays written steps, the shortest way to a fault: all of them stand in Script.cs. --size 1280x720
+//     "calm" is "late" without achievements
 // Work in the background takes real time while frames fly, so a seed rarely plays the same twice: take the steps from the findings.
 
 Environment.SetEnvironmentVariable("TARNWHEEL_DATA", Scratch.NewFolder());

@@ -30,11 +30,11 @@ static class AllPopups
         }
     }
 
-    /// <summary>A wheel turns until the server has answered.</summary>
+    /// <summary>A popup waits for the server: a wheel turns in it.</summary>
     public static bool isWaiting => Shown().SelectMany(static root => root.FindAll<AbstractPopup>())
         .Any(static popup => IsWaiting(popup.sceneObject));
 
-    /// <summary>So it does on a screen.</summary>
+    /// <summary>A popup or the screen waits for the server.</summary>
     public static bool isAnyWaiting => Shown().Any(IsWaiting);
 
     static bool IsWaiting(SceneObject part) => part.FindAll<Image>().Exists(static picture => picture.name == "wheel");

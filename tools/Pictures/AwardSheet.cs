@@ -2,7 +2,7 @@ using System.Numerics;
 using Engine;
 using Game;
 
-/// <summary>Trees, roads of rewards, medals, leagues and chats.</summary>
+/// <summary>Trees, roads of rewards, medals and leagues.</summary>
 sealed class AwardSheet : Widget
 {
     [Template("Samples/Tree")]
@@ -69,14 +69,8 @@ sealed class AwardSheet : Widget
     {
         var tabs = Kit.Tabs(("Info", new Box()), ("League", new Box()), ("Upgrades", new Box()));
         this.Fill().Add(Kit.Backdrop(Hue.Club), Kit.TitleRow("Contests", "pvp", Nothing), tabs.Top(292, 98, 28, 28),
-            Kit.League("eliteLeague", "A").At(28, -420, 144, 156, 0, 1),
             Kit.Medal("PvpMedalGold", 2).At(220, -440, 104, 104, 0, 1), Kit.Medal("ZelYellow", 14).At(350, -440, 104, 104, 0, 1),
-            Kit.Medal("PellornDiamond").At(480, -440, 104, 104, 0, 1), Kit.List(out var messages, gap: 16).Fill(top: 590));
-        tabs.Count(1, "3");
-        messages.sceneObject.Add(Kit.Message(4, "GearGina", "12:04", "Who has energy left for the last stage?"),
-            Kit.Message(0, "Penny Pedal", "12:06", "Me! I ride it as soon as my tea is ready.", own: true),
-            Kit.Message(7, "Wheelie Nelson", "12:07",
-                "Then we have it. Three more wins, and the golden chest is ours. I have been waiting for that one since Monday morning."));
+            Kit.Medal("PellornDiamond").At(480, -440, 104, 104, 0, 1));
     }
 
     [Template("Samples/Islands")]
@@ -90,7 +84,7 @@ sealed class AwardSheet : Widget
             Add(new Image(Islands.Get(kind, right, i == 4 ? IslandLight.Clouded : IslandLight.Bright))
                 .At(right ? -28 : 28, -60 - i * 290, 560, 270, right ? 1 : 0, 1));
         }
-        var banner = Kit.Banner("masterLeague", "B");
+        var banner = Kit.Banner(Kit.Icon("masterLeague", rimmed: true));
         (banner.titleText.text, banner.flag.sprite) = ("Chain Gang", Flags.Get("NLD"));
         banner.facts.Add(Kit.Chip("people", "18/25").Sized(0, 62), Kit.Chip("power", "61,340").Sized(0, 62));
         Add(banner.Top(1530, 214, 24, 24));

@@ -41,9 +41,9 @@ sealed class CanvasSheet : Graphic
 
     protected override void Draw(CanvasSurface canvas, SKRect page)
     {
-        canvas.FillGradient(new(0, 0, 1080, 1920), new(0xFF1A7BE0), new(0xFF7FD0FF));
+        canvas.Fill(new(0, 0, 1080, 1920), new(0xFF1A7BE0));
         canvas.Tile(awning, new(0, 0, 1080, 96), awning.size, new(-20, 0));
-        canvas.FillGradient(new(30, 130, 1050, 1890), SKColors.White, new(0xFFFFF8E8), 44);
+        canvas.Fill(new(30, 130, 1050, 1890), SKColors.White, 44);
 
         var y = 190f;
         Note(canvas, "kept at its size, pressed, tinted, grey", y);
@@ -77,7 +77,7 @@ sealed class CanvasSheet : Graphic
         {
             var box = SKRect.Create(inverted ? 720 : 390, y + 50, 280, 160);
             canvas.Layer(bounds: box);
-            canvas.FillGradient(box, greenHi, greenLip);
+            canvas.Fill(box, greenLip);
             canvas.MaskLayer(inverted);
             var word = new TextLayout { text = "Mask", style = label with { size = 96 }, width = 280, align = TextAlign.Center };
             canvas.Draw(word, box.Left, box.Top + 10);

@@ -23,9 +23,6 @@ sealed class CardSheet : Widget
         Next("techTree", "Locked", "").ShowLocked("Player level 34");
         Next("skillGolddigger", "Unpaid", "+10 gold").ShowUnpaid(Kit.Button("Tour", Nothing, Look.Purple, icon: "lock"));
         Next("merge", "Done", "Merge 250 items").ShowDone(Kit.Caption("Claimed", TextAlign.Right));
-        var ending = Next("eventToken", "Hill Festival", "7 / 12");
-        ending.ShowOpen("Ride", Nothing);
-        ending.ShowHead("Ends soon", Look.Red).text = "2d 14h";
 
         StateCard Next(string icon, string title, string caption)
         {

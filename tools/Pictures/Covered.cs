@@ -25,7 +25,7 @@ static class Covered
         }
     }
 
-    /// <summary>Those that are different without it.</summary>
+    /// <summary>How many pixels are different without the label.</summary>
     static int CountPixels(Label label, CanvasSurface surface)
     {
         var with = Draw(surface);

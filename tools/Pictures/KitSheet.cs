@@ -96,13 +96,10 @@ sealed class KitSheet : Widget
         var slider = Kit.Slider();
         slider.value = 0.6f;
         var field = Kit.Field("Name of your club", icon: "search");
-        var wrong = Kit.Field();
-        wrong.text = "Chain gang";
-        wrong.error = "This name is taken";
         var country = Kit.Choice();
         country.SetOptions([new("Netherlands", Flags.Get("NLD")), new("Norway", Flags.Get("NOR"))]);
         root.Add(on.At(28, -270, 140, 72, 0, 1), Kit.Switch().At(190, -270, 140, 72, 0, 1),
-            slider.At(450, -270, 440, 73, 0, 1), field.At(28, -370, 500, 92, 0, 1), wrong.At(552, -370, 500, 92, 0, 1),
+            slider.At(450, -270, 440, 73, 0, 1), field.At(28, -370, 500, 92, 0, 1),
             country.At(28, -490, 500, 92, 0, 1), Kit.Section("Gems", "gem").At(0, -610, 0, 72, 0, 1),
             Kit.Strip("Best value").At(560, -510, 0, 56, 0, 1), Kit.PlaceLabel("camp", "Clubhouse 6").At(560, -600, 0, 64, 0, 1));
 
@@ -123,7 +120,6 @@ sealed class KitSheet : Widget
             var tile = new MergeTile();
             tile.Show(new[] { "gold", "gems", "energy", "experience", "tech_points" }[i], i);
             tile.matches = i == 1;
-            tile.lifted = i == 3;
             root.Add(new Image(Skins.MergeCell).At(42 + i * 201, -1020, 192, 190, 0, 1), tile.At(50 + i * 201, -1027, 176, 176, 0, 1));
         }
 

@@ -19,7 +19,7 @@ using Localization;
 //                                                                  faults             ... and which are cut or over each other
 //                                                                  gates              what isn't open for him yet is closed
 // dotnet run --project tools/Pictures -- screens "Popups/*" --in de  all that match as "screen" shows them, eight on a sheet
-// dotnet run --project tools/Pictures -- popups "Popups/*" --in de   quicker: in one game. Tells which texts are hard to read. "Screens/*", too
+// dotnet run --project tools/Pictures -- popups "Popups/*" --in de   quicker: in one game; "Screens/*" too. Tells what is hard to read
 // dotnet run --project tools/Pictures -- show NAME                 opens the template or scene in a window
 // dotnet run --project tools/Pictures -- icon                       draws the program's icon anew, into src/Tarnwheel
 // dotnet run --project tools/Pictures -- "Popups/*" [--to FILE]    all that match, small, on one sheet

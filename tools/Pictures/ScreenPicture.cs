@@ -85,7 +85,8 @@ sealed class ScreenPicture
         }
     }
 
-    static string ShortName(string key) => key.StartsWith("Screens/", StringComparison.Ordinal) ? key["Screens/".Length..^"Screen".Length] : key;
+    static string ShortName(string key) =>
+        key.StartsWith("Screens/", StringComparison.Ordinal) ? key["Screens/".Length..^"Screen".Length] : key;
 
     void Begin()
     {

@@ -34,7 +34,10 @@ sealed class Judge(GameContent content, int races)
                 var spread = MathF.Sqrt(runs.Select(run => run.leads[^1] - lead[^1]).Where(float.IsFinite).Select(off => off * off)
                     .DefaultIfEmpty().Average());
                 Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
-                    $"{balance,5:0.00} {pilot.name,-8}{Share(run => run.won),5:0}{Mean(run => run.near),6:0}{Share(run => MathF.Abs(run.leads[^1]) < 4),6:0}{Share(run => run.swapsLate),6:0} |{lead[0],13:0.0}{lead[1],6:0.0}{lead[2],6:0.0}{lead[3],6:0.0}{lead[4],6:0.0}{spread,4:0.0} |{runs.Average(run => run.follow),5:0} s{Mean(run => run.full),6:0}{Mean(run => run.fresh),7:0}{Share(run => run.isTired),7:0}"));
+                    $"{balance,5:0.00} {pilot.name,-8}{Share(run => run.won),5:0}{Mean(run => run.near),6:0}"
+                    + $"{Share(run => MathF.Abs(run.leads[^1]) < 4),6:0}{Share(run => run.swapsLate),6:0} |{lead[0],13:0.0}{lead[1],6:0.0}"
+                    + $"{lead[2],6:0.0}{lead[3],6:0.0}{lead[4],6:0.0}{spread,4:0.0} |{runs.Average(run => run.follow),5:0} s"
+                    + $"{Mean(run => run.full),6:0}{Mean(run => run.fresh),7:0}{Share(run => run.isTired),7:0}"));
 
                 SprintTrackDef Race(int seed)
                 {

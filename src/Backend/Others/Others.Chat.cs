@@ -8,7 +8,7 @@ partial class Others
 {
     const string Lines = "talk_";
     const double NightTalk = 0.05, DayTalk = 0.45;
-    /// <summary>So that each day begins with another line.</summary>
+    /// <summary>How many lines of talk a day moves on, so that each begins with another one.</summary>
     const int LinesOfDay = 5;
 
     /// <summary>The small talk of the members between two moments, oldest first. The ids come from ClubData.MessageId.</summary>

@@ -4,7 +4,7 @@ namespace Backend;
 partial class Others
 {
     const int SmallestClub = 5, LargestClub = 20, OpenToAll = 1000;
-    enum About { Size = 100, Motto, Luck, Chat, Author, Second = 106, Reply, Room, Evening, Rhythm, Hour, Booster }
+    enum About { Size = 100, Motto, Chat = 103, Author, Second = 106, Reply, Room, Evening, Rhythm, Hour, Booster }
 
     /// <summary>The members' places in the crowd. Neighbours found a club together; about a third of all people have none.</summary>
     readonly List<(int first, int count)> clubPlaces = PlaceClubs(content);

@@ -7,7 +7,7 @@ namespace Backend;
 readonly record struct Person(int place, int generation)
 {
     public const string Prefix = "other-";
-    /// <summary>So many live side by side, and found a club together.</summary>
+    /// <summary>How many people live side by side. They found a club together.</summary>
     public const int Neighbours = 17;
     enum About
     {

@@ -209,8 +209,10 @@ sealed class Store : IDisposable
     {
         using var read = connection.CreateCommand();
         read.CommandText = """
-            select t.name || '.' || c.name || ' ' || c.type || ' ' || c.pk from sqlite_schema t join pragma_table_info(t.name) c where t.type = 'table'
-            union all select t.name || ' by ' || c.name || ' ' || c.coll from sqlite_schema t join pragma_index_list(t.name) i join pragma_index_xinfo(i.name) c
+            select t.name || '.' || c.name || ' ' || c.type || ' ' || c.pk
+                from sqlite_schema t join pragma_table_info(t.name) c where t.type = 'table'
+            union all select t.name || ' by ' || c.name || ' ' || c.coll
+                from sqlite_schema t join pragma_index_list(t.name) i join pragma_index_xinfo(i.name) c
                 where t.type = 'table' and i."unique" and c.key
             """;
         using var rows = read.ExecuteReader();
@@ -229,7 +231,7 @@ sealed class Store : IDisposable
         if (Number(connection, "select sum from sums") is { } sum && sum != SmallTables()) throw Damage.Found("An account was changed.");
     }
 
-    /// <summary>The same in any order.</summary>
+    /// <summary>A check sum of the tables that hold no documents. The order of their rows doesn't matter.</summary>
     long SmallTables()
     {
         using var read = connection.CreateCommand();
@@ -237,7 +239,8 @@ sealed class Store : IDisposable
             select 'device ' || hex(secret) || ' ' || user from devices
             union all select 'proof ' || id || ' ' || hex(proof) from games_proofs
             union all select 'clock ' || last || ' ' || days from clock
-            union all select 'account ' || quote(user) || quote(name) || quote(password) || quote(email) || quote(games_account) from accounts
+            union all select 'account ' || quote(user) || quote(name) || quote(password) || quote(email) || quote(games_account)
+                from accounts
             """;
         using var rows = read.ExecuteReader();
         var sum = 0L;

@@ -129,9 +129,6 @@ public sealed class Animator(Clock clock = Clock.Game) : Component
     /// <summary>Plays a movement from a part of its way, 0 to 1. At 1 it ends with the next frame.</summary>
     public void Play(string state, float at = 0) => Enter(Declare(state, 0), at);
 
-    /// <summary>The movement that a layer plays or played last.</summary>
-    public string? CurrentState(int layer = 0) => layer < layers.Count ? layers[layer].state?.name : null;
-
     public bool IsInState(string state) => states.TryGetValue(state, out var known) && layers[known.layer].state == known;
 
     /// <summary>In that state and not at its end yet.</summary>
@@ -146,9 +143,6 @@ public sealed class Animator(Clock clock = Clock.Game) : Component
             return false;
         }
     }
-
-    /// <summary>Seconds; 0 for an unknown one.</summary>
-    public float LengthOf(string state) => states.TryGetValue(state, out var known) ? known.seconds : 0;
 
     protected internal override void OnCreated()
     {

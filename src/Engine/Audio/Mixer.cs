@@ -21,8 +21,6 @@ public static class Mixer
     static MixerSnapshot? from, to;
     static float startedAt, duration;
 
-    public static MixerSnapshot? snapshot => to;
-
     /// <summary>Parameters start silent, so a stored volume of 0 that nobody writes again stays silent.</summary>
     public static float Get(string parameter) => decibels.GetValueOrDefault(parameter, Silence);
 

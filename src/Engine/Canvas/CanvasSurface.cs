@@ -195,20 +195,6 @@ public sealed class CanvasSurface : IDisposable
         else skia.DrawRect(box, paint);
     }
 
-    /// <summary>Two colours, from the upper edge to the lower one.</summary>
-    public void FillGradient(SKRect box, SKColor top, SKColor bottom, float radius = 0)
-    {
-        if (box.Height <= 0) return;
-        using var _ = new PaintReset(paint);
-        paint.Shader = filters.Gradient(top, bottom);
-        skia.Save();
-        // The gradient is one unit high, so that a box of any height finds it again.
-        skia.Translate(box.Left, box.Top);
-        skia.Scale(1, box.Height);
-        skia.DrawRoundRect(0, 0, box.Width, 1, radius, radius / box.Height, paint);
-        skia.Restore();
-    }
-
     /// <summary>
     /// Covers a box with copies of a picture that has no bleed, without seams. The first one lies <paramref name="shift"/> from the
     /// upper left corner.

@@ -2,13 +2,12 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>Colour filters and gradients by what they do, kept so that a steady frame makes none.</summary>
+/// <summary>Colour filters by what they do, kept so that a steady frame makes none.</summary>
 sealed class Filters : IDisposable
 {
     const int GreySteps = 64;
     const int Most = 256;
     readonly Dictionary<(uint tint, int grey), SKColorFilter> kept = [];
-    readonly Dictionary<(uint top, uint bottom), SKShader> gradients = [];
 
     public SKColorFilter? Grey(float part) => Tint(SKColors.White, part);
 
@@ -17,7 +16,7 @@ sealed class Filters : IDisposable
         var step = (int)MathF.Round(Math.Clamp(grey, 0, 1) * GreySteps);
         if (tint == SKColors.White && step == 0) return null;
         if (kept.TryGetValue(((uint)tint, step), out var filter)) return filter;
-        if (kept.Count >= Most) Clear(kept);
+        if (kept.Count >= Most) Clear();
         return kept[((uint)tint, step)] = Make(tint, step / (float)GreySteps);
     }
 
@@ -33,24 +32,11 @@ sealed class Filters : IDisposable
             0, 0, 0, 1, 0]);
     }
 
-    /// <summary>From y = 0 to y = 1.</summary>
-    public SKShader Gradient(SKColor top, SKColor bottom)
-    {
-        if (gradients.TryGetValue(((uint)top, (uint)bottom), out var shader)) return shader;
-        if (gradients.Count >= Most) Clear(gradients);
-        shader = SKShader.CreateLinearGradient(default, new(0, 1), [top, bottom], SKShaderTileMode.Clamp);
-        return gradients[((uint)top, (uint)bottom)] = shader;
-    }
+    public void Dispose() => Clear();
 
-    public void Dispose()
+    void Clear()
     {
-        Clear(kept);
-        Clear(gradients);
-    }
-
-    static void Clear<K, V>(Dictionary<K, V> all) where K : notnull where V : IDisposable
-    {
-        foreach (var one in all.Values) one.Dispose();
-        all.Clear();
+        foreach (var one in kept.Values) one.Dispose();
+        kept.Clear();
     }
 }

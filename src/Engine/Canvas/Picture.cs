@@ -12,7 +12,7 @@ public sealed class Picture(Action<SKCanvas, SKSize> paint)
     public static readonly Picture Nothing = new(static (_, _) => { });
 
     public float bleed { get; init; }
-    /// <summary>The same as a part of its width, for what grows as a whole.</summary>
+    /// <summary>The bleed as a part of the width, for pictures that grow as a whole.</summary>
     public float bleedPart { get; init; }
 
     /// <summary>White all over, so its tint alone fills the box: stretching an image over a window costs many times more.</summary>

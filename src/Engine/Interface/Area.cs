@@ -24,7 +24,6 @@ readonly record struct Area(Vector2 min, Vector2 max)
     public Area With(Area other) => new(Vector2.Min(min, other.min), Vector2.Max(max, other.max));
     public Area Within(Area other) => new(Vector2.Max(min, other.min), Vector2.Min(max, other.max));
     public bool Touches(Area other) => min.X < other.max.X && max.X > other.min.X && min.Y < other.max.Y && max.Y > other.min.Y;
-    public bool Contains(Vector2 point) => point.X >= min.X && point.Y >= min.Y && point.X <= max.X && point.Y <= max.Y;
 
     /// <summary>The same area with y down, from the same origin.</summary>
     public SKRect Upright() => new(min.X, -max.Y, max.X, -min.Y);

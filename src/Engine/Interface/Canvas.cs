@@ -44,7 +44,6 @@ public sealed class Canvas : Component
     /// <summary>A nested canvas stays in the layer of the one that it is in.</summary>
     public Layer layer => ownLayer ?? sceneObject.parent?.FindAbove<Canvas>()?.layer ?? Layer.Screens;
 
-    public bool isRoot => sceneObject.parent?.FindAbove<Canvas>() == null;
     public Canvas root => sceneObject.parent?.FindAbove<Canvas>()?.root ?? this;
 
     internal override void Joined() => rectTransform.canvas = this;

@@ -16,7 +16,6 @@ public static class Pointer
     /// <summary>For a step of the wheel with the Control key.</summary>
     const float WheelSpread = 1.15f;
     static readonly List<InputEvent> happened = [];
-    static readonly List<Func<Vector2, SceneObject?>> pickers = [];
     static readonly List<SceneObject> entered = [], nowUnder = [];
     static readonly PointerEvent now = new();
     static SceneObject? clickable, dragCandidate;
@@ -49,21 +48,11 @@ public static class Pointer
     /// <summary>Says what can be done with what lies under it.</summary>
     public static PointerShape shape { get; private set; }
 
-    /// <summary>The topmost object of the interface or the world under the pointer.</summary>
+    /// <summary>The topmost object of the interface under the pointer.</summary>
     public static SceneObject? over => Under(now.position);
     public static bool isOverInterface => Stage.Hit(now.position) != null;
 
-    /// <summary>Where no widget is, the 3D worlds are asked, the newest first. Positions are pixels.</summary>
-    public static void AddPicker(Func<Vector2, SceneObject?> pick) => pickers.Add(pick);
-    public static void RemovePicker(Func<Vector2, SceneObject?> pick) => pickers.Remove(pick);
-
-    public static SceneObject? Under(Vector2 pixel)
-    {
-        if (Stage.Hit(pixel) is { } widget) return widget.sceneObject;
-        for (var i = pickers.Count - 1; i >= 0; i--)
-            if (pickers[i](pixel) is { activeInHierarchy: true } picked) return picked;
-        return null;
-    }
+    public static SceneObject? Under(Vector2 pixel) => Stage.Hit(pixel)?.sceneObject;
 
     /// <summary>Gives an event to the components of one object. False where none wants it.</summary>
     public static bool Send(SceneObject? to, PointerMoment moment, PointerEvent at)

@@ -8,8 +8,6 @@ public enum PointerMoment { Enter, Exit, Down, Up, Click, BeginDrag, Drag, EndDr
 public sealed class PointerEvent
 {
     public int pointerId;
-    /// <summary>0 is the main button.</summary>
-    public int button;
     /// <summary>Pixels of the window, the origin in its lower left corner.</summary>
     public Vector2 position, pressPosition;
     /// <summary>Since the last event of the drag, in pixels.</summary>
@@ -25,7 +23,6 @@ public sealed class PointerEvent
 
     /// <summary>In canvas units of the scene.</summary>
     public Vector2 canvasPosition => Screen.FromPixels(position);
-    public Vector2 canvasDelta => delta / Screen.scale;
 }
 
 /// <summary>

@@ -19,9 +19,6 @@ public class ProgressBar : Widget
     public Action<float>? show;
     public bool wholeNumbers;
 
-    public float minimum { get => least; set => SetRange(value, most); }
-    public float maximum { get => most; set => SetRange(least, value); }
-
     public float value
     {
         get => ownValue;

@@ -28,14 +28,6 @@ public sealed partial class RectTransform
 
     bool IsLaidOutByParent => element is not { enabled: true, ignoreLayout: true } && ParentRect?.layout is { enabled: true };
 
-    /// <summary>Lays out now what changed here and below; without it that happens when somebody reads or draws it.</summary>
-    public void ForceLayout()
-    {
-        Tidy(size);
-        foreach (var child in sceneObject.children)
-            if (child.active) child.rectTransform?.ForceLayout();
-    }
-
     /// <summary>The width that the content asks for.</summary>
     public float preferredWidth => MeasureContent(0, 0);
     /// <summary>The height that the content asks for at the present width.</summary>

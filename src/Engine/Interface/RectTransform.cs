@@ -149,9 +149,6 @@ public sealed partial class RectTransform(SceneObject sceneObject) : Transform(s
     public Vector2 FromScreen(Vector2 pixel) =>
         Matrix3x2.Invert(toCanvas, out var inverse) ? Vector2.Transform(Screen.FromPixels(pixel), inverse) : default;
 
-    /// <summary>A point of this rectangle, seen from the pivot, as a pixel of the window.</summary>
-    public Vector2 ToScreen(Vector2 local = default) => Screen.ToPixels(Vector2.Transform(local, toCanvas));
-
     public bool Contains(Vector2 pixel)
     {
         var (min, whole) = rect;

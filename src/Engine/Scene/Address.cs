@@ -23,9 +23,6 @@ public static class Address
         return null;
     }
 
-    /// <summary>Whether there is such a template.</summary>
-    public static bool Exists(string key) => Registry.templates.ContainsKey(key);
-
     /// <summary>A new object of the template at the top of the scene, or under a parent. Null for an unknown key.</summary>
     public static SceneObject? Instantiate(string key, SceneObject? parent = null)
     {

@@ -12,7 +12,6 @@ public sealed class SceneObject
 
     public string name;
     public string tag = "Untagged";
-    public int layer;
 
     /// <summary>An object with a rectangle belongs to the interface, the others to the 3D world.</summary>
     public SceneObject(string name = "Object", bool isInterface = false)

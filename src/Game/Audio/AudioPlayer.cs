@@ -12,7 +12,7 @@ public partial class AudioPlayer : Component
     static bool _musicOn = true, _soundsOn = true;
     static float _musicVolume, _soundsVolume;
 
-    /// <summary>After a race the camp's theme goes on there: few would ever hear its end.</summary>
+    /// <summary>Where in the clip the camp's theme goes on after a race. From its beginning, few would ever hear its end.</summary>
     static float themeStoppedAt;
 
     /// <summary>What surrounds the player, also while sounds are off.</summary>

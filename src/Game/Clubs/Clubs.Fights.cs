@@ -59,7 +59,7 @@ partial class Clubs
         return answer;
     }
 
-    /// <summary>With the booster for explorers it counts who rides, and only this device knows.</summary>
+    /// <summary>The booster for explorers counts who is in the team. Only this device knows, so it tells the server first.</summary>
     static async Task<T> WithTeam<T>(Func<Task<T>> race)
     {
         if (player.cvcBoosters.Exists(static bought => bought.cvcBooster.type == CvCBoosterEffectType.POINT_EXPLORATION))

@@ -13,10 +13,6 @@ public static partial class Kit
         return medal;
     }
 
-    /// <summary>The emblem of a league with its division over the lower edge. 144 by 156.</summary>
-    public static Box League(string icon, LocalText division) => new Box { name = "League" }.Sized(144, 156).With(
-        Icon(icon, rimmed: true).Top(0, 144), Chip(null, division, framed: true).At(0, 0, 0, 52, 0.5f, 0));
-
     /// <summary>Levels between a free and two paid branches. Set the heads, then the levels, each a <see cref="RewardStep"/>.</summary>
     public static RewardRoad RewardRoad() => new();
 

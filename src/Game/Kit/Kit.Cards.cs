@@ -9,7 +9,7 @@ public static partial class Kit
 {
     /// <summary>
     /// Picture, name over one line, and at the right what one can do. Then say how it stands: ShowReady, ShowNext, ShowRunning, ShowOpen,
-    /// ShowLocked, ShowUnpaid, ShowDone, and ShowHead for what ends or starts soon.
+    /// ShowLocked, ShowUnpaid or ShowDone.
     /// </summary>
     public static StateCard StateCard(string icon, LocalText title, LocalText caption = default) => new(icon, title, caption);
 
@@ -30,13 +30,6 @@ public static partial class Kit
         new(icon, number, caption, right);
 
     /// <summary>An amount with its name, sunk into a card, 84 high.</summary>
-    public static Image Counter(string icon, LocalText name, LocalText value)
-    {
-        var counter = Counter(icon, name, out var number);
-        number.Say(value);
-        return counter;
-    }
-
     public static Image Counter(string icon, LocalText name, out Label number) => Inset().Sized(0, 84).With(
         Icon(icon).At(12, 0, 66, 66, 0), (number = Line(default, Lettering.Number.Sized(38))).Top(6, 42, 90, 10),
         Line(name, Lettering.Caption.Sized(25)).Top(46, 32, 90, 10));

@@ -70,7 +70,7 @@ public static partial class Kit
             makeList = static scroll => new Image(Skins.Panel).With(scroll.Fill(16, 16, 16, 26)),
         };
         if (changed != null) list.changed += changed;
-        return list.With(new Image(Skins.Input(InputState.Idle)).Fill(), list.captionImage.At(26, 0, 66, 44, 0),
+        return list.With(new Image(Skins.Input()).Fill(), list.captionImage.At(26, 0, 66, 44, 0),
             list.captionText.Fill(left: 108, right: 80), Icon("down").At(-24, 0, 44, 44, 1)).Sized(0, 92);
     }
 

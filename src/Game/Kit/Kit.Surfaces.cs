@@ -23,7 +23,6 @@ public static partial class Kit
     }
 
     /// <summary>In place of a title, for an area that has a name of its own, such as a club. It places itself.</summary>
-    public static Banner Banner(string emblem, LocalText division, Look? look = null) => Banner(League(emblem, division), look);
     public static Banner Banner(Widget emblem, Look? look = null) => new(emblem, look ?? Look.Blue);
 
     public static Panel Panel(LocalText title = default)

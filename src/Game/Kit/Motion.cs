@@ -126,11 +126,4 @@ public static class Motion
             if (dim != null) dim.color = dim.color.WithAlpha((byte)(full * part));
         }
     }
-
-    /// <summary>Comes in from the left at once, as title bands do.</summary>
-    public static ScalarTween SlideIn(Widget widget, float way = 700, float delay = 0) => new()
-    {
-        playOnEnable = true, looping = false, clock = Clock.Real, apply = t => widget.shift = new(-way * (1 - Ease.Out(t)), 0),
-        curve = new(new(0, 0), new(delay, 0), new(delay + 0.22f, 1)),
-    };
 }

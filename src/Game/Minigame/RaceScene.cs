@@ -4,7 +4,7 @@ namespace Game;
 static class RaceScene
 {
     const float RoadHalf = 5, Verge = 4;
-    /// <summary>The same everywhere: rivals choose their moment by it.</summary>
+    /// <summary>The same in every race, because rivals choose their moment by it.</summary>
     const float SprintLength = 200;
     /// <summary>How the wind over a race goes up and down.</summary>
     static readonly Curve gusts = new(new(0, 0.7f), new(0.9f, 1), new(1.5f, 2), new(2.2f, 1.2f), new(3, 0.8f));

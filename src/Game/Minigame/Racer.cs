@@ -120,8 +120,6 @@ public abstract partial class Racer : Component
         FollowXCoord(() => lanes.GetSprintTrack(this), maneuverSpeed, maneuverSlowDownFactorMin);
     }
 
-    protected void StopManeuver() => maneuver = null;
-
     /// <summary>The handlebar straightens by itself.</summary>
     protected void LetGo()
     {

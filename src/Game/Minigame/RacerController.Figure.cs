@@ -2,7 +2,7 @@ namespace Game;
 
 partial class RacerController
 {
-    /// <summary>Only the rider whom one hears has them.</summary>
+    /// <summary>Null for all riders but the one whom one hears.</summary>
     public SoundSource? cyclistAudioSource, bicycleAudioSource;
 
     (float goal, float seconds) posture = (0, 1);

@@ -44,7 +44,7 @@ public sealed class SpeedManager : Component
         StartConverging();
     }
 
-    /// <summary>One tap.</summary>
+    /// <summary>One tap on the sprint button: costs stamina, brings speed.</summary>
     public void LiftHandle()
     {
         if (outOfStamina) return;

@@ -16,11 +16,6 @@ public static class TagsExtensions
         return null;
     }
 
-    public static SceneObject? FindWithTag(Tags tag) => FindAllWithTag(tag).FirstOrDefault();
-
-    public static IEnumerable<SceneObject> FindAllWithTag(Tags tag) =>
-        Scenes.active.roots.Concat(Scenes.persistent.roots).SelectMany(root => Below(root, tag.ToString()));
-
     static IEnumerable<SceneObject> Below(SceneObject at, string tag)
     {
         if (!at.activeInHierarchy) yield break;

@@ -103,6 +103,8 @@ public partial class ScreenManager : Widget
         screenChangedWithPayload?.Invoke(next, intent.payload);
     }
 
+    public QuickMenu? openMenu => currentScreen.Exists() && currentScreen.quickMenu is { showingOrShown: true } menu ? menu : null;
+
     public void GoBack() => backStackHandler.GoBack();
     public bool CanGoBack() => backStackHandler.CanGoBack();
 

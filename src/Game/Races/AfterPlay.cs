@@ -46,7 +46,7 @@ public sealed class AfterPlay : Component
         }
     }
 
-    /// <summary>Until the network lets it through. What the server refuses still counts here.</summary>
+    /// <summary>Reports the race until the network lets it through. One that the server refuses still counts in the game.</summary>
     public async Task SendMinigameCompleted(Transaction reward, List<Cyclist> cyclists, int place, int power, int permanentPower)
     {
         try

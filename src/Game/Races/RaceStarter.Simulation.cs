@@ -27,7 +27,7 @@ public static partial class RaceStarter
         return Result.Success;
     }
 
-    /// <summary>As strong as the track is always enough. -1 for a team that didn't finish.</summary>
+    /// <summary>The place of a simulated race; -1 for a team that didn't finish. Whoever is as strong as the track always wins.</summary>
     public static int DrawPlace(float balance, int riders)
     {
         if (balance >= 1) return 1;

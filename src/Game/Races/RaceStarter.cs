@@ -38,7 +38,7 @@ public static partial class RaceStarter
         RuntimeStorage.SetValue(RaceKeys.MinPower, minPower);
     }
 
-    /// <summary>The server takes it first.</summary>
+    /// <summary>Pays the race's energy: first on the server, then in the game.</summary>
     public static async Task<Result> DeductEnergyCost(Track track)
     {
         var cost = new Transaction(ResourceType.energy, -track.energy_cost);

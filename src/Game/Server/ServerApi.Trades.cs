@@ -21,13 +21,13 @@ public partial class ServerApi
 
     /// <param name="value">How many of these were watched today.</param>
     public async Task<bool> SetWatchedVidoeRewardInUtcDayAuthorized(int value, AdWatchedType adWatchedType) =>
-        await SetAttribute(adWatchedType switch
+        (await Mutation("updateUserAttributes", Args((adWatchedType switch
         {
             AdWatchedType.TrackWin => "rewarded_videos_in_utcday",
             AdWatchedType.FinalMerge => "rewarded_videos_merge_in_utcday",
             AdWatchedType.NewProspects => "rewarded_videos_new_prospects_in_utcday",
             _ => throw new ArgumentOutOfRangeException(nameof(adWatchedType), adWatchedType, "There is no counter for these ads"),
-        }, value);
+        }, value))))!.success;
 
     public Task<bool> SetTutorialStateAuthorized(int newState) => SetAttribute("tutorial_state", newState);
 

@@ -66,6 +66,6 @@ public static class HandTurns
     static bool IsOnTop(SceneObject goal)
     {
         if (AbstractPopup.top is { } popup) return goal.FindAbove<AbstractPopup>() == popup;
-        return ScreenManager.instance?.bottomPanel.quickMenu is not { showingOrShown: true } menu || goal.FindAbove<QuickMenu>() == menu;
+        return ScreenManager.instance?.openMenu is not { } menu || goal.FindAbove<QuickMenu>() == menu;
     }
 }

@@ -50,7 +50,7 @@ public class FeatureButton : Component
     /// <summary>The badge is hidden while the feature is closed.</summary>
     public void AddBadge(BadgeAlertUI badge) => button.Add(showWhenAvailable = new Box { name = "Alert" }.Fill().With(badge));
 
-    /// <summary>The same, under the badge.</summary>
+    /// <summary>A mark is hidden like the badge, and lies under it.</summary>
     public void AddMark(Widget mark)
     {
         if (showWhenAvailable == null) button.Add(showWhenAvailable = new Box { name = "Alert" }.Fill());

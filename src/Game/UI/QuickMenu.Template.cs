@@ -67,18 +67,25 @@ partial class QuickMenu
             return new Box { name = name }
                 .With(new Grid { columns = Columns, cell = cell, gap = new(gap, 48) }, new SizeFitter(width: false));
         }
+    }
 
-        FeatureButton Entry(Box parent, ScreenType screen)
-        {
-            var place = Place.Of(screen);
-            return entries[screen] = Other(parent, place.icon, place.name, place.gate, () => OnClickVisit(screen));
-        }
+    /// <summary>For a screen without the bar: its first line leads to the areas.</summary>
+    public void AddAreas()
+    {
+        foreach (var (i, area) in new[] { ScreenType.Gym, ScreenType.Camp, ScreenType.Merge, ScreenType.Club }.Index())
+            Entry(primaryIconsParent.sceneObject.Get<Box>()!, area).sceneObject.siblingIndex = i;
+    }
 
-        static FeatureButton Other(Box parent, string icon, LocalText caption, FeatureAvailability? gate, Action visit)
-        {
-            var button = Kit.SideButton(icon, caption, null);
-            parent.Add(button);
-            return FeatureButton.On(button, gate, visit);
-        }
+    FeatureButton Entry(Box parent, ScreenType screen)
+    {
+        var place = Place.Of(screen);
+        return entries[screen] = Other(parent, place.icon, place.name, place.gate, () => OnClickVisit(screen));
+    }
+
+    static FeatureButton Other(Box parent, string icon, LocalText caption, FeatureAvailability? gate, Action visit)
+    {
+        var button = Kit.SideButton(icon, caption, null);
+        parent.Add(button);
+        return FeatureButton.On(button, gate, visit);
     }
 }

@@ -1,13 +1,22 @@
 namespace Game;
 
-/// <summary>The last place in the bar: opens and closes the quick menu, which can also be pulled up from there.</summary>
+/// <summary>Opens and closes the quick menu. In the bar it is the last place, and the menu can also be pulled up from there.</summary>
 public sealed class ShowQuickMenuButton : Component
 {
-    public AreaTab button;
-    public QuickMenuDragging quickMenuDragging;
+    readonly Action<string> showIcon;
+
+    public Button button { get; }
+    public QuickMenuDragging? quickMenuDragging { get; private init; }
 
     public bool isClicked { get; private set; }
     public event Action<ShowQuickMenuButton>? clicked;
+
+    ShowQuickMenuButton(Button button, Action<string> showIcon)
+    {
+        (this.button, this.showIcon) = (button, showIcon);
+        button.clicked += OnClick;
+        button.Add(this);
+    }
 
     /// <summary>For a menu that comes from behind a bar of that height.</summary>
     public static ShowQuickMenuButton For(QuickMenu menu, float bar)
@@ -17,46 +26,24 @@ public sealed class ShowQuickMenuButton : Component
         menu.rectTransform.pivot = new(0.5f, 1);
         AreaTab toggle = new("menu", "") { name = "menu" };
         toggle.label!.Say(Keys.Quick_menu);
-        ShowQuickMenuButton made =
-            new() { button = toggle, quickMenuDragging = new() { quickMenu = menu, quickMenuCanvasGroup = menuTouches } };
-        toggle.clicked += made.OnClick;
-        toggle.Add(made, made.quickMenuDragging);
+        ShowQuickMenuButton made = new(toggle, icon => toggle.icon = icon)
+            { quickMenuDragging = new() { quickMenu = menu, quickMenuCanvasGroup = menuTouches } };
+        toggle.Add(made.quickMenuDragging);
         return made;
     }
 
+    /// <summary>For a button that stands by itself.</summary>
+    public static ShowQuickMenuButton On(PushButton toggle) => new(toggle, icon => toggle.icon = icon);
+
     public void OnClick()
     {
-        if (!quickMenuDragging.isDragging) clicked?.Invoke(this);
+        if (quickMenuDragging is not { isDragging: true }) clicked?.Invoke(this);
     }
 
     public void SetClicked(bool value)
     {
         if (value == isClicked) return;
         isClicked = value;
-        button.icon = value ? "close" : "menu";
+        showIcon(value ? "close" : "menu");
     }
-}
-
-/// <summary>Gives the quick menu to a screen that has no bar.</summary>
-public sealed class QuickMenuHandler : Component
-{
-    public FeatureAvailability? quickMenuAvailability = LocalDefs.instance.quickMenuAvailability;
-    public QuickMenu quickMenu;
-    public ShowQuickMenuButton showQuickMenuButton;
-
-    public bool isQuickMenuButtonActive => showQuickMenuButton.sceneObject.active;
-
-    protected override void OnCreated() => quickMenu.Show(false, immediate: true);
-
-    protected override void OnStarted()
-    {
-        quickMenu.sceneObject.SetAsFirstSibling();
-        showQuickMenuButton.sceneObject.active = quickMenuAvailability?.isAvailable != false;
-        showQuickMenuButton.clicked += Toggle;
-        quickMenu.showStateChanged += showQuickMenuButton.SetClicked;
-    }
-
-    protected override void OnDestroyed() => quickMenu.showStateChanged -= showQuickMenuButton.SetClicked;
-
-    void Toggle(ShowQuickMenuButton _) => quickMenu.ToggleShow();
 }

@@ -142,23 +142,6 @@ public class PointerTests : ScreenTest
     }
 
     [Fact]
-    public void TheWorldIsAskedWhereNoWidgetIs()
-    {
-        var building = new SceneObject("Building");
-        Scenes.active.Add(building);
-        building.Attach(new PointerEvents()).clicked += _ => calls.Add("building");
-        Func<Vector2, SceneObject?> pick = _ => building;
-        Pointer.AddPicker(pick);
-        root.Add(Listen(new Box().At(0, 0, 100, 100), "panel", drags: false));
-        Feed((InputKind.Down, new(200, 0)), (InputKind.Up, new(200, 0)));
-        Assert.Equal(["building"], calls);
-        Assert.False(Pointer.isOverInterface);
-        Feed((InputKind.Down, default), (InputKind.Up, default));
-        Assert.Equal(["building", "panel down", "panel up", "panel click"], calls);
-        Pointer.RemovePicker(pick);
-    }
-
-    [Fact]
     public void LaterCanvasesAndHigherLayersLieOnTop()
     {
         Box popup = new Box().With(new Canvas(Engine.Layer.Popups)), bar = new Box().With(new Canvas(Engine.Layer.Bars)),

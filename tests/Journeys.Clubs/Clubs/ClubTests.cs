@@ -15,7 +15,7 @@ public sealed class ClubTests : IDisposable
     static ClubMemberCardSmall CardOf(Func<ClubMemberDb, bool> whom) =>
         Scenes.Find<ClubPanelWithClub>()!.sceneObject.FindAll<ClubMemberCardSmall>().First(card => whom(card.member));
 
-    /// <summary>And until all that belongs to it has been asked for.</summary>
+    /// <summary>Until the club is shown, and nothing more is asked for.</summary>
     void WaitForClub() => player.Until(static () => GamePlayer.Find<ClubPanelWithClub>() != null
         && GamePlayer.Find<ClubMemberCardSmall>() != null && !Modules.GraphQL.GraphQLClient.anyPending);
 

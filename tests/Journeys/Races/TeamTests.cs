@@ -56,6 +56,23 @@ public sealed class TeamTests : IDisposable
         Assert.True(screen.teamPower >= power);
     }
 
+    [Fact]
+    public void TheMenuLeadsAwayAndTheWayBackToTheSameTeam()
+    {
+        ComeHome();
+        LocalDefs.instance.quickMenuAvailability = LocalDefs.instance.achievementAvailability = null;
+        Hire();
+        OpenTrack();
+        ChooseAll();
+        var riders = Riders;
+        player.Tap("menu");
+        player.Tap("Achievements");
+        player.Until(static () => ScreenManager.instance is { inTransition: false, currentScreen: AchievementScreen });
+        player.Press(Key.Escape);
+        player.Until(static () => ScreenManager.instance is { inTransition: false, currentScreen: PreplayScreen });
+        Assert.Equal(riders, Riders);
+    }
+
     /// <summary>The server does it, but its answer never arrives.</summary>
     void LoseAnswerOnceTo(params string[] requests)
     {

@@ -99,7 +99,8 @@ sealed unsafe class WorldShader : IDisposable
             if (g > 0.0)
             {
                 vec3 r = reflect(-v, n);
-                lit.a = g * (0.40 * smoothstep(0.30, 0.42, r.y) * (1.0 - smoothstep(0.66, 0.80, r.y)) + 0.5 * day * pow(max(dot(r, sun), 0.0), 12.0));
+                lit.a = g * (0.40 * smoothstep(0.30, 0.42, r.y) * (1.0 - smoothstep(0.66, 0.80, r.y))
+                    + 0.5 * day * pow(max(dot(r, sun), 0.0), 12.0));
             }
             haze = Haze(distance);
         #elif !defined(SHAPE)
@@ -138,7 +139,11 @@ sealed unsafe class WorldShader : IDisposable
         uniform vec4 shadowClip[4], wideShadowClip[4];
         // Pixels of a map each way; how far from its surface a point is tested, in the near map and in the wide one.
         uniform vec3 shadowSize;
-        vec3 OnMap(vec4 clip[4], vec3 p) { return vec3(dot(clip[0], vec4(p, 1.0)), dot(clip[1], vec4(p, 1.0)), dot(clip[2], vec4(p, 1.0))) * 0.5 + 0.5; }
+        vec3 OnMap(vec4 clip[4], vec3 p)
+        {
+            vec4 at = vec4(p, 1.0);
+            return vec3(dot(clip[0], at), dot(clip[1], at), dot(clip[2], at)) * 0.5 + 0.5;
+        }
         float Rim(vec3 c) { return c.z > 1.0 ? 1.0 : max(abs(c.x - 0.5), abs(c.y - 0.5)); }
         float Lit(float z, vec2 at) { return step(z, texture(shadowMap, at).r); }
         float WideLit(vec3 p, vec3 n)

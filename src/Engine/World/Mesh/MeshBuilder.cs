@@ -36,7 +36,6 @@ public sealed partial class MeshBuilder
     public (float foot, float height, float part)? shade;
 
     public int triangles => indices.Count / 3;
-    public int vertexCount => vertices.Count;
 
     public void Push(in Matrix4x4 inner)
     {

@@ -43,7 +43,6 @@ public readonly record struct Bounds(Vector3 min, Vector3 max)
     public bool isEmpty => min.X > max.X;
 
     public Bounds Include(Vector3 point) => new(Vector3.Min(min, point), Vector3.Max(max, point));
-    public Bounds Include(Bounds other) => new(Vector3.Min(min, other.min), Vector3.Max(max, other.max));
 
     public Bounds Transform(in Matrix4x4 place)
     {

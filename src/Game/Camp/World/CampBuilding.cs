@@ -27,8 +27,6 @@ public sealed class CampBuilding
     public int levels { get; }
     /// <summary>The space in which a pointer hits the building.</summary>
     public Bounds bounds { get; }
-    /// <summary>Above its roof, for labels, bubbles and the tutorial's hand.</summary>
-    public Vector3 labelPoint => position + new Vector3(0, bounds.max.Y + 0.4f, 0);
 
     /// <summary>In its middle, from 0 at the ground to 1 under the roof.</summary>
     public Vector3 GetPoint(float height) => position + new Vector3(0, bounds.max.Y * height, 0);

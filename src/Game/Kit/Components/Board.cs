@@ -101,9 +101,6 @@ public class MergeTile : Image
 
     /// <summary>The item that is dragged doesn't belong here.</summary>
     public bool refuses { set => color = value ? Palette.TooDear : Palette.White; }
-
-    /// <summary>Dragged items are larger and lean.</summary>
-    public bool lifted { set => (scale, angle) = value ? (1.16f, 7) : (1, 0); }
 }
 
 /// <summary>What somebody says, with the speaker's face beside it.</summary>

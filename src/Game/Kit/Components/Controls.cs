@@ -46,7 +46,6 @@ public sealed class Switch : Toggle
 public sealed class TabButton : Button
 {
     readonly Image back = new() { name = "Back" };
-    Plate? badge;
 
     public TabButton() : this("") { }
 
@@ -56,13 +55,6 @@ public sealed class TabButton : Button
         label = new(text, Lettering.RowTitle) { align = TextAlign.Center, wraps = false, autoSize = true };
         Add(back, label);
         lit = false;
-    }
-
-    public void SetCount(LocalText count)
-    {
-        if (badge == null) Add(badge = Kit.Badge());
-        badge.Say(count);
-        badge.active = badge.text.Length > 0;
     }
 
     public bool lit
@@ -127,18 +119,16 @@ public sealed class AreaTab : Button
     public Widget? flag { get; set; }
 }
 
-/// <summary>A line of text that the player writes, with a frame that tells its state and a place for what is wrong.</summary>
+/// <summary>A line of text that the player writes, with a frame that is blue while he writes.</summary>
 public sealed class TextField : InputField
 {
-    readonly Image frame = new(Skins.Input(InputState.Idle)) { name = "Frame" };
-    public readonly Label errorText = new("", Lettering.Caption.In(Palette.Bad)) { wraps = false, autoSize = true };
-    bool isWrong;
+    readonly Image frame = new(Skins.Input()) { name = "Frame" };
 
     public TextField(string hint = "", string? icon = null) : base(Lettering.Body.Sized(36))
     {
         placeholder.text = hint;
         placeholder.color = Palette.Slate;
-        Add(frame.Fill(), errorText.Bottom(-38, 34, left: 30, right: 30));
+        Add(frame.Fill());
         frame.sceneObject.siblingIndex = 0;
         if (icon != null)
         {
@@ -148,20 +138,7 @@ public sealed class TextField : InputField
         this.Sized(0, 92);
     }
 
-    /// <summary>What is wrong with the text; empty for nothing.</summary>
-    public string error
-    {
-        set
-        {
-            errorText.text = value;
-            isWrong = value.Length > 0;
-            Dress();
-        }
-    }
-
-    protected override void DoStateTransition(SelectionState state, bool instant) => Dress();
-
-    void Dress() => frame.sprite = Skins.Input(isWrong ? InputState.Wrong : isFocused ? InputState.Focused : InputState.Idle);
+    protected override void DoStateTransition(SelectionState state, bool instant) => frame.sprite = Skins.Input(isFocused);
 }
 
 /// <summary>A speedometer: its needle and green arc follow the value, from 0 to 1.</summary>
@@ -173,7 +150,8 @@ public sealed class Speedometer : Graphic
     public readonly Label unitText = new("km/h", Lettering.Small.Sized(26).In(Palette.LabelOnInk)) { align = TextAlign.Center };
     public float value;
 
-    public Speedometer() => Add(speedText.Top(166, 66), unitText.Top(226, 32));
+    /// <summary>A decimal comma reaches far down.</summary>
+    public Speedometer() => Add(speedText.Top(161, 66), unitText.Top(232, 32));
 
     protected override void Draw(CanvasSurface surface, SKRect box)
     {

@@ -2,11 +2,11 @@ namespace Game;
 
 /// <summary>
 /// A thing in a list: picture, name over one line, and at the right edge what one can do. Its Show methods are the states that things
-/// have in this game, so that they look alike everywhere; each may follow any other. 130 high, 66 more with a head.
+/// have in this game, so that they look alike everywhere; each may follow any other. 130 high.
 /// </summary>
 public class StateCard : Image
 {
-    public const float ActionWidth = 320, HeadHeight = 66;
+    public const float ActionWidth = 320;
     /// <summary>For more than one button at the right edge.</summary>
     public float actionWidth
     {
@@ -29,7 +29,6 @@ public class StateCard : Image
     readonly Image check = Kit.Check(), smallLock = Kit.Icon("lock");
     readonly Box rays = new() { name = "Rays" };
     readonly ScalarTween sway;
-    Image? head;
     Label? note;
     LocalText caption;
     bool hasAction;
@@ -113,18 +112,6 @@ public class StateCard : Image
         Dress(Skins.BlueCard, right);
         picture.color = Palette.White.Fade(0.6f);
         check.active = true;
-    }
-
-    /// <summary>Over the card: "Ends soon" in red or "Starts soon" in purple, with the time in a chip.</summary>
-    public TimerText ShowHead(LocalText text, Look look)
-    {
-        if (head == null) this.Sized(0, rectTransform.sizeDelta.Y + HeadHeight);
-        else head.sceneObject.Destroy();
-        var left = Kit.Timer();
-        Add(head = new Image(Skins.CardHead(look)).Top(0, HeadHeight).With(
-            Kit.Line(text, Lettering.Label.Sized(32).On(look) with { skewed = true }).Fill(34, 0, 260, 4), left.At(-16, 1, 0, 48, 1)));
-        body.Fill(top: HeadHeight);
-        return left;
     }
 
     /// <summary>Along the lower edge: what it means, or how much there is. The card is higher by that.</summary>

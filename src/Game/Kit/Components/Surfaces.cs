@@ -207,6 +207,6 @@ public sealed partial class GoodsText : Label
         tile.Show(goods.Groups[2].Value, goods.Groups[1].Value.Trim(), rays: true);
     }
 
-    /// <summary>The tile shows it.</summary>
+    /// <summary>The text itself isn't drawn: the tile shows what it says.</summary>
     protected override void Draw(CanvasSurface surface, SKRect box) { }
 }

@@ -70,7 +70,8 @@ static partial class IconDrawings
         TierTruck: deliveryTierTruck
         RecruitCabrio: deliveryRecruitCabrio
 
-        Power: extraPowerForCyclistWithTierY extraPowerForCyclistWithSkillY extraPowerForCyclistWithYTrainingPoints powerTraining higherMaximumBasePower permanentPower totalPower
+        Power: extraPowerForCyclistWithTierY extraPowerForCyclistWithSkillY extraPowerForCyclistWithYTrainingPoints
+        Power: powerTraining higherMaximumBasePower permanentPower totalPower
         Experience: extraXpForWinForCyclistWithTierY extraXpForWinForCyclistWithSkillY extraXpForWinForCyclistWithYTrainingPoints
         Gold: extraGoldForWinForCyclistWithTierY extraGoldForWinForCyclistWithSkillY extraGoldForWinForCyclistWithYTrainingPoints
         Gold: extraGoldInCampItems finalGoldRewardBoost costReduceGold moneyPower spendGold sinkGold earnGold

@@ -5,8 +5,6 @@ using static Game.Shape;
 
 namespace Game;
 
-public enum InputState { Idle, Focused, Wrong }
-
 public static partial class Skins
 {
     /// <summary>The empty part of a progress bar. Stretches, so it may change its width freely.</summary>
@@ -74,9 +72,9 @@ public static partial class Skins
         b.Fill(Box(box.Above(6), box.Width / 2), White);
     }, 0);
 
-    public static Picture Input(InputState state) => Keep((nameof(Input), state), (b, box) =>
+    public static Picture Input(bool isFocused = false) => Keep((nameof(Input), isFocused), (b, box) =>
     {
-        b.Fill(Box(box, 30), state switch { InputState.Focused => Look.Blue.face, InputState.Wrong => Look.Red.face, _ => Mist });
+        b.Fill(Box(box, 30), isFocused ? Look.Blue.face : Mist);
         var field = Box(box.Within(5), 25);
         b.Fill(field, Ice);
         b.Edge(field, Ink.Fade(0.06f), 5);
@@ -94,10 +92,14 @@ public static partial class Skins
     public static Picture TimerTab => Keep(nameof(TimerTab), (b, box) => b.Fill(Box(box, 0, 0, 17, 17), Ink), 0);
 
     /// <summary>The player's level: nobody else has a hexagon. 116 by 123.</summary>
-    public static Picture LevelBadge => Keep(nameof(LevelBadge), (b, box) =>
+    public static Picture LevelBadge => LevelHexagon(hasShadow: true);
+    /// <summary>For light that runs over it: a shadow would light up, too.</summary>
+    public static Picture LevelSign => LevelHexagon(hasShadow: false);
+
+    static Picture LevelHexagon(bool hasShadow) => Keep((nameof(LevelHexagon), hasShadow), (b, box) =>
     {
         b.canvas.Scale(box.Width / 120);
-        b.Shadow(Hexagon(60, 66, 58, round: 16), 5, 5, 0.3f);
+        if (hasShadow) b.Shadow(Hexagon(60, 66, 58, round: 16), 5, 5, 0.3f);
         b.Fill(Hexagon(60, 67, 58, round: 16), Look.Blue.lip);
         b.Fill(Hexagon(60, 60, 58, round: 16), White);
         b.Fill(Hexagon(60, 60, 49, round: 13), Look.Blue.top, 0xFF1F6FDA);

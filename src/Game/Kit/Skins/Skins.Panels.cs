@@ -63,7 +63,6 @@ public static partial class Skins
 
     public static Picture Inset => Field(Ice, Ink.Fade(0.08f));
     public static Picture PurpleInset => Field(0xFFF0E6FF, Look.Purple.lip.Fade(0.1f));
-    public static Picture GoodInset => Field(GoodTint, SKColors.Transparent);
 
     static Picture Field(SKColor ground, SKColor edge) => Keep((nameof(Field), ground), (b, box) =>
     {

@@ -102,14 +102,4 @@ public static partial class Skins
     /// <summary>Ink behind a text that lies over the world.</summary>
     public static Picture RacePanel =>
         Keep(nameof(RacePanel), (b, box) => b.Fill(Box(box, Math.Min(26, box.Height / 2)), Ink.Fade(0.82f)), 0);
-
-    /// <summary>A marker over a place in the camp; what can be fetched stands in it. 96 by 112.</summary>
-    public static Picture PlaceMarker => Keep(nameof(PlaceMarker), (b, box) =>
-    {
-        b.canvas.Scale(box.Width / 96);
-        b.Shadow(Circle(48, 48, 46), 8, 6, 0.3f);
-        b.Fill(Polygon(2, 48, 110, 32, 84, 64, 84), Yellow);
-        b.Fill(Circle(48, 46, 46), Yellow);
-        b.Fill(Circle(48, 46, 38), White);
-    });
 }

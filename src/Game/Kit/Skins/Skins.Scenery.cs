@@ -30,7 +30,8 @@ public static partial class Skins
         foreach (var (at, height, size) in (ReadOnlySpan<(float, float, float)>)[(120, 620, 1), (700, 960, 1.3f)])
             for (var x = at - 300; x < box.Width; x += Length)
                 b.Fill(Data(
-                    $"M{x} {height}a{40 * size} {40 * size} 0 0 1 {30 * size} {-74 * size}a{74 * size} {74 * size} 0 0 1 {136 * size} {-30 * size}"
+                    $"M{x} {height}a{40 * size} {40 * size} 0 0 1 {30 * size} {-74 * size}"
+                    + $"a{74 * size} {74 * size} 0 0 1 {136 * size} {-30 * size}"
                     + $"a{56 * size} {56 * size} 0 0 1 {92 * size} {50 * size}a{28 * size} {28 * size} 0 0 1 {6 * size} {54 * size}z"),
                     White.Fade(0.13f));
         for (var x = -260f; x < box.Width; x += Length)

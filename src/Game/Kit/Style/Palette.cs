@@ -12,7 +12,7 @@ public static class Palette
         LabelOnInk = new(0xFFB9CBE4), TooDear = new(0xFFFFB3AA), Disabled = new(0xFF45566F), Link = new(0xFF1F6FDA),
         BarTop = new(0xFF35558C), BarBottom = new(0xFF1A2D52), Deep = new(0xFF0E1A30), PipEmpty = new(0xFFCBD7E5),
         OwnBubble = new(0xFFCDEBFF), WoodTop = new(0xFFF3CE94), Wood = new(0xFFE3B06C), WoodCell = new(0xFFD9A868),
-        WoodLip = new(0xFF9C6428), Sky = new(0xFF8FDBFF), Orange = new(0xFFFF8A1F), Pink = new(0xFFFF5FA2), Teal = new(0xFF1FC2B0),
+        WoodLip = new(0xFF9C6428), Sky = new(0xFF8FDBFF), Orange = new(0xFFFF8A1F), Teal = new(0xFF1FC2B0),
         RaceRed = new(0xFFFC686F), RaceGreen = new(0xFFA0E99A),
         AlmostFull = new(0xFFF9B678), Full = new(0xFFF26290);
 

@@ -18,7 +18,7 @@ public sealed partial class ResultPanelBonusMinigame : Widget
 
     public Transaction freeReward { get; private set; } = [];
     public Transaction premiumReward { get; private set; } = [];
-    /// <summary>Once the server knows of this sprint.</summary>
+    /// <summary>The server's record of this sprint; null until it has answered.</summary>
     BonusMinigameRewardDb? record;
     /// <summary>The player has left already. The buttons can still be reached while the panel fades.</summary>
     bool isLeft;

@@ -77,7 +77,7 @@ public class OfferBanner : Widget
         sceneObject.Destroy(GoneAfter);
     }
 
-    /// <summary>A greeting may sell the same.</summary>
+    /// <summary>The offer was bought, here or in a greeting that sells the same.</summary>
     protected virtual void HandlePurchase(Trade _) => OnClickClose();
 
     public void OnClickBanner()

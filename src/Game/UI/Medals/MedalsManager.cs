@@ -119,10 +119,10 @@ public sealed class MedalsManager : IDisposable
         [.. medals.Select(static medal => Enum.TryParse<TrackSubTrophyType>($"{medal.medalType}", out var trophy) ? trophy : default)
             .Where(static trophy => trophy != TrackSubTrophyType.None)];
 
-    /// <summary>The others are cups.</summary>
+    /// <summary>Whether it is a jersey. The others are cups.</summary>
     public static bool IsSubTrophyJersey(TrackSubTrophyType type) => (int)type is >= 1 and <= 4 or >= 13 and <= 24;
 
-    /// <summary>The others are medals.</summary>
+    /// <summary>Whether it is a jersey. The others are medals.</summary>
     public static bool IsJerseyMedalType(MedalType type) =>
         (int)type is >= 10 and <= 13 or >= 40 and <= 43 or >= 50 and <= 53 or >= 60 and <= 63;
 }

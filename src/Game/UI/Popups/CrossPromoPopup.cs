@@ -10,7 +10,7 @@ public partial class CrossPromoPopup : AbstractPopup
     Label titleText, infoText;
     PushButton button;
 
-    /// <summary>Whoever is part of everything isn't asked.</summary>
+    /// <summary>Whether there is something in the game that the player could still join.</summary>
     public static bool hasSomething => Find() != null;
 
     public static async Task Show()

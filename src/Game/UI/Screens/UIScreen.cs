@@ -18,6 +18,8 @@ public abstract class UIScreen : Widget
 
     protected UIScreen() => this.Fill().Add(new BackKey(() => OnAndroidBackButton(), () => OnEnter()));
 
+    /// <summary>That of the bar, unless a screen without it has its own.</summary>
+    public virtual QuickMenu? quickMenu => ScreenManager.instance?.bottomPanel.quickMenu;
     public IntentFlags defaultIntentFlags => _defaultIntentFlags;
 
     protected override void OnDestroyed() { }

@@ -55,9 +55,6 @@ public sealed class RiderFigure : Component
     public void WornOut() => tiredGoal = 1;
     public void LookBack(bool right) => (lookGoal, lookLeft) = (right ? 1 : -1, 0.9f);
 
-    /// <summary>Back to riding, as if nothing had happened.</summary>
-    public void Recover() => cheerGoal = tiredGoal = lookLeft = lungeLeft = 0;
-
     protected override void OnActivated()
     {
         body = sceneObject.FindAbove<Body>();

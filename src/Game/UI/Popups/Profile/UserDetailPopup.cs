@@ -115,7 +115,8 @@ public sealed partial class UserDetailPopup : AbstractPopup
             $"{data.achievementLevelTotal} / {Achievements.instance.achievements.Values.Sum(static one => one.values.Length)}";
         completedTechTrees.text =
             $"{data.techs_researched} / {Defs.techTreeDictionary.Values.Sum(tech => Techtree.GetMaxLevel(tech, data.tech_bike_count))}";
-        pvpChamps.text = $"{Keys.Daily_score.Translate()[0]}: {data.pvpDailyWins} {Keys.Monthly_score.Translate()[0]}: {data.pvpMonthlyWins}";
+        pvpChamps.text =
+            $"{Keys.Daily_score.Translate()[0]}: {data.pvpDailyWins} {Keys.Monthly_score.Translate()[0]}: {data.pvpMonthlyWins}";
     }
 
     void OnClickClub()

@@ -51,7 +51,7 @@ public sealed class AppStartPopupManager : Component
     static bool IsAtRest() =>
         GameCore.instance is { isInitialized: true } && !IsBusy() && ScreenManager.instance?.currentScreen is CampScreen;
     public static bool IsBusy() => MetaTutorial.isShown || AbstractPopup.isAnyOpen || LoadingBar.isShown
-        || ScreenManager.instance is { inTransition: true } or { bottomPanel.quickMenu.showingOrShown: true };
+        || ScreenManager.instance is { inTransition: true } or { openMenu: not null };
     static bool IsOpen(FeatureAvailability? gate) => gate?.isAvailable != false;
 
     public async Task ShowStartupPopup()

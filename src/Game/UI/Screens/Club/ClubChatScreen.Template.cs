@@ -22,7 +22,7 @@ partial class ClubChatScreen
         messages.content.sceneObject.Add(keyboardSpacer = new Box { name = "Spacer", active = false });
         silence = Kit.Empty("chat", Keys.No_messsages_to_show).Fill(bottom: Bottom + RowHeight);
         newMessagesButton = Kit.Button(Keys.New_messages, ShowNewMessages, Look.Yellow, icon: "down");
-        writeButton = Kit.Pressable(new Image(Skins.Input(InputState.Idle)).With(Kit.Icon("edit").At(24, 0, 56, 56, 0),
+        writeButton = Kit.Pressable(new Image(Skins.Input()).With(Kit.Icon("edit").At(24, 0, 56, 56, 0),
             Kit.Line(Keys.Write_message, Lettering.Body.Sized(36).In(Palette.Slate)).Fill(100, 0, 24, 0)),
             ToggleMessageInputPanel);
         writingPanel = BuildWritingPanel();

@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>What a club is called, says of itself, asks for, and where it is at home. 560 high.</summary>
 public sealed class ClubForm : Widget
 {
-    public const float Height = 560, ColumnHeight = 202;
+    public const float Height = 560;
 
     readonly TextField clubName = Kit.Prose(Keys.Club_name), clubDescription = Kit.Prose(Keys.Club_description),
         clubMinPower = Kit.Field(Keys.Required_power, "power");
@@ -16,7 +16,7 @@ public sealed class ClubForm : Widget
         Arrange(inColumns: false);
     }
 
-    /// <summary>In two columns the second one is free from <see cref="ColumnHeight"/> on.</summary>
+    /// <summary>In two columns the second one is free below its first 202 units.</summary>
     public void Arrange(bool inColumns)
     {
         const float Gap = 18;

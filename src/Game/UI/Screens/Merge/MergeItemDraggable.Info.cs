@@ -10,8 +10,8 @@ partial class MergeItemDraggable
         var reward = CountFinalReward(mergeItem);
         var glyph = mergeItem.reward_type.Glyph();
         var merges = Keys.Merge_x_times_to_get_final_reward.Translate(("{number}", $"<b>{mergeItem.maxLevel - mergeItem.level}x</b>"));
-        var text =
-            $"{Keys.Drag_this_item_to_the_same_item_to_combine_them}\n\n{merges} <b>{reward:N0}</b> {mergeItem.reward_type.GlyphNamed(reward)}";
+        var text = $"{Keys.Drag_this_item_to_the_same_item_to_combine_them}\n\n"
+            + $"{merges} <b>{reward:N0}</b> {mergeItem.reward_type.GlyphNamed(reward)}";
         if (!await Ask(Keys.Merge_info, text, player.level >= SellFromPlayerLevel ? Keys.Sell_item : default(string))) return;
         text = $"{Keys.Selling_this_item} {SellPrice}{ResourceType.gold.Glyph()}, \n{Keys.Instead_of} <b>{reward:N0}</b>{glyph}";
         if (await Ask(Keys.Sell_info, text, $"{Keys.Sell} {Keys.Item}")) await Sell();

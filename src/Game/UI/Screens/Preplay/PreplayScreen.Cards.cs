@@ -72,7 +72,7 @@ partial class PreplayScreen
         TrainScreen.Open(cyclist);
     }
 
-    /// <summary>Without a card it is the way to new riders.</summary>
+    /// <summary>Where there is no rider, at the card that leads to new ones.</summary>
     void PointAtFirstCard()
     {
         var target = crew.crewCards is [var first, ..] ? first.transform

@@ -98,6 +98,8 @@ partial class PreplayScreen
         if (!this.Exists()) return;
         startButton.interactable = simulateButton.interactable = value;
         multiSimulateButton.SetInteractable(value);
+        menu.toggle.interactable = value;
+        menu.quickMenu.Show(false);
         if (value) UpdateBottomPanelButtons();
     }
 

@@ -10,6 +10,7 @@ partial class PreplayScreen
     ScalarTween pulse;
     Spread spread;
     Widget sheet, actions, buttons;
+    QuickMenuHandler menu;
 
     [Template("Screens/PreplayScreen")]
     void Build()
@@ -22,9 +23,12 @@ partial class PreplayScreen
         crew = Template.Make<Crew>(crew => crew.cardTemplate = PreplayCyclistCardUI.card);
         var cardAnimator = Template.Make<PreplayCardAnimator>();
         teamAssembler = new() { team = team, crew = crew, cardAnimator = cardAnimator };
+        menu = new();
+        var info = Kit.IconButton("info", () => powerPanel.OnClickInfo());
         Add(Kit.Backdrop(place.hue), teamAssembler, spread = new Spread(Arrange).With(
-            titleRow = Kit.TitleRow(default, "podium", GoBack, Kit.IconButton("info", () => powerPanel.OnClickInfo()).Sized(106, 108)),
-            powerPanel, infoPanel = Info(), sheet = BuildCrew(), actions = BuildActions(), team, skillTags, cardAnimator));
+            titleRow = Kit.TitleRow(default, "podium", GoBack,
+                menu.isQuickMenuButtonActive ? Kit.TitleButtons(menu.toggle, info) : Kit.TitleButtons(info)),
+            powerPanel, infoPanel = Info(), sheet = BuildCrew(), team, skillTags, menu, actions = BuildActions(), cardAnimator));
         hints =
             new() { screen = this, tierUpgradingAvailability = LocalDefs.instance.tierUpgradingAvailability, maxLevelAddDomestique = 6 };
         Add(hints);
@@ -44,6 +48,7 @@ partial class PreplayScreen
             sheet.Fill(Left + TeamWidth + 44, Spread.Top, Left, WideActions - 6);
             actions.Bottom(0, WideActions);
             buttons.At(0, 28, 1500, ButtonHeight, 0.5f, 0);
+            menu.At(Left + (TeamWidth - Screen.Width) / 2, WideActions - 10, Screen.Width, 0, 0, 0);
         }
         else
         {
@@ -53,6 +58,7 @@ partial class PreplayScreen
             sheet.Fill(top: SheetTop, bottom: ActionsHeight - 6);
             actions.Bottom(0, ActionsHeight);
             buttons.Bottom(52, ButtonHeight, 28, 28);
+            menu.Bottom(ActionsHeight - 10, 0);
         }
         team.Lay(isWide);
         crew.Lay(isWide);

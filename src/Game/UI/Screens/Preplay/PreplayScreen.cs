@@ -5,7 +5,7 @@ namespace Game;
 /// <summary>Before a race: who rides, whether they are strong enough, and whether the player rides himself or lets them.</summary>
 public sealed partial class PreplayScreen : UIScreen
 {
-    const int WinsBeforeDialogs = 3, SecondTrack = 2, TracksWithHelp = 2, SimulationsBeforeHint = 6;
+    const int WinsBeforeDialogs = 3, SecondTrack = 2, TracksWithHelp = 2, SimulationsBeforeHint = 6, LongestWithIcon = 30;
 
     public PreplayTeam team;
     public Crew crew;
@@ -33,6 +33,8 @@ public sealed partial class PreplayScreen : UIScreen
     public bool hasOptimalPower => team.hasOptimalPower;
     public bool canSimulate => track.isCompleted || hasOptimalPower || superTrack != null;
 
+    public override QuickMenu quickMenu => menu.quickMenu;
+
     bool isOnInitialRoadmap => track.roadmap is { isInitialRoadmap: true };
     bool isSecondTrackWon => track.roadmap!.sprintTracks.Find(static track => track.trackNumber == SecondTrack) is { isCompleted: true };
 
@@ -49,6 +51,8 @@ public sealed partial class PreplayScreen : UIScreen
         track = intent.GetExtra<Track?>(PayloadKeys.TRACK, null) ?? Worldmap.instance.initialRoadmap!.startingTrack;
         superTrack = track as SuperTrack;
         titleRow.title = TrackHelper.GetLocalizedTrackLabel(track);
+        // A long name takes the icon's place.
+        if (titleRow.title.Length > LongestWithIcon) (titleRow.band.icon, titleRow.band.fontSizeMin) = (null, 26);
         team.Init(track);
         powerPanel.Init(track);
         crew.Init(Cyclists.instance.GetCurrentTeam(), team.HasCyclist);

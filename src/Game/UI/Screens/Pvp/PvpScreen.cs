@@ -4,7 +4,7 @@ namespace Game;
 public sealed partial class PvpScreen : UIScreen
 {
     const int GainSize = 76;
-    /// <summary>The server has counted by then.</summary>
+    /// <summary>So long after the end of a league the server has counted its scores.</summary>
     public const float CountingSeconds = 2;
 
     public PvpHeaderUI headerUI;

@@ -122,7 +122,7 @@ public sealed partial class RecruitmentCyclistEntry : Image
         if (hired) Celebrate();
     }
 
-    /// <summary>Beginners hire at once.</summary>
+    /// <summary>Asks before the price is paid, but not beginners.</summary>
     async Task<bool> Confirm(int amount, ResourceType type) =>
         !cyclist.isPremium && (player.level < LevelWithQuestion || amount < 1)
             || await ConfirmSpendDialog.Show(type, amount, Keys.Confirmation, "", Keys.Recruit);

@@ -66,8 +66,8 @@ public sealed partial class RoadmapScreen : UIScreen
     }
 
     /// <summary>
-    /// The one that is asked for, or the one that he looked at last. With nothing left to win there, he only comes back to it from a race or
-    /// by the way back.
+    /// The road that is asked for, or the one that the player looked at last. With nothing left to win there, he only comes back to it
+    /// from a race or by the way back.
     /// </summary>
     static Roadmap GetRoadmap(Intent intent)
     {

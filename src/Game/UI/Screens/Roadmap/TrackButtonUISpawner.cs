@@ -10,11 +10,10 @@ public sealed class TrackButtonUISpawner
     public static readonly TrackButtonUISpawner standard = new();
 
     /// <summary>By the type that a track's layout names.</summary>
-    public Dictionary<string, Template<TrackButtonUISimple>> defaultTypeTable = new()
-    {
-        ["unknown"] = withNumber, [Usual] = withNumber, ["image_with_text"] = withImage, ["big_image_with_corner_text"] = withImage,
-        ["image_only"] = withImage, ["image_with_text_left"] = withImage, ["image_with_text_right"] = withImage, ["big_image"] = withImage,
-    };
+    public NameAssetTable defaultTypeTable = new(
+        new("unknown", withNumber), new(Usual, withNumber), new("image_with_text", withImage), new("big_image_with_corner_text", withImage),
+        new("image_only", withImage), new("image_with_text_left", withImage), new("image_with_text_right", withImage),
+        new("big_image", withImage));
 
     public Template<TrackButtonUISimple>
         defaultFinished = withNumber,
@@ -43,9 +42,9 @@ public sealed class TrackButtonUISpawner
             return track.roadmap is { isEvent: true } ? defaultFinishedEvent : IsTeamStrong(track) ? defaultFinishedOptimal
                 : defaultFinished;
         var type = track.layout!.type ?? "";
-        if (defaultTypeTable.TryGetValue(type, out var face)) return face;
+        if (defaultTypeTable.GetAsset<Template<TrackButtonUISimple>>(type) is { } face) return face;
         Log.Error($"Layout type '{type}' is not present in button type table");
-        return defaultTypeTable[Usual];
+        return withNumber;
     }
 
     static bool IsTeamStrong(SprintTrack track) =>

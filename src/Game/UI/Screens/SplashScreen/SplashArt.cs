@@ -6,7 +6,7 @@ namespace Game;
 /// <summary>The valley on the morning of the race. It stands on the lower edge of its box; a higher box gets more sky.</summary>
 static class SplashArt
 {
-    const float Height = 1920, Horizon = -1010, WideSide = 900;
+    const float WideSide = 900;
 
     public static readonly Picture Valley = new(static (canvas, size) =>
     {

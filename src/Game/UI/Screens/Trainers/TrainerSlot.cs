@@ -126,8 +126,8 @@ public sealed class TrainerSlot : Widget
 
     async Task Dismiss(Cyclist leaving)
     {
-        var question =
-            $"{Keys.Trainer_dismiss_dialog_message}\n\n{Keys.You_will_receive_reward}\n{GetDismissReward(leaving).GetDescription(bigGlyph: true)}";
+        var question = $"{Keys.Trainer_dismiss_dialog_message}\n\n{Keys.You_will_receive_reward}\n"
+            + GetDismissReward(leaving).GetDescription(bigGlyph: true);
         if (await Dialog.Show(Keys.Confirm, question, Keys.Dismiss, firstButtonStyle: ButtonStyle.Red) != DialogButton.First) return;
         if (await Dialog.Show(Keys.Double_check, Keys.Trainer_dismiss_dialog_doublecheck_message, Keys.Dismiss, Keys.Cancel,
             ButtonStyle.Red) != DialogButton.First) return;

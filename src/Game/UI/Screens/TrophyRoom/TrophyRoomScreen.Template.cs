@@ -87,7 +87,8 @@ partial class TrophyRoomScreen
     Widget Entry(TrophyDef trophy, int place)
     {
         // The light goes from cup to cup, not over all at once.
-        var cup = Kit.Gleaming(Kit.Icon(Icons.Exists(trophy.image ?? "") ? trophy.image! : "trophy", rimmed: true), every: 5 + 0.6f * place);
+        var icon = Icons.Exists(trophy.image ?? "") ? trophy.image! : "trophy";
+        var cup = Kit.Gleaming(Kit.Icon(icon, rimmed: true), every: 5 + 0.6f * place);
         var name = Kit.Text(TrackHelper.TranslateLabel(trophy.name), Lettering.Label.Sized(26), TextAlign.Center);
         return new Button(() => OnClickTrophy(trophy)) { name = trophy.name, pose = t => cup.scale = 1 - 0.05f * t, targetGraphic = cup }
             .With(

@@ -132,7 +132,7 @@ public sealed partial class CvcTabRaces : CvcTab
     void OnClickRefresh() => RefreshOpponents(isFree: false).Forget();
     void OnClickRaceAll() => RaceAll().Forget();
 
-    /// <summary>Without a team there is nothing to race with: 0, and the way to one.</summary>
+    /// <summary>The power of the player's team. Without a team it is 0, and he is led to where he chooses one.</summary>
     static async Task<int> TakeTeamPower()
     {
         var power = Clubs.GetCvcTeamPower();

@@ -32,6 +32,8 @@ public class DropDown : Selectable, IPointerClick
     public float listHeight = 800;
     /// <summary>What the panel of the list needs above and below the lines.</summary>
     public float listPadding;
+    /// <summary>For lines that need more room than a narrow field has: the list is wider then, to the left of it.</summary>
+    public float leastListWidth;
 
     public event Action<int>? changed;
     /// <summary>The list is open; its scroll view can be moved.</summary>
@@ -161,7 +163,8 @@ public class DropDown : Selectable, IPointerClick
         var (below, above) = (lowerLeft.Y + Screen.size.Y / 2, Screen.size.Y / 2 - upperLeft.Y);
         var isAbove = height > below && height <= above;
         if (!isAbove) height = Math.Min(height, below - Margin);
-        list.At(lowerLeft.X, isAbove ? upperLeft.Y : lowerLeft.Y - height, width, height / list.scale);
+        var listWidth = Math.Max(width, leastListWidth);
+        list.At(lowerRight.X - listWidth * list.scale, isAbove ? upperLeft.Y : lowerLeft.Y - height, listWidth, height / list.scale);
         list.rectTransform.pivot = Vector2.Zero;
     }
 

@@ -150,7 +150,8 @@ public sealed class Speedometer : Graphic
     public readonly Label unitText = new("km/h", Lettering.Small.Sized(26).In(Palette.LabelOnInk)) { align = TextAlign.Center };
     public float value;
 
-    public Speedometer() => Add(speedText.Top(166, 66), unitText.Top(226, 32));
+    /// <summary>A decimal comma reaches far down.</summary>
+    public Speedometer() => Add(speedText.Top(161, 66), unitText.Top(232, 32));
 
     protected override void Draw(CanvasSurface surface, SKRect box)
     {

@@ -151,6 +151,8 @@ public class PushButton : Button
     protected override void OnLateFrame()
     {
         if (rectTransform.size != arrangedFor) Arrange();
+        // A text that is smaller than its room, because its neighbours' are, stands in the middle of that.
+        if (picture.active && ownPrice == null) picture.shift = new(label!.active ? Math.Max(0, label.laidOut.bounds.Left) : 0, 0);
     }
 
     void Arrange()

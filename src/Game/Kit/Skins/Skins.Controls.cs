@@ -92,10 +92,14 @@ public static partial class Skins
     public static Picture TimerTab => Keep(nameof(TimerTab), (b, box) => b.Fill(Box(box, 0, 0, 17, 17), Ink), 0);
 
     /// <summary>The player's level: nobody else has a hexagon. 116 by 123.</summary>
-    public static Picture LevelBadge => Keep(nameof(LevelBadge), (b, box) =>
+    public static Picture LevelBadge => LevelHexagon(hasShadow: true);
+    /// <summary>For light that runs over it: a shadow would light up, too.</summary>
+    public static Picture LevelSign => LevelHexagon(hasShadow: false);
+
+    static Picture LevelHexagon(bool hasShadow) => Keep((nameof(LevelHexagon), hasShadow), (b, box) =>
     {
         b.canvas.Scale(box.Width / 120);
-        b.Shadow(Hexagon(60, 66, 58, round: 16), 5, 5, 0.3f);
+        if (hasShadow) b.Shadow(Hexagon(60, 66, 58, round: 16), 5, 5, 0.3f);
         b.Fill(Hexagon(60, 67, 58, round: 16), Look.Blue.lip);
         b.Fill(Hexagon(60, 60, 58, round: 16), White);
         b.Fill(Hexagon(60, 60, 49, round: 13), Look.Blue.top, 0xFF1F6FDA);

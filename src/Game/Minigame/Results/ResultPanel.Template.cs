@@ -65,7 +65,7 @@ partial class ResultPanel
         }
         Lay(isWide);
         LiftActions();
-        glow?.shift = isWide ? new(-Aside * Spread.Larger, 0) : default;
+        glow?.shift = isWide ? new(-(Aside + 40) * Spread.Larger, 0) : default;
         SetBackgroundAngle();
     }
 

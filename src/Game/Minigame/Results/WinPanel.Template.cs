@@ -41,6 +41,7 @@ partial class WinPanel
     protected override void Lay(bool isWide)
     {
         base.Lay(isWide);
+        winner.Lay(isWide);
         foreach (var status in new[] { mergeCapacityStatusText, mergeCapacityFullText })
         {
             if (isWide) status.At(WideAside, -BelowReward, 0, 64, 0.5f, 1);

@@ -6,7 +6,10 @@ public sealed class Winner : Widget
     readonly Image cyclistWinImage = new() { name = "Winner", preserveAspect = true, takesTouches = false };
     readonly Image countryImageLeft = FlagAt(-1), countryImageRight = FlagAt(1);
 
-    public Winner() => Add(countryImageLeft, countryImageRight, cyclistWinImage.Fill(90, 30, 90, -70));
+    public Winner() => Add(countryImageLeft, countryImageRight, cyclistWinImage);
+
+    /// <summary>The band covers where he ends. It leans less in a wide window, but reaches him further from its middle.</summary>
+    public void Lay(bool isWide) => cyclistWinImage.Fill(90, 30, 90, isWide ? -110 : -70);
 
     /// <param name="rider">The rider whose face is shown; without one it is any face of his country.</param>
     /// <param name="jersey">The jersey that was won, or none.</param>

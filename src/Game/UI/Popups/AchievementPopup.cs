@@ -56,6 +56,7 @@ public sealed class AchievementPopup : GreatRewardPopup
             // In a tall window the band covers the lower end of the hexagon.
             if (isWide) icon.At(0, -190, 492, 520, 0.5f, 1);
             else icon.Top(190, 520, 230, 230);
+            levelPanel.scale = isWide ? 0.88f : 1;
             return;
         }
         if (isWide) headerText2.At(0, -430, 1500, 56);
@@ -71,9 +72,10 @@ public sealed class AchievementPopup : GreatRewardPopup
     void BuildLevelUp()
     {
         headerText1 = Build(Keys.Level_up);
-        Kit.Gleaming(icon, every: 2.4f).sprite = Skins.LevelBadge;
+        Kit.Gleaming(icon, every: 2.4f).sprite = Skins.LevelSign;
         levelPanel.sprite = null;
-        levelPanel.At(0, -230, Hexagon, Hexagon, 0.5f, 1);
+        // Leaning digits look as if they stood further to the right.
+        levelPanel.At(-14, -230, Hexagon, Hexagon, 0.5f, 1);
         levelText.style = Lettering.Display.Sized(220).Outlined(Look.Blue.lip);
         levelText.angle = 0;
     }

@@ -6,6 +6,8 @@ namespace Game;
 public sealed class Figure : Widget
 {
     const float Margin = 40, Largest = 620, LargestRider = 940;
+    /// <summary>As much of a rider stands below the room, behind the bar: there his shoulders end at the picture's sides.</summary>
+    const float Sunk = 0.07f;
 
     /// <summary>The light stands still: what moves is drawn anew in every frame.</summary>
     readonly Image light = new(Skins.RewardGlow) { name = "Light", takesTouches = false };
@@ -46,7 +48,7 @@ public sealed class Figure : Widget
         if (room == laidFor) return;
         laidFor = room;
         var size = Math.Min(Math.Min(room.X, room.Y) - Margin, isRider ? LargestRider : Largest);
-        picture.At(0, 0, size, size, 0.5f, isRider ? 0 : 0.5f);
+        picture.At(0, isRider ? -Sunk * size : 0, size, size, 0.5f, isRider ? 0 : 0.5f);
         light.At(0, 0, 1.7f * size, 1.7f * size);
     }
 }

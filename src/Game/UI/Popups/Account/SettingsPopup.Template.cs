@@ -18,6 +18,7 @@ partial class SettingsPopup
         languageDropdown = Kit.Choice(index => OnSelectLanguage(index).Forget());
         languageDropdown.captionText!.Fill(left: 30, right: 80);
         countryDropdown = Kit.Choice(OnValueChangedCountry);
+        countryDropdown.leastListWidth = 700;
         userNameText = Kit.Line("", Lettering.RowTitle);
         changeNameButton = Kit.Button(Keys.Change_name, OnClickChangeName, Look.Yellow);
         var changeEmail = Kit.Button(default, () => OnClickChangeEmail().Forget(), Look.Yellow);

@@ -80,7 +80,9 @@ public partial class CampOfferPopup : AbstractPopup
     protected void Build(Look look)
     {
         window = Kit.Window(Keys.Special_offer, OnClickClose, look, 1080);
-        window.body.Add(glow = Kit.Glow().At(0, 200, 1000, 1000, 0.5f, 1),
+        // The light ends under the header.
+        window.body.Add(new Box { name = "Light" }.Fill().With(new Mask { insets = new(-44, -30, -44, -40) },
+                glow = Kit.Glow().At(0, 200, 1000, 1000, 0.5f, 1)),
             offerWindow = new Box { name = "Offer" }.At(0, -10, 0, 0, 0.5f, 1),
             description = Kit.Text(default, Lettering.Body.Sized(34), TextAlign.Center).Bottom(0, 110));
         AddWindow(window);

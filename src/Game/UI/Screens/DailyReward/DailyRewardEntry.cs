@@ -34,7 +34,11 @@ public sealed class DailyRewardEntry : Widget
         var halo = isNext ? new Image(Skins.Halo) { takesTouches = false } : null;
         if (isUpright)
         {
-            Add(new Image(Skins.RoadPiece(road)) { takesTouches = false }.Top(RoadAt, 72, -7, -7), halo?.At(0, 32, 260, 260, 0.5f, 1),
+            // The road comes from beyond the window, and leads on.
+            const float Beyond = 54, Gap = 7;
+            var (first, last) = (Defs.dailyChains.Min(static each => each.order), Defs.dailyChains.Max(static each => each.order));
+            Add(new Image(Skins.RoadPiece(road)) { takesTouches = false }.Top(RoadAt, 72,
+                    day.order == first ? -Beyond : -Gap, day.order == last ? -Beyond : -Gap), halo?.At(0, 32, 260, 260, 0.5f, 1),
                 node.At(0, -26, 136, 143, 0.5f, 1), body.Top(DayTop, DayHeight - DayTop));
         }
         else Add(new Image(Skins.RoadPiece(road)) { takesTouches = false }.At(RoadAt, 0, 72, Height, 0, 1),

@@ -34,12 +34,15 @@ partial class RecruitmentScreen
         newProspectsCard.infoButton.clicked += OnNewProspectCardInfoClicked;
         contentParent.sceneObject.Add(newProspectsCard);
         var (folded, panel) = (BuildWays(), BuildGeneratingPanel());
-        Group waysGroup = new() { opacity = 0 }, panelGroup = new() { opacity = 0 };
+        Group waysGroup = new() { opacity = 0 }, panelGroup = new() { opacity = 0 }, nextLevelGroup = new();
         folded.Add(waysGroup);
+        nextLevel.Add(nextLevelGroup);
         panel.Add(panelGroup);
         animator = new Animator(Clock.Real).Switch(Expanded, 0.24f, t =>
         {
             (waysGroup.opacity, folded.active) = (Math.Min(1, 2 * t), t > 0);
+            // In a wide window the ways lie over a part of it.
+            nextLevelGroup.opacity = 1 - waysGroup.opacity;
             folded.shift = new(0, -80 * (1 - Ease.Out(t)));
         }).Switch(Generating, 0.3f, t => (panelGroup.opacity, panel.active) = (t, t > 0), onEnd: () => generatingPanelShown = true)
             .Switch(Docked, 0.12f, t => (boxGroup.opacity, boxGroup.takesTouches) = (1 - t, t == 0));

@@ -68,7 +68,6 @@ partial class RoadmapBuilder
         foreach (var (thing, x) in places)
             thing.rectTransform.anchoredPosition = thing.rectTransform.anchoredPosition with { X = Across(x) };
         foreach (var lay in links) lay();
-        if (winding == 1) SinkUnderBar(float.MaxValue);
         var middle = new Vector2(scrollRect.content.sizeDelta.X / 2, Beyond - StoneFoot);
         // Where the road winds further, more grows beside it, but not behind what is to be read.
         Vector2[] taken = winding == 1 ? [] : [.. places.Where(static place => place.thing is not TrackButtonSimple)

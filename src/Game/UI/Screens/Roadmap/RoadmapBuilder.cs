@@ -10,6 +10,8 @@ public sealed partial class RoadmapBuilder : Widget
     const float Ahead = 260;
     /// <summary>The country goes on where the map is pulled over its ends.</summary>
     const float Beyond = 720;
+    /// <summary>The lower edge of the title in a tall window, and a gap.</summary>
+    const float TitleEnd = 280;
     /// <summary>From the middle of a stone down to where the road passes.</summary>
     const float StoneFoot = 40, RoomForButtons = 85;
 
@@ -113,7 +115,7 @@ public sealed partial class RoadmapBuilder : Widget
         FitWindow();
         var (content, window) = (scrollRect.content, scrollRect.rectTransform.size.Y);
         var from = content.size.Y - window - content.anchoredPosition.Y;
-        if (winding > 1) SinkUnderBar(from + window - Spread.Top);
+        SinkUnderBar(from + window - (winding > 1 ? Spread.Top : TitleEnd));
         if (MathF.Abs(from - shownFrom) < 20) return;
         shownFrom = from;
         var to = from + window + Ahead;
@@ -127,18 +129,20 @@ public sealed partial class RoadmapBuilder : Widget
     }
 
     /// <summary>
-    /// Makes stones and boards that come under the bar above or under the title so small that they end there. In a wide window both lie
-    /// over the road.
+    /// Makes stones and boards that come under the bar above or under the title so small that they end there. In a tall window the title
+    /// takes the whole width.
     /// </summary>
     void SinkUnderBar(float end)
     {
-        const float Title = 140;
+        const float Title = 140, Whole = 0.6f, Least = 0.4f;
         foreach (var thing in things)
         {
             if (thing.sceneObject.parent == contentForeground.sceneObject) continue;
             var (at, half) = (thing.rectTransform.anchoredPosition.Y, thing.rectTransform.sizeDelta.Y / 2);
             var size = Math.Clamp((end - at) / half, 0.01f, 1);
             if (size > 0.01f && at + half > end - Title) size = Math.Min(size, header.SizeBelow(thing.rectTransform));
+            // What would only be a speck goes sooner.
+            if (size < Whole) size = Math.Max(0.01f, (size - Least) * Whole / (Whole - Least));
             if (thing.scale != size) thing.scale = size;
         }
     }

@@ -107,7 +107,13 @@ public sealed class CyclistOfferButton : OfferButton
     void LayFacts(float top, float left, float right)
     {
         var isNarrow = shape == OfferShape.Narrow;
-        for (var i = 0; i < cyclistSkillTexts.Count; i++) cyclistSkillTexts[i].At(left + 118 * i, -top, 110, 44, 0, 1);
+        var count = cyclistSkillTexts.Count(static line => line.active);
+        foreach (var (i, line) in cyclistSkillTexts.Index())
+        {
+            line.align = isNarrow ? TextAlign.Center : TextAlign.Left;
+            if (isNarrow) line.At(118 * (i - (count - 1) / 2f), -top, 110, 44, 0.5f, 1);
+            else line.At(left + 118 * i, -top, 110, 44, 0, 1);
+        }
         cyclistBasePowerText.Top(top + 44, 36, left, right);
         cyclistBasePowerText.align = isNarrow ? TextAlign.Center : TextAlign.Left;
         infoButton.At(-12, -12, 58, 62, 1, 1);

@@ -14,21 +14,23 @@ partial class IntroVideoManager
         var screen = new Box { name = "Screen" }.With(videoTarget.Fill());
         skipButton = Kit.Button(Keys.Skip, Skip, Look.White, icon: "next");
         hideSkipAfterFrame = (int)(videoPlayer.frameCount - 20);
+        Box[] lines = [.. IntroFilm.lines.Select(line => MakeLine(line.key, line.from, line.to))];
         Spread? page = null;
         Add(videoPlayer, new BackKey(SkipByKey), curtain = new Group { opacity = 0 },
             new Image(Skins.Plain) { color = Palette.Ink }.FillWindow(),
-            page = new Spread(_ =>
+            page = new Spread(isWide =>
             {
                 screen.Fill(-page!.beyond, 0, -page.beyond, 0);
+                // One line has room below what the film shows.
+                foreach (var line in lines) line.Bottom(isWide ? 26 : 190, 190, left: 40, right: 40);
                 skipButton.At(page.beyond - 28, -28, 330, 96, 1, 1);
                 FitWindow();
             }).With(screen,
                 new Image(Skins.BottomShade) { takesTouches = false }.Bottom(0, 620, -2000, -2000),
-                skipButton));
-        foreach (var (key, from, to) in IntroFilm.lines) AddLine(page, key, from, to);
+                skipButton).With(lines));
     }
 
-    void AddLine(Widget page, string key, float from, float to)
+    Box MakeLine(string key, float from, float to)
     {
         var rate = videoPlayer.film!.frameRate;
         var label = Kit.Text("", Lettering.Heading.Sized(54).Outlined(), TextAlign.Center);
@@ -43,6 +45,6 @@ partial class IntroVideoManager
             localizedTexts = [.. EmbeddedLanguages.GetAllLanguages()
                 .Select(language => new IntroVideoText.LocalizedText(language.languageCode!, language[key] ?? ""))],
         });
-        page.Add(line.Bottom(190, 190, left: 40, right: 40));
+        return line;
     }
 }

@@ -48,6 +48,12 @@ public sealed class CvcWinPanel : ResultPanel, IResultCvcPanel
         picture.Add(winner.Fill());
         actions.Add(countOfWinsText.Top(1390, 130, 100, 100));
     }
+
+    protected override void Lay(bool isWide)
+    {
+        base.Lay(isWide);
+        winner.Lay(isWide);
+    }
 }
 
 /// <summary>No race was won. It brings something, too.</summary>

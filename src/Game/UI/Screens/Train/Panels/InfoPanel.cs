@@ -34,7 +34,7 @@ public sealed class InfoPanel : RiderPanel
     static Widget Fact(string icon, out Label text)
     {
         text = Kit.Line(default, Lettering.RowTitle);
-        return new Box { name = icon }.With(Kit.Icon(icon).At(0, 0, 58, 58, 0), text.Fill(64, 0, 4, 0));
+        return new Box { name = icon }.With(Kit.Icon(icon).At(0, 0, 58, 58, 0), text.Fill(64, 0, 14, 0));
     }
 
     static Image Chip(LocalText name, Label value) => new Image(Skins.Chip(framed: true)).With(

@@ -153,10 +153,13 @@ public class PopupTests : IDisposable
     [Fact]
     public void EnterSpendsNothingInADialogEither()
     {
-        var dialog = PromoteToTrainerDialog.Show(12, 1);
-        Press();
-        Play(0.5f);
-        Assert.False(dialog.IsCompleted);
+        foreach (var dialog in new[]
+            { PromoteToTrainerDialog.Show(12, 1), Dialog.Show("Energy", "20 gems", "Buy", null, ButtonStyle.Purple) })
+        {
+            Press();
+            Play(0.5f);
+            Assert.False(dialog.IsCompleted);
+        }
     }
 
     static void Press()

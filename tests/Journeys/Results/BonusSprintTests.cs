@@ -97,6 +97,13 @@ public sealed class BonusSprintTests : IDisposable
         result!.resultPanel.OnClickFree();
         rider.Until(static () => !result.Exists(), 10);
         Assert.Single(GameCoreEngine.GameCore.instance.bonusMinigameRewards.unclaimedRewards);
+
+        // Nothing that opens with it covers it.
+        rider.line.edit = null;
+        InboxPopup.Show().Forget();
+        rider.Until(static () => Scenes.Find<InboxEntryBonusMinigameUI>() != null);
+        Scenes.Find<InboxEntryBonusMinigameUI>()!.sceneObject.Find<PushButton>()!.Click();
+        rider.Until(static () => Scenes.Find<InboxPopup>() == null && Eyes.TryReach("Claim", out _));
     }
 
     /// <summary>The window is minimised while the dialog closes.</summary>

@@ -48,9 +48,10 @@ public partial class Dialog : AbstractDialog
         else base.OnAndroidBackButton();
     }
 
-    /// <summary>Nothing that can't be undone happens by Enter.</summary>
+    /// <summary>Nothing that can't be undone happens by Enter, and nothing is bought: purple is paid for with gems or money.</summary>
     protected override void OnEnter()
     {
+        if (firstButton.active && firstButton.look == Look.Purple) return;
         if (!firstButton.active || firstButton.look != Look.Red) base.OnEnter();
         else if (secondButton.active) secondButton.Click();
     }

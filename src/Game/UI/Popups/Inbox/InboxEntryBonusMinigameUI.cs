@@ -25,9 +25,10 @@ public sealed partial class InboxEntryBonusMinigameUI : Image
     async Task OnClickClaim()
     {
         if (premiumOnly && !await buttons.Locked(ClaimPremium)) return;
-        if (!premiumOnly) BonusMinigameRewardPopup.Show(rewardDb).Forget();
         if (this.Exists()) sceneObject.Destroy();
         rewardEntryDestroyed?.Invoke(this);
+        // After the menu that opens now: the reward lies on top of it.
+        if (!premiumOnly) BonusMinigameRewardPopup.Show(rewardDb).Forget();
     }
 
     async Task ClaimPremium()
@@ -47,11 +48,11 @@ public sealed partial class InboxEntryBonusMinigameUI : Image
         freeRewardsLabel = Kit.Line(Keys.Free, Lettering.Label);
         freeRewardsContainer = new Box { name = "Free" }.With(freeRewardsText.Fill());
         bestSizeGroup = new TextBestSizeGroup { texts = [freeRewardsText, premiumRewardsText], executeAtStart = false };
-        this.Sized(0, 250).Add(buttons, bestSizeGroup, Kit.Icon("finish").At(24, 10, 90, 90, 0, 0.5f),
-            Kit.Line(Keys.Unclaimed_sponsored_stage_title, Lettering.RowTitle.Sized(38)).Top(22, 50, left: 136, right: 30),
-            freeRewardsLabel.Top(86, 56, left: 136, right: 560), freeRewardsContainer.Top(86, 56, left: 300, right: 300),
-            Kit.Line(Keys.Premium, Lettering.Label).Top(150, 56, left: 136, right: 560),
-            premiumRewardsText.Top(150, 56, left: 300, right: 300),
+        this.Sized(0, 250).Add(buttons, bestSizeGroup, Kit.Icon("finish").At(28, -14, 66, 66, 0, 1),
+            Kit.Line(Keys.Unclaimed_sponsored_stage_title, Lettering.RowTitle.Sized(38)).Top(22, 50, left: 108, right: 30),
+            freeRewardsLabel.At(30, -86, 144, 56, 0, 1), freeRewardsContainer.Top(86, 56, left: 186, right: 300),
+            Kit.Line(Keys.Premium, Lettering.Label).At(30, -150, 144, 56, 0, 1),
+            premiumRewardsText.Top(150, 56, left: 186, right: 300),
             Kit.Button(Keys.Claim, () => OnClickClaim().Forget()).At(-24, -20, 260, 100, 1));
     }
 }

@@ -207,7 +207,7 @@ public partial class TopPanel : Widget
             ResourceType.energy_champ => Player.instance!.totalMaxEnergyChamp,
             _ => 0,
         };
-        counter.pill.text = cap > 0 ? $"{value:N0}/{cap}" : Write(value, counter.pill.rectTransform.width);
+        counter.pill.amountText.text = cap > 0 ? $"{value:N0}/{cap}" : Write(value, counter.pill.rectTransform.width);
         // Whoever has just begun has more than he can hold, and shouldn't wonder.
         var isOver = cap > 0 && value > cap && (type == ResourceType.energy_champ || Player.instance!.level > 1);
         counter.pill.amountText.color = isOver ? Palette.Good : Palette.Ink;
@@ -217,7 +217,7 @@ public partial class TopPanel : Widget
     static string Write(int value, float width)
     {
         const float Wide = 200;
-        return value < (width > Wide ? 10_000_000 : 100_000) ? $"{value:N0}" : $"{value / 1000:N0}k";
+        return value < (width > Wide ? 1_000_000 : 100_000) ? $"{value:N0}" : $"{value / 1000:N0}k";
     }
 
     Counter Find(ResourceType type) => counters.GetValueOrDefault(type) ?? throw new ArgumentException("Resource not present in top panel");

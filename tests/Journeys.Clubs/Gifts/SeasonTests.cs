@@ -21,13 +21,15 @@ public sealed class SeasonTests : IDisposable
         });
 
     /// <summary>A player who can't win several races at once yet is led to the reward that allows it.</summary>
-    [Fact]
-    public void TheHandFindsManyWinsFarDownTheRoad()
+    [Theory]
+    [InlineData(Level)]
+    [InlineData(0)]
+    public void TheHandFindsManyWinsFarDownTheRoad(int level)
     {
-        ComeWith();
+        ComeWith(level: level);
         player.Open(ScreenType.Camp);
         SeasonPassScreen.OpenAtSimulations();
-        player.WaitFor<TutorialHand>();
+        player.Until(static () => GamePlayer.Find<TutorialHand>() is { } hand && Eyes.IsVisible(hand.handImage));
     }
 
     /// <summary>Presses the button of a level's branch: "free", "classic" or "tour".</summary>

@@ -79,6 +79,8 @@ public sealed class Standings : Image
     public void ShowOwn(int place, string name, string points)
     {
         (lines[3].name.text, lines[3].points.text) = (name, points);
+        // Whoever is far behind needs more room for his place.
+        lines[3].name.Fill(place < 1000 ? 76 : 88, 0, 84, 6);
         var before = this.place.number;
         if (place <= 0 || before <= 0)
         {

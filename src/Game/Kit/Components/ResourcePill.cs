@@ -27,17 +27,6 @@ public class ResourcePill : Widget
         button.pose = t => plus.scale = 1 - 0.1f * t;
     }
 
-    /// <summary>Millions need the room up to the plus button.</summary>
-    public string text
-    {
-        set
-        {
-            const int Long = 9;
-            amountText.text = value;
-            if (plus.active) amountText.Fill(left: value.Length < Long ? 54 : 48, right: value.Length < Long ? 62 : 42, bottom: 6);
-        }
-    }
-
     /// <summary>When one of it arrives.</summary>
     public Animator hop => Get<Animator>() ?? Attach(new Animator(Clock.Real).On("Hop", 0.2f, t => scale = 1 + 0.15f * Ease.Hop(t)));
 

@@ -12,6 +12,8 @@ public sealed class RewardCard : Image
         locked = Kit.Icon("lock");
     readonly Label amountText = new("", Lettering.BigNumber) { align = TextAlign.Center, autoSize = true };
     public readonly PushButton claimButton;
+    /// <summary>Where it is claimed: the whole card, as long as it has no button.</summary>
+    public Widget claimPlace => claimButton.active ? claimButton : this;
     readonly Group group = new();
     readonly Box all = new() { name = "All" };
     string resource = "", amount = "";

@@ -38,7 +38,7 @@ public sealed partial class SeasonPassEntry : Widget
     public bool hasPowerReward =>
         branches.Any(type => RewardOf(type).resources?.Exists(static item => item.type == ResourceType.power) == true);
 
-    public Transform claimButtonClassicTransform => cards[SeasonPassType.CLASSIC].claimButton.transform;
+    public Transform claimButtonClassicTransform => cards[SeasonPassType.CLASSIC].claimPlace.transform;
 
     public void Init(int level, SeasonRewardDef freeReward, SeasonRewardDef classicReward, SeasonRewardDef tourReward,
         bool glowClassic, bool glowTour, bool tourBranchShown)

@@ -217,8 +217,9 @@ public class InputField : Selectable, IDrag
     void Submit()
     {
         var isLast = submitted == null && !isMultiline;
-        submitted?.Invoke(editor.text);
+        // Before it: who refuses the text may put the caret back.
         if (!isMultiline) Unfocus();
+        submitted?.Invoke(editor.text);
         if (isLast) Keyboard.Accept();
     }
 

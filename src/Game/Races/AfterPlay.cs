@@ -17,6 +17,8 @@ public sealed class AfterPlay : Component
     public bool wasClaimed { get; private set; }
     /// <summary>-1 for a race that was not finished.</summary>
     public int place { get; private set; }
+    /// <summary>Why the server doesn't count the race.</summary>
+    GraphQLException? refusal;
 
     public bool firstEverTutorialPlay => !Player.instance.IsTutorialComplete(TutorialState.MinigameTutorialFinished) && track.isTutorial;
 
@@ -26,6 +28,7 @@ public sealed class AfterPlay : Component
         (this.track, this.reward, rewardToAnimate, this.place) = (track, reward, reward, place);
         extraAdRewardMultiplier = GetExtraAdRewardMultiplier(track, timesSimulated);
         await ApplyResults(reward, cyclists ?? [], place, teamPower, permanentPower, wasSimulated, timesSimulated);
+        if (refusal != null) return;
         if (firstEverTutorialPlay) reward.resources.RemoveAll(static item => item?.type.IsMergeItem() == true);
         CountRaces(wasSimulated, timesSimulated);
         await ClaimTutorialReward();
@@ -38,6 +41,7 @@ public sealed class AfterPlay : Component
         var won = place == 1;
         superTrackFinalCounterWin = won && track is SuperTrack super && super.IsNextWinFinalCounterWin(timesSimulated);
         if (!wasSimulated) await SendMinigameCompleted(reward, cyclists, place, power, permanentPower);
+        if (refusal != null) return;
         Player.instance.SaveTrackPlayed(track, won, wasSimulated, power, timesSimulated);
         foreach (var cyclist in cyclists)
         {
@@ -46,7 +50,10 @@ public sealed class AfterPlay : Component
         }
     }
 
-    /// <summary>Reports the race until the network lets it through. One that the server refuses still counts in the game.</summary>
+    /// <summary>
+    /// Reports the race until the network lets it through. One that the server refuses would be gone at the next start, and with it all
+    /// that was won behind it: it doesn't count here either, and whoever claims its reward is told why.
+    /// </summary>
     public async Task SendMinigameCompleted(Transaction reward, List<Cyclist> cyclists, int place, int power, int permanentPower)
     {
         try
@@ -57,6 +64,7 @@ public sealed class AfterPlay : Component
         {
             Log.Error($"Minigame completed. Track: {track.id_track}, place: {place}, cyclists: {cyclists.Count}");
             Log.Exception(new GraphQLExceptionTW(error, logErorrs: true));
+            refusal = error;
         }
     }
 
@@ -65,6 +73,11 @@ public sealed class AfterPlay : Component
         // Whoever presses twice is paid once.
         if (wasClaimed) return;
         wasClaimed = true;
+        if (refusal != null)
+        {
+            Asking.Tell(refusal);
+            return;
+        }
         PlayerResources.Apply(rewardToAnimate, isAnimated: !afterTutorial);
         if (!afterTutorial) RewardAnimator.instance?.Animate(rewardToAnimate);
         if (track is not SuperTrack super) return;

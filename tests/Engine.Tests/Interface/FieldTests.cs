@@ -57,6 +57,18 @@ public class FieldTests : ScreenTest
         Assert.Equal("end Ada <b>Lovel", heard[^1]);
     }
 
+    [Fact]
+    public void WhoeverIsRefusedWritesOn()
+    {
+        var field = new InputField().At(0, 0, 600, 92);
+        root.Add(field);
+        field.submitted += _ => field.Focus();
+        field.Focus();
+        Press(Key.Enter);
+        Type("Ada");
+        Assert.Equal("Ada", field.text);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

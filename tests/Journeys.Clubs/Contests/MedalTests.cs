@@ -6,19 +6,23 @@ public sealed class MedalTests
 {
     static List<MedalType> medals => [.. Player.instance.medals.Select(static medal => medal.medalType)];
 
-    [Fact]
-    public void AJerseyWonOnTheRoadIsCelebratedAndStays()
+    /// <summary>On some roads a rider comes with it, who is asked for by himself: that question may get lost.</summary>
+    [Theory]
+    [InlineData(0), InlineData(1)]
+    public void AJerseyWonOnTheRoadIsCelebratedAndStays(int road)
     {
-        using var player = GamePlayer.At(ScreenType.Roadmap, static (him, content) =>
+        using var player = GamePlayer.At(ScreenType.Roadmap, (him, content) =>
         {
             LatePlayer.BecomeUndisturbed(him, content);
             him.user.medals = [];
-            var tracks = content.Roadmaps(DateTime.UtcNow)[0].sprint_tracks;
-            var first = tracks.FindIndex(static track => track.is_subfinal);
-            LatePlayer.WinTracks(him, content, first + 1);
-            him.tracks[tracks[first].id].claimedFirstReward = false;
+            var roads = content.Roadmaps(DateTime.UtcNow);
+            var track = roads[road].sprint_tracks.FindIndex(static track => track.is_subfinal);
+            LatePlayer.WinTracks(him, content, roads.Take(road).Sum(static road => road.sprint_tracks.Count) + track + 1);
+            him.tracks[roads[road].sprint_tracks[track].id].claimedFirstReward = false;
         });
+        if (road > 0) player.line.loseRequest = "getCyclists";
         player.Tap("Claim");
+        if (road > 0) player.Tap("Try again");
         player.WaitFor<MedalPopup>();
         player.Play(1);
         player.TakePicture("medal");
@@ -30,7 +34,7 @@ public sealed class MedalTests
         player.Open(ScreenType.TrophyRoom);
         player.WaitFor($"{won}");
         Assert.Equal([won], medals);
-        Assert.Empty(player.errors);
+        Assert.Equal(road == 0, !player.errors.Any());
     }
 
     /// <summary>News may come before it on the first day; then it is told the next time.</summary>

@@ -154,6 +154,21 @@ public sealed class RaceResultTests : IDisposable
         ExpectTheSameAfterARestart();
     }
 
+    /// <summary>The disk is full, say: he is told so, and doesn't ride on behind a track that he hasn't won.</summary>
+    [Fact]
+    public void ARaceThatTheServerRefusesCountsNowhere()
+    {
+        StartRace();
+        var (before, track) = (Wealth, RuntimeStorage.GetValue<SprintTrack>(RaceKeys.Track, null!));
+        rider.line.refuses = static request => request.Contains("minigameCompleted");
+        Ride(1);
+        Home();
+        Claim();
+        Assert.NotNull(Scenes.Find<ServerErrorPopup>());
+        Assert.Equal((before, 0), (Wealth, track.won));
+        ExpectTheSameAfterARestart();
+    }
+
     [Fact]
     public void WhoClosesTheWindowKeepsWhatTheRaceBrings()
     {

@@ -234,7 +234,7 @@ public sealed partial class MinigameTutorial : Widget
 
     void OnKeyReleased(Key key)
     {
-        if (key is Key.Space or Key.Enter && joystick.joystickActive) UserPointerUp();
+        if (key is Key.Space or Key.Enter or Key.Left or Key.Right && joystick.joystickActive) UserPointerUp();
     }
 
     void OnDragResumeFollowTutorial()

@@ -128,6 +128,9 @@ public sealed class AppStartPopupManager : Component
             if (Time.unscaledTime - asked > RoundSeconds) return false;
         var round = Clubs.instance.currentRound;
         if (round.id == seen.cvcRoundIdQualificationPopup || !round.isActive) return false;
+        // While the round was asked for he may have opened something, or left for a race: then he is told next time.
+        await Wait.Until(() => !this.Exists() || !IsBusy());
+        if (!this.Exists()) return true;
         seen.cvcRoundIdQualificationPopup = round.id;
         var (league, before) = (club.leagueRank, seen.clubLeagueTold);
         if (before == (club.id, league)) return false;

@@ -2,7 +2,7 @@ namespace Game;
 
 partial class CampScreen
 {
-    const float Edge = 40, FirstRow = 196, Gap = 44, RaceButtonPlace = 300, RaceButtonHeight = 140;
+    const float Edge = 40, FirstRow = 196, Gap = 44, RaceButtonPlace = 300, RaceButtonHeight = 140, BannerRoom = 34;
     /// <summary>
     /// So far beside the canvas the buttons lie between the buildings, and from the other on they lie beyond the last of them.
     /// </summary>
@@ -44,8 +44,7 @@ partial class CampScreen
         };
         touches.dragged += at => view?.Drag(at.delta.X);
         touches.dragEnded += _ => view?.EndDrag();
-        raceButton = Kit.Button(Keys.Race, OnClickRace, icon: "finish")
-            .At(0, BottomPanel.Height + RaceButtonPlace, 420, RaceButtonHeight, 0.5f, 0);
+        raceButton = Kit.Button(Keys.Race, OnClickRace, icon: "finish");
         Add(inputGroup, veil = StartWidgets.Valley(), ground, buildings.Fill().With(names));
 
         home = AddLabel(0, ScreenType.Camp, static player => player.level_camp, static () => UpgradeDefs.camp.Max(static row => row.level),
@@ -69,7 +68,8 @@ partial class CampScreen
         buildings.Add(rewardButtonContainer);
         raceButton.active = false;
 
-        Add(new Spread().With(bannerPlace.At(0, BottomPanel.Height + 34, Screen.Width - 56, OfferBanner.Height, 0.5f, 0), raceButton));
+        Add(new Spread(PlaceRaceButton).With(
+            bannerPlace.At(0, BottomPanel.Height + BannerRoom, Screen.Width - 56, OfferBanner.Height, 0.5f, 0), raceButton));
 
         (left, right) = (SideColumn(0), SideColumn(1));
         dailyRewardButton = Side(left, ScreenType.DailyReward, Keys.Daily, Look.Yellow);
@@ -88,13 +88,28 @@ partial class CampScreen
         eventPromoButton.active = crossPromoButton.active = false;
     }
 
+    /// <summary>In a wide window it would hide the name of the player's home.</summary>
+    void PlaceRaceButton(bool isWide) =>
+        raceButton.At(isWide ? 210 : 0, BottomPanel.Height + RaceButtonPlace, 420, RaceButtonHeight, 0.5f, 0);
+
+    /// <summary>What lies over the lower edge of the camp, from the bottom of the window.</summary>
+    float covered
+    {
+        get
+        {
+            var above = raceButton.active ? RaceButtonPlace + RaceButtonHeight
+                : bannerPlace.sceneObject.children.Count > 0 ? BannerRoom + OfferBanner.Height : 0;
+            return above == 0 ? BottomPanel.Height : (BottomPanel.Height + above) * (Spread.isWindowWide ? Spread.Larger : 1);
+        }
+    }
+
     /// <summary>Beside the canvas the buttons hide no building. Whoever stands behind one holds his bubble next to it.</summary>
     void UseWindow()
     {
         (left.shift, right.shift) = (new(-aside, 0), new(aside, 0));
         left.scale = right.scale = Spread.isWindowWide ? Spread.Larger : 1;
         var side = aside == Between ? 20 - Screen.sideMargin : sideButtons;
-        rewardButtonContainer.Fill(side, 300, side, BottomPanel.Height + (raceButton.active ? RaceButtonPlace + RaceButtonHeight : 0) + 20);
+        rewardButtonContainer.Fill(side, 300, side, covered + 20);
     }
 
     PushButton AddQuest()

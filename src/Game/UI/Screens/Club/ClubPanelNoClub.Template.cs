@@ -28,11 +28,24 @@ partial class ClubPanelNoClub
     /// <summary>In a wide window the tabs stand beside the title, and the clubs in columns.</summary>
     public void Arrange(bool isWide)
     {
-        const float Left = 40, TitleWidth = 900, FormWidth = 1200;
+        const float Left = 40, TitleWidth = 900, FormWidth = 1800, FormScale = 1.35f;
         title.Lay(isWide, Left, TitleWidth);
         PlaceTabs(isWide ? Spread.Top + 8 : TabsTop, isWide ? Left + TitleWidth : 0, isWide ? 12 : 0);
-        if (isWide) form.sceneObject.FindAbove<Panel>()!.At(0, -26, FormWidth, 874, 0.5f, 1);
-        else form.sceneObject.FindAbove<Panel>()!.Top(26, 874, 28, 28);
+        var panel = form.sceneObject.FindAbove<Panel>()!;
+        form.Arrange(inColumns: isWide);
+        panel.scale = isWide ? FormScale : 1;
+        if (isWide)
+        {
+            // The button stands under the second column.
+            panel.At(0, -40, FormWidth, 600, 0.5f, 1);
+            form.Fill();
+        }
+        else
+        {
+            panel.Top(26, 874, 28, 28);
+            form.Top(0, ClubForm.Height);
+        }
+        createButton.Bottom(0, 132, isWide ? 18 : 0).Across(isWide ? 0.5f : 0, 1);
     }
 
     static ScrollView List(out RectTransform list, float top) =>

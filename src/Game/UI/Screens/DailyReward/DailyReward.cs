@@ -55,7 +55,7 @@ public static class DailyReward
     {
         try
         {
-            await ServerApi.instance!.GetDailyRewardAuthorized(reward);
+            await ServerApi.instance!.GetDailyRewardAuthorized(reward).ShowLoadingBar();
             return true;
         }
         catch (GraphQLException error)

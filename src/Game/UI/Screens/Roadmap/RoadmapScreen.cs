@@ -142,6 +142,7 @@ public sealed partial class RoadmapScreen : UIScreen
         while (this.Exists() && (RuntimeStorage.GetBool(RaceKeys.Debriefing, false) || AbstractPopup.popupShown))
             await Wait.Seconds(0.1f, Clock.Real);
         await Wait.Seconds(Pause, Clock.Real);
+        await Wait.Until(() => !this.Exists() || !AbstractPopup.isAnyOpen);
         if (!this.Exists()) return;
         var pending =
             builder.trackButtons.FindAll(static button => button.sprintTrack is { isCompleted: true, isFirstRewardClaimed: false });

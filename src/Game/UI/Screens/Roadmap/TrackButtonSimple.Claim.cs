@@ -67,7 +67,7 @@ partial class TrackButtonSimple
         if (rewards is not [CyclistResource]) PlayerResources.Apply(reward, isAnimated: this.Exists());
         if (hasBike) RuntimeStorage.SetValue(NodeUI.NewBike, true);
         if (rewards.Exists(static item => item is CyclistResource)
-            && await ServerApi.instance!.GetPlayerCyclistsAuthorized() is { } cyclists)
+            && await ConnectionLost.Try(ServerApi.instance!.GetPlayerCyclistsAuthorized) is { } cyclists)
             Cyclists.instance.Welcome(cyclists);
         if (!this.Exists()) return;
         if (!hasBike) RewardAnimator.instance?.Animate(reward, rectTransform);

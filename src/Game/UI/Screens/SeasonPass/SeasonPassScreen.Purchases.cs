@@ -77,7 +77,7 @@ partial class SeasonPassScreen
         await ServerApi.instance!.BuyNextSeasonPassTier();
         if (currentSeasonPass.id != season || !SeasonPass.BuyNextTier()) return;
         // The levels are the player's, even if he has spent the price on something else meanwhile.
-        if (SeasonPass.currentLastLevel == last && await ServerApi.instance!.EvaluateSeasonPassAuthorized() is { } pass)
+        if (SeasonPass.currentLastLevel == last && await ConnectionLost.Try(ServerApi.instance!.EvaluateSeasonPassAuthorized) is { } pass)
             Player.instance.currentSeasonPass = pass;
         if (!this.Exists()) return;
         ShowObjective();

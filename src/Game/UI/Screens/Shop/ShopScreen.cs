@@ -227,7 +227,8 @@ public partial class ShopScreen : UIScreen, IClickedWhileActive
     static async Task ShowSeasonPass()
     {
         // No answer is no pass; what he has stays then.
-        if (await ServerApi.instance!.GetCurrentSeasonPassAuthorized() is { id: not 0 } pass) Player.instance.currentSeasonPass = pass;
+        if (await ConnectionLost.Try(ServerApi.instance!.GetCurrentSeasonPassAuthorized) is { id: not 0 } pass)
+            Player.instance.currentSeasonPass = pass;
         if (ScreenManager.instance?.currentScreen is ShopScreen) SeasonPassScreen.Open();
     }
 

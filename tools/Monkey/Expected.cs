@@ -8,7 +8,7 @@ static class Expected
     [
         "Can't join any club", "wrong_name_or_password", "redeem_code_unknown", "Apply of redeem code", "Registration failed - ",
         "Login failed - ", "Updating username", "successful", "event is not implemented", "signed_out", "club_wants_stronger_players",
-        "sorry_club_is_full", "you_reached_daily_limit_for_this_offer",
+        "sorry_club_is_full", "you_reached_daily_limit_for_this_offer", "setting_username_error",
         // A picture that was asked for by the player before.
         "Could not find a part of the path",
     ];
@@ -37,6 +37,8 @@ static class Expected
 
     public static bool IsAskedOnce(string request) => request.Contains("mutation") && !request.Contains("setUserForSecret")
         && !request.Contains("claimAchievement")
+        // Every tap is a level, and some have to be known before an achievement is claimed.
+        && !request.Contains("upgradeCyclistLevelBatch")
         && !request.Contains("insertTrackTeam") && !request.Contains("setFcmToken");
 
     public static bool IsLine(string line, bool hasMovedClock, bool isLineBad) =>

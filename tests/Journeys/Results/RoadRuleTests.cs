@@ -12,7 +12,9 @@ public sealed class RoadRuleTests : IDisposable
     [Fact]
     public void AnEventKeepsItsFarTracksSecret()
     {
-        var road = Worldmap.instance.roadmaps.Find(static road => road is { isEvent: true, skinType: not Roadmap.SkinType.Zel })!;
+        var road = Worldmap.instance.roadmaps.Find(static road => road.isEvent)!;
+        // On some days the only one is of Zel.
+        road.roadmapDef.skinType = (int)Roadmap.SkinType.Default;
         Assert.Equal([1, 2, 3], Shown());
         road.sprintTracks[0].SetState(TrackState.Completed);
         Assert.Equal([1, 2, 3, 4], Shown());

@@ -38,6 +38,7 @@ public sealed partial class GamePlayer : IDisposable
     /// <param name="journey">Names the picture of a failure.</param>
     public GamePlayer([CallerMemberName] string journey = "")
     {
+        Midnight.LetPass();
         this.journey = journey;
         Device.dataFolder = folder;
         Log.written += Note;
@@ -47,9 +48,9 @@ public sealed partial class GamePlayer : IDisposable
     public static GamePlayer Returning([CallerMemberName] string journey = "", bool isGuided = false)
     {
         var player = new GamePlayer(journey) { isGuided = isGuided };
-        foreach (var file in Directory.EnumerateFiles(savedGame.Value, "*", SearchOption.AllDirectories))
+        foreach (var file in Directory.EnumerateFiles(savedGame, "*", SearchOption.AllDirectories))
         {
-            var copy = Path.Combine(player.folder, Path.GetRelativePath(savedGame.Value, file));
+            var copy = Path.Combine(player.folder, Path.GetRelativePath(savedGame, file));
             Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
             File.Copy(file, copy);
         }
@@ -73,17 +74,24 @@ public sealed partial class GamePlayer : IDisposable
             what: $"the screen {screen}");
     }
 
-    /// <summary>Played once for all tests. What fails is played again by the next.</summary>
-    static readonly Lazy<string> savedGame = new(static () =>
+    /// <summary>Played once for all tests, and anew on another day, which has other quests. What fails is played again by the next.</summary>
+    static string savedGame
     {
-        var player = new GamePlayer("FirstEvening").Start();
-        player.PlayFirstRace();
-        player.Tap("Later");
-        player.WaitForHome();
-        player.Close();
-        Log.written -= player.Note;
-        return player.folder;
-    }, LazyThreadSafetyMode.PublicationOnly);
+        get
+        {
+            if (field != null && savedOn == DateTime.UtcNow.Date) return field;
+            var player = new GamePlayer("FirstEvening").Start();
+            player.PlayFirstRace();
+            player.Tap("Later");
+            player.WaitForHome();
+            player.Close();
+            Log.written -= player.Note;
+            savedOn = DateTime.UtcNow.Date;
+            return field = player.folder;
+        }
+    }
+
+    static DateTime savedOn;
 
     /// <summary>From the icon to the question for a name.</summary>
     public void PlayFirstRace()

@@ -47,6 +47,8 @@ static class NewProcess
             else if (collection is IList { IsFixedSize: false } list) list.Clear();
         }
         (Time.timeScale, Time.fixedDeltaTime) = (1, 0.02f);
+        // Rivals swerve alike in every run: the same hands win the same race.
+        SprintManager.random = new(5);
         Input.ReleaseAll();
         Loop.Frame(0);
     }

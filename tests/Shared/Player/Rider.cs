@@ -14,6 +14,7 @@ sealed class Rider : IDisposable
 
     public Rider()
     {
+        Midnight.LetPass();
         Device.dataFolder = Scratch.NewFolder();
         Log.written += Ignore;
         NewProcess.Begin();

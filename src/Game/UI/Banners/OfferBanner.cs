@@ -38,7 +38,7 @@ public class OfferBanner : Widget
     public Trade trade { get; private set; }
 
     /// <param name="directBuy">A press takes it at once. Otherwise the shop tells more.</param>
-    /// <param name="embedded">Part of something else, which decides how long it stays.</param>
+    /// <param name="embedded">Part of something else, where nobody sends it away.</param>
     public virtual void Set(Trade offered, bool directBuy = false, bool embedded = false)
     {
         (trade, this.directBuy, closeButton.active) = (offered, directBuy, !embedded);
@@ -48,7 +48,7 @@ public class OfferBanner : Widget
         price.text = offered.GetPrice();
         timer.active = offered.endsAt != null;
         if (offered.endsAt is { } end) timer.CountdownToTargetTime(end, TimeFormat.StringShort, OnClickClose);
-        if (!embedded) Follow(() => offered.purchased += HandlePurchase, () => offered.purchased -= HandlePurchase);
+        Follow(() => offered.purchased += HandlePurchase, () => offered.purchased -= HandlePurchase);
     }
 
     /// <summary>Of what is sold by the piece one sees the thing itself, and gems only when there is nothing else.</summary>

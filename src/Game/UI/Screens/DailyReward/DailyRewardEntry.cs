@@ -44,8 +44,8 @@ public sealed class DailyRewardEntry : Widget
         else Add(new Image(Skins.RoadPiece(road)) { takesTouches = false }.At(RoadAt, 0, 72, Height, 0, 1),
             halo?.At(RoadAt - 94, 0, 260, 260, 0), node.At(RoadAt - 32, 0, 136, 143, 0), body.Fill(CardAt, 8, 28, 8));
         node.Add(
-                Kit.Line(Keys.Day, Lettering.Caption.Sized(26).In(Palette.White), TextAlign.Center).Top(24, 30, 27, 27),
-                Kit.Line($"{day.order}", Lettering.Number.Sized(50).Outlined(look.lip), TextAlign.Center).Top(50, 56, 14, 14));
+                Kit.Line(Keys.Day, Lettering.Caption.Sized(24).In(Palette.White), TextAlign.Center).Top(32, 28, 27, 27),
+                Kit.Line($"{day.order}", Lettering.Number.Sized(50).Outlined(look.lip), TextAlign.Center).Top(56, 56, 14, 14));
         if (isUpright) AddGoodsBelow(body, isNext ? 18 : 0);
         else AddGoods(body, isNext ? 18 : 0, isNext ? CardWidth - 58 - (watchAd ? FilmWidth : ActionWidth) : CardWidth);
         if (state == State.Active)

@@ -48,6 +48,7 @@ public sealed partial class TechtreeScreen : UIScreen
     public override void GoBack()
     {
         if (treeViewActive) GoToGroupView();
+        else if (bicycleHandler.techtreeCamera.freeViewActive) techGroupsView.OnClickFreeView();
         else base.GoBack();
     }
 

@@ -60,7 +60,10 @@ public sealed partial class CvcTabBoosters : CvcTab
     {
         areClubMemberBoostersShown = shown;
         showButton.icon = shown ? "up" : "down";
-        Run(Motion.Grow(topPanel, shown ? OpenHeight : ClosedHeight, atOnce ? 0 : FoldingSeconds));
+        var height = shown ? OpenHeight : ClosedHeight;
+        // A round can begin while another page of the club is open.
+        if (atOnce) topPanel.rectTransform.height = height;
+        else Run(Motion.Grow(topPanel, height, FoldingSeconds));
     }
 
     void OnPurchaseClicked(BoosterEntry entry, CvcBoosterDef def) => Buy(def).Forget();

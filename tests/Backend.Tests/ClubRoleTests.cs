@@ -1,5 +1,3 @@
-using Modules.GraphQL;
-
 namespace Backend.Tests;
 
 public class ClubRoleTests

@@ -1,5 +1,3 @@
-using Backend;
-
 namespace Journeys;
 
 /// <summary>Through the whole game in one go: from the icon on the desk to the end of a season, with a visit each week.</summary>

@@ -1,5 +1,4 @@
 using GameCoreEngine;
-using Modules.GraphQL;
 
 namespace Balance;
 

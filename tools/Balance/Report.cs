@@ -1,4 +1,3 @@
-using Backend;
 using GameCoreEngine;
 
 namespace Balance;

@@ -2,7 +2,6 @@ using System.Diagnostics;
 using Backend;
 using Game;
 using GameCoreEngine;
-using Modules.GraphQL;
 
 /// <summary>
 /// The backend on a real file: the downloads of the start, single operations, and many players at once over the port. Beside

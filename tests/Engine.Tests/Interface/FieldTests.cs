@@ -4,7 +4,6 @@ using SkiaSharp;
 
 namespace Tests.Interface;
 
-using Canvas = Engine.Canvas;
 
 [Collection("engine")]
 public class FieldTests : ScreenTest

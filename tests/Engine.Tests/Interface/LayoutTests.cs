@@ -3,7 +3,6 @@ using Engine;
 
 namespace Tests.Interface;
 
-using Canvas = Engine.Canvas;
 
 [Collection("engine")]
 public class LayoutTests : ScreenTest

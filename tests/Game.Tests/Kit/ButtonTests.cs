@@ -1,10 +1,8 @@
-using System.Numerics;
 using Engine;
 using Game;
 
 namespace Tests.Kit;
 
-using Canvas = Engine.Canvas;
 using Kit = Game.Kit;
 
 [Collection("engine")]

@@ -1,5 +1,4 @@
 using Backend;
-using Engine;
 using GameCoreEngine;
 
 namespace Game.Tests;

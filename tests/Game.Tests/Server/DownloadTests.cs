@@ -1,5 +1,4 @@
 using Engine;
-using GameCoreEngine;
 
 namespace Game.Tests;
 

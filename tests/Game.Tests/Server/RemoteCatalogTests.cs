@@ -1,6 +1,5 @@
 using System.Net;
 using Engine;
-using Game;
 using GameCoreEngine;
 using Modules.GraphQL;
 

@@ -1,5 +1,3 @@
-using Backend;
-
 namespace Journeys.Home;
 
 public sealed class AchievementsTests

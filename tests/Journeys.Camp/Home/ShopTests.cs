@@ -1,5 +1,3 @@
-using Backend;
-
 namespace Journeys.Home;
 
 /// <summary>A press is a purchase: never none, never two, and never forgotten.</summary>

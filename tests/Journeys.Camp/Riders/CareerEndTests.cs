@@ -1,5 +1,3 @@
-using Backend;
-
 namespace Journeys.Riders;
 
 /// <summary>Riders who leave the team.</summary>

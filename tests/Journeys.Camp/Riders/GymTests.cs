@@ -1,5 +1,3 @@
-using Backend;
-
 namespace Journeys.Riders;
 
 /// <summary>The whole crew at a glance, and the way to each of them.</summary>

@@ -1,5 +1,3 @@
-using Backend;
-
 namespace Journeys.Riders;
 
 /// <summary>What a rider can do, and how he learns more.</summary>

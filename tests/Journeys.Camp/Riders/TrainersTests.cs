@@ -1,5 +1,3 @@
-using Backend;
-
 namespace Journeys.Riders;
 
 /// <summary>Chairs for trainers: bought, filled and left.</summary>

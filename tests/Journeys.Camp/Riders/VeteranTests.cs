@@ -1,5 +1,3 @@
-using Backend;
-
 namespace Journeys.Riders;
 
 /// <summary>What is open to a rider who has reached all that he can.</summary>

@@ -1,5 +1,3 @@
-using Backend;
-
 namespace Journeys.Workshop;
 
 /// <summary>Trucks drive by the server's clock, whether somebody looks or not.</summary>

@@ -1,6 +1,5 @@
 using Backend;
 using Localization;
-using System.Net.Http.Headers;
 using System.Text.Json;
 
 namespace Journeys.Clubs;

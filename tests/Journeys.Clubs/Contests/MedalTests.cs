@@ -1,5 +1,3 @@
-using Backend;
-
 namespace Journeys.Contests;
 
 public sealed class MedalTests

@@ -1,5 +1,3 @@
-using Backend;
-
 namespace Journeys.Races;
 
 public sealed class NextRoadTests

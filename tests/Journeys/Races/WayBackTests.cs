@@ -1,5 +1,4 @@
 using System.Runtime.CompilerServices;
-using Backend;
 
 namespace Journeys.Races;
 

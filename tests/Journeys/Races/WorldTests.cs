@@ -1,4 +1,3 @@
-using Backend;
 using Localization;
 
 namespace Journeys.Races;

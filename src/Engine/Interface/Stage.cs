@@ -101,7 +101,7 @@ public static partial class Stage
         {
             if (group.opacity <= 0) return;
             Use(Matrix3x2.Identity, Vector2.Zero);
-            surface.Layer(group.opacity, group.grey, Bounds(at, place, around, size).Within(seen).Upright());
+            surface.Layer(group.opacity, group.grey, Bounds(at, place, size).Within(seen).Upright());
         }
         var graphic = at.widget is Graphic { enabled: true } found ? found : null;
         var mask = at.mask is { enabled: true } ? at.mask : null;
@@ -173,7 +173,7 @@ public static partial class Stage
     /// <summary>
     /// The area that a tree covers with all that it draws, so that a see-through part of the screen needs no picture of the whole.
     /// </summary>
-    static Area Bounds(RectTransform at, in Matrix3x2 place, Vector2 around, Vector2 size)
+    static Area Bounds(RectTransform at, in Matrix3x2 place, Vector2 size)
     {
         var all = Area.Of(place, -at.pivot * size, size).Grown(Overhang);
         at.Tidy(size);
@@ -182,7 +182,7 @@ public static partial class Stage
         {
             if (!children[i].active || children[i].rectTransform is not { canvas: null } below) continue;
             var inside = below.SizeWithin(size);
-            all = all.With(Bounds(below, below.Matrix(size, at.pivot) * place, size, inside));
+            all = all.With(Bounds(below, below.Matrix(size, at.pivot) * place, inside));
         }
         return all;
     }

@@ -1,5 +1,3 @@
-using Localization;
-
 namespace Game;
 
 /// <summary>What is won, and the roads and trees on which it stands.</summary>

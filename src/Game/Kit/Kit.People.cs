@@ -1,5 +1,3 @@
-using Localization;
-
 namespace Game;
 
 /// <summary>Other players: what they say, and how one stands against them.</summary>

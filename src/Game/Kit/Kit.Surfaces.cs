@@ -1,5 +1,3 @@
-using Localization;
-
 namespace Game;
 
 /// <summary>What lies behind the contents of a screen.</summary>

@@ -1,5 +1,3 @@
-using Localization;
-
 namespace Game;
 
 /// <summary>Texts, pictures, and the small things that carry a text.</summary>

@@ -1,6 +1,3 @@
-using Localization;
-using SkiaSharp;
-
 namespace Game;
 
 /// <summary>

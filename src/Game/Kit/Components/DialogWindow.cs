@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Game;
 
 /// <summary>The window of a dialog or popup: header in a color, round close button, room for text and buttons.</summary>

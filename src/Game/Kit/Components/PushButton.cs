@@ -1,5 +1,3 @@
-using System.Numerics;
-using Localization;
 using SkiaSharp;
 
 namespace Game;

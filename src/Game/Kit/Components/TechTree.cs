@@ -1,4 +1,3 @@
-using Localization;
 using SkiaSharp;
 
 namespace Game;

@@ -1,4 +1,3 @@
-using static Game.Pen;
 using static Game.Shape;
 
 namespace Game;

@@ -1,4 +1,3 @@
-using Engine;
 using SkiaSharp;
 using static Game.Palette;
 using static Game.Shape;

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Game;
 
 /// <summary>A mark over the corner of a button: "!", how much there is to do, or a clock that runs. It rings when it appears.</summary>

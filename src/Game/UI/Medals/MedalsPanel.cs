@@ -1,5 +1,3 @@
-using Localization;
-
 namespace Game;
 
 /// <summary>

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Game;
 
 /// <summary>Before a race: who rides, whether they are strong enough, and whether the player rides himself or lets them.</summary>

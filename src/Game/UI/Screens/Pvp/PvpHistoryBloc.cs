@@ -1,5 +1,3 @@
-using Localization;
-
 namespace Game;
 
 /// <summary>One league that is over: its first places, and the player's own with what it has won.</summary>

@@ -1,5 +1,3 @@
-using Localization;
-
 namespace Game;
 
 /// <summary>One way to meet new riders before the time has come: what it brings, and its price on the button.</summary>

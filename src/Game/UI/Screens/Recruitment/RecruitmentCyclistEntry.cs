@@ -1,5 +1,3 @@
-using Localization;
-
 namespace Game;
 
 /// <summary>One rider on offer: who he is, what he can do, what he says, and his price.</summary>

@@ -62,7 +62,7 @@ partial class RoadmapScreen
         eventTokenMultiplierShopButton = Kit.SideButton("eventTokensMultiplier", Keys.Offer,
             OnClickGoToEventTokensMultipliersShop, Look.Purple);
         eventLeaderboardsButton = Kit.SideButton("podium", Keys.Leaderboard, OnClickEventLeaderboards);
-        var column = new Box { name = "Event" }.At(24, -366, 124, 0, 0, 1);
+        var column = new Box { name = "Event" }.At(36, -366, 124, 0, 0, 1);
         column.Add(new Column { gap = 44 }, new SizeFitter(), eventTokenShopButton.Sized(124, 128),
             eventTokenMultiplierShopButton.Sized(124, 128), eventLeaderboardsButton.Sized(124, 128));
         return column;

@@ -31,7 +31,7 @@ public partial class ServerApi
         Mutation("clubChangeRole", Args(("target_id_user", memberId), ("role", role)));
 
     public Task<List<ClubDb>?> SearchForClubs(string query) =>
-        Query<List<ClubDb>>("clubSearch", ClubDb.GetQuerySection(), Args(("query", query)));
+        Query<List<ClubDb>>("clubSearch", [.. ClubDb.GetQuerySection(), "clubPoints"], Args(("query", query)));
 
     /// <summary>Null without a club.</summary>
     public Task<ClubDb?> GetPlayersClubDb() => Query<ClubDb>("getPlayersClub", ClubDb.GetQuerySectionWithRankingAndPreviousCvcRound());

@@ -74,7 +74,7 @@ public sealed partial class GamePlayer : IDisposable
             what: $"the screen {screen}");
     }
 
-    /// <summary>Played once for all tests, and anew on another day, which has other quests. What fails is played again by the next.</summary>
+    /// <summary>Played once for all tests, and anew on another day, which has other quests. What fails, the next one plays again.</summary>
     static string savedGame
     {
         get

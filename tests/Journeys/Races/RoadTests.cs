@@ -98,6 +98,11 @@ public sealed class RoadTests : IDisposable
         player.Play(1);
         Assert.False(screen.popup.simulateButton.active);
         var place = Eyes.PlaceOf(screen.popup.playButton);
+        player.Press(Key.Escape);
+        player.Until(static () => !screen.popup.isShown);
+        player.Tap("Race");
+        player.WaitFor(Stone(7).track.label);
+        player.Play(1);
         screen.builder.ShowAtOnce(Stone(1), TrackPopup.Height);
         player.Tap(Stone(1).name);
         player.Play(1);

@@ -116,4 +116,10 @@ partial class RoadmapScreen
     {
         if (selectedButtonTrackId > 0) SelectTrack(null).Forget();
     }
+
+    /// <summary>Whoever has put all tracks back and presses "Race" wants the next one.</summary>
+    public void InvokeClickedWhileActive()
+    {
+        if (selectedButtonTrackId == NoTrack && TopTrack() is { state: not TrackState.Locked } next) SelectTrack(next).Forget();
+    }
 }

@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>One road of the world with its tracks. The player moves along it from race to race and finds back to where he was.</summary>
-public sealed partial class RoadmapScreen : UIScreen
+public sealed partial class RoadmapScreen : UIScreen, IClickedWhileActive
 {
     public const string IS_SUBSEQUENT_ROADMAP_LAUNCH = "is_subsequent_roadmap_launch", LAST_SELECTED_TRACK = "last_selected_track",
         TOP_UNLOCKED_TRACK = "rmp_top_unlock_track";

@@ -139,6 +139,21 @@ public sealed class ResourcesHandler
         FirebaseEvent.SendConvertedAFEvent("af_level_achieved", new() { ["af_level"] = $"{Player.instance.level}" });
     }
 
+    /// <summary>The server takes from the experience what the level costs, so the gain that brought it has to be there first.</summary>
+    static async Task ReportLevel(ServerApi session, int level)
+    {
+        var queue = sending;
+        await queue.WaitAsync();
+        try
+        {
+            if (ServerApi.instance == session) await ConnectionLost.Try(() => session.LevelUpAuthorzied(level, Player.instance.experience));
+        }
+        finally
+        {
+            queue.Release();
+        }
+    }
+
     /// <summary>
     /// False when the server refuses: what it doesn't grant would be gone at the next start. It pays what is missing by then.
     /// </summary>
@@ -148,7 +163,7 @@ public sealed class ResourcesHandler
         try
         {
             // After a logout the server pays with the next start, and whatever still waits here would take it from the player again.
-            if (ServerApi.instance == session) await ConnectionLost.Try(() => session.LevelUpAuthorzied(level, Player.instance.experience));
+            await ReportLevel(session, level);
             if (ServerApi.instance != session || await SendToServer(reward, "level_up")) return true;
             Log.Error($"The reward of level {level} was refused");
         }

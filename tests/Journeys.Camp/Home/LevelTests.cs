@@ -99,4 +99,27 @@ public sealed class LevelTests
         player.WaitForHome();
         Assert.Equal((4, gold + GoldOf(2, 3, 4)), (Player.instance.level, Player.instance.gold));
     }
+
+    /// <summary>The last point for a level gets lost on its way, and the level must not arrive before it.</summary>
+    [Fact]
+    public void ExperienceThatIsSentAgainCountsOnce()
+    {
+        using var player = GamePlayer.At(ScreenType.Merge, static (him, content) =>
+        {
+            LatePlayer.BecomeUndisturbed(him, content);
+            him.user.experience = content.levelUps.Single(def => def.level == him.user.level + 1).reqXp - 1;
+            him.user.userMergeItems = [new() { merge_item_id = ResourceType.experience, level = 1, amount = 2 }];
+        });
+        var level = Player.instance.level;
+        player.line.loseRequest = "reward_merge";
+        var tiles = GamePlayer.Find<MergeScreen>()!.sceneObject.FindAll<MergeItemDraggable>();
+        player.Drag(Eyes.PlaceOf(tiles[0]), Eyes.PlaceOf(tiles[1]));
+        player.Tap("Try again");
+        player.WaitFor<AchievementPopup>();
+        var reached = (Player.instance.level, Player.instance.experience);
+        Assert.Equal(level + 1, reached.level);
+        player.Restart();
+        player.WaitForHome();
+        Assert.Equal(reached, (Player.instance.level, Player.instance.experience));
+    }
 }

@@ -239,6 +239,9 @@ public sealed class AppManager : Component
         await MainThread.Switch();
         if (isSignedOutShown) return;
         isSignedOutShown = true;
-        Dialog.ShowFull(Keys.Logged_out, Keys.Logged_out_info, null, closeButtonIsOn: false, firstButtonIsOn: false).Forget();
+        var notice = Dialog.ShowAndGetDialog();
+        notice.Set(Keys.Logged_out, Keys.Logged_out_info, null, null, null, default, default, closeButtonOn: false, firstButtonIsOn: false);
+        // Whoever asked the server tells that it went wrong, too.
+        notice.Get<Canvas>()!.order = 1;
     }
 }

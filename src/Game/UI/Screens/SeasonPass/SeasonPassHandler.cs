@@ -59,9 +59,12 @@ public sealed class SeasonPassHandler : IDisposable
         try
         {
             var (season, rewards, pass) = await ServerApi.instance!.GetCurrentSeasonData();
-            if (disposed || season == null) return;
-            Defs.instance.SetSeasonDefinitions(season, rewards ?? []);
-            if (pass != null) Player.instance.currentSeasonPass = pass;
+            if (disposed) return;
+            if (season != null)
+            {
+                Defs.instance.SetSeasonDefinitions(season, rewards ?? []);
+                if (pass != null) Player.instance.currentSeasonPass = pass;
+            }
         }
         catch (Exception error) when (error is HttpRequestException or GraphQLException)
         {

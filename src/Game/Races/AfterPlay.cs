@@ -110,7 +110,8 @@ public sealed class AfterPlay : Component
         var extra = new Transaction(ResourceType.gold, amount);
         await ResourcesHandler.SendToServer(extra, "reward_ad_after_race");
         if (AccountLocalStorage.instance is { } account) account.gamesWonFromLastAdDisplay = 0;
-        if (wasClaimed)
+        // A race that doesn't count is never claimed, but the ad was watched.
+        if (wasClaimed || refusal != null)
         {
             PlayerResources.Apply(extra, isAnimated: true);
             RewardAnimator.instance?.Animate(extra, Screen.pixels / 2);

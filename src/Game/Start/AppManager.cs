@@ -218,8 +218,8 @@ public sealed class AppManager : Component
     static async void OnTrackRewardClaimed(Track track)
     {
         if (track is not { trackNumber: 12, roadmap.isInitialRoadmap: true }) return;
-        // The server's answer may have taken its time, and the player has opened something else.
-        await Wait.Until(static () => !AbstractPopup.isAnyOpen);
+        // The server's answer may have taken its time, and the player has opened something else, or begun a race.
+        await Wait.Until(static () => ScreenManager.IsInGameplayScreen() && !AppStartPopupManager.IsBusy());
         if (!SettingsPopup.IsPushNotificationAvailable && PermissionPopup.ShouldShow(PermissionPopup.PermissionType.PushNotifications))
             await PermissionPopup.Show(PermissionPopup.PermissionType.PushNotifications);
     }

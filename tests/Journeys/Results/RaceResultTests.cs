@@ -96,12 +96,15 @@ public sealed class RaceResultTests : IDisposable
         Assert.True(track.enemy_behind_sprint_speed > speed);
     }
 
-    /// <summary>Every third victory offers it. Before the claim it is paid with the rest, after it by itself.</summary>
+    /// <summary>
+    /// Every third victory offers it. Before the claim it is paid with the rest, after it by itself, and so it is for a refused race.
+    /// </summary>
     [Theory]
-    [InlineData(false), InlineData(true)]
-    public void AnAdMultipliesTheGoldOnce(bool claimedFirst)
+    [InlineData(false, 5), InlineData(true, 5), InlineData(false, 4, "minigameCompleted")]
+    public void AnAdMultipliesTheGoldOnce(bool claimedFirst, int factor, string? refused = null)
     {
         StartRace();
+        rider.line.refuses = request => refused != null && request.Contains(refused);
         AccountLocalStorage.instance!.gamesWonFromLastAdDisplay = 5;
         // With this perk no ad is shown, and the button pays at once.
         Player.instance.currentSeasonPass.no_ads_this_season = true;
@@ -113,7 +116,7 @@ public sealed class RaceResultTests : IDisposable
         panel.OnClickExtraGoldAdReward();
         rider.Until(() => rider.line.requests.Exists(static request => request.Contains("watchedAd")), 10);
         if (!claimedFirst) Claim();
-        rider.Until(() => Player.instance.gold == before + 5 * won, 10);
+        rider.Until(() => Player.instance.gold == before + factor * won, 10);
         ExpectTheSameAfterARestart();
     }
 

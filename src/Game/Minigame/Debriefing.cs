@@ -113,7 +113,8 @@ public sealed partial class Debriefing : Widget
         await afterPlay.ClaimReward().Logged("claiming a race's reward");
         resultPanel!.Hide();
         RuntimeStorage.SetValue(RaceKeys.Debriefing, false);
-        next?.Invoke(track);
+        // Another screen would close what he is told then.
+        if (!afterPlay.isRefused) next?.Invoke(track);
     }
 
     public async Task AwaitUntilIsInMeta()

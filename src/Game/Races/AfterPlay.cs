@@ -20,6 +20,7 @@ public sealed class AfterPlay : Component
     /// <summary>Why the server doesn't count the race.</summary>
     GraphQLException? refusal;
 
+    public bool isRefused => refusal != null;
     public bool firstEverTutorialPlay => !Player.instance.IsTutorialComplete(TutorialState.MinigameTutorialFinished) && track.isTutorial;
 
     public async Task Init(Track track, List<Cyclist>? cyclists, Transaction reward, int place, int teamPower, int permanentPower,
@@ -28,7 +29,7 @@ public sealed class AfterPlay : Component
         (this.track, this.reward, rewardToAnimate, this.place) = (track, reward, reward, place);
         extraAdRewardMultiplier = GetExtraAdRewardMultiplier(track, timesSimulated);
         await ApplyResults(reward, cyclists ?? [], place, teamPower, permanentPower, wasSimulated, timesSimulated);
-        if (refusal != null) return;
+        if (isRefused) return;
         if (firstEverTutorialPlay) reward.resources.RemoveAll(static item => item?.type.IsMergeItem() == true);
         CountRaces(wasSimulated, timesSimulated);
         await ClaimTutorialReward();
@@ -41,7 +42,7 @@ public sealed class AfterPlay : Component
         var won = place == 1;
         superTrackFinalCounterWin = won && track is SuperTrack super && super.IsNextWinFinalCounterWin(timesSimulated);
         if (!wasSimulated) await SendMinigameCompleted(reward, cyclists, place, power, permanentPower);
-        if (refusal != null) return;
+        if (isRefused) return;
         Player.instance.SaveTrackPlayed(track, won, wasSimulated, power, timesSimulated);
         foreach (var cyclist in cyclists)
         {
@@ -111,7 +112,7 @@ public sealed class AfterPlay : Component
         await ResourcesHandler.SendToServer(extra, "reward_ad_after_race");
         if (AccountLocalStorage.instance is { } account) account.gamesWonFromLastAdDisplay = 0;
         // A race that doesn't count is never claimed, but the ad was watched.
-        if (wasClaimed || refusal != null)
+        if (wasClaimed || isRefused)
         {
             PlayerResources.Apply(extra, isAnimated: true);
             RewardAnimator.instance?.Animate(extra, Screen.pixels / 2);

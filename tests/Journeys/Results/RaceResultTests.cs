@@ -158,16 +158,19 @@ public sealed class RaceResultTests : IDisposable
     }
 
     /// <summary>The disk is full, say: he is told so, and doesn't ride on behind a track that he hasn't won.</summary>
-    [Fact]
-    public void ARaceThatTheServerRefusesCountsNowhere()
+    [Theory]
+    [InlineData(1), InlineData(3)]
+    public void ARaceThatTheServerRefusesCountsNowhere(int place)
     {
         StartRace();
         var (before, track) = (Wealth, RuntimeStorage.GetValue<SprintTrack>(RaceKeys.Track, null!));
         rider.line.refuses = static request => request.Contains("minigameCompleted");
-        Ride(1);
+        Ride(place);
         Home();
+        rider.Until(static () => ScreenManager.instance is { inTransition: false, currentScreen: RoadmapScreen });
+        if (place > 1) result!.OnClickAgain();
         Claim();
-        Assert.NotNull(Scenes.Find<ServerErrorPopup>());
+        Assert.Equal(PopupState.Opened, Scenes.Find<ServerErrorPopup>()?.state);
         Assert.Equal((before, 0), (Wealth, track.won));
         ExpectTheSameAfterARestart();
     }

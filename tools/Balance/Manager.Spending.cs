@@ -29,7 +29,8 @@ partial class Manager
             if (trade.cost is not [var cost] || trade.reward is not [SimpleResource reward]) continue;
             if (trade.limit_per_day > 0 && BoughtToday(trade) >= trade.limit_per_day) continue;
             var isWanted = reward.type == ResourceType.tier_upgraders && lacksUpgraders
-                || cost.type == ResourceType.event_tokens && reward.type is ResourceType.gems or ResourceType.energy && !lacksUpgraders;
+                || cost.type == ResourceType.event_tokens && !lacksUpgraders
+                    && reward.type is ResourceType.gold or ResourceType.gems or ResourceType.energy;
             if (!isWanted || cost.type is not (ResourceType.gems or ResourceType.event_tokens)) continue;
             // A higher limit takes so many upgraders that gems are better spent on bottles.
             if (cost.type == ResourceType.gems && (reward.type != ResourceType.tier_upgraders || best!.tier == best.max_tier)) continue;

@@ -46,13 +46,15 @@ public sealed class CvcWinPanel : ResultPanel, IResultCvcPanel
         resultText = band.titleText;
         countOfWinsText = Kit.Line(default, Lettering.Display.Sized(110).Outlined(), TextAlign.Center);
         picture.Add(winner.Fill());
-        actions.Add(countOfWinsText.Top(1390, 130, 100, 100));
+        actions.Add(countOfWinsText);
     }
 
     protected override void Lay(bool isWide)
     {
         base.Lay(isWide);
         winner.Lay(isWide);
+        if (isWide) countOfWinsText.At(WideAside, -BelowReward, 1000, 130, 0.5f, 1);
+        else countOfWinsText.Top(1390, 130, 100, 100);
     }
 }
 

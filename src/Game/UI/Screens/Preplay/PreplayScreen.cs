@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>Before a race: who rides, whether they are strong enough, and whether the player rides himself or lets them.</summary>
 public sealed partial class PreplayScreen : UIScreen
 {
-    const int WinsBeforeDialogs = 3, SecondTrack = 2, TracksWithHelp = 2, SimulationsBeforeHint = 6, LongestWithIcon = 30;
+    const int WinsBeforeDialogs = 3, SecondTrack = 2, TracksWithHelp = 2, SimulationsBeforeHint = 6, LongestWithIcon = 26;
 
     public PreplayTeam team;
     public Crew crew;

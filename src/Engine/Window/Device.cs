@@ -58,7 +58,8 @@ public static class Device
 
     /// <summary>
     /// The C library of Linux keeps the room of freed pictures and meshes, the more the larger they were. With fixed limits the
-    /// system gets it back at once: 40 MB less in the camp, and 60 at the peak of loading.
+    /// system gets it back at once: 40 MB less in the camp, and 60 at the peak of loading. What a frame needs for itself stays, or a
+    /// processor that draws a large window would wait for it anew in each.
     /// </summary>
     internal static unsafe void LimitHeap()
     {
@@ -66,7 +67,7 @@ public static class Device
         var set = (delegate* unmanaged<int, int, int>)FindInSystem("mallopt");
         if (set == null) return;
         set(MapThreshold, 256 << 10);
-        set(TrimThreshold, 4 << 20);
+        set(TrimThreshold, 24 << 20);
     }
 
     /// <summary>

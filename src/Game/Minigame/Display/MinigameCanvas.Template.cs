@@ -5,7 +5,7 @@ partial class MinigameCanvas
     void Build()
     {
         this.Fill();
-        var (numbers, banner) = (new Box { name = "Stamina and speed" }, LastKilometer());
+        var (bars, banner) = (new Box { name = "Stamina and speed" }, LastKilometer());
         var gains = new Box { name = "Gains" }.At(30, -340, 10, 10);
         Add(new Canvas(), new BackKey(() => pauseButton.Click()), canvasGroup = new Group(),
             new Image(Skins.TopShade) { takesTouches = false }.Top(0, 230, -Beyond, -Beyond),
@@ -13,10 +13,10 @@ partial class MinigameCanvas
             virtualJoystick = Template.Make<VirtualJoystick>(),
             minigameHeaderPanel = Template.Make<MinigameHeaderPanel>().At(5, -20, 590, 132, 0.5f, 1),
             Corners(Template.Make<PlacementPanel>().At(22, -192, 330, 372, 0, 1)),
-            numbers.Fill().With(staminaAndTachometerPanelCanvasGroup = new Group(),
-                Corners(Template.Make<Tachometer>().At(-30, -184, 284, 292, 1, 1)),
-                staminaManager = Template.Make<StaminaManager>().At(392, 178, 310, 102, 0, 0),
-                Template.Make<SprintBar>().At(392, 60, 310, 102, 0, 0)),
+            Corners(Template.Make<Tachometer>().At(-30, -184, 284, 292, 1, 1).With(tachometerGroup = new Group())),
+            bars.At(392, 60, 310, 220, 0, 0).With(staminaAndTachometerPanelCanvasGroup = new Group(),
+                staminaManager = Template.Make<StaminaManager>().At(0, 118, 310, 102, 0, 0),
+                Template.Make<SprintBar>().At(0, 0, 310, 102, 0, 0)),
             openningCountdownSpawnPoint = new Box { name = "Countdown" }.At(0, -150, 10, 10),
             banner, gains,
             sprintButton = Template.Make<SprintButton>().At(-26, 54, 316, 341, 1, 0),

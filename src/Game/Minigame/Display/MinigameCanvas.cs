@@ -24,6 +24,7 @@ public sealed partial class MinigameCanvas : Widget
     } = true;
 
     public Group canvasGroup, staminaAndTachometerPanelCanvasGroup;
+    Group tachometerGroup;
     public MinigameHeaderPanel minigameHeaderPanel;
     public Widget openningCountdownSpawnPoint;
     public VirtualJoystick virtualJoystick;
@@ -79,7 +80,7 @@ public sealed partial class MinigameCanvas : Widget
         manager.openingHandler.openingFinished += OnOpeningFinished;
         sprintButton.active = false;
         virtualJoystick.ActiveJoystick(true);
-        staminaAndTachometerPanelCanvasGroup.opacity = 0;
+        panelOpacity = 0;
         Run(ShowUI(PanelDelay, PanelFade));
     }
 
@@ -117,7 +118,7 @@ public sealed partial class MinigameCanvas : Widget
 
     public void OnRaceEnded()
     {
-        staminaAndTachometerPanelCanvasGroup.opacity = 0;
+        panelOpacity = 0;
         sprintButton.active = pauseButton.active = false;
         virtualJoystick.ActiveJoystick(false);
     }
@@ -177,6 +178,9 @@ public sealed partial class MinigameCanvas : Widget
         shown.text.outline = new(Palette.Ink, 0.09f);
     }
 
+    /// <summary>The speedometer stands far from the bars: as one picture they would cover half of the window, which takes long to fade.</summary>
+    float panelOpacity { set => staminaAndTachometerPanelCanvasGroup.opacity = tachometerGroup.opacity = value; }
+
     void ApplyShown() => canvasGroup.opacity = showHUD ? 1 : 0;
 
     IEnumerator<Wait?> ShowUI(float delay, float duration)
@@ -184,9 +188,9 @@ public sealed partial class MinigameCanvas : Widget
         yield return Wait.Seconds(delay);
         for (var time = 0f; time < duration && !finish.gameOver; time += Time.deltaTime)
         {
-            staminaAndTachometerPanelCanvasGroup.opacity = time / duration;
+            panelOpacity = time / duration;
             yield return null;
         }
-        staminaAndTachometerPanelCanvasGroup.opacity = finish.gameOver ? 0 : 1;
+        panelOpacity = finish.gameOver ? 0 : 1;
     }
 }

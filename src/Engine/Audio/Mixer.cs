@@ -19,7 +19,8 @@ public static class Mixer
     public const float Silence = -80;
     static readonly Dictionary<string, float> decibels = [];
     static MixerSnapshot? from, to;
-    static float startedAt, duration;
+    static double startedAt;
+    static float duration;
 
     /// <summary>Parameters start silent, so a stored volume of 0 that nobody writes again stays silent.</summary>
     public static float Get(string parameter) => decibels.GetValueOrDefault(parameter, Silence);
@@ -36,7 +37,7 @@ public static class Mixer
     {
         var level = Get(group.parameter);
         if (level <= Silence) return 0;
-        var mix = duration <= 0 ? 1 : Math.Clamp((Time.unscaledTime - startedAt) / duration, 0, 1);
+        var mix = duration <= 0 ? 1 : (float)Math.Clamp((Time.unscaledTime - startedAt) / duration, 0, 1);
         var situation = float.Lerp(Level(from, group), Level(to, group), mix);
         return MathF.Pow(10, level / 20) * situation;
     }

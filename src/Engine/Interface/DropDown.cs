@@ -19,7 +19,7 @@ public class DropDown : Selectable, IPointerClick
     VirtualList? lines;
     int chosen, marked;
     string typed = "";
-    float lastTyped;
+    double lastTyped;
 
     /// <summary>The chosen option, on the closed field.</summary>
     public Label? captionText;

@@ -13,7 +13,7 @@ public class InputField : Selectable, IDrag
     readonly Box area = new() { name = "Area" }, inner = new() { name = "Text" };
     readonly TextCursor cursor;
     bool password;
-    float lastPress = float.NegativeInfinity;
+    double lastPress = double.NegativeInfinity;
 
     public InputField(TextStyle? style = null)
     {
@@ -311,7 +311,7 @@ public class InputField : Selectable, IDrag
 sealed class TextCursor(InputField field) : Graphic
 {
     const float BlinkSeconds = 1.06f, CaretWidth = 4;
-    float since;
+    double since;
 
     /// <summary>A caret that moves is seen.</summary>
     public void Wake() => since = Time.unscaledTime;

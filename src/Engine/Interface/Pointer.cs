@@ -20,9 +20,9 @@ public static class Pointer
     static readonly PointerEvent now = new();
     static SceneObject? clickable, dragCandidate;
     static bool down, dragging, isClick;
-    static float latestPress;
+    static double latestPress;
     /// <summary>Whoever taps quickly at one place means what his first tap hit, also when something else lies there by now.</summary>
-    static (SceneObject? what, Vector2 place, float until, float latest) gesture;
+    static (SceneObject? what, Vector2 place, double until, double latest) gesture;
 
     static Pointer() => Loop.input += Dispatch;
 
@@ -43,7 +43,7 @@ public static class Pointer
     public static bool pressedThisFrame { get; private set; }
     public static bool releasedThisFrame { get; private set; }
     /// <summary>Since the last press of the pointer or a key, also where nothing took it.</summary>
-    public static float restSeconds => Time.unscaledTime - latestPress;
+    public static double restSeconds => Time.unscaledTime - latestPress;
 
     /// <summary>Says what can be done with what lies under it.</summary>
     public static PointerShape shape { get; private set; }
@@ -114,7 +114,7 @@ public static class Pointer
     public static void Hold(bool untilStill = false)
     {
         var end = Time.unscaledTime + LongestGesture;
-        gesture = (null, now.position, end, untilStill ? float.PositiveInfinity : end);
+        gesture = (null, now.position, end, untilStill ? double.PositiveInfinity : end);
     }
 
     /// <summary>A press there would be meant for what lay there before.</summary>

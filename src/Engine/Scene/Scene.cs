@@ -55,7 +55,8 @@ public static class Scenes
     public static Scene active { get; private set; } = new("Empty");
     /// <summary>What outlives every change of scene.</summary>
     public static Scene persistent { get; } = new("Persistent");
-    public static float loadedAt { get; private set; }
+    /// <summary>When the open scene began, on the game's clock.</summary>
+    public static double loadedAt { get; private set; }
 
     public static bool Exists(string name) => Registry.scenes.ContainsKey(name);
 

@@ -5,12 +5,13 @@ public enum Clock { Game, Real }
 
 public static class Time
 {
-    static double exactTime, exactUnscaledTime;
-
     public static float deltaTime { get; private set; }
     public static float unscaledDeltaTime { get; private set; }
-    public static float time => (float)exactTime;
-    public static float unscaledTime => (float)exactUnscaledTime;
+    /// <summary>
+    /// Seconds since the start of the program, which may run for weeks: after some days a float can't tell two frames apart.
+    /// </summary>
+    public static double time { get; private set; }
+    public static double unscaledTime { get; private set; }
     public static int frameCount { get; private set; }
     public static float timeScale { get; set; } = 1;
     /// <summary>Length of a physics step in game seconds. 0 stops physics.</summary>
@@ -19,16 +20,14 @@ public static class Time
     public static float betweenSteps { get; internal set; }
 
     public static float Delta(Clock clock) => clock == Clock.Game ? deltaTime : unscaledDeltaTime;
-    /// <summary>Frames add up without the error that a float would have gathered after some hours.</summary>
-    internal static double ExactNow(Clock clock) => clock == Clock.Game ? exactTime : exactUnscaledTime;
-    public static float Now(Clock clock) => clock == Clock.Game ? time : unscaledTime;
+    public static double Now(Clock clock) => clock == Clock.Game ? time : unscaledTime;
 
     internal static void Advance(float seconds)
     {
         frameCount++;
         unscaledDeltaTime = seconds;
-        exactUnscaledTime += seconds;
+        unscaledTime += seconds;
         deltaTime = seconds * timeScale;
-        exactTime += deltaTime;
+        time += deltaTime;
     }
 }

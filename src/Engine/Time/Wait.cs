@@ -44,7 +44,7 @@ public sealed class Wait
     {
         Kind.Frames => Time.frameCount + (int)amount,
         Kind.Steps => Loop.stepCount + (int)amount,
-        Kind.Seconds => Time.ExactNow(clock) + amount - Rounding,
+        Kind.Seconds => Time.Now(clock) + amount - Rounding,
         _ => 0,
     };
 
@@ -52,7 +52,7 @@ public sealed class Wait
     {
         Kind.Frames => Time.frameCount >= due,
         Kind.Steps => Loop.stepCount >= due,
-        Kind.Seconds => Time.ExactNow(clock) >= due,
+        Kind.Seconds => Time.Now(clock) >= due,
         Kind.Until => test!(),
         _ => true,
     };

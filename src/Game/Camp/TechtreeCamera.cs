@@ -19,7 +19,8 @@ public sealed class TechtreeCamera : Component
 
     readonly float defaultDistance = TechtreeBicycle.Distance;
     readonly Vector3 defaultPosition = TechtreeBicycle.middle, defaultRotation = side;
-    float distance = TechtreeBicycle.Distance, lastTime;
+    float distance = TechtreeBicycle.Distance;
+    double lastTime;
     Vector3 position = TechtreeBicycle.middle, rotation = side;
     Vector2 lastPointerVelocity;
     int pointerId = None;
@@ -68,7 +69,7 @@ public sealed class TechtreeCamera : Component
     {
         if (!freeViewActive || at.pointerId != pointerId) return;
         var input = new Vector2(at.delta.Y, at.delta.X) / Device.dpi;
-        lastPointerVelocity = input / Math.Max(Time.unscaledTime - lastTime, 0.001f);
+        lastPointerVelocity = input / (float)Math.Max(Time.unscaledTime - lastTime, 0.001);
         lastTime = Time.unscaledTime;
         Rotate(input);
     }

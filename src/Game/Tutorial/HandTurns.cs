@@ -23,7 +23,7 @@ public static class HandTurns
 
     static readonly List<(TutorialHand hand, HandUse use)> waiting = [];
     static TutorialHand? pointing;
-    static float restless;
+    static double restless;
     static int frame;
 
     public static void Join(TutorialHand hand, HandUse use)

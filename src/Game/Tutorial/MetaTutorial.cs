@@ -30,7 +30,7 @@ public sealed partial class MetaTutorial : Widget
     Picture? tutorSprite;
     Subject subject;
     SoundSource? bubbleTextAudioSource;
-    float shownAt;
+    double shownAt;
 
     /// <summary>The tutor speaks: whoever has a hand or a popup to show waits.</summary>
     public static bool isShown { get; private set; }

@@ -148,6 +148,20 @@ public class HookTests : IDisposable
         Loop.Frame(0.1f);
         Assert.Equal(["at once", "later"], order);
     }
+
+    /// <summary>What moves by itself would jump, and later stand still.</summary>
+    [Fact]
+    public void AfterWeeksOneFrameIsStillAsLongAsAnother()
+    {
+        var step = Time.fixedDeltaTime;
+        (Time.fixedDeltaTime, Time.timeScale) = (0, 10_000_000);
+        Loop.Frame(0.25f);
+        Time.timeScale = 1;
+        var before = Time.time;
+        Loop.Frame(0.01f);
+        Time.fixedDeltaTime = step;
+        Assert.Equal(0.01, Time.time - before, 0.001);
+    }
 }
 
 [CollectionDefinition("engine", DisableParallelization = true)]

@@ -8,7 +8,7 @@ static class WorldRenderer
 {
     const int ShadowUnit = 10, WideShadowUnit = 11, GroundCells = 16;
     /// <summary>Pixels that a processor draws in a large window while the camera moves: nobody sees the others until it rests.</summary>
-    const float MostWhileMoving = 1_100_000;
+    const float MostWhileMoving = 1_100_000, SwaySpeed = 1.6f;
     static readonly Dictionary<string, WorldShader> shaders = [];
     static readonly List<Prop> resting = [], solids = [], clears = [];
     static readonly Vector4[] scene = new Vector4[9];
@@ -21,7 +21,9 @@ static class WorldRenderer
     static int drawnStill, drawnResting, begun;
     static uint white;
     static View view, lastInWindow;
-    /// <summary>Seconds that leaves and flags have swayed. In a picture that is kept they stand still, and go on from there.</summary>
+    /// <summary>
+    /// How far leaves and flags are on their way to and fro, as an angle. In a picture that is kept they stand still, and go on from there.
+    /// </summary>
     static float swayed;
 
     /// <summary>The triangles of the last world drawn, for the bench.</summary>
@@ -36,7 +38,7 @@ static class WorldRenderer
         lastInWindow = now;
         if (!rests)
         {
-            swayed += Time.deltaTime * world.breeze;
+            swayed = (swayed + SwaySpeed * Time.deltaTime * world.breeze) % MathF.Tau;
             drawnResting = 0;
             Target.Free(ref still);
         }
@@ -160,10 +162,13 @@ static class WorldRenderer
         Rlgl.EnableBackfaceCulling();
     }
 
+    /// <summary>What moves by itself is drawn from it. The graphics card has floats only, and the game may stay open for weeks.</summary>
+    static float SinceLoad() => (float)(Time.time - Scenes.loadedAt);
+
     static void DescribeScene(World world)
     {
         var air = world.atmosphere;
-        scene[0] = new(view.eye, Time.time);
+        scene[0] = new(view.eye, SinceLoad());
         scene[1] = new(Vector3.Normalize(air.sun), air.clouds);
         scene[2] = new(air.sunLight, 0);
         scene[3] = new(air.skyLight, swayed);
@@ -230,7 +235,7 @@ static class WorldRenderer
     static void SetPaint(WorldShader shader, Prop prop)
     {
         var material = prop.material;
-        var run = material.scroll * Time.time;
+        var run = material.scroll * SinceLoad();
         shader.SetPaint([new(material.tint, material.opacity * prop.presence), new(prop.glow, prop.shade),
             new(run.X - MathF.Floor(run.X), run.Y - MathF.Floor(run.Y), 0, 0)]);
     }

@@ -68,7 +68,7 @@ sealed unsafe class WorldShader : IDisposable
             bone = int(data.x * 127.0 + 0.5) * 3;
         #else
             if (data.z > 0.0) p.y += abs(sin(scene[0].w * 5.5 + data.w * 6.2832)) * data.z;
-            else if (data.z < 0.0) p.x += sin(scene[3].w * 1.6 + data.w * 6.2832 + p.y * 0.4) * data.z;
+            else if (data.z < 0.0) p.x += sin(scene[3].w + data.w * 6.2832 + p.y * 0.4) * data.z;
         #endif
             vec4 w = vec4(dot(bones[bone], p), dot(bones[bone + 1], p), dot(bones[bone + 2], p), 1.0);
             vec3 n = vec3(dot(bones[bone].xyz, normal.xyz), dot(bones[bone + 1].xyz, normal.xyz), dot(bones[bone + 2].xyz, normal.xyz));

@@ -49,7 +49,7 @@ public sealed class RadialProgressBar : Component
         {
             Draw(shown);
             yield return null;
-            shown = animationDuration > 0 ? Math.Clamp((Time.time - start) / animationDuration, 0, 1) : 1;
+            shown = animationDuration > 0 ? (float)Math.Clamp((Time.time - start) / animationDuration, 0, 1) : 1;
         }
         Draw(progressNormalized);
         isAnimating = false;

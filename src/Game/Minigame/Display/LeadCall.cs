@@ -7,7 +7,7 @@ public sealed class LeadCall : Component
     SprintManager race;
     /// <summary>Whoever begins in front is told nothing, and neither is he who loses the lead at once.</summary>
     bool hadLead = true, leads = true;
-    float nextAt;
+    double nextAt;
 
     protected override void OnStarted()
     {

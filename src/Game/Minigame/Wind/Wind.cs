@@ -37,7 +37,7 @@ public sealed class Wind : Component
     protected override void OnFrame()
     {
         if (curves.Count > 0 && SprintManager.instance?.world is { } world)
-            world.breeze = windStrength * GetFirstCurveValue(Time.time * animationSpeed);
+            world.breeze = windStrength * GetFirstCurveValue((float)(Time.time - Scenes.loadedAt) * animationSpeed);
     }
 
     IEnumerator<Wait?> Begin()

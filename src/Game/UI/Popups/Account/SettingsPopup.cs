@@ -23,7 +23,7 @@ public sealed partial class SettingsPopup : AbstractPopup
     public Dictionary<string, string> languagePairs = [];
     readonly Group buttons = new();
     List<CountryDef> countries = [];
-    float? volumeChangedAt;
+    double? volumeChangedAt;
 
     static AppLocalStorage settings => AppLocalStorage.instance!;
 

@@ -44,7 +44,7 @@ partial class CampScreen
         var tent = home.BuildingIn(view!.world!);
         while (player.level_camp == 1)
         {
-            tent.size = 1 + BreathSize * MathF.Sin(MathF.Tau * Time.unscaledTime / BreathSeconds);
+            tent.size = 1 + BreathSize * (float)Math.Sin(Math.Tau * Time.unscaledTime / BreathSeconds);
             yield return null;
         }
         tent.size = 1;

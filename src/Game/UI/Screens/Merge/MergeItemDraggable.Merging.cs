@@ -8,7 +8,7 @@ partial class MergeItemDraggable
     const float ChainSeconds = 2.5f;
     /// <summary>Half tones above the first merge of a chain. They go with the music.</summary>
     static readonly int[] chain = [0, 2, 4, 7, 9, 12, 14, 16, 19];
-    static float lastMerge = float.NegativeInfinity;
+    static double lastMerge = double.NegativeInfinity;
     static int chainLength;
 
     async Task Drop()

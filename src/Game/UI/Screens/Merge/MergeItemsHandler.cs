@@ -10,7 +10,7 @@ public sealed class MergeItemsHandler : IDisposable
     readonly SemaphoreSlim counting = new(1, 1);
     MergeItems? board;
     bool isSchedulerRunning, isDisposed;
-    float sendTime;
+    double sendTime;
 
     public MergeItemsHandler() => Init().Forget();
 

@@ -8,7 +8,7 @@ public abstract class TrackButton : Widget, IBeginDrag, IDrag
     /// <summary>Two clicks within so many seconds are a double click.</summary>
     public float doubleClickTime = 0.5f;
     public readonly Button button = new() { name = "Press" };
-    float lastClickTime = float.NegativeInfinity;
+    double lastClickTime = double.NegativeInfinity;
 
     public event Action<TrackButton>? clicked, doubleClicked;
     public event Action<TrackButton, PointerEvent>? pointerDragged;

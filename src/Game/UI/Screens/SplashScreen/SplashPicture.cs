@@ -10,7 +10,7 @@ sealed class SplashPicture : Widget
 {
     /// <summary>The riders stand on the lower edge; whatever comes there lifts them.</summary>
     public readonly Widget riders;
-    readonly float madeAt = Time.unscaledTime;
+    readonly double madeAt = Time.unscaledTime;
     bool? isWide;
 
     public SplashPicture()
@@ -23,7 +23,7 @@ sealed class SplashPicture : Widget
     }
 
     /// <summary>For how many seconds the picture has been seen.</summary>
-    public float seconds => Time.unscaledTime - madeAt;
+    public double seconds => Time.unscaledTime - madeAt;
 
     protected override void OnFrame() => PlaceRiders();
 

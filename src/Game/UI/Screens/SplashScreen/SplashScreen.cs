@@ -85,7 +85,7 @@ public sealed partial class SplashScreen : UIScreen
     {
         SetScreenContent(ScreenContent.splashVideo);
         if (!Consent.HasCollectedConsent()) IntroFilm.Warm();
-        await Wait.Seconds(PictureSeconds - picture.seconds, Clock.Real);
+        await Wait.Seconds(PictureSeconds - (float)picture.seconds, Clock.Real);
         if (Consent.HasCollectedConsent() || !this.Exists()) return;
         // Without a connection there is a question over the picture, and nobody would see the film.
         await Wait.Until(() => isServerFound || !this.Exists());

@@ -193,11 +193,11 @@ public sealed partial class LoadingScreen : UIScreen
 
     static void SendPerformanceRecords(List<PerformanceRecord> records)
     {
-        var launched = RuntimeStorage.GetFloat("diag_launch_time", int.MaxValue);
+        var launched = RuntimeStorage.GetValue("diag_launch_time", (double)int.MaxValue);
         var batch = new PerformanceBatch
         {
             loadingInterrupted = RuntimeStorage.GetBool("diag_load_interrupted", false),
-            totalTime = (int)Math.Clamp(Math.Round((Time.unscaledTime - (double)launched) * 1000), int.MinValue, int.MaxValue),
+            totalTime = (int)Math.Clamp(Math.Round((Time.unscaledTime - launched) * 1000), int.MinValue, int.MaxValue),
             servicesInitTime = RuntimeStorage.GetInt("diag_services_init_time", -1),
             storeServiceInitTime = RuntimeStorage.GetInt("diag_store_services_init_time", -1),
             records = records.ConvertAll(

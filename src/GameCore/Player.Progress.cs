@@ -22,6 +22,8 @@ public partial class Player
 
     public int GetProspectCapacity() => RosterRules.MaxProspects(Defs.game, UpgradeDefs.recruitment, playerDb, ServerTime.UtcNow);
 
+    public int GetQuestCounter(QuestObjectiveType type) => QuestRules.Counter(playerDb, type);
+
     /// <summary>Whether all of the given steps are done.</summary>
     public bool IsTutorialComplete(TutorialState tutorialState) => ((TutorialState)tutorial_state).HasFlag(tutorialState);
 

@@ -3,8 +3,6 @@ namespace GameCoreEngine;
 /// <summary>How the game changes what the player has, once the server has agreed.</summary>
 public static class PlayerResources
 {
-    const int TrackThatOpensTechPoints = 15;
-
     /// <summary>Applies a transaction. False where that can't be done as a whole: then nothing has changed.</summary>
     public static bool Apply(Transaction transaction, bool asCost = false, bool isAnimated = false) =>
         transaction.Apply(asCost, isAnimated);
@@ -46,7 +44,7 @@ public static class PlayerResources
     /// <summary>Leaves out what the player can't use yet.</summary>
     public static Transaction ApplyConditions(Transaction t)
     {
-        var hasTechPoints = Worldmap.instance.initialRoadmap!.GetTrackById(TrackThatOpensTechPoints)!.isCompleted;
+        var hasTechPoints = Worldmap.instance.initialRoadmap!.GetTrackById(Openings.TrackForTechPoints)!.isCompleted;
         return new(t.resourcesNoNulls.Where(resource => hasTechPoints || resource.type != ResourceType.tech_points));
     }
 

@@ -38,7 +38,7 @@ public class SuperTrack : Track
         }
     }
 
-    public int CountOfPossiblePlaysBeforeCycle(int cycle) => cycle < 1 ? 0 : 5 * cycle * cycle + 15 * cycle;
+    public int CountOfPossiblePlaysBeforeCycle(int cycle) => Enumerable.Range(0, Math.Max(0, cycle)).Sum(CycleMax);
 
     /// <summary>Once a cycle is full, the next one has begun: its reward is that of the previous cycle.</summary>
     public (int gold, int gems) CurrentFinalReward(bool previousCycle) =>

@@ -52,18 +52,7 @@ partial class Manager
             Do("acceptCurrentQuestForPlayerLevel", new { questId = next.id, startValue = Counter(next.objectiveType) }, "{ id }");
     }
 
-    int Counter(QuestObjectiveType type) => type switch
-    {
-        QuestObjectiveType.PLAY_RACE => user.races_play,
-        QuestObjectiveType.SIMULATE_RACE => user.races_simulate,
-        QuestObjectiveType.CLICK_SMILEYS => user.camp_item_picker,
-        QuestObjectiveType.MERGE_ITEMS => user.merge_basic,
-        QuestObjectiveType.SPEND_ENERGY => user.spend_resource_energy,
-        QuestObjectiveType.SPEND_GOLD => user.spend_resource_gold,
-        QuestObjectiveType.WIN_RACE => user.races_win,
-        QuestObjectiveType.EARN_GOLD => user.earn_resource_gold,
-        _ => 0,
-    };
+    int Counter(QuestObjectiveType type) => QuestRules.Counter(user, type);
 
     void ClaimSeason()
     {

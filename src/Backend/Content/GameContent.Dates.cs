@@ -5,7 +5,7 @@ namespace Backend;
 /// <summary>What depends on the date: it is worked out from the moment that is asked for, so nothing has to run in between.</summary>
 public sealed partial class GameContent
 {
-    static readonly DateTime firstDay = new(2024, 1, 1, 0, 0, 0, DateTimeKind.Utc);
+    static readonly DateTime firstDay = Calendar.first;
     static readonly TimeSpan seasonLength = TimeSpan.FromDays(28), chainLength = TimeSpan.FromDays(14), eventLength = TimeSpan.FromDays(10),
         eventAnnounced = TimeSpan.FromDays(2);
     public const int FirstEventTrack = 10_000;

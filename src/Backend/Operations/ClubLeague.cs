@@ -53,7 +53,8 @@ partial class Operations
         var club = data.club;
         if (club.leagueRank == 0)
         {
-            if (club.clubMembers!.Count >= MembersForLeague) (club.leagueRank, club.group) = (league.roundPlacementRewards.Count - 1, 1);
+            if (club.clubMembers!.Count >= ClubRules.MembersForLeague)
+                (club.leagueRank, club.group) = (league.roundPlacementRewards.Count - 1, 1);
             return;
         }
         var group = Group(club, round, round.endAt);

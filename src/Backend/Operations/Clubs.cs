@@ -3,7 +3,7 @@ namespace Backend;
 /// <summary>Finding, joining and managing clubs.</summary>
 partial class Operations
 {
-    const int Recommended = 15, LevelForClubs = 6;
+    const int Recommended = 15;
 
     [Query]
     ClubDb? GetPlayersClub() => ownClubData is { } data && user.club != null ? Ranked(data) : null;
@@ -68,8 +68,8 @@ partial class Operations
                 min_member_power = minMemberPower,
                 clubMembers = [],
                 objective_status = NoProgress(),
-                max_member_count = 20,
-                max_prestige_points = 500,
+                max_member_count = ClubRules.Members,
+                max_prestige_points = ClubRules.Prestige,
             },
         };
         while (store.clubs.Find($"{data.club.id}") != null) data.club.id++;
@@ -80,14 +80,16 @@ partial class Operations
 
     void RequireGoodClub(string name, string? description, string country, int ownId)
     {
-        if (name.Length is < 3 or > 13 || string.IsNullOrWhiteSpace(name))
-            throw new Refusal(InWords(Keys.name_must_be_number_to_number_characters_long, ("{number1}", 3), ("{number2}", 13)));
+        if (name.Length is < ClubRules.ShortestName or > ClubRules.LongestName || string.IsNullOrWhiteSpace(name))
+            throw new Refusal(InWords(Keys.name_must_be_number_to_number_characters_long, ("{number1}", ClubRules.ShortestName),
+                ("{number2}", ClubRules.LongestName)));
         if (name != name.Trim(' ') || name.Contains("  ", StringComparison.Ordinal))
             throw new Refusal(Keys.club_name_multiple_spaces_constraint);
         if (name.ContainsForbiddenChars() || description?.ContainsForbiddenChars() == true)
             throw new Refusal(Keys.club_forbidden_characters_constraint);
         if (country.Length > 0 && !Countries.countryDefsDictionary.ContainsKey(country)) throw new Refusal("There is no such country.");
-        if (description?.Length > 300) throw new Refusal(InWords(Keys.club_description_rules, ("{number}", 300)));
+        if (description?.Length > ClubRules.LongestDescription)
+            throw new Refusal(InWords(Keys.club_description_rules, ("{number}", ClubRules.LongestDescription)));
         if (AllClubs().Exists(club => club.id != ownId && club.name.Equals(name, StringComparison.OrdinalIgnoreCase)))
             throw new Refusal(Keys.club_name_in_use);
     }
@@ -180,7 +182,7 @@ partial class Operations
     /// <summary>Now and then a club asks somebody without one.</summary>
     void InviteFromOthers()
     {
-        if (player.clubId != 0 || user.level < LevelForClubs || player.lastInvitation + TimeSpan.FromDays(2) > now) return;
+        if (player.clubId != 0 || user.level < Openings.LevelForClubs || player.lastInvitation + TimeSpan.FromDays(2) > now) return;
         player.lastInvitation = now;
         if (GetClubRecommendations() is { Count: > 0 } clubs) Invite(player, clubs[random.Next(clubs.Count)]);
     }

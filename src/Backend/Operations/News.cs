@@ -3,7 +3,7 @@ namespace Backend;
 /// <summary>What a player hears first on a day: what has happened while he was away, or else something to smile about.</summary>
 partial class Operations
 {
-    const int TrackThatOpensSeason = 8, MostNews = 3;
+    const int MostNews = 3;
     static readonly TimeSpan longAway = TimeSpan.FromDays(2);
 
     [Query]
@@ -30,7 +30,7 @@ partial class Operations
         var hasLetters = player.inboxRewards.Exists(letter => letter.createdAt > time && !letter.isClaimed && !letter.IsExpired(now));
         if (BestPlace(time) is > 0 and var place) yield return InWords("happened_duels", ("{number}", place));
         if (wasAway && hasLetters) yield return InWords("happened_letters");
-        if (content.Season(now).dateStart > time && IsWon(TrackThatOpensSeason))
+        if (content.Season(now).dateStart > time && IsWon(Openings.TrackForSeason))
             yield return InWords(player.hadPaidPass ? "happened_season_pass" : "happened_season");
         if (content.Roadmaps(now)
             .Find(road => road.startTime > time && road.startTime <= now && road.endTime > now && IsVisible(road)) is { } road)

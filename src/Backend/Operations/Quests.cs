@@ -3,7 +3,7 @@ namespace Backend;
 /// <summary>Daily rewards, daily quests, the quest of a player's level, and the legendary chain.</summary>
 partial class Operations
 {
-    const int TrackThatOpensMerging = 6, TrackThatOpensTechPoints = 15, QuestsForEverybody = 5;
+    const int QuestsForEverybody = 5;
 
     /// <summary>Gives the gift of the day, once a day. The step of the chain says what, whatever was sent.</summary>
     [Mutation]
@@ -13,7 +13,7 @@ partial class Operations
             throw new Refusal(Keys.return_tomorrow_to_claim_more_rewards, ErrorCode.MAX_CLAIMS_REACHED);
         var day = Math.Clamp(user.daily_chain_day, 0, content.dailyChain.Count - 1);
         var reward = Copy(content.dailyChain.Find(step => step.order == day + 1)!.resources);
-        if (!IsWon(TrackThatOpensTechPoints)) reward.RemoveAll(item => item.type == ResourceType.tech_points);
+        if (!IsWon(Openings.TrackForTechPoints)) reward.RemoveAll(item => item.type == ResourceType.tech_points);
         if (reward.Find(item => item.type == ResourceType.gold) is { } gold) gold.amount *= user.level;
         Give(reward);
         user.daily_chain_day = (day + 1) % content.dailyChain.Count;
@@ -79,24 +79,12 @@ partial class Operations
     /// <summary>Nobody is asked for what is still locked.</summary>
     bool CanBeDone(QuestObjectiveType type) => type switch
     {
-        QuestObjectiveType.MERGE_ITEMS or QuestObjectiveType.FINAL_MERGE => IsWon(TrackThatOpensMerging),
-        QuestObjectiveType.SINK_TECH_POINTS => IsWon(TrackThatOpensTechPoints),
+        QuestObjectiveType.MERGE_ITEMS or QuestObjectiveType.FINAL_MERGE => IsWon(Openings.TrackForMerging),
+        QuestObjectiveType.SINK_TECH_POINTS => IsWon(Openings.TrackForTechPoints),
         _ => true,
     };
 
-    int QuestCounter(QuestObjectiveType type) => type switch
-    {
-        QuestObjectiveType.PLAY_RACE => user.races_play,
-        QuestObjectiveType.SIMULATE_RACE => user.races_simulate,
-        QuestObjectiveType.CLICK_SMILEYS => user.camp_item_picker,
-        QuestObjectiveType.MERGE_ITEMS => user.merge_basic,
-        QuestObjectiveType.FINAL_MERGE => user.merge_final,
-        QuestObjectiveType.SPEND_ENERGY => user.spend_resource_energy,
-        QuestObjectiveType.SPEND_GOLD => user.spend_resource_gold,
-        QuestObjectiveType.WIN_RACE => user.races_win,
-        QuestObjectiveType.EARN_GOLD => user.earn_resource_gold,
-        _ => 0,
-    };
+    int QuestCounter(QuestObjectiveType type) => QuestRules.Counter(user, type);
 
     bool IsDone(QuestDb quest) =>
         QuestDb.GetSinkResourceType(quest.type) == null && QuestCounter(quest.type) - quest.startValue >= quest.requiredProgress;

@@ -3,7 +3,7 @@ namespace Backend;
 /// <summary>The clubs of the others: who is in them, and what they do for their tasks and their league.</summary>
 partial class Others
 {
-    const int SmallestClub = 5, LargestClub = 20, OpenToAll = 1000;
+    const int SmallestClub = 5, OpenToAll = 1000;
     enum About { Size = 100, Motto, Chat = 103, Author, Second = 106, Reply, Room, Evening, Rhythm, Hour, Booster }
 
     /// <summary>The members' places in the crowd. Neighbours found a club together; about a third of all people have none.</summary>
@@ -59,16 +59,16 @@ partial class Others
         {
             id = id, name = def.clubs[id - 1], country = members[0].user.country,
             power = members.Sum(member => member.user.highest_power), clubMembers = members, member_count = members.Count,
-            max_member_count = isFull ? members.Count : LargestClub, objective_status = [.. game.club.objectiveIds.Select(_ => 0)],
+            max_member_count = isFull ? members.Count : ClubRules.Members, objective_status = [.. game.club.objectiveIds.Select(_ => 0)],
             min_member_power = usual < OpenToAll ? 0 : Curve.Round(usual * 0.3),
-            max_prestige_points = 500, prestige_points = Dice.Next(300, id, (int)Calendar.Day(now)),
+            max_prestige_points = ClubRules.Prestige, prestige_points = Dice.Next(300, id, (int)Calendar.Day(now)),
         };
     }
 
     /// <summary>What a member has done for each of the club's tasks since the last 22:00 UTC.</summary>
     public List<int> Tasks(UserDb player, DateTime now)
     {
-        var start = now.AddHours(2).Date.AddHours(-2);
+        var start = ClubRules.DayOf(now) - ClubRules.endsBefore;
         var effort = Who(player).Effort(start, now);
         return
         [

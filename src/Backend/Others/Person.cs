@@ -142,7 +142,7 @@ readonly record struct Person(int place, int generation)
 /// <summary>Days since the first day of the game's world.</summary>
 static class Calendar
 {
-    static readonly DateTime first = new(2024, 1, 1, 0, 0, 0, DateTimeKind.Utc);
+    public static readonly DateTime first = new(2024, 1, 1, 0, 0, 0, DateTimeKind.Utc);
     public static double Day(DateTime time) => (time - first).TotalDays;
     public static DateTime Date(double day) => first.AddDays(day);
 }

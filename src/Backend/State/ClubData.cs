@@ -5,8 +5,6 @@ namespace Backend;
 /// <summary>A club that a player has to do with. What its simulated members are and do comes anew at each look; see Others.</summary>
 public sealed class ClubData : IJsonOnSerializing, IJsonOnSerialized
 {
-    static readonly DateTime firstDay = new(2024, 1, 1, 0, 0, 0, DateTimeKind.Utc);
-
     /// <summary>The users of its members are put there for each request.</summary>
     public ClubDb club = new();
     public bool isFounded;
@@ -33,7 +31,7 @@ public sealed class ClubData : IJsonOnSerializing, IJsonOnSerialized
     public int settledRound;
 
     /// <summary>Ids of messages grow with time over all clubs. A player's never meets a simulated one.</summary>
-    public static int MessageId(DateTime time, bool byPlayer = false) => 2 * (int)(time - firstDay).TotalSeconds + (byPlayer ? 1 : 0);
+    public static int MessageId(DateTime time, bool byPlayer = false) => 2 * (int)(time - Calendar.first).TotalSeconds + (byPlayer ? 1 : 0);
 
     List<UserDb>? users;
 

@@ -76,19 +76,7 @@ public sealed class QuestForPlayerLevelHandler : Component
     public static int GetCurrentProgress(QuestObjectiveType type) => GetCurrentValueForQuestType(type) - (progress?.startValue ?? 0);
 
     /// <summary>How often the player has done it in his life.</summary>
-    public static int GetCurrentValueForQuestType(QuestObjectiveType type) => type switch
-    {
-        QuestObjectiveType.PLAY_RACE => player.races_play,
-        QuestObjectiveType.SIMULATE_RACE => player.races_simulate,
-        QuestObjectiveType.CLICK_SMILEYS => player.camp_item_picker,
-        QuestObjectiveType.MERGE_ITEMS => player.merge_basic,
-        QuestObjectiveType.FINAL_MERGE => player.merge_final,
-        QuestObjectiveType.SPEND_ENERGY => player.spend_resource_energy,
-        QuestObjectiveType.SPEND_GOLD => player.spend_resource_gold,
-        QuestObjectiveType.WIN_RACE => player.races_win,
-        QuestObjectiveType.EARN_GOLD => player.earn_resource_gold,
-        _ => 0,
-    };
+    public static int GetCurrentValueForQuestType(QuestObjectiveType type) => player.GetQuestCounter(type);
 
     /// <summary>Forgets the quest: it was claimed, or the player has taken note of its end.</summary>
     public static void Forget() => questForPlayerLevelDef = null;

@@ -20,7 +20,7 @@ public sealed class MiscellaneousTimekeeper(bool initialize, int tickInterval) :
     const int NoBenefit = -1;
 
     /// <summary>The clubs' day ends in the evening; a moment later the server has counted it.</summary>
-    static readonly TimeSpan clubDayEnd = new(22, 0, 0), countingTime = TimeSpan.FromSeconds(3);
+    static readonly TimeSpan clubDayEnd = TimeSpan.FromDays(1) - ClubRules.endsBefore, countingTime = TimeSpan.FromSeconds(3);
 
     public override void Init() => LoadWithPlayer(LoadTimers);
 

@@ -31,4 +31,12 @@ public sealed class CampPace(GameDef game, List<UpgradeCampDef> upgrades, int le
 /// <param name="waiting">People who are there.</param>
 /// <param name="last">When the last of them came.</param>
 /// <param name="claimed">Since the day began.</param>
-public readonly record struct CampState(int waiting, DateTime last, int claimed);
+public readonly record struct CampState(int waiting, DateTime last, int claimed)
+{
+    /// <summary>
+    /// One of them gives what he has. Into a full camp nobody came, so the next one sets out only now, and on another day the claims are
+    /// counted anew.
+    /// </summary>
+    public CampState Claim(bool wasFull, DateTime now) =>
+        new(waiting - 1, wasFull ? now : last, wasFull && now.Date > last.Date ? 1 : claimed + 1);
+}

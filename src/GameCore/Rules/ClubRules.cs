@@ -2,7 +2,15 @@ namespace GameCoreEngine;
 
 public static class ClubRules
 {
-    public const int HighestLeague = 1;
+    public const int HighestLeague = 1, MembersForLeague = 5, ShortestName = 3, LongestName = 13, LongestDescription = 300;
+    /// <summary>What a club has room for before its first upgrade.</summary>
+    public const int Members = 20, Prestige = 500;
+
+    /// <summary>The clubs' day ends so long before midnight (UTC).</summary>
+    public static readonly TimeSpan endsBefore = TimeSpan.FromHours(2);
+
+    /// <summary>The day that a club's tasks and chests belong to.</summary>
+    public static DateTime DayOf(DateTime time) => (time + endsBefore).Date;
 
     public static ClubUpgradeDef? CurrentUpgrade(ClubDb club, ClubUpgradeEffectType type, List<ClubUpgradeDef> defs) =>
         defs.Find(def => def.type == type && club.currentUpgradeIds.Contains(def.id));

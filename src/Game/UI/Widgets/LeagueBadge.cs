@@ -3,8 +3,6 @@ namespace Game;
 /// <summary>The emblem of a club's league, with the letters of its group. A press explains it.</summary>
 public sealed class LeagueBadge : Button
 {
-    const int MembersForLeague = 5;
-
     readonly Image leagueImage = new() { name = "League", preserveAspect = true, takesTouches = false };
     readonly Plate groupText = Kit.Chip(null, default, framed: true);
     int league, group;
@@ -43,7 +41,7 @@ public sealed class LeagueBadge : Button
     {
         if (league > 0) LeagueInfoPopup.Show(league, group).Forget();
         else Dialog.Show(Keys.League_placement, playersClub
-            ? Keys.qualification_failed.Translate(("{number}", $"{MembersForLeague}"))
+            ? Keys.qualification_failed.Translate(("{number}", $"{ClubRules.MembersForLeague}"))
             : Keys.Qualification_failed_others).Forget();
     }
 }

@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>The player's club: what it does today and who is in it, its league, and what it can buy.</summary>
 public sealed partial class ClubPanelWithClub : ClubPanel
 {
-    const int Info = 1, League = 2, Upgrades = 3, MembersForLeague = 5;
+    const int Info = 1, League = 2, Upgrades = 3;
 
     readonly List<ClubMemberCardSmall> clubMemberCards = [];
     ClubDb club;
@@ -79,9 +79,9 @@ public sealed partial class ClubPanelWithClub : ClubPanel
     void OpenLeague()
     {
         if (club.leagueRank != 0) ClickTab(League);
-        else if (club.member_count < MembersForLeague)
-            Dialog.ShowFull(Keys.Info, Keys.qualification_failed.Translate(("{number}", $"{MembersForLeague}")),
-                Keys.qualification_failed_detail.Translate(("{number}", $"{MembersForLeague}"))).Forget();
+        else if (club.member_count < ClubRules.MembersForLeague)
+            Dialog.ShowFull(Keys.Info, Keys.qualification_failed.Translate(("{number}", $"{ClubRules.MembersForLeague}")),
+                Keys.qualification_failed_detail.Translate(("{number}", $"{ClubRules.MembersForLeague}"))).Forget();
         else
         {
             var start = clubs.NextCvcRoundStart();

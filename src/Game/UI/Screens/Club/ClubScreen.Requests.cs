@@ -3,8 +3,6 @@ namespace Game;
 /// <summary>What everything about clubs shares when it asks the server.</summary>
 partial class ClubScreen
 {
-    const int ShortestName = 3, LongestName = 13, LongestDescription = 300;
-
     /// <summary>The server has answered what the player's club is like now.</summary>
     public static event Action? clubInfoRefreshed;
     /// <summary>The player is without a club.</summary>
@@ -54,7 +52,7 @@ partial class ClubScreen
     /// <summary>Sends a player without a name of his own to choose one: in a club he needs it.</summary>
     public static async Task<bool> CheckPlayerName()
     {
-        if (!Player.instance.name.Contains("Anonymous", StringComparison.Ordinal)) return true;
+        if (Login.IsUsernameChanged) return true;
         Log.Warning("Can't join any club with name containing 'Anonymous'");
         if (await Dialog.Show(Keys.Name, Keys.First_you_have_to_set_your_name, Keys.Change_name) == DialogButton.First)
             UsernameScreen.Open();
@@ -114,13 +112,13 @@ partial class ClubScreen
 
     static (string header, string body)? FindFault(string name, string description, string minPower)
     {
-        if (name.Length is < ShortestName or > LongestName)
-            return (Keys.Club_name, Keys.name_must_be_number_to_number_characters_long.Translate(("{number1}", $"{ShortestName}"),
-                ("{number2}", $"{LongestName}")));
+        if (name.Length is < ClubRules.ShortestName or > ClubRules.LongestName)
+            return (Keys.Club_name, Keys.name_must_be_number_to_number_characters_long.Translate(("{number1}", $"{ClubRules.ShortestName}"),
+                ("{number2}", $"{ClubRules.LongestName}")));
         if (name.StartsWith(' ') || name.EndsWith(' ')) return (Keys.Club_name, Keys.Club_name_space_constraint);
         if (name.Contains("  ", StringComparison.Ordinal)) return (Keys.Club_name, Keys.Club_name_multiple_spaces_constraint);
-        if (description.Length > LongestDescription)
-            return (Keys.Club_description, Keys.club_description_rules.Translate(("{number}", $"{LongestDescription}")));
+        if (description.Length > ClubRules.LongestDescription)
+            return (Keys.Club_description, Keys.club_description_rules.Translate(("{number}", $"{ClubRules.LongestDescription}")));
         if (name.ContainsForbiddenChars() || description.ContainsForbiddenChars())
             return (Keys.Forbidden_characters, Keys.Club_forbidden_characters_constraint);
         if (minPower.Length > 0 && !int.TryParse(minPower, out _)) return (Keys.Power, Keys.Club_min_power_integer_constraint);

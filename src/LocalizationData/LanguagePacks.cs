@@ -21,11 +21,14 @@ public static class LanguagePacks
 
     public static Language? Get(string code) => packs.GetOrAdd(code, made => new(() => Make(made))).Value;
 
+    /// <summary>Without its hash, which can't be made on every machine.</summary>
+    public static Language? Read(string code) =>
+        names.TryGetValue(code, out var name) ? new Language(code, name, ReadTexts(code + "/")) : null;
+
     static Language? Make(string code)
     {
-        if (!names.TryGetValue(code, out var name)) return null;
-        var language = new Language(code, name, ReadTexts(code + "/"));
-        language.hash = language.GetHash();
+        var language = Read(code);
+        language?.hash = language.GetHash();
         return language;
     }
 

@@ -4,11 +4,12 @@ using Game;
 using Modules.GraphQL;
 
 Requirements.FindCultures();
-if (!Requirements.CanSave())
+var missing = !Requirements.HasOpenSsl() ? MissingScenes.OpenSsl : !Requirements.CanSave() ? MissingScenes.Place : null;
+if (missing != null)
 {
     Window.Open("Tarnwheel");
     Stage.ShowInWindow();
-    GameStart.SayNoPlace();
+    GameStart.SayWhatIsMissing(missing);
     Window.Run();
     return 1;
 }

@@ -20,6 +20,17 @@ static class Requirements
         return NativeLibrary.TryLoad("libicuuc.so", out _);
     }
 
+    /// <summary>On Linux every hash comes from it; the runtime would end the program at the first one.</summary>
+    public static unsafe bool HasOpenSsl()
+    {
+        if (!OperatingSystem.IsLinux()
+            || !NativeLibrary.TryLoad("libSystem.Security.Cryptography.Native.OpenSsl", typeof(object).Assembly, null, out var runtime)
+            || !NativeLibrary.TryGetExport(runtime, "CryptoNative_OpenSslAvailable", out var isAvailable)
+            || ((delegate* unmanaged<int>)isAvailable)() != 0) return true;
+        Console.Error.WriteLine("Tarnwheel needs OpenSSL. Install the package \"openssl\".");
+        return false;
+    }
+
     /// <summary>Says why, where there is a console.</summary>
     public static bool CanSave()
     {

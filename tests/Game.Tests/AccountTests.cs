@@ -13,8 +13,12 @@ public class AccountTests
         var folder = Scratch.NewFolder();
         PersistentStorageSettings.appFolder = () => folder;
         AccountManager.instance.localAccount = new Account(new(null) { user_id = "u1", device_secret = "s" }, "", "");
-        File.WriteAllText(Path.Combine(folder, "StoredData", "localAccount.dat"), "nonsense");
-        Assert.Equal("u1", AccountManager.LoadAndGetUserId());
+        // One file at a time: the other one mends it.
+        foreach (var file in new[] { "localAccount.dat", "localAccount-spare.dat" })
+        {
+            File.WriteAllText(Path.Combine(folder, "StoredData", file), "nonsense");
+            Assert.Equal("u1", AccountManager.LoadAndGetUserId());
+        }
         AccountManager.LogOutAccount();
         Assert.Null(AccountManager.LoadAndGetUserId());
     }

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text.Json;
 using System.Text.Json.Serialization;
 
@@ -15,7 +16,9 @@ static class ResourceText
     public static Resource ReadOne(string text)
     {
         var words = text.Split(' ');
-        if (words.Length is not (2 or 5) || !int.TryParse(words[0], out var amount) || !Enum.TryParse<ResourceType>(words[1], out var type))
+        // Not every culture reads a hyphen as a minus.
+        if (words.Length is not (2 or 5) || !int.TryParse(words[0], CultureInfo.InvariantCulture, out var amount)
+            || !Enum.TryParse<ResourceType>(words[1], out var type))
             throw new JsonException($"\"{text}\" is not an amount of a resource.");
         if (words.Length == 5)
             return new TemporaryResource(type, DateTime.SpecifyKind(DateTime.MinValue.AddDays(int.Parse(words[3])), DateTimeKind.Utc),

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text.Json;
 
 namespace Engine;
@@ -10,8 +11,7 @@ public static class Preferences
 
     static string File => Path.Combine(Device.dataFolder, "preferences.json");
 
-    public static int GetInt(string key, int otherwise = 0) =>
-        int.TryParse(Values().GetValueOrDefault(key), out var value) ? value : otherwise;
+    public static int GetInt(string key, int otherwise = 0) => ToNumber(Values().GetValueOrDefault(key)) ?? otherwise;
     public static string GetText(string key, string otherwise = "") => Values().GetValueOrDefault(key) ?? otherwise;
 
     public static void Set(string key, object value)
@@ -38,6 +38,9 @@ public static class Preferences
         using var file = new FileStream(path, options);
         file.Write(content);
     }
+
+    /// <summary>Null for other texts. A minus is read on every system, also where the country writes another one.</summary>
+    internal static int? ToNumber(string? text) => int.TryParse(text, CultureInfo.InvariantCulture, out var value) ? value : null;
 
     static Dictionary<string, string> Values()
     {

@@ -19,7 +19,7 @@ static class WindowPlace
     public static void Restore()
     {
         Raylib.SetWindowMinSize(LeastWidth, LeastHeight);
-        var values = Preferences.GetText(Stored).Split(' ').Select(static text => int.TryParse(text, out var value) ? value : 0).ToArray();
+        var values = Preferences.GetText(Stored).Split(' ').Select(static text => Preferences.ToNumber(text) ?? 0).ToArray();
         if (values is not [var x, var y, var width, var height, var fills] || !IsSeen(x, y, width, height))
         {
             Center();
@@ -41,7 +41,7 @@ static class WindowPlace
     public static void Store()
     {
         Note();
-        Preferences.Set(Stored, $"{place.x} {place.y} {place.width} {place.height} {(int)fills}");
+        Preferences.Set(Stored, FormattableString.Invariant($"{place.x} {place.y} {place.width} {place.height} {(int)fills}"));
     }
 
     enum Fills { Nothing, Desk, Screen }

@@ -36,7 +36,18 @@ public abstract class LocalStore<T> where T : LocalStore<T>, IStoreName
         }
     }
 
-    public static void Save() => PersistentStorage.Save(current, current?.file ?? typeof(T).Name);
+    /// <summary>On a full disk nothing is remembered, but the game goes on.</summary>
+    public static void Save()
+    {
+        try
+        {
+            PersistentStorage.Save(current, current?.file ?? typeof(T).Name);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Exception(error);
+        }
+    }
 
     /// <summary>The next one who asks gets the store of whoever is logged in then.</summary>
     internal static void Forget() => (current, emptyFile) = (null, null);

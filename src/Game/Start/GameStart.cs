@@ -24,12 +24,13 @@ public static class GameStart
         Scenes.Load("Boot").Forget();
     }
 
-    /// <summary>Shows a notice instead of the game, where it couldn't keep anything.</summary>
-    public static void SayNoPlace()
+    /// <summary>Shows a notice instead of the game.</summary>
+    /// <param name="notice">One of the <see cref="MissingScenes"/>.</param>
+    public static void SayWhatIsMissing(string notice)
     {
         Registry.Add(typeof(GameStart).Assembly);
-        Localizer.SetLanguage(EmbeddedLanguages.Get(LocalizationManager.GetSystemLanguageCode()));
-        Scenes.Load(NoPlaceScene.Key).Forget();
+        Localizer.SetLanguage(LanguagePacks.Read(LocalizationManager.GetSystemLanguageCode()));
+        Scenes.Load(notice).Forget();
     }
 
     /// <summary>Starts the game anew, from the splash picture and with the same player.</summary>

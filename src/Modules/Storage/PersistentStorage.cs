@@ -44,6 +44,12 @@ public static class PersistentStorage
         if (File.Exists(path)) File.Copy(path, FilePath(copyName, folder), overwrite: true);
     }
 
+    public static void Move(string fileName, string newName, string? folder = null)
+    {
+        var path = FilePath(fileName, folder);
+        if (File.Exists(path)) File.Move(path, FilePath(newName, folder), overwrite: true);
+    }
+
     static string FilePath(string fileName, string? folder) => Path.Combine(settings.dataPath, folder ?? "", fileName + settings.extension);
 
     /// <summary>The secret that logs the player in lies there.</summary>

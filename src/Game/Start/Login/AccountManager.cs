@@ -63,8 +63,20 @@ public sealed class AccountManager
         if (player != null) playerSet?.Invoke(player);
     }
 
-    static Account? Read() =>
-        PersistentStorage.Load<Account>(localAccountStorage) ?? PersistentStorage.Load<Account>(localAccountStorage + Spare);
+    static Account? Read()
+    {
+        var file = localAccountStorage;
+        if (PersistentStorage.Load<Account>(file) is { } account) return account;
+        // Many ask, and each would report a damaged file again.
+        if (PersistentStorage.Load<Account>(file + Spare) is { } spare)
+        {
+            PersistentStorage.Copy(file + Spare, file);
+            return spare;
+        }
+        PersistentStorage.Move(file, file + Previous);
+        PersistentStorage.DeleteFile(file + Spare);
+        return null;
+    }
 
     void Load()
     {

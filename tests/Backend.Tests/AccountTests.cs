@@ -40,6 +40,17 @@ public class AccountTests
         Assert.DoesNotContain(secret, stored);
     }
 
+    /// <summary>The machine's clock was some hours ahead for an evening, and is right again.</summary>
+    [Fact]
+    public async Task AClockThatWasSetBackSignsNobodyOut()
+    {
+        using var client = new Client(clock: TimeSpan.FromHours(5));
+        var user = await client.Register();
+        for (var start = 0; start < 12; start++) await client.LogIn();
+        client.server.clockOffset = default;
+        Assert.Equal(user.id, (await client.LogIn()).id);
+    }
+
     [Fact]
     public async Task AGamesAccountNeedsItsProof()
     {
@@ -50,6 +61,24 @@ public class AccountTests
         client.api.SetAuthorization((await client.api.RegisterOrLoginDevice("Third", null, null)).access_token);
         Assert.False((await client.api.LinkGooglePlayGamesToUser("code", "ann")).success);
         Assert.True((await client.api.LinkGooglePlayGamesToUser("other code", "bob")).success);
+    }
+
+    /// <summary>Each sends its whole merge board, and would take from him what the other has won.</summary>
+    [Fact]
+    public async Task APlayerIsSignedInOnOneDeviceOnly()
+    {
+        using var client = new Client();
+        var user = await client.Register();
+        await client.api.UpdateUserNamePasswordAuthorized(user.id, "Ann", "secret words");
+        var (home, secret) = (client.api, client.secret);
+        client.Connect();
+        await client.Register();
+        await client.api.SetUserForSecretAuthorized(client.secret, "Ann", "secret words");
+        await client.LogIn();
+        var refusal = await Assert.ThrowsAsync<GraphQLException>(() => home.SendMergeItemsChangeAuthorized([]));
+        Assert.Contains(nameof(ErrorCode.LOGGED_IN_ON_ANOTHER_DEVICE), refusal.rawJson);
+        await client.LogIn(secret);
+        Assert.NotNull(await client.api.GetRecordDbs());
     }
 
     [Fact]

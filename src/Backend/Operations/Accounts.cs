@@ -64,7 +64,7 @@ partial class Operations
     {
         user_id = id,
         device_secret = secret,
-        access_token = store.accounts.NewToken(id, now),
+        access_token = store.accounts.NewToken(id, secret, now),
         new_user = !store.players.Find(id)!.isInitialized,
         linked_accounts = store.accounts.LinkedAccounts(id),
     };

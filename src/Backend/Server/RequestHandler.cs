@@ -62,7 +62,7 @@ sealed class RequestHandler : IDisposable
             answer.ResetWrittenCount();
             var isSecret = false;
             using (var json = new Utf8JsonWriter(answer, new() { Encoder = RecordJson.options.Encoder }))
-                Answer(json, now, body, userId, ref field, ref isSecret);
+                Answer(json, now, body, userId, token, ref field, ref isSecret);
             var written = answer.WrittenSpan.ToArray();
             store.Commit(id == null || userId == null || isSecret ? null : (userId, id, written));
             store.isServed |= field == "startSession";
@@ -84,7 +84,7 @@ sealed class RequestHandler : IDisposable
         }
     }
 
-    void Answer(Utf8JsonWriter json, DateTime now, string body, string? userId, ref string? current, ref bool isSecret)
+    void Answer(Utf8JsonWriter json, DateTime now, string body, string? userId, string? token, ref string? current, ref bool isSecret)
     {
         var (isMutation, fields) = RequestText.Read(QueryIn(body));
         var operations = new Operations(this, now, userId);
@@ -96,6 +96,9 @@ sealed class RequestHandler : IDisposable
             if (!Operation.all.TryGetValue(field.name, out var operation) || operation.isMutation != isMutation)
                 throw new Refusal($"There is no {(isMutation ? "mutation" : "query")} {field.name}.");
             if (!operation.isOpen) operations.RequireLogin();
+            // Two games of one player would undo each other's changes.
+            if (!operation.isOpen && !isInsideGame && store.accounts.IsElsewhere(userId!, token!))
+                throw new Refusal(Keys.logged_out_info, ErrorCode.LOGGED_IN_ON_ANOTHER_DEVICE);
             var result = operation.Run(operations, field.arguments);
             // The answer to a login holds a token, which no file may keep.
             isSecret |= result is RegisterLoginResponse;

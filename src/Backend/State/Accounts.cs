@@ -11,6 +11,8 @@ sealed class Accounts(SqliteConnection file)
 {
     const int Rounds = 210_000, TokensOfEach = 10;
     bool isChanged;
+    /// <summary>Where each player signed in last. After a restart of the server whoever asks is right.</summary>
+    readonly Dictionary<string, string> devices = [];
 
     /// <summary>Begins the ids of one of the two kinds of games accounts.</summary>
     public const string Apple = "apple:";
@@ -50,14 +52,22 @@ sealed class Accounts(SqliteConnection file)
         Change("insert into devices values ($1, $2) on conflict do update set user = excluded.user", Hash(secret), user);
 
     /// <summary>The last ones of a player stay valid: a request may still be on its way with one of them.</summary>
-    public string NewToken(string user, DateTime now)
+    public string NewToken(string user, string deviceSecret, DateTime now)
     {
-        var token = RandomText();
-        Execute("insert into tokens values ($1, $2, $3)", Hash(token), user, now.Ticks);
+        var token = RandomText() + (devices[user] = MarkOf(deviceSecret));
+        // The machine's clock may have been set back, and the newest one must not count as the oldest.
+        Execute("insert into tokens values ($1, $2, max($3, (select ifnull(max(made), 0) + 1 from tokens)))", Hash(token), user, now.Ticks);
         Execute("delete from tokens where user = $1 and hash not in (select hash from tokens where user = $1 order by made desc limit $2)",
             user, TokensOfEach);
         return token;
     }
+
+    /// <summary>Whether the player has signed in on another device since he got this token.</summary>
+    public bool IsElsewhere(string user, string token) => devices.TryGetValue(user, out var device)
+        && !token.EndsWith(device, StringComparison.Ordinal);
+
+    /// <summary>Ends each token, and tells nothing of the secret.</summary>
+    static string MarkOf(string deviceSecret) => Convert.ToHexStringLower(Hash(deviceSecret).AsSpan(0, 8));
 
     public void SetName(string user, string name) => Change("update accounts set name = $2 where user = $1", user, name);
     public void SetEmail(string user, string email) => Change("update accounts set email = $2 where user = $1", user, email);

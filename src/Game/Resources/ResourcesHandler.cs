@@ -4,7 +4,7 @@ namespace Game;
 /// Where every payment begins: whether the player has enough, and what to do when not. It also takes each new player level to
 /// the server and to the screen.
 /// </summary>
-public sealed class ResourcesHandler
+public sealed class ResourcesHandler : IDisposable
 {
     const int LowEnergy = 2;
     /// <summary>
@@ -23,6 +23,13 @@ public sealed class ResourcesHandler
         Init().Forget();
     }
 
+    public void Dispose()
+    {
+        if (newest == this) newest = null;
+        lowEnergyAlertSource.Dispose();
+        maxEnergyChampAlertSource.Dispose();
+    }
+
     /// <summary>When something is missing, the player is offered a way to get it.</summary>
     public static async Task<bool> CheckEnoughResources(Transaction transaction)
     {
@@ -31,8 +38,8 @@ public sealed class ResourcesHandler
             if (resource.CanApply(asCost: true)) continue;
             var bought = resource.type switch
             {
-                ResourceType.energy => await EnergyUpsale.MakeOffer(resource.amount),
-                ResourceType.energy_champ => await EnergyUpsale.MakePvpOffer(resource.amount),
+                ResourceType.energy => await EnergyUpsale.MakeOffer(resource.amount, races: 0),
+                ResourceType.energy_champ => await EnergyUpsale.MakePvpOffer(resource.amount, races: 0),
                 _ => await ShowInsufficient(resource.type),
             };
             if (!bought) return false;
@@ -42,6 +49,15 @@ public sealed class ResourcesHandler
 
     public static async Task<bool> CheckEnoughResources(int cost, ResourceType resourceType) =>
         new Transaction(resourceType, cost).CanApply(asCost: true) || await ShowInsufficient(resourceType);
+
+    /// <summary>Whoever claims energy that he has no room for would lose it. He is told, and it waits.</summary>
+    public static bool CheckRoomForEnergy(Transaction reward)
+    {
+        if (PlayerResources.CanAddWholeEnergy(reward, generated: false)) return true;
+        Dialog.Show(Keys.Info, Keys.You_already_have_enough_energy_spend_it_before_claiming.Translate(
+            ("{resource}", ResourceType.energy.Glyph()))).Forget();
+        return false;
+    }
 
     /// <summary>
     /// Reports what was gained (positive) and paid (negative). The caller applies it here.

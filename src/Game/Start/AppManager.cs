@@ -10,17 +10,9 @@ public sealed class AppManager : Component
     const float LongestAnswer = 5;
     static readonly TimeSpan longRest = TimeSpan.FromMinutes(30);
 
-    static AchievementsHandler? achievementsHandler;
-    static ResourcesHandler? resourcesHandler;
-    static ClubsHandler? clubsHandler;
-    static OthersHandler? othersHandler;
-    static SeasonPassHandler? seasonPassHandler;
-    static PlayerHandler? playerHandler;
-    static CyclistsHandler? cyclistsHandler;
-    static MedalsManager? medalsManager;
-    static DynamicBannersHandler? dynamicBannersHandler;
-    static CountsHandler? countsHandler;
-
+    /// <summary>All that works for this player. At his logout each of them ends.</summary>
+    IDisposable[] handlers = [];
+    CountsHandler? countsHandler;
     GraphQLClient? watched;
     bool isSignedOutShown, isTroubleShown, isDayOver;
     readonly DateTime firstDay = ServerTime.UtcNow.Date;
@@ -51,19 +43,12 @@ public sealed class AppManager : Component
         instance = this;
         sceneObject.SurviveSceneLoads();
         // Handlers may listen to each other, so their order matters.
-        achievementsHandler = new();
-        resourcesHandler = new();
-        othersHandler = new();
-        clubsHandler = new();
-        energyGenerator = new();
-        energyChampGenerator = new();
-        seasonPassHandler = new();
-        mergeItemsHandler = new();
-        playerHandler = new();
-        cyclistsHandler = new();
-        medalsManager = new();
-        dynamicBannersHandler = new();
-        countsHandler = new();
+        handlers =
+        [
+            new AchievementsHandler(), new ResourcesHandler(), new OthersHandler(), new ClubsHandler(), energyGenerator = new(),
+            energyChampGenerator = new(), new SeasonPassHandler(), mergeItemsHandler = new(), new PlayerHandler(), new CyclistsHandler(),
+            new MedalsManager(), new DynamicBannersHandler(), countsHandler = new(),
+        ];
         Follow(() => TrackButtonSimple.globalFirstRewardClaimed += OnTrackRewardClaimed,
             () => TrackButtonSimple.globalFirstRewardClaimed -= OnTrackRewardClaimed);
     }
@@ -81,8 +66,8 @@ public sealed class AppManager : Component
         isDayOver |= Input.usedAt - lastUse > longRest && ServerTime.UtcNow.Date > firstDay;
         lastUse = Input.usedAt;
         // Whoever comes back to an open race rides it first, and takes what it brings.
-        if (!isDayOver || !Login.loggedIn || !ScreenManager.IsInGameplayScreen() || ScreenManager.IsResultShown() || LoadingBar.isShown)
-            return;
+        if (!isDayOver || isSignedOutShown || !Login.loggedIn || !ScreenManager.IsInGameplayScreen() || ScreenManager.IsResultShown()
+            || LoadingBar.isShown) return;
         isDayOver = false;
         BeginDay().Forget("a new day");
     }
@@ -128,18 +113,7 @@ public sealed class AppManager : Component
     /// <summary>At logout: the next scene brings a new one.</summary>
     public void DiscardSingleton()
     {
-        achievementsHandler?.Dispose();
-        energyGenerator?.Dispose();
-        energyChampGenerator?.Dispose();
-        othersHandler?.Dispose();
-        clubsHandler?.Dispose();
-        seasonPassHandler?.Dispose();
-        mergeItemsHandler?.Dispose();
-        playerHandler?.Dispose();
-        cyclistsHandler?.Dispose();
-        medalsManager?.Dispose();
-        dynamicBannersHandler?.Dispose();
-        countsHandler?.Dispose();
+        foreach (var handler in handlers) handler.Dispose();
         if (this.Exists()) sceneObject.Destroy();
         instance = null;
     }
@@ -243,5 +217,7 @@ public sealed class AppManager : Component
         notice.Set(Keys.Logged_out, Keys.Logged_out_info, null, null, null, default, default, closeButtonOn: false, firstButtonIsOn: false);
         // Whoever asked the server tells that it went wrong, too.
         notice.Get<Canvas>()!.order = 1;
+        // A race that is under way leads home by itself.
+        notice.sceneObject.SurviveSceneLoads();
     }
 }

@@ -7,7 +7,7 @@ public static class EnergyUpsale
 {
     const int GemsForEnergy = 3, GemsForChampEnergy = 10;
 
-    /// <param name="races">That it is needed for.</param>
+    /// <param name="races">That it is needed for. 0 where it is given for something else.</param>
     public static Task<bool> MakeOffer(int requiredEnergy, int races = 1) =>
         MakeGeneralOffer(requiredEnergy, ResourceType.energy, GemsForEnergy, static () => Player.instance.energy,
             "quick_energy_refill", races);
@@ -50,13 +50,15 @@ public static class EnergyUpsale
     {
         if (missing < 1)
         {
-            dialog.Set(Keys.nevermind.Translate(), Keys.have_everything_needed.Translate(), null, Keys.race.Translate(), null,
+            dialog.Set(Keys.nevermind.Translate(), Keys.have_everything_needed.Translate(), null,
+                (races > 0 ? Keys.race : Keys.ok).Translate(), null,
                 ButtonStyle.Green, ButtonStyle.Green, closeButtonOn: true, firstButtonIsOn: true);
             return;
         }
         var amount = $"{missing}{type.Glyph()}";
         dialog.Set($"{Keys.you_have_not_enough.Translate()} {type.Glyph()}",
-            Keys.refill_resource_for_multi_quickwin.Translate(("{resource}", amount), ("{times}", $"{races}")), null,
+            (races > 0 ? Keys.refill_resource_for_multi_quickwin : Keys.refill_resource)
+                .Translate(("{resource}", amount), ("{times}", $"{races}")), null,
             Keys.buy_resource_for_price.Translate(("{resource1}", amount), ("{resource2}", $"{gems}{ResourceType.gems.Glyph()}")), null,
             ButtonStyle.Purple, ButtonStyle.Purple, closeButtonOn: true, firstButtonIsOn: true);
     }
@@ -65,7 +67,7 @@ public static class EnergyUpsale
     {
         if (!await ResourcesHandler.CheckEnoughResources(gems, ResourceType.gems)) return false;
         var purchase = new Transaction([new SimpleResource(ResourceType.gems, -gems), new SimpleResource(type, amount)]);
-        if (!await ResourcesHandler.SendToServer(purchase, description))
+        if (!await ResourcesHandler.SendToServer(purchase, description).ShowLoadingBar())
         {
             ServerErrorPopup.ShowAtOnce(Keys.Unknown_error);
             return false;

@@ -55,7 +55,10 @@ public class OthersTests
         var hello = (await client.api.SendClubChatMessages("Bonjour!"))!;
         client.server.clockOffset += TimeSpan.FromMinutes(3);
         Assert.Contains(await Said("hello"), message => message.id > hello.id);
-        Assert.Contains(await Said("welcome"), message => message.message.Contains(client.user.name));
+        var welcomes = await Said("welcome");
+        Assert.NotEmpty(welcomes);
+        // Some greet him without his name.
+        Assert.DoesNotContain(welcomes, static message => message.message.Contains('{'));
         client.server.clockOffset += TimeSpan.FromDays(1.2);
         Assert.NotEmpty(await Said("up", "stay", "down"));
 

@@ -4,6 +4,7 @@ using System.Diagnostics;
 using System.Net;
 using System.Net.Sockets;
 using Engine;
+using Microsoft.Data.Sqlite;
 
 namespace Backend.Tests;
 
@@ -21,7 +22,7 @@ public class StateTests
         (DateTime machine, DateTime game)[] starts =
         [
             (evening, evening),
-            (evening.AddMinutes(-5), evening.AddMinutes(-5)),
+            (evening.AddMinutes(-5), evening),
             // The clock has lost its battery, and is set right later.
             (new(2000, 1, 1, 9, 0, 0, DateTimeKind.Utc), new(2026, 5, 2, 9, 0, 0, DateTimeKind.Utc)),
             (new(2000, 1, 3, 9, 0, 0, DateTimeKind.Utc), new(2026, 5, 4, 9, 0, 0, DateTimeKind.Utc)),
@@ -31,6 +32,10 @@ public class StateTests
             (evening.AddDays(10).AddHours(1), evening.AddDays(40).AddHours(1)),
             (evening.AddDays(15), evening.AddDays(45)),
             (evening.AddDays(90), evening.AddDays(90)),
+            // It was some hours ahead for an evening.
+            (evening.AddDays(90).AddHours(-5), evening.AddDays(90)),
+            (evening.AddDays(90).AddHours(-2), evening.AddDays(90).AddHours(3)),
+            (evening.AddDays(91), evening.AddDays(91)),
         ];
         foreach (var (machine, game) in starts)
         {
@@ -39,6 +44,35 @@ public class StateTests
             store.Begin();
             store.Commit();
         }
+    }
+
+    /// <summary>Players have such files: whatever a later version expects of its tables, these are no damaged ones.</summary>
+    [Fact]
+    public async Task AFileOfTheFirstVersionIsPlayedOn()
+    {
+        using var folder = new TemporaryFolder();
+        var file = folder.File("backend.db");
+        using (var first = new SqliteConnection($"Data Source={file};Pooling=False"))
+        {
+            first.Open();
+            using var command = first.CreateCommand();
+            command.CommandText = """
+                create table documents (kind text, id text, json blob not null, primary key (kind, id)) without rowid;
+                create table accounts (user text primary key, name text unique collate nocase, password text,
+                    email text unique collate nocase, games_account text unique) without rowid;
+                create table devices (secret blob primary key, user text not null) without rowid;
+                create table games_proofs (id text primary key, proof blob not null) without rowid;
+                create table tokens (hash blob primary key, user text not null, made integer not null) without rowid;
+                create table clock (id integer primary key, last integer not null, days integer not null);
+                create table sums (id integer primary key, sum integer not null);
+                create table answers (number integer primary key, id text not null, answer blob not null);
+                create table damage (id integer primary key, time integer not null, kept_as text, copy_time integer);
+                """;
+            command.ExecuteNonQuery();
+        }
+        using var client = new Client(file);
+        await client.Register();
+        Assert.Empty(client.problems);
     }
 
     [Fact]

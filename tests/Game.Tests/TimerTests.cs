@@ -40,6 +40,19 @@ public class TimerTests
         Assert.Equal(["set", "altered", "ticked", "ticked", "set", "altered", "cancelled"], heard);
     }
 
+    /// <summary>Until the next answer of the server, the game believes a clock that was set ahead.</summary>
+    [Fact]
+    public void ATimerThatEndedTooEarlyRunsOn()
+    {
+        using var timer = new Timer(1, ServerTime.UtcNow.AddHours(1));
+        ServerTime.UpdateTime(DateTime.UtcNow.AddHours(5), 0);
+        Loop.Frame(0.3f);
+        Assert.True(timer.isFinished);
+        ServerTime.UpdateTime(DateTime.UtcNow, 0);
+        Loop.Frame(0.3f);
+        Assert.False(timer.isFinished);
+    }
+
     [Fact]
     public void AListenerThatFailsCostsOneTickOnly()
     {

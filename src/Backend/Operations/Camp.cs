@@ -80,8 +80,8 @@ partial class Operations
             MergeRules.Add(user.userMergeItems, found.reward_type, 0, 1);
         // Nobody comes into a full camp: the next one sets out when there is room again.
         var wasFull = camp.waiting >= campPace.maxAmount && camp.last < now - tolerance;
-        (user.camp_items_now_spawned, user.camp_items_claimed) = (camp.waiting - 1, camp.claimed + 1);
-        user.timestamp_camp_item_spawned = resetSpawnedTime || wasFull ? now : camp.last;
+        (user.camp_items_now_spawned, user.timestamp_camp_item_spawned, user.camp_items_claimed) =
+            camp.Claim(resetSpawnedTime || wasFull, now);
         Count(AchievementType.camp_item_picker);
         return Done();
     }
@@ -126,6 +126,8 @@ partial class Operations
     void DealOwedMergeItems()
     {
         var room = roomOnBoard;
+        player.owedMergeItems += player.unopenedMergeItems;
+        player.unopenedMergeItems = 0;
         for (; player.owedMergeItems > 0 && room > 0; player.owedMergeItems--, room--)
             if (MergeRules.Draw(content.mergeItems, user.level, random) is { } family)
                 MergeRules.Add(user.userMergeItems, family.reward_type, 0, 1);

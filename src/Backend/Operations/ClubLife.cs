@@ -98,6 +98,7 @@ partial class Operations
         user.claimed_club_chests[(int)chestType] = true;
         var reward = Fill(chest);
         Give(Unpack(reward));
+        player.owedMergeItems += reward.merge ?? 0;
         Count(AchievementType.treasure_hunter);
         return reward;
     }

@@ -8,7 +8,7 @@ partial class Operations
     /// <summary>Does the managers' work, once a day.</summary>
     void Manage(ClubData data)
     {
-        var day = (now + untilTasksEnd).Date;
+        var day = ClubRules.DayOf(now);
         if (data.managedDay == day) return;
         var days = Math.Clamp((day - data.managedDay).Days, 1, 7);
         data.managedDay = day;
@@ -32,14 +32,17 @@ partial class Operations
             Buy(club, upgrade);
     }
 
-    /// <summary>What a simulated club has bought before a player came: the best ones have the most.</summary>
+    /// <summary>
+    /// What a simulated club has bought before a player came: the best ones have the most. It had room enough for its members.
+    /// </summary>
     void Equip(ClubDb club)
     {
         const int MostLevels = 4, ClubsOfLevel = 25;
-        var (prestige, places) = (club.prestige_points, club.max_member_count);
+        var prestige = club.prestige_points;
         for (var level = club.ranking / ClubsOfLevel; level < MostLevels; level++)
-            foreach (var upgrade in NextUpgrades(club).ToList()) Buy(club, upgrade);
-        (club.prestige_points, club.max_member_count) = (prestige, places);
+            foreach (var upgrade in NextUpgrades(club).Where(static next => next.type != ClubUpgradeEffectType.MEMBER_SLOT).ToList())
+                Buy(club, upgrade);
+        club.prestige_points = prestige;
     }
 
     IEnumerable<ClubUpgradeDef> NextUpgrades(ClubDb club) =>

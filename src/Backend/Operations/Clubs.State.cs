@@ -6,9 +6,9 @@ namespace Backend;
 /// <summary>Clubs as they are at this moment.</summary>
 partial class Operations
 {
-    const int FirstFoundedClub = 1_000_000, MembersForLeague = 5, StrongerByFar = 3;
+    const int FirstFoundedClub = 1_000_000, StrongerByFar = 3;
     const string NotAMember = Keys.you_are_not_club_member;
-    static readonly TimeSpan untilTasksEnd = TimeSpan.FromHours(2), invitedComesAfter = TimeSpan.FromMinutes(5);
+    static readonly TimeSpan invitedComesAfter = TimeSpan.FromMinutes(5);
     List<ClubDb>? allClubs;
     Dictionary<string, ClubDb>? clubByMember;
 
@@ -29,14 +29,14 @@ partial class Operations
         var reached = ownClubData?.chestsReached ?? 0;
         if (ownClubData is { } data && data.club.clubMembers!.Exists(member => member.user_id == userId)) user.club = Refresh(data);
         else player.clubId = 0;
-        var day = (now + untilTasksEnd).Date;
+        var day = ClubRules.DayOf(now);
         if (player.chestsDay == day) return;
         player.chestsDay = day;
         // The chests stood ready when the player saw them last. What they hold for the club is gone.
         var unopened = game.club.chestDefinitions.Take(reached).Where((_, i) => !user.claimed_club_chests.ElementAtOrDefault(i))
             .Select(Fill).ToList();
         SendLater("letter_club_chest", unopened.SelectMany(Unpack).Where(static item => item.type != ResourceType.prestige_points));
-        player.owedMergeItems += unopened.Sum(static chest => chest.merge ?? 0);
+        player.unopenedMergeItems += unopened.Sum(static chest => chest.merge ?? 0);
         user.claimed_club_chests = [.. game.club.chestDefinitions.Select(_ => false)];
     }
 
@@ -63,7 +63,7 @@ partial class Operations
 
     void StartTasks(ClubData data)
     {
-        var day = (now + untilTasksEnd).Date;
+        var day = ClubRules.DayOf(now);
         if (data.tasksDay == day) return;
         data.tasksDay = day;
         data.club.objective_status = NoProgress();

@@ -3,8 +3,10 @@ namespace Backend;
 /// <summary>Messages, rewards that wait, and codes.</summary>
 partial class Operations
 {
+    /// <summary>The newest first, whoever wrote them.</summary>
     [Query]
-    List<InboxDef> GetInbox() => [.. player.inbox.Concat(content.Inbox(now)).Select(InWords)];
+    List<InboxDef> GetInbox() =>
+        [.. player.inbox.Concat(content.Inbox(now)).OrderByDescending(static letter => letter.timestamp).Select(InWords)];
 
     [Query]
     List<InboxDef> GetEventInbox()
@@ -68,11 +70,11 @@ partial class Operations
     void SendLater(string letter, IEnumerable<Resource> rewards)
     {
         var sums = Sum(rewards);
-        // More energy than there is room for could never be claimed.
+        // More energy than there is room for could never be claimed: the rest comes in letters of its own.
         if (sums.Find(static item => item.type == ResourceType.energy) is { } energy)
-            energy.amount = Math.Min(energy.amount, mostEnergyInLetter);
-        if (sums.Count > 0)
-            AddInboxReward(new() { typeId = (int)InboxType.personal, title = letter, message = letter + "_text", rewards = sums });
+            for (; energy.amount > mostEnergyInLetter; energy.amount -= mostEnergyInLetter)
+                SendGift(letter, [Item(ResourceType.energy, mostEnergyInLetter)]);
+        if (sums.Count > 0) SendGift(letter, sums);
     }
 
     int mostEnergyInLetter => game.max_energy_reward / 2;
@@ -85,18 +87,23 @@ partial class Operations
 
     static bool IsPlain(Resource item) => item is SimpleResource and not (TemporaryResource or MergeItemRandomResource);
 
-    /// <summary>Letters that say the same are fetched as one. Only between two sessions: the game knows them by their ids.</summary>
+    /// <summary>
+    /// Letters that say the same are fetched as one, as long as there is room for its energy. Only between two sessions: the game
+    /// knows them by their ids.
+    /// </summary>
     void JoinLetters()
     {
         foreach (var same in player.inboxRewards.Where(static letter => letter is { isClaimed: false, expiredAt: null })
             .GroupBy(static letter => letter.title).ToList())
         {
-            var sums = Sum(same.SelectMany(static letter => letter.rewards));
-            if (same.Count() == 1 || !same.All(static letter => letter.rewards.TrueForAll(IsPlain))
-                || sums.Exists(item => item.type == ResourceType.energy && item.amount > mostEnergyInLetter))
-                continue;
-            foreach (var older in same.SkipLast(1)) player.inboxRewards.Remove(older);
-            same.Last().rewards = sums;
+            if (!same.All(static letter => letter.rewards.TrueForAll(IsPlain))) continue;
+            foreach (var (older, letter) in same.Zip(same.Skip(1)))
+            {
+                var sums = Sum(older.rewards.Concat(letter.rewards));
+                if (sums.Exists(item => item.type == ResourceType.energy && item.amount > mostEnergyInLetter)) continue;
+                player.inboxRewards.Remove(older);
+                letter.rewards = sums;
+            }
         }
         JoinWhatCameMeanwhile();
     }

@@ -50,7 +50,7 @@ partial class Operations
         return others.IsSimulated(other) || store.players.Find(other.id) is not { } data
             ? trackRanks.GetValueOrDefault(other.lastFinishedTrackId ?? 0)
             : data.tracks.Where(track => TrackRules.Wins(track.Value) > 0).Select(track => trackRanks.GetValueOrDefault(track.Key))
-                .MaxBy(track => track.rank);
+                .DefaultIfEmpty().MaxBy(track => track.rank);
     }
 
     Dictionary<int, (int roadmap, int number, int rank)> RankTracks()
@@ -86,8 +86,9 @@ partial class Operations
 
     RoadmapDef Event(int roadmapId) => content.FindEvent(roadmapId, now) ?? throw new Refusal(Keys.event_finished);
 
-    int TracksPassed(UserDb other, RoadmapDef roadmap) =>
-        other == user ? roadmap.sprint_tracks.Count(track => IsWon(track.id)) : others.EventTracks(other, roadmap, now);
+    int TracksPassed(UserDb other, RoadmapDef roadmap) => others.IsSimulated(other)
+        ? others.EventTracks(other, roadmap, now)
+        : roadmap.sprint_tracks.Count(track => IsWon(store.players.Find(other.id)!, track.id));
 
     /// <summary>Gives medals for the best places of an event that ended since the last session.</summary>
     void AwardEventMedals()

@@ -17,7 +17,9 @@ partial class Operations
         ? player.superTracks.TryGetValue(track.id, out var super) ? super : player.superTracks[track.id] = new(track.id)
         : player.tracks.TryGetValue(track.id, out var sprint) ? sprint : player.tracks[track.id] = new(track.id);
 
-    bool IsWon(int trackId) => player.tracks.TryGetValue(trackId, out var statistics) && TrackRules.Wins(statistics) > 0;
+    bool IsWon(int trackId) => IsWon(player, trackId);
+
+    static bool IsWon(PlayerData by, int trackId) => by.tracks.TryGetValue(trackId, out var statistics) && TrackRules.Wins(statistics) > 0;
 
     /// <summary>How strong the team is that stands ready for the track, or else the best one: 1 if it is as strong as the track.</summary>
     float Balance(RoadmapDef roadmap, SprintTrackDef track)
@@ -228,6 +230,7 @@ partial class Operations
         if (track.unlockCost is not { Count: > 0 }) throw new Refusal(Keys.error_track_not_locked, ErrorCode.TRACK_NOT_LOCKED);
         if (player.unlockedTracks.Contains(trackId))
             throw new Refusal(Keys.error_track_already_unlocked, ErrorCode.TRACK_ALREADY_UNLOCKED);
+        if (roadmap.endTime <= now) throw new Refusal(Keys.offer_is_over);
         var cost = Copy(track.unlockCost);
         TrackRules.ScaleForEvent(cost, roadmap.roadmap_reward_coefficients, user.level);
         Pay(cost);

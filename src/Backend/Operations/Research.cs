@@ -82,7 +82,8 @@ partial class Operations
         var duration = ResearchPrices.Duration(tech, user.level_techtree, content.techtreeUpgrades,
             Benefit(ClubBenefitEffectType.GENIUS_SCIENTIST));
         if (timedUpgrade != tech.cost_time.HasValue) throw new Refusal(Keys.unknown_error);
-        if (duration > TimeSpan.Zero && finishAt < now + duration - tolerance * 5) throw new Refusal(PriceHasChanged);
+        if (duration > TimeSpan.Zero)
+            RequireEnd(finishAt, duration, ResearchPrices.Duration(tech, user.level_techtree, content.techtreeUpgrades, null));
         var further = Research.BuildingTotal(UpgradeTechtreeType.SIMULTANEOUS_RESEARCH, user.level_techtree, content.techtreeUpgrades);
         if (timedUpgrade && player.techs.Count(other => other.upgradeFinishedAt > now) > further)
             throw new Refusal(Keys.upgrade_your_techtree_to_research_more_technologies_at_the_same_time);
@@ -125,7 +126,8 @@ partial class Operations
             >= DeliveryRules.Trucks(Benefit(ClubBenefitEffectType.EXTRA_DELIVERY)))
             throw new Refusal(Keys.not_free_delivery_truck);
         if (costGold != def.costGold || costGems != 0) throw new Refusal(PriceHasChanged);
-        if (finishAt < now.AddSeconds(def.costTimeSeconds) - tolerance * 5) throw new Refusal(PriceHasChanged);
+        var duration = TimeSpan.FromSeconds(def.costTimeSeconds);
+        RequireEnd(finishAt, duration, duration);
         Pay(ResourceType.gold, costGold);
         player.deliveries.Add(new() { deliveryId = idDelivery, finishedAt = finishAt });
         Count(AchievementType.the_courier);

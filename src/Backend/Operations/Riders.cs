@@ -11,6 +11,15 @@ partial class Operations
 
     bool HasPassed(DateTime? finish) => finish <= now + tolerance;
 
+    /// <summary>
+    /// The game says when something will be done. Where the machine's clock has just been moved, that could be in some years.
+    /// </summary>
+    /// <param name="most">Without the club's help, of which the game may not know yet.</param>
+    void RequireEnd(DateTime finish, TimeSpan duration, TimeSpan most)
+    {
+        if (finish < now + duration - tolerance * 5 || finish > now + most + tolerance * 20) throw new Refusal(PriceHasChanged);
+    }
+
     [Mutation]
     BaseResponse UpgradeCyclistLevelBatch(int id, int levelsIncrement, int costGold, int costGems)
     {
@@ -66,7 +75,9 @@ partial class Operations
         {
             if (rider.max_tier_upgrade_finish_at != null) throw new Refusal(Keys.already_under_way);
             if (costTierUpgraders != RiderPrices.MaxTierUpgraders(game, rider.tier) || costGems != 0) throw new Refusal(PriceHasChanged);
-            finishAt = now.AddHours(RiderPrices.MaxTierUpgradeHours);
+            var duration = TimeSpan.FromHours(RiderPrices.MaxTierUpgradeHours);
+            RequireEnd(finishAt, default, duration);
+            finishAt = now + duration;
         }
         else
         {
@@ -114,7 +125,7 @@ partial class Operations
             if (rider.training_points + timesTrained > MaxTrainingPoints(rider))
                 throw new Refusal(Keys.exceeding_training_points_info);
             var duration = timesTrained * RiderPrices.TrainingTime(rider.training_points, Benefit(ClubBenefitEffectType.PRO_TRAINER));
-            if (finishAt < now + duration - tolerance * 5) throw new Refusal(PriceHasChanged);
+            RequireEnd(finishAt, duration, timesTrained * RiderPrices.TrainingTime(rider.training_points, null));
         }
         Pay(Item(ResourceType.gold, costGold * timesTrained), Item(ResourceType.gems, costGems * timesTrained));
         rider.training_finish_at = finishAt;

@@ -3,7 +3,7 @@ namespace Backend;
 /// <summary>A save is as quick after years as on its first day: what nothing asks for any more goes.</summary>
 partial class Operations
 {
-    const int DaysOfPurchases = 30, DaysOfLeagues = 70, DaysOfRewards = 14, InvitationsKept = 3, SessionsKept = 30;
+    const int DaysOfPurchases = 30, DaysOfLeagues = 70, DaysOfRewards = 14, DaysOfLetters = 30, InvitationsKept = 3, SessionsKept = 30;
 
     void Tidy()
     {
@@ -17,6 +17,8 @@ partial class Operations
             results.awarded.RemoveWhere(IsLongOver);
         }
         player.inboxRewards.RemoveAll(reward => (reward.claimedAt ?? reward.expiredAt) < now.AddDays(-DaysOfRewards));
+        player.inbox.RemoveAll(letter => letter is { typeId: InboxType.personal, attributes: not { isUrgent: true } }
+            && letter.timestamp < now.AddDays(-DaysOfLetters));
         var invitations = player.inbox.FindAll(message => message.typeId == InboxType.club_invite);
         foreach (var old in invitations.SkipLast(InvitationsKept)) player.inbox.Remove(old);
 

@@ -48,8 +48,10 @@ public sealed class PlayerData : IJsonOnSerializing, IJsonOnSerialized
     public DateTime tradesSeen;
     /// <summary>Levels whose reward the player has.</summary>
     public HashSet<int> paidLevels = [];
-    /// <summary>Merge items of new levels that no board has brought yet.</summary>
+    /// <summary>Merge items of new levels and the like that the game draws, and that no board has brought yet.</summary>
     public int owedMergeItems;
+    /// <summary>Those of unopened chests. The game doesn't know of them, so no board brings them before its next start.</summary>
+    public int unopenedMergeItems;
     public DailyCount sponsoredSprints = new(), offersByAds = new();
     /// <summary>Purchases in the store that were already granted.</summary>
     public HashSet<string> purchases = [];

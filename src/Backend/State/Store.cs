@@ -12,7 +12,10 @@ namespace Backend;
 sealed class Store : IDisposable
 {
     const int Busy = 5, AnswersOfEach = 100;
-    /// <summary>All at once: whoever is killed at the very first start leaves a file with all of them, or with none.</summary>
+    /// <summary>
+    /// All at once: whoever is killed at the very first start leaves a file with all of them, or with none. The columns stay as they are,
+    /// since a file with others counts as damaged; that of the days also holds parts of one.
+    /// </summary>
     const string tables = """
         begin;
         create table if not exists documents (kind text, id text, json blob not null, sum integer, primary key (kind, id)) without rowid;
@@ -231,14 +234,17 @@ sealed class Store : IDisposable
         if (Number(connection, "select sum from sums") is { } sum && sum != SmallTables()) throw Damage.Found("An account was changed.");
     }
 
-    /// <summary>A check sum of the tables that hold no documents. The order of their rows doesn't matter.</summary>
+    /// <summary>
+    /// A check sum of the tables that hold no documents. The order of their rows doesn't matter. Only whole days count: how a fraction is
+    /// written depends on SQLite's version.
+    /// </summary>
     long SmallTables()
     {
         using var read = connection.CreateCommand();
         read.CommandText = """
             select 'device ' || hex(secret) || ' ' || user from devices
             union all select 'proof ' || id || ' ' || hex(proof) from games_proofs
-            union all select 'clock ' || last || ' ' || days from clock
+            union all select 'clock ' || last || ' ' || cast(days as integer) from clock
             union all select 'account ' || quote(user) || quote(name) || quote(password) || quote(email) || quote(games_account)
                 from accounts
             """;

@@ -5,6 +5,8 @@ public sealed class Timer : IDisposable
 {
     public const int TICK_INTERVAL_DEFAULT = 250;
 
+    static readonly TimeSpan clearlyEarly = TimeSpan.FromMinutes(1);
+
     readonly Action next;
     Wait pause;
     bool run = true, finishFired;
@@ -58,6 +60,8 @@ public sealed class Timer : IDisposable
 
     public void Tick()
     {
+        // Somebody has moved the machine's clock, and only now the server has told the time.
+        if (finishFired && finishTime - ServerTime.UtcNow > clearlyEarly) UpdateFinishTime(finishTime);
         if (finishFired || finishTime == null) return;
         UpdateRemainingTime();
         ticked?.Invoke(this, remainingTime);

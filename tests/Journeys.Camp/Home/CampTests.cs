@@ -46,6 +46,24 @@ public sealed class CampTests : IDisposable
             me.gold + me.energy * 1_000_000L + me.tech_points * 100_000_000L + MergeItems.instance.playersMergeItems.Count * 1_000_000_000L;
     }
 
+    /// <summary>Else all the new day's rewards would come slowly, and none of them with a tech point.</summary>
+    [Fact]
+    public void WhoeverPlaysOverMidnightBeginsTheDayWithItsFirstRewardAlsoInAFullCamp()
+    {
+        player = GamePlayer.At(ScreenType.Camp, static (him, content) =>
+        {
+            LatePlayer.BecomeUndisturbed(him, content);
+            (him.user.timestamp_camp_item_spawned, him.user.camp_items_claimed) = (DateTime.UtcNow, 45);
+        });
+        player.MoveClock(TimeSpan.FromDays(1));
+        player.Until(static () => camp.itemAmount == camp.maxAmount);
+        player.Tap("Camp reward");
+        Assert.Equal(1, me.camp_items_claimed);
+        player.Restart();
+        player.WaitForHome();
+        Assert.Equal(1, me.camp_items_claimed);
+    }
+
     [Fact]
     public void WhoeverWaitsHoldsHisBubbleOverNoBuildingsName()
     {

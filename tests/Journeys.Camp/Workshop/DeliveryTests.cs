@@ -71,6 +71,21 @@ public sealed class DeliveryTests : IDisposable
         Assert.Equal("", string.Join("\n", player.errors));
     }
 
+    /// <summary>Until the next answer of the server, the game believes a clock that was set wrong.</summary>
+    [Fact]
+    public void NoTruckLeavesForYears()
+    {
+        ComeWith(5000);
+        player.MoveClock(TimeSpan.FromDays(365 * 30));
+        Press(TechTruck);
+        player.WaitFor<ServerErrorPopup>();
+        player.Press(Key.Escape);
+        player.Until(static () => ServerTime.UtcNow.Year < 2050, 40);
+        Press(TechTruck);
+        player.Until(static () => Card(TechTruck).state == DeliveryCard.State.Delivering);
+        Assert.InRange((Record(TechTruck)!.finishedAt - ServerTime.UtcNow).TotalHours, 0, 2);
+    }
+
     [Fact]
     public void WhoCannotPayKeepsHisTruckAndIsToldHowToGetGold()
     {

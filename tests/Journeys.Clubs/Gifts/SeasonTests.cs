@@ -106,6 +106,10 @@ public sealed class SeasonTests : IDisposable
     public void APassOpensAlsoWhatWasReachedBefore()
     {
         ComeWith();
+        player.Tap("info");
+        player.WaitFor("Those marked \"Free\" are for everybody");
+        player.Press(Key.Escape);
+        player.Until(static () => !AbstractPopup.isAnyOpen);
         PressClaim("classic", 1);
         Buy();
         // Thanks may come first.
@@ -201,6 +205,25 @@ public sealed class SeasonTests : IDisposable
         player.Until(static () => GamePlayer.Find<AfterPurchasePopup>() == null);
         player.Play(1);
         Assert.False(pass.boughtClassic);
+    }
+
+    /// <summary>There is room for only so much at once, so it comes in more than one letter.</summary>
+    [Fact]
+    public void AllEnergyOfAForgottenPassComesByMail()
+    {
+        ComeWith(classic: true, tour: true, level: 20);
+        var season = Defs.currentSeason;
+        var ids = new[] { season.rewards_free, season.rewards_classic, season.rewards_tour }.SelectMany(static branch => branch.Take(20));
+        var earned = Energy(ids.SelectMany(static id => Defs.seasonRewards.Find(reward => reward.id == id)!.resources ?? []));
+        player.MoveClock(TimeSpan.FromDays(28));
+        player.Restart();
+        player.WaitForHome();
+        var letters = GameCore.instance.inboxRewardDbs.FindAll(static letter => letter.title == "The season and your pass are over");
+        Assert.Equal(earned, Energy(letters.SelectMany(static letter => letter.rewards)));
+        Assert.All(letters, static letter => Assert.InRange(Energy(letter.rewards), 0, Defs.game.max_energy_reward / 2));
+
+        static int Energy(IEnumerable<Resource> items) =>
+            items.Where(static item => item.type == ResourceType.energy).Sum(static item => item.amount);
     }
 
     /// <summary>What was earned comes by mail; what would have needed a pass doesn't.</summary>

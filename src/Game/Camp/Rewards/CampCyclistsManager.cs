@@ -27,6 +27,12 @@ public sealed class CampCyclistsManager : Component
     static Player player => Player.instance;
     static DateTime now => ServerTime.UtcNow;
 
+    static CampState state
+    {
+        get => new(player.camp_items_now_spawned, player.timestamp_camp_item_spawned, player.camp_items_claimed);
+        set => (player.camp_items_now_spawned, player.timestamp_camp_item_spawned, player.camp_items_claimed) = value;
+    }
+
     protected override void OnCreated() => Begin().Forget();
 
     protected override void OnDestroyed()
@@ -67,11 +73,10 @@ public sealed class CampCyclistsManager : Component
     /// <summary>Lets in everybody who has come since the last time.</summary>
     void GenerateItems()
     {
-        var camp = pace.CatchUp(new(player.camp_items_now_spawned, player.timestamp_camp_item_spawned, player.camp_items_claimed), now);
-        if (camp.waiting > player.camp_items_now_spawned)
+        var camp = pace.CatchUp(state, now);
+        if (camp.waiting > state.waiting)
         {
-            (player.camp_items_now_spawned, player.timestamp_camp_item_spawned, player.camp_items_claimed) =
-                (camp.waiting, camp.last, camp.claimed);
+            state = camp;
             ReportSpawn().Forget();
         }
         UpdateTimer();
@@ -108,9 +113,7 @@ public sealed class CampCyclistsManager : Component
     {
         var wasFull = player.camp_items_now_spawned >= maxAmount;
         itemAmount = Math.Max(itemAmount - 1, 0);
-        player.camp_items_now_spawned--;
-        player.camp_items_claimed++;
-        if (wasFull) player.timestamp_camp_item_spawned = now;
+        state = state.Claim(wasFull, now);
         UpdateTimer();
         var reward = Generate(player.camp_items_claimed);
         spot.SetReward(reward);

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text.Json;
 using System.Text.Json.Nodes;
 using Localization;
@@ -30,6 +31,22 @@ public class ContentTests
 
     [Theory, MemberData(nameof(Names))]
     public void EverythingFits(string rule) => Assert.Empty(rules[rule]().Distinct());
+
+    /// <summary>A Hebrew minus has an invisible mark before it, a Persian one is another sign.</summary>
+    [Theory, InlineData("he-IL"), InlineData("fa-IR"), InlineData("ar-EG")]
+    public void ItIsReadAlikeInEveryCountry(string country)
+    {
+        var (own, seasons) = (CultureInfo.CurrentCulture, new GameContent().seasons);
+        CultureInfo.CurrentCulture = CultureInfo.GetCultureInfo(country);
+        try
+        {
+            Assert.Equivalent(seasons, new GameContent().seasons);
+        }
+        finally
+        {
+            CultureInfo.CurrentCulture = own;
+        }
+    }
 
     static List<RoadmapDef> allRoadmaps => content.Roadmaps(now);
     static IEnumerable<TrackDef> allTracks => [.. allRoadmaps.SelectMany(roadmap => roadmap.sprint_tracks), .. content.superTracks];
@@ -184,6 +201,10 @@ public class ContentTests
                 .Select(place => place.premium_trade_id)))
             if (trades.Find(trade => trade.id == id) is not { store_id: not null, reward: null or [] })
                 yield return $"trade {id} sells what something else gives";
+        foreach (var truck in content.deliveries)
+            if (truck is { canSpeedUp: true, reward_type: ResourceType.gems }
+                && DeliveryRules.SpeedUp(game, TimeSpan.FromSeconds(truck.costTimeSeconds)) > truck.rewardAmount)
+                yield return $"delivery {truck.id} sells gems for more gems";
         if (trades.Count(trade => trade.retention_days > 0) != 1
             || trades.Count(trade => trade.cost_ad > 0 && trade.reward!.Exists(item => item.type == ResourceType.energy)) != 1)
             yield return "the game serves exactly one trade for every day, and one for energy by ads";

@@ -96,14 +96,54 @@ public class SmallOperationTests
     }
 
     [Fact]
+    public async Task WhoPaysForBetterRidersCanHireThemAll()
+    {
+        using var client = new Client();
+        var user = await client.Register();
+        Assert.True(await client.api.MakeTransactionAuthorized(
+            new Transaction([(ResourceType.refreshers_epic, 1), (ResourceType.gems, 40)]), "reward"));
+        foreach (var way in new[] { BuyMethod.RefresherEpic, BuyMethod.Gem })
+            Assert.All((await client.api.GenerateProspects(way, Faces.Count))!,
+                rider => Assert.Equal(user.level_recruitment, rider.recruitment_level));
+    }
+
+    [Fact]
     public async Task TheLastRecruitmentBuildingLocksNobodyAway()
     {
         using var client = new Client();
         await client.Register();
-        Assert.True(await client.api.MakeTransactionAuthorized(new Transaction(gold: 50_000_000, gems: 100), "reward"));
+        Assert.True(await client.api.MakeTransactionAuthorized(
+            new Transaction([(ResourceType.gold, 50_000_000), (ResourceType.refreshers, 1)]), "reward"));
         var last = new GameContent().recruitmentUpgrades.Max(static row => row.level);
         for (var level = 2; level <= last; level++) Assert.Equal(level, (await client.api.UpgradeRecruitmentAuthorized(false))!.level);
-        Assert.All((await client.api.GenerateProspects(BuyMethod.Gem, Faces.Count))!, rider => Assert.Equal(last, rider.recruitment_level));
+        Assert.All((await client.api.GenerateProspects(BuyMethod.Refresher, Faces.Count))!,
+            rider => Assert.Equal(last, rider.recruitment_level));
+    }
+
+    /// <summary>Those on offer, in the shop, as rewards and of the first day.</summary>
+    [Fact]
+    public async Task WhoeverTrainsARiderToTheTopGetsThePowerThatWasPromised()
+    {
+        using var client = new Client();
+        await client.Register();
+        Assert.True(await client.api.MakeTransactionAuthorized(new Transaction(gems: 100), "reward"));
+        var content = new GameContent();
+        List<CyclistDb> riders =
+        [
+            .. content.start.cyclists, .. (await client.api.GenerateProspects(BuyMethod.Gem, Faces.Count))!,
+            .. content.trades.SelectMany(static trade => trade.reward ?? []).Concat(content.lastingRoads
+                .SelectMany(static road => road.sprint_tracks).SelectMany(static track => track.first_reward ?? []))
+                .OfType<CyclistResource>().Select(static reward => reward.cyclist),
+        ];
+        Assert.All(riders, rider =>
+        {
+            var (power, game) = (rider.power, content.game);
+            power += (CyclistRules.MaxLevel(rider.tier) - rider.level) * game.cyclist_power_per_level;
+            for (var tier = rider.tier + 1; tier <= rider.max_tier; tier++)
+                power += game.cyclist_power_per_tier + (CyclistRules.MaxLevel(tier) - 1) * game.cyclist_power_per_level;
+            power += CyclistRules.MaxTrainingPoints(rider.max_tier, 0) - rider.training_points;
+            Assert.Equal(CyclistRules.PotentialPower(game, rider, [], 0), power);
+        });
     }
 
     /// <summary>One after the other, and none a second time.</summary>
@@ -122,6 +162,23 @@ public class SmallOperationTests
             letters.Add((await client.api.GetInboxRewardDbs())!.Count - before);
         }
         Assert.Equal([1, 2, 2, 2], letters);
+    }
+
+    /// <summary>What was written to him alone takes its place among what everybody gets, and goes as that does.</summary>
+    [Fact]
+    public async Task NoOldLetterStaysOnTop()
+    {
+        using var client = new Client();
+        await client.Register();
+        await client.api.JoinClub((await client.api.GetRecommendedClubs(""))![0].id);
+        foreach (var (day, isThere) in new[] { (3, true), (13, true), (60, false) })
+        {
+            client.server.clockOffset = TimeSpan.FromDays(day);
+            await client.LogIn();
+            var letters = (await client.api.GetInboxDefs())!;
+            Assert.Equal(isThere, letters.Exists(static letter => letter.title == "You are an assistant now"));
+            Assert.Equal(letters.OrderByDescending(static letter => letter.timestamp), letters);
+        }
     }
 
     /// <summary>Levels that were reached just before the end, and a gift of the chain that was paid, but never taken.</summary>
@@ -151,6 +208,23 @@ public class SmallOperationTests
         }
     }
 
+    /// <summary>Bottles wait for him each time, more than one letter can hold.</summary>
+    [Fact]
+    public async Task WhoeverPlaysOnceAWeekFindsNoLetterForEachOfThem()
+    {
+        using var client = new Client();
+        await client.Register();
+        for (var week = 1; week <= 9; week++)
+        {
+            client.server.clockOffset = TimeSpan.FromDays(7.01 * week);
+            await client.LogIn();
+        }
+        var bottles = (await client.api.GetInboxRewardDbs())!
+            .Select(static letter => letter.rewards.Find(static item => item.type == ResourceType.energy)?.amount ?? 0)
+            .Where(static energy => energy >= 40).ToList();
+        Assert.Equal([120, 120, 120], bottles);
+    }
+
     [Fact]
     public async Task WhoeverPaysForDoubleTokensGetsThem()
     {
@@ -168,6 +242,20 @@ public class SmallOperationTests
         var promised = 2 * track.first_reward!.Find(static item => item.type == ResourceType.event_tokens)!.amount;
         Assert.Equal(promised, reward.Find(static item => item.type == ResourceType.event_tokens)!.amount);
         Assert.Equal(promised, (await client.LogIn()).event_tokens);
+    }
+
+    /// <summary>Its road was still open on the screen.</summary>
+    [Fact]
+    public async Task NoTrackIsSoldWhoseEventIsOver()
+    {
+        using var client = new Client();
+        await client.Register();
+        Assert.True(await client.api.MakeTransactionAuthorized(new Transaction(gems: 500), "reward"));
+        var road = new GameContent().Roadmaps(DateTime.UtcNow)
+            .First(static road => road.startTime <= DateTime.UtcNow && road.endTime > DateTime.UtcNow);
+        client.server.clockOffset = road.endTime!.Value.AddMinutes(1) - DateTime.UtcNow;
+        await Assert.ThrowsAsync<GraphQLException>(
+            () => client.api.UnlockTrack(road.sprint_tracks.Find(static track => track.unlockCost != null)!.id));
     }
 
     /// <summary>The event ended during the race, and weeks pass until he looks again.</summary>
@@ -230,6 +318,25 @@ public class SmallOperationTests
         Assert.True(await client.api.MakeTransactionAuthorized(new Transaction(next.gold, next.gems, next.energy), "level_up"));
         for (var start = 0; start < 2; start++)
             Assert.Equal(def.merge_count + next.merge_count, (await client.LogIn()).userMergeItems.Sum(item => item.amount));
+    }
+
+    /// <summary>The game hears of those of an unopened chest only at its next start, and draws those of an opened one itself.</summary>
+    [Theory]
+    [InlineData(true), InlineData(false)]
+    public async Task NoMergeItemOfAChestIsLost(bool isOpened)
+    {
+        using var client = new Client(clock: DateTime.UtcNow.Date.AddHours(45) - DateTime.UtcNow);
+        var before = (await client.Register()).userMergeItems.Sum(static item => item.amount);
+        await client.api.JoinClub((await client.api.GetRecommendedClubs(""))!.MaxBy(static club => club.clubPoints)!.id);
+        if (isOpened) before += (await client.api.ClaimChest(ChestType.WoodenChest))!.merge!.Value;
+        else
+        {
+            client.server.clockOffset += TimeSpan.FromHours(2);
+            await client.api.GetPlayersClubDb();
+            await client.api.SendMergeItemsChangeAuthorized(client.user.userMergeItems);
+        }
+        var after = (await client.LogIn()).userMergeItems.Sum(static item => item.amount);
+        Assert.True(isOpened ? after == before : after > before, $"{before} items have become {after}");
     }
 
     /// <summary>A day of rest with full bottles must not fill the next ones too.</summary>

@@ -28,6 +28,7 @@ public class TextTests
             periodic_reward = [new SimpleResource(ResourceType.gold, 100)],
         });
         Assert.Equal($"{Keys.Total}   1,200<sprite name=gold>  ", trade.GetGainText());
+        Assert.Equal($"{Keys.Total} 1,200<sprite name=gold>", trade.NameGoods());
         Assert.Equal("for <style=money>100</style><sprite name=gem> & <style=money>20</style><sprite name=tierUpgrader>",
             trade.GetCostText());
     }

@@ -54,11 +54,13 @@ partial class Operations
         {
             method = buyMethod, faces = Math.Clamp(availableFacesCount, 1, Faces.Count)
         };
-        var hasNextLevel = content.recruitmentUpgrades.Exists(row => row.level > user.level_recruitment);
+        // Whoever pays for better ones can hire them all.
+        var showsNextLevel = buyMethod is not (BuyMethod.RefresherEpic or BuyMethod.Gem)
+            && content.recruitmentUpgrades.Exists(row => row.level > user.level_recruitment);
         List<CyclistDb> offer = [];
         for (var place = 1; place <= count; place++)
         {
-            offer.Add(NewRider(scout.Find(isBeyondBuilding: hasNextLevel && count > 2 && place == count)));
+            offer.Add(NewRider(scout.Find(isBeyondBuilding: showsNextLevel && count > 2 && place == count)));
             user.cyclists.Add(offer[^1]);
         }
         Count(AchievementType.recruit_refresher);

@@ -60,6 +60,17 @@ partial class Operations
         return player.offeredSkills[cyclistId] = skill;
     }
 
+    /// <summary>The one that is paid and waits for the player's answer.</summary>
+    [Query]
+    SkillDb? GetOfferedSkill(int cyclistId) => player.offeredSkills.GetValueOrDefault(Member(cyclistId).id);
+
+    [Mutation]
+    BaseResponse DiscardExtraSkill(int cyclistId)
+    {
+        player.offeredSkills.Remove(cyclistId);
+        return Done();
+    }
+
     [Mutation]
     BaseResponse BindExtraSkill(int cyclistId, SkillDb skill)
     {

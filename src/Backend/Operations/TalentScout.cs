@@ -60,6 +60,8 @@ sealed class TalentScout(GameContent content, UserDb user, Research research, Ra
         rider.training_points = 10 * Reached(Effect.STARTING_TRAINING_POINTS);
         var levels = 5 * tier * (tier + 1) + rider.level;
         rider.power = rider.base_power + rider.training_points + tier * game.cyclist_power_per_tier + levels * game.cyclist_power_per_level;
+        // The first level of each tier is there from the start.
+        rider.base_power += (tier + 1) * game.cyclist_power_per_level;
 
         int Reached(Effect effect) =>
             content.recruitmentUpgrades.Count(row => row.level <= rider.recruitment_level && row.EffectType == effect);

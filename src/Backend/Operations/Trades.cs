@@ -73,11 +73,13 @@ partial class Operations
         player.trades[trade.id] = trade.record!;
     }
 
-    /// <summary>Gold that was bought doesn't count as earned.</summary>
-    static List<Resource> Bought(List<Resource>? reward)
+    /// <summary>Gold that was bought doesn't count as earned. A rider has the flag under which he was on offer: the player's.</summary>
+    List<Resource> Bought(List<Resource>? reward)
     {
         var own = Copy(reward);
         foreach (var item in own) item.origin = ResourceOrigin.Trade;
+        foreach (var rider in own.OfType<CyclistResource>())
+            rider.cyclist.country = user.country is null or Countries.FALLBACK_COUNTRY ? CyclistNames.FALLBACK_COUNTRY : user.country;
         return own;
     }
 
@@ -126,6 +128,8 @@ partial class Operations
             if (Math.Abs(change) > MostCounted || ResourceRules.Amount(user, player.skillPoints, same.Key) + change > MostOwned)
                 throw new Refusal("Nobody can carry so much.");
         }
+        // They belong to the whole club.
+        if (items.Exists(static item => item is { type: ResourceType.prestige_points, amount: < 0 })) RequireManager();
         RequireAgreed(description, type => items.Sum(item => item.type == type ? item.amount : 0));
         Pay(items.Where(item => item.amount < 0).Select(item => Item(item.type, -item.amount)));
         Give(items.Where(item => item.amount > 0));

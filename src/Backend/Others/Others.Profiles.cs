@@ -46,12 +46,16 @@ partial class Others
             .Where(medal => medal.medalType != MedalType.Undefined);
     }
 
-    static bool IsOpen(TechTreeDef tech, UserDb player) =>
-        tech.requires_tech_bike_count <= player.tech_bike_count && tech.requires_player_level <= player.level;
+    bool IsOpen(TechTreeDef tech, UserDb player) =>
+        tech.requires_tech_bike_count <= player.tech_bike_count && LevelFor(tech) <= player.level;
 
-    static TechTreeRecordDb Researched(TechTreeDef tech, UserDb player)
+    /// <summary>The others open no group before its time.</summary>
+    int LevelFor(TechTreeDef tech) => Math.Max(tech.requires_player_level,
+        content.techGroups.Find(group => group.type == tech.tech_group_type)!.requiresPlayerLevel);
+
+    TechTreeRecordDb Researched(TechTreeDef tech, UserDb player)
     {
-        var level = 1 + (player.level - tech.requires_player_level) / 8;
+        var level = 1 + (player.level - LevelFor(tech)) / 8;
         return new() { techTreeId = tech.id, level = Math.Min(Research.MaxLevel(tech, player.tech_bike_count), level) };
     }
 

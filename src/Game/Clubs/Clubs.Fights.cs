@@ -18,7 +18,7 @@ partial class Clubs
         CvcFightResultInfoDb answer;
         try
         {
-            answer = (await WithTeam(() => api.FightCvC(InputFor(member, playerPower))).ShowLoadingBar())!;
+            answer = (await Ride(() => api.FightCvC(InputFor(member, playerPower)), cost).ShowLoadingBar())!;
         }
         catch (GraphQLException error) when (new GraphQLExceptionTW(error, logErorrs: false).mainErrorCode
             == ErrorCode.CVC_INVALID_OPPONENT)
@@ -32,7 +32,7 @@ partial class Clubs
             ClubScreen.HandleGraphQLError(error, showAlert: true, showAlertForKickedMember: true);
             return null;
         }
-        Apply([member], [answer.result], answer.refreshedEnemies, cost);
+        Apply([member], [answer.result], answer.refreshedEnemies);
         return answer;
     }
 
@@ -46,7 +46,7 @@ partial class Clubs
         CvcFightResultsInfoDb answer;
         try
         {
-            var races = WithTeam(() => api.FightAllCvc(opponents.ConvertAll(member => InputFor(member, playerPower))));
+            var races = Ride(() => api.FightAllCvc(opponents.ConvertAll(member => InputFor(member, playerPower))), cost);
             await Task.WhenAll(LoadingBar.Delay(RacingTime, Keys.Racing), races.ShowLoadingBar(Keys.Racing, delay: RacingTime));
             answer = (await races)!;
         }
@@ -55,27 +55,29 @@ partial class Clubs
             ClubScreen.HandleGraphQLError(error, showAlert: true, showAlertForKickedMember: true);
             return null;
         }
-        Apply(opponents, answer.results, answer.refreshedEnemies, cost);
+        Apply(opponents, answer.results, answer.refreshedEnemies);
         return answer;
     }
 
-    /// <summary>The booster for explorers counts who is in the team. Only this device knows, so it tells the server first.</summary>
-    static async Task<T> WithTeam<T>(Func<Task<T>> race)
+    static async Task<T> Ride<T>(Func<Task<T>> race, int cost)
     {
+        // The booster for explorers counts who is in the team. Only this device knows, so it tells the server first.
         if (player.cvcBoosters.Exists(static bought => bought.cvcBooster.type == CvCBoosterEffectType.POINT_EXPLORATION))
             await api.UpdateCvcTeam([.. GetCvcSelectedTeam().OfType<Cyclist>().Select(static rider => rider.id)]);
-        return await race();
+        var answer = await race();
+        // Gone with the answer: what the server counts while the bar still fills doesn't have it any more.
+        PlayerResources.Apply(new Transaction(ResourceType.energy, cost), asCost: true);
+        return answer;
     }
 
     static bool HasChallenged(ClubMemberDb opponent) => self?.cvc_challenged_players.Contains(opponent.id) == true;
 
     static CvcFightInputDb InputFor(ClubMemberDb opponent, int playerPower) => new(opponent.id, playerPower, opponent.user.highest_power);
 
-    void Apply(List<ClubMemberDb> opponents, List<CvcFightResultDb> results, List<ClubMemberDb>? next, int cost)
+    void Apply(List<ClubMemberDb> opponents, List<CvcFightResultDb> results, List<ClubMemberDb>? next)
     {
         self?.cvc_challenged_players.AddRange(opponents.Select(static member => member.id));
         if (next != null) SetNewCvcOpponents(next);
         cvcReports.AddRange(results.Select(static result => result.report));
-        PlayerResources.Apply(new Transaction(ResourceType.energy, cost), asCost: true);
     }
 }

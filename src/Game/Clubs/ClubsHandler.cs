@@ -80,12 +80,15 @@ public sealed class ClubsHandler : IDisposable
             .Count(next => next?.cost <= club.prestige_points);
     }
 
-    /// <summary>Boosters last for one round.</summary>
+    /// <summary>Boosters last for one round. The timer also ends a moment after a round began, when some are bought already.</summary>
     public void OnCvcRoundEnded(Timer timer)
     {
         if (Player.instance is not { } player) return;
-        player.cvcBoosters.Clear();
-        foreach (var member in player.club?.clubMembers ?? []) member.user.cvcBoosters?.Clear();
+        var running = clubs.currentRound is { isActive: true } round ? round.id : 0;
+        player.cvcBoosters.RemoveAll(IsOver);
+        foreach (var member in player.club?.clubMembers ?? []) member.user.cvcBoosters?.RemoveAll(IsOver);
+
+        bool IsOver(CvcBoosterDb booster) => booster.cvcRoundId != running;
     }
 
     public void Dispose()

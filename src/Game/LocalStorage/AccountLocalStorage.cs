@@ -21,7 +21,6 @@ public sealed class AccountLocalStorage : LocalStore<AccountLocalStorage>, IStor
     int _clubTold, _clubLeagueTold = -1;
     DateTime _lastAdSeenAt = ServerTime.UtcNow;
     List<int>? _cvcTeamIds;
-    Dictionary<int, SkillDb> _drawnSkills = [];
     DateTime _crossPromoPopupLastSeen = ServerTime.UtcNow, _crossPromoCampButtonLastSeen = ServerTime.UtcNow;
 
     public int lastSeenChatMessageId { get => _lastSeenChatMessageId; set => Set(ref _lastSeenChatMessageId, value); }
@@ -63,8 +62,6 @@ public sealed class AccountLocalStorage : LocalStore<AccountLocalStorage>, IStor
     public DateTime lastAdSeenAt { get => _lastAdSeenAt; set => Set(ref _lastAdSeenAt, value); }
     /// <summary>Null for no team.</summary>
     public List<int>? cvcTeamIds { get => _cvcTeamIds; set => Set(ref _cvcTeamIds, value); }
-    /// <summary>Paid, and neither kept nor sent away yet, by the ids of the riders whom they were drawn for.</summary>
-    public Dictionary<int, SkillDb> drawnSkills { get => _drawnSkills; init => _drawnSkills = value; }
     public DateTime crossPromoPopupLastSeen { get => _crossPromoPopupLastSeen; set => Set(ref _crossPromoPopupLastSeen, value); }
     public DateTime crossPromoCampButtonLastSeen
     {

@@ -16,8 +16,8 @@ public partial class ServerApi
             Args(Resources("transaction", transaction.simpleResources), ("description", description))))!.hasError;
 
     /// <param name="value">The counter's new total.</param>
-    public Task<bool> SetAchievementAuthorized(AchievementType achievementType, int value) =>
-        SetAttribute($"{achievementType}".ToLowerInvariant(), value);
+    public async Task<bool> SetAchievementAuthorized(AchievementType achievementType, int value) =>
+        (await Mutation("updateUserAttributes", Args(($"{achievementType}".ToLowerInvariant(), value))))!.success;
 
     /// <param name="value">How many of these were watched today.</param>
     public async Task<bool> SetWatchedVidoeRewardInUtcDayAuthorized(int value, AdWatchedType adWatchedType) =>
@@ -29,7 +29,8 @@ public partial class ServerApi
             _ => throw new ArgumentOutOfRangeException(nameof(adWatchedType), adWatchedType, "There is no counter for these ads"),
         }, value))))!.success;
 
-    public Task<bool> SetTutorialStateAuthorized(int newState) => SetAttribute("tutorial_state", newState);
+    public async Task<bool> SetTutorialStateAuthorized(int newState) =>
+        (await Repeatable("updateUserAttributes", Args(("tutorial_state", newState))))!.success;
 
     public Task<BaseResponse?> LevelUpAuthorzied(int newLevel, int newExperience) =>
         Repeatable("updateUserAttributes", Args(("level", newLevel), ("experience", newExperience)));
@@ -60,6 +61,4 @@ public partial class ServerApi
             return null;
         }
     }
-
-    async Task<bool> SetAttribute(string name, int value) => (await Repeatable("updateUserAttributes", Args((name, value))))!.success;
 }

@@ -39,6 +39,12 @@ public partial class ServerApi
         Once<SkillDb>(RequestType.query,
             new("generateExtraSkill", SkillDb.GetQuerySection(), [("cyclistId", $"{cyclistId}"), ("category", (int)category)]));
 
+    /// <summary>Null when none waits for an answer.</summary>
+    public Task<SkillDb?> GetOfferedSkill(int cyclistId) =>
+        Query<SkillDb>("getOfferedSkill", SkillDb.GetQuerySection(), ("cyclistId", $"{cyclistId}"));
+
+    public Task<BaseResponse?> DiscardExtraSkill(int cyclistId) => Repeatable("discardExtraSkill", ("cyclistId", $"{cyclistId}"));
+
     public async Task<BaseResponse?> BindExtraSkill(int cyclistId, SkillDb skill) =>
         await Mutation("bindExtraSkill", ("cyclistId", $"{cyclistId}"), Input("skill", skill.GetInsertArguments()));
 

@@ -30,9 +30,13 @@ public static class OfferManager
     {
         if (trade.IsPurchaseLimitReached()) return Keys.You_reached_daily_limit_for_this_offer;
         if (trade.IsLimitFromDateReached()) return Keys.You_reached_limit_for_this_offer;
-        return trade.energyReward >= 1 && player.energy + trade.energyReward > player.totalMaxEnergyReward
-            ? Keys.you_already_have_enough_energy_spend_it_before_getting_more.Translate(("{resource}", ResourceType.energy.GlyphNamed()))
+        var champEnergy = trade.reward.GetPositiveAmount(ResourceType.energy_champ);
+        return trade.energyReward >= 1 && player.energy + trade.energyReward > player.totalMaxEnergyReward ? Full(ResourceType.energy)
+            : champEnergy >= 1 && player.energy_champ + champEnergy > player.totalMaxEnergyChampReward ? Full(ResourceType.energy_champ)
             : null;
+
+        static string Full(ResourceType type) =>
+            Keys.you_already_have_enough_energy_spend_it_before_getting_more.Translate(("{resource}", type.GlyphNamed()));
     }
 
     /// <summary>One press is one purchase: the second one only hears that the first is on its way.</summary>
@@ -136,7 +140,7 @@ public static class OfferManager
     static async Task CountBoughtEnergy(int amount)
     {
         var total = player.buy_resource_energy + amount;
-        await ConnectionLost.Try(() => ServerApi.instance!.SetAchievementAuthorized(AchievementType.buy_resource_energy, total));
+        await ServerApi.instance!.SetAchievementAuthorized(AchievementType.buy_resource_energy, total);
         player.buy_resource_energy = total;
     }
 }

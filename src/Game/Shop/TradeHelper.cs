@@ -31,11 +31,15 @@ public static class TradeHelper
         return text.ToString().SubstituteSprites();
     }
 
+    /// <summary>For a gain that doesn't stand alone in its line, or that is written large.</summary>
+    public static string CloseGaps(string gain) => string.Join(' ', gain.Split(' ', StringSplitOptions.RemoveEmptyEntries));
+
     /// <summary>By its name, and what that stands for. Only without a name of its own are its resources named.</summary>
     public static string NameGoods(this Trade trade, bool returnNameOfResourceType = false)
     {
         var hasName = !string.IsNullOrEmpty(trade.label);
-        var gain = trade.cyclistReward?.name ?? FindGift(trade) ?? trade.GetGainText(false, returnNameOfResourceType && !hasName).Trim();
+        var gain = trade.cyclistReward?.name ?? FindGift(trade)
+            ?? CloseGaps(trade.GetGainText(false, returnNameOfResourceType && !hasName));
         return !hasName ? gain : gain.Length > 0 ? $"{trade.label} ({gain})" : trade.label;
     }
 

@@ -113,7 +113,7 @@ partial class ScriptedPlayer
             Gain((await api.ClaimClubBenefit(spa.clubBenefit.id))!);
             await Refused(() => api.ClaimClubBenefit(spa.clubBenefit.id));
         }
-        await OpenChests(club);
+        await OpenChests();
         var other = club.clubMembers.Find(member => member.role == ClubRole.Member)!;
         Assert.True((await api.PromoteClubMember(other))!.success);
         Assert.True((await api.KickMemberFromClub(other.user_id))!.success);
@@ -129,8 +129,10 @@ partial class ScriptedPlayer
         user.club = await api.GetPlayersClubDb();
     }
 
-    async Task OpenChests(ClubDb club)
+    /// <summary>One that he leaves unopened until the clubs' day ends comes by mail, with items for his board.</summary>
+    async Task OpenChests()
     {
+        if (user.club == null || await api.GetPlayersClubDb() is not { } club) return;
         foreach (var chest in Defs.game.club.chestDefinitions)
         {
             if (ClubPoints.Total(Defs.game.club, club) < chest.clubPointsRequired)

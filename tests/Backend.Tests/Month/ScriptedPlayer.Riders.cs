@@ -186,12 +186,22 @@ partial class ScriptedPlayer
 
     async Task AddSkill(Cyclist rider)
     {
-        await Afford(ResourceType.gems, Defs.game.cyclist_extra_skill_definitions.extraSkillGenerationCostGem);
-        var drawn = (await api.GenerateExtraSkill(rider.id, ExtraSkillChoiceCategory.Gem1))!;
-        Pay(ResourceType.gems, Defs.game.cyclist_extra_skill_definitions.extraSkillGenerationCostGem);
+        await Draw();
+        Assert.True((await api.DiscardExtraSkill(rider.id))!.success);
+        Assert.Null(await api.GetOfferedSkill(rider.id));
+        await Draw();
+        var drawn = (await api.GetOfferedSkill(rider.id))!;
         Assert.True((await api.BindExtraSkill(rider.id, drawn))!.success);
         rider.cyclistDb.skills!.Add(drawn);
         rider.AddSkill(drawn);
+
+        async Task Draw()
+        {
+            var price = Defs.game.cyclist_extra_skill_definitions.extraSkillGenerationCostGem;
+            await Afford(ResourceType.gems, price);
+            Assert.NotNull(await api.GenerateExtraSkill(rider.id, ExtraSkillChoiceCategory.Gem1));
+            Pay(ResourceType.gems, price);
+        }
     }
 
     async Task Promote()

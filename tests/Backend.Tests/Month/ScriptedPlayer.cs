@@ -41,8 +41,7 @@ sealed partial class ScriptedPlayer(string file) : IDisposable
     /// <summary>The player closes the game and comes back the next morning; sometimes the server was started anew too.</summary>
     public async Task ComeBackTomorrow(bool restartServer)
     {
-        // A chest that he leaves unopened comes by mail, with items for his board.
-        if (user.club != null && await api.GetPlayersClubDb() is { } club) await OpenChests(club);
+        await OpenChests();
         await SendBoard();
         user.userMergeItems.RemoveAll(row => row.amount == 0);
         var morning = now.Date.AddHours(30);
@@ -130,6 +129,7 @@ sealed partial class ScriptedPlayer(string file) : IDisposable
 
     async Task Wait(TimeSpan time)
     {
+        if (ClubRules.DayOf(now + time) > ClubRules.DayOf(now)) await OpenChests();
         client.server.clockOffset = clock += time;
         await SynchronizeTime(0);
         await GenerateEnergy();

@@ -162,6 +162,16 @@ public class PopupTests : IDisposable
         }
     }
 
+    [Fact]
+    public void EnterStartsNoRaceForWhichTheTeamIsTooWeak()
+    {
+        var answer = StaticDialog.Show("PreplayLowPowerDialog");
+        Play(0.5f);
+        Press();
+        Play(0.5f);
+        Assert.Equal(DialogButton.Second, answer.Result);
+    }
+
     static void Press()
     {
         Play(0.1f);

@@ -4,7 +4,7 @@ namespace Journeys.Home;
 public sealed class ShopTests : IDisposable
 {
     const int FreeBottle = 101, PocketMoney = 111, HandfulOfGems = 201, PouchOfGems = 202, FollowTheTeam = 213,
-        TyreTax = 501, TourPass = 922;
+        TyreTax = 501, BonusSprint = 900, TourPass = 922;
     GamePlayer player;
 
     public void Dispose() => player.Dispose();
@@ -101,6 +101,19 @@ public sealed class ShopTests : IDisposable
         player.Until(() => !player.TryTap("Collect", "Buy") && me.GetTemporaryResourceAmount(ResourceType.power) == power + 60);
     }
 
+    /// <summary>A part of it would be paid for nothing.</summary>
+    [Fact]
+    public void WhoHasNoRoomForChampionEnergyKeepsHisGems()
+    {
+        const int ChampionsDrink = 133;
+        EnterShop();
+        me.energy_champ = me.totalMaxEnergyChampReward - 2;
+        var gems = me.gems;
+        Press(ChampionsDrink);
+        player.WaitFor("Race a little, then get more.");
+        Assert.Equal(gems, me.gems);
+    }
+
     [Fact]
     public void APassFromTheShopLeadsToWhatItOpens()
     {
@@ -172,6 +185,31 @@ public sealed class ShopTests : IDisposable
         Assert.Empty(player.errors);
     }
 
+    /// <summary>Somebody beside the road asks for it, and there is no race.</summary>
+    [Fact]
+    public void EnergyThatIsGivenAwayIsNotSoldForARace()
+    {
+        EnterShop();
+        ResourcesHandler.CheckEnoughResources(new(ResourceType.energy, me.energy + 3)).Forget();
+        player.WaitFor("You need 3<sprite name=energy> more.");
+    }
+
+    [Fact]
+    public void ASponsorsSprintThatCantBeginKeepsItsTicket()
+    {
+        player = GamePlayer.At(ScreenType.Camp);
+        player.line.loses = static request => request.Contains("getTrack ");
+        player.Open(ScreenType.Shop);
+        shop.FocusOnTrade(Trade(BonusSprint));
+        player.Play(1);
+        player.Tap(((BonusMinigameOfferButton)Card(BonusSprint)).playBonusMiniGameButton);
+        player.WaitFor<ConnectionLost>();
+        player.line.loses = null;
+        player.Tap("OK");
+        player.Tap(((BonusMinigameOfferButton)Card(BonusSprint)).playBonusMiniGameButton);
+        player.WaitForRace();
+    }
+
     [Fact]
     public void ARiderBoughtBesideTheCrewCanRideAtOnce()
     {
@@ -188,7 +226,7 @@ public sealed class ShopTests : IDisposable
         player.Tap(offer);
         player.Until(() => crew.crewCards.Count > before.Count || player.TryTap("Buy", "Collect") && false);
         var newcomer = crew.crewCards.Single(card => !before.Contains(card.cyclist));
-        Assert.Equal(offer.trade.cyclistReward!.name, newcomer.cyclist.name);
+        Assert.Equal((offer.trade.cyclistReward!.name, Player.instance.country), (newcomer.cyclist.name, newcomer.cyclist.country));
         Assert.All(before, static rider => Assert.Contains(rider, Cyclists.instance.cyclists));
         Assert.False(offer.sceneObject.activeInHierarchy);
         Assert.Empty(player.errors);

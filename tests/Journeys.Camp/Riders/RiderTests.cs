@@ -162,6 +162,12 @@ public sealed class RiderTests : IDisposable
         second = Cyclists.instance.GetCurrentTeam().First(static rider => rider.max_tier == 1);
         Open(second);
         Assert.Equal(TrainingPanel.Mode.Claim, screen.trainingPanel.mode);
+        // Whoever would send him away hears what he has paid for.
+        me.level = Math.Max(me.level, 2);
+        Press(static screen => screen.sellPanel.sellButton);
+        TapPast("Sell");
+        player.WaitFor("The higher limit that was paid for would be lost.");
+        player.Tap("Cancel");
         var spent = me.spend_resource_gems;
         Press(static screen => screen.maxTierPanel.speedupButton);
         TapPast("Speed up");

@@ -71,7 +71,10 @@ public sealed class SkillsTests : IDisposable
             player.WaitForHome();
             player.Play(2);
         }
-        Restart();
+        // The saved game alone knows of it.
+        player.Close();
+        foreach (var file in Directory.GetFiles(Path.Combine(player.folder, "StoredData"), "AccountLocalStorage*")) File.Delete(file);
+        player.Start().WaitForHome();
         Assert.Equal(2, star.skills.Count);
         Open();
         TapPast("Add skill");
@@ -115,11 +118,10 @@ public sealed class SkillsTests : IDisposable
         Open();
         TapPast("Add skill");
         TapPast("10,000");
-        player.line.edit = static (request, answer) => request.Contains("bindExtraSkill")
-            ? """{"data":null,"errors":[{"message":"Not now","extensions":{"code":"UNDEFINED"}}]}""" : answer;
+        player.line.refuses = static request => request.Contains("bindExtraSkill");
         TapPast("Save");
         TapPast("Confirm");
-        player.WaitFor("Not now");
+        player.Until(static () => Eyes.Texts().Contains("No"));
         player.Press(Key.Escape);
         player.Until(static () => GamePlayer.Find<ExtraSkillPopup>() == null && GamePlayer.Find<ExtraSkillConfirmDialog>() == null);
         TapPast("Add skill");

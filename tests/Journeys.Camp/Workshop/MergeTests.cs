@@ -84,6 +84,25 @@ public sealed class MergeTests : IDisposable
         static (int, int, int) Counted() => (me.gold, me.experience, me.earn_resource_gold);
     }
 
+    /// <summary>The season, the club and quests count merges. A bad line takes none of them away.</summary>
+    [Theory]
+    [InlineData(true), InlineData(false)]
+    public void AMergeWhoseReportGetsLostCountsOnce(bool arrives)
+    {
+        ComeWith(false, (ResourceType.gold, 2, 4));
+        var merges = me.merge_basic;
+        if (arrives) player.line.loseAnswer = "merge_basic";
+        else player.line.loseRequest = "merge_basic";
+        Merge(ResourceType.gold, 2);
+        player.Tap("Try again");
+        player.Until(() => me.merge_basic == merges + 1 && !AbstractPopup.isAnyOpen);
+        Merge(ResourceType.gold, 2);
+        player.Until(() => me.merge_basic == merges + 2);
+        player.Restart();
+        player.WaitForHome();
+        Assert.Equal(merges + 2, me.merge_basic);
+    }
+
     /// <summary>With the moves of a player, and for as long as he likes.</summary>
     [Fact]
     public void TheBoardMergesByItselfUntilItIsStopped()

@@ -137,6 +137,8 @@ public sealed class ResearchTests : IDisposable
         Press(() => player.Find("Unlock"), static () => Techtree.instance!.techGroupRecordDbs.Count == 1);
         Assert.Equal(gems - 900, me.gems);
         Press(() => player.Find("Gears"), static () => Find(201) != null);
+        // He has paid for something that he can use.
+        Assert.Equal(Node.State.UpgradableIdle, Find(201)!.state);
         AssertKept();
         Assert.Equal(TechGroupType.SHIFTGEAR, Assert.Single(Techtree.instance!.techGroupRecordDbs).type);
     }

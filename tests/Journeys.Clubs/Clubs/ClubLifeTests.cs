@@ -84,7 +84,12 @@ public sealed class ClubLifeTests : IDisposable
         player.Tap("Yes");
         player.WaitFor("Done!");
         player.Tap("close");
+        // Whoever is full comes back later.
         var energy = me.energy;
+        me.energy = me.totalMaxEnergyReward - 1;
+        player.Tap("Claim");
+        player.Tap("close");
+        me.energy = energy;
         player.Tap("Claim");
         player.Until(() => me.energy > energy);
         // The next bath is ready in eight hours.

@@ -204,15 +204,36 @@ public sealed class LeagueTests : IDisposable
     }
 
     [Fact]
-    public void ABoosterIsBoughtOnceAndRacesAllOpponentsAtOnce()
+    public void ABoosterBoughtAsARoundBeginsLastsForIt()
     {
         Join("Boosters");
+        player.WaitFor<BoosterEntry>();
+        var round = Game.Clubs.instance!.currentRound!;
+        player.MoveClock(round.endAt - ServerTime.UtcNow + TimeSpan.FromSeconds(1));
+        player.WaitFor("Round starts in");
+        player.Until(() => Game.Clubs.instance.currentRound!.id > round.id);
+        player.MoveClock(Game.Clubs.instance.currentRound!.startAt - ServerTime.UtcNow + TimeSpan.FromSeconds(1));
+        player.Tap("Boosters");
+        BuyBooster();
+        player.MoveClock(TimeSpan.FromSeconds(12));
+        player.WaitFor("Round ends in");
+        player.Play(2);
+        Assert.Single(me.cvcBoosters);
+    }
+
+    [Fact]
+    public void ABoosterIsBoughtOnceAndRacesAllOpponentsAtOnce()
+    {
+        Join("Boosters", static him => him.user.energy = 60);
         AccountLocalStorage.instance!.cvcTeamIds = [.. Cyclists.instance.GetCurrentTeam().Take(4).Select(static rider => rider.id)];
         BuyBooster();
         Assert.Single(me.cvcBoosters);
 
         player.Tap("Races");
         player.Tap("Race all");
+        // Energy comes while they ride, and the server counts without the price already.
+        player.Until(() => player.line.requests.Exists(static request => request.Contains("cvcFightAll")) && !GraphQLClient.anyPending);
+        player.MoveClock(TimeSpan.FromSeconds(Defs.game.one_energy_per_x_seconds));
         player.WaitFor<CvcWinPanel>();
         player.Play(2);
         player.Tap("Claim");

@@ -96,6 +96,20 @@ public sealed class DuelTests
         player.WaitFor("Team power");
     }
 
+    /// <summary>The server counts without the price already.</summary>
+    [Fact]
+    public void EnergyThatComesWhileTheyRideIsCountedOnce()
+    {
+        using var player = Open(ScreenType.Pvp);
+        ChooseTeam(player);
+        var before = Player.instance.energy_champ;
+        player.Tap("Normal");
+        player.Until(() => player.line.requests.Exists(static request => request.Contains("pvpFightSingle")) && !GraphQLClient.anyPending);
+        player.MoveClock(TimeSpan.FromSeconds(Defs.game.one_energy_champ_per_x_seconds));
+        player.WaitFor<ContestFilm>();
+        Assert.Equal(before - 3 + 1, Player.instance.energy_champ);
+    }
+
     [Theory]
     [InlineData(PvpLeaderboardType.WEEKLY), InlineData(PvpLeaderboardType.MONTH)]
     public void ALongLeagueEndsWhileSomebodyLooks(PvpLeaderboardType type)

@@ -3,14 +3,17 @@ namespace Game;
 /// <summary>Begins and ends the time in which somebody plays.</summary>
 public static class Login
 {
-    const string Platform = "android", Anonymous = "Anonymous";
+    const string Platform = "android";
 
     public static bool loggedIn { get; private set; }
     /// <summary>The server's answer to the last session that began.</summary>
     public static SessionStartResponse? sessionData { get; private set; }
 
     /// <summary>Whether the player has chosen his name. Until then he has one that says that he is anonymous.</summary>
-    public static bool IsUsernameChanged => Player.instance?.name is { } name && !name.Contains(Anonymous, StringComparison.Ordinal);
+    public static bool IsUsernameChanged => Player.instance?.name is { } name && !IsAnonymous(name);
+
+    /// <summary>The server gives such names to new players, so nobody can choose one.</summary>
+    public static bool IsAnonymous(string name) => name.Contains("Anonymous", StringComparison.Ordinal);
 
     /// <summary>Null when the server doesn't let the player in; then nothing has changed here.</summary>
     public static async Task<SessionStartResponse?> StartSession(Account account)
@@ -42,11 +45,10 @@ public static class Login
     public static void Logout(Account? account = null, string? nextScene = null, bool showLoading = false)
     {
         // The storage writes to the file of the player who leaves, so the next one needs another.
-        if (AccountLocalStorage.instance is { } known)
+        if (AccountLocalStorage.instance != null)
         {
             Log.Info("Creating new AccountLocalStorage on logout");
-            // The player has paid for the skills that were drawn.
-            AccountLocalStorage.instance = new() { drawnSkills = known.drawnSkills };
+            AccountLocalStorage.instance = new();
         }
         AccountManager.LogOutAccount();
         // While the server is known, because its kind decides on the file.

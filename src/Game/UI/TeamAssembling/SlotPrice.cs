@@ -17,8 +17,8 @@ static class SlotPrice
     static async Task<ResourceType?> ChooseCurrency(int gold, int gems)
     {
         var forGems = gems == 0 ? null : $"{Keys.unlock_for.Translate()} {gems:N0} <size=1.25em>{ResourceType.gems.Glyph()}";
-        return await Dialog.Show(Keys.unlock_slot.Translate(), $"{Keys.cost.Translate()}: {gold:N0} {ResourceType.gold.Glyph()}",
-            Keys.unlock.Translate(), forGems, secondButtonStyle: ButtonStyle.Purple) switch
+        return await Dialog.AskToPay(Keys.unlock_slot.Translate(), $"{Keys.cost.Translate()}: {gold:N0} {ResourceType.gold.Glyph()}",
+            Keys.unlock.Translate(), forGems) switch
         {
             DialogButton.First => ResourceType.gold,
             DialogButton.Second => ResourceType.gems,

@@ -71,6 +71,9 @@ public partial class StaticDialog : AbstractDialog
 {
     public void OnClickSecond() => OnClickButton(DialogButton.Second);
 
+    /// <summary>The advice may stand in the second place.</summary>
+    protected override void OnEnter() => BackButtonController.PressGreen();
+
     public static StaticDialog LoadDialog(string dialogName) =>
         Address.Instantiate<StaticDialog>("Popups/Dialogs/" + dialogName)
             ?? throw new KeyNotFoundException($"{dialogName} has no template");

@@ -67,6 +67,15 @@ public partial class Dialog : AbstractDialog
         return dialog;
     }
 
+    /// <summary>Offers something for what the player has saved up. Enter doesn't pay.</summary>
+    /// <param name="payGems">The other way to pay.</param>
+    public static Task<DialogButton> AskToPay(string header, string body, string pay, string? payGems = null)
+    {
+        var dialog = ShowAndGetDialog(header, body, null, pay, payGems, secondButtonStyle: ButtonStyle.Purple);
+        dialog.firstButton.spends = true;
+        return dialog.WaitUntilClosed();
+    }
+
     public static async Task WaitForCloseCondition(Func<bool> condition) => await Wait.Until(condition);
 
     public Task<DialogButton> Init(string? headerText, string? bodyText, string? descriptionText, string? firstButtonText,

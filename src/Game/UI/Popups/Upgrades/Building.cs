@@ -106,7 +106,7 @@ public sealed class Building
     static string GetEffect(UpgradeTypedDef row) => row.description.Substitute(
         ("{maxSmileys}", "1"), ("{smileySintervalReduction}", "1"), ("{smileysDayLimit}", "2"), ("{smileysExtraCoins}", "3"),
         ("{extraMergeSlot}", "1"), ("{mergeFinalRewardBoost}", "10"), ("{mergeFinalGoldRewardBoost}", "10"),
-        ("{extraRecruitSlot}", "1"), ("{higherMinTier}", "2"), ("{higherMaxTier}", "1"), ("{higherStartTierChance}", "25"),
+        ("{extraRecruitSlot}", "1"), ("{higherMaxTier}", "1"), ("{higherStartTierChance}", "25"),
         ("{higherStartTierBonus}", "1"), ("{higherPossibleStartingLevel}", "1"), ("{numberMaxBasePower}", "5"),
         ("{higherStartTrainingPoints}", "10"), ("{value}", $"{row.value}"), ("{researchNumber}", "1")).SubstituteSprites();
 

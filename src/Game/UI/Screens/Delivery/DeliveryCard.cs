@@ -142,12 +142,7 @@ public sealed partial class DeliveryCard : Widget
     async Task<bool> CheckCanClaim()
     {
         var (type, amount) = (definition.reward_type, definition.rewardAmount);
-        if (type == ResourceType.energy && !PlayerResources.CanAddWholeEnergy(amount, generated: false))
-        {
-            Dialog.Show(Keys.Info, Keys.You_already_have_enough_energy_spend_it_before_claiming.Translate(("{resource}", type.Glyph())))
-                .Forget();
-            return false;
-        }
+        if (type == ResourceType.energy && !ResourcesHandler.CheckRoomForEnergy(new(type, amount))) return false;
         var room = MergeItems.instance.remainingStorageSpace;
         if (type != ResourceType.merge_item_random || room >= amount) return true;
         var text = Keys.You_have_some_resource_delivered_but_you_have_some_slots_free.Translate(

@@ -58,9 +58,10 @@ partial class PvpScreen
 
     async Task PerformStandardFight(List<Cyclist> cyclists, PvpFightType raceType, int cost)
     {
-        var response = await Ride(ServerApi.instance!.StartPvpFight(cyclists, raceType, team.teamPower), simulationDuration, null);
+        var response = await Ride(Pay(ServerApi.instance!.StartPvpFight(cyclists, raceType, team.teamPower), cost),
+            simulationDuration, null);
         var result = new PvpContestResult(response.results);
-        Pay(cost, 1);
+        Player.instance.tournament_arc++;
         pvp.ApplyContestResult(result);
         PvpNextOpponentsPopup.SetNextOpponents(response.nextOpponents);
         if (this.Exists()) PvpResultScreen.Open(result);
@@ -68,9 +69,9 @@ partial class PvpScreen
 
     async Task PerformMultiFight(List<Cyclist> cyclists, PvpFightType raceType, int cost)
     {
-        var response = await Ride(ServerApi.instance!.StartPvpMultiFight(cyclists, raceType, team.teamPower),
+        var response = await Ride(Pay(ServerApi.instance!.StartPvpMultiFight(cyclists, raceType, team.teamPower), cost),
             simulationDuration * TimesLongerForSeveral, GetRandomTip());
-        Pay(cost, def.multifight_count);
+        Player.instance.tournament_arc += def.multifight_count;
         pvp.ApplyMultiContestResult(response);
         PvpNextOpponentsPopup.SetNextOpponents(response.nextOpponents);
         if (this.Exists()) PvpResultScreen.Open(response);
@@ -90,10 +91,12 @@ partial class PvpScreen
         }
     }
 
-    static void Pay(int cost, int contests)
+    /// <summary>The energy is gone with the answer: what the server counts while they still ride doesn't have it any more.</summary>
+    static async Task<T?> Pay<T>(Task<T?> contest, int cost) where T : class
     {
-        PlayerResources.Apply(new Transaction(ResourceType.energy_champ, cost), asCost: true);
-        Player.instance.tournament_arc += contests;
+        var answer = await contest;
+        if (answer != null) PlayerResources.Apply(new Transaction(ResourceType.energy_champ, cost), asCost: true);
+        return answer;
     }
 
     string GetRandomTip() => Random.Shared.Next(Tips) switch

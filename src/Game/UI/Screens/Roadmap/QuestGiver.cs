@@ -52,7 +52,7 @@ public sealed partial class QuestGiver : Widget
     /// <summary>Nothing is paid or given here before the server has agreed.</summary>
     async Task Handle(Transaction? cost, bool skip)
     {
-        if (isHandling || questDb is not { } quest) return;
+        if (isHandling || questDb is not { } quest || !ResourcesHandler.CheckRoomForEnergy(quest.rewards)) return;
         isHandling = true;
         try
         {

@@ -4,23 +4,13 @@ namespace Game;
 public sealed class RoadmapBonusMinigameButton : Widget
 {
     public RoadmapBonusMinigameCommercialPlace place;
-    bool isStarting;
+    readonly Group buttons = new();
 
     public RoadmapBonusMinigameButton() =>
         this.Fill()
-            .Add(new Billboard(Skins.Sunset, () => OnClick().Forget("a sponsor's sprint")).Say("gift", Keys.Play_bonus_game, Keys.Play));
+            .Add(buttons, new Billboard(Skins.Sunset, () => OnClick().Forget("a sponsor's sprint"))
+                .Say("gift", Keys.Play_bonus_game, Keys.Play));
 
-    async Task OnClick()
-    {
-        if (isStarting) return;
-        isStarting = true;
-        try
-        {
-            await RaceStarter.StartRoadmapBonusMinigame(place.track_id, place.premium_trade_id, place.id);
-        }
-        finally
-        {
-            isStarting = false;
-        }
-    }
+    Task OnClick() =>
+        buttons.Locked(() => RaceStarter.StartRoadmapBonusMinigame(place.track_id, place.premium_trade_id, place.id));
 }

@@ -38,7 +38,7 @@ public sealed class TrackPremiumLock : Widget
             return;
         }
         var cost = track.GetUnlockCostTailored();
-        var pressed = await Dialog.Show(Keys.Bonus_path, Keys.Bonus_path_dialog_message, $"{Keys.Unlock_for} {GetCostString(cost)}");
+        var pressed = await Dialog.AskToPay(Keys.Bonus_path, Keys.Bonus_path_dialog_message, $"{Keys.Unlock_for} {GetCostString(cost)}");
         if (pressed != DialogButton.First || !await ResourcesHandler.CheckEnoughResources(cost)) return;
         if (await buying.Ask(() => ServerApi.instance!.UnlockTrack(track.id_track)) == null) return;
         track.UnlockPremium();

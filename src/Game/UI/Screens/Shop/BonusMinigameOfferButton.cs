@@ -6,6 +6,7 @@ namespace Game;
 /// </summary>
 public class BonusMinigameOfferButton : OfferButton
 {
+    readonly Group buttons = new();
     Billboard board;
     public PushButton playBonusMiniGameButton;
     public Image lockImage;
@@ -22,7 +23,7 @@ public class BonusMinigameOfferButton : OfferButton
         {
             looping = false, clock = Clock.Real, apply = t => board.scale = t, curve = new(new(0, 0.9f), new(0.16f, 1.05f), new(0.26f, 1))
         };
-        Add(board = new Billboard(Look.Purple, OnClick), scaleTween, playBonusMiniGameButton.Bottom(-30, 92, 24, 24),
+        Add(buttons, board = new Billboard(Look.Purple, OnClick), scaleTween, playBonusMiniGameButton.Bottom(-30, 92, 24, 24),
             lockImage.At(14, 14, 60, 60, 1, 1));
     }
 
@@ -94,11 +95,12 @@ public class BonusMinigameOfferButton : OfferButton
         if (isPurchasable) scaleTween.Play();
     }
 
-    /// <summary>The race begins only when the day's ticket was taken.</summary>
+    /// <summary>The race begins only when the day's ticket was taken, and the ticket is taken only for a race that can begin.</summary>
     protected override void OnClick() => TakeAndRide().Forget("a sponsor's sprint");
 
     async Task TakeAndRide()
     {
-        if (await OfferManager.ManageTrade(trade)) await RaceStarter.StartBonusMinigame(tier, stages.premium_trades[tier]);
+        if (await buttons.Locked(() => RaceStarter.PrepareForBonusMinigame(tier).ShowLoadingBar()) && await OfferManager.ManageTrade(trade))
+            await RaceStarter.StartBonusMinigame(tier, stages.premium_trades[tier]);
     }
 }

@@ -31,7 +31,14 @@ public sealed partial class ExtraSkillPopup : AbstractPopup
         foreach (var choice in new[] { goldChoicePanel, gemChoicePanel1, gemChoicePanel2 })
             choice.buttonClicked += () => Draw(choice).Forget();
         FitHeight();
-        if (AccountLocalStorage.instance?.drawnSkills.GetValueOrDefault(cyclist.id) is { } waiting) Offer(waiting).Forget();
+        OfferWaiting().Forget("a skill that was drawn before");
+    }
+
+    async Task OfferWaiting()
+    {
+        if (await ConnectionLost.Try(() => ServerApi.instance!.GetOfferedSkill(cyclist.id).ShowLoadingBar()) is { } waiting
+            && this.Exists())
+            await Offer(waiting);
     }
 
     /// <summary>The price buys the draw, whatever the player does with it.</summary>
@@ -40,7 +47,6 @@ public sealed partial class ExtraSkillPopup : AbstractPopup
         Transaction cost = new(choice.price.type, choice.price.amount);
         if (!await ResourcesHandler.CheckEnoughResources(cost)) return;
         if (await inputGroup.Ask(() => ServerApi.instance!.GenerateExtraSkill(cyclist.id, choice.category)) is not { } drawn) return;
-        Remember(drawn);
         PlayerResources.Apply(cost, asCost: true);
         await Offer(drawn);
     }
@@ -48,7 +54,7 @@ public sealed partial class ExtraSkillPopup : AbstractPopup
     async Task Offer(SkillDb drawn)
     {
         var answer = await ExtraSkillConfirmDialog.Show(new(drawn));
-        if (answer == DialogButton.Second) Remember(null);
+        if (answer == DialogButton.Second) await inputGroup.Ask(() => ServerApi.instance!.DiscardExtraSkill(cyclist.id));
         // When the game starts anew under it, he hasn't answered yet.
         if (answer != DialogButton.First) return;
         string? reason = null;
@@ -57,22 +63,12 @@ public sealed partial class ExtraSkillPopup : AbstractPopup
         {
             if (reason == null) return;
             await Dialog.ShowAlert(Keys.Info, reason, Keys.Ok);
-            if (reason == Keys.offer_is_over.Translate()) Remember(null);
             // He has paid for it: it is offered again when he comes back.
-            else OnClickClose();
+            if (reason != Keys.offer_is_over.Translate()) OnClickClose();
             return;
         }
-        Remember(null);
         cyclist.AddSkill(drawn);
         OnClickClose();
         skillBought?.Invoke(cyclist.skills[^1]);
-    }
-
-    void Remember(SkillDb? drawn)
-    {
-        if (AccountLocalStorage.instance is not { } storage) return;
-        if (drawn == null) storage.drawnSkills.Remove(cyclist.id);
-        else storage.drawnSkills[cyclist.id] = drawn;
-        AccountLocalStorage.Save();
     }
 }

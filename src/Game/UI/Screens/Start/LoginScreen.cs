@@ -3,8 +3,6 @@ namespace Game;
 /// <summary>Gives the player's account a name and a password, or moves this machine to another account.</summary>
 public sealed partial class LoginScreen : UIScreen
 {
-    const string Anonymous = "Anonymous";
-
     public Animator animator;
     public Group buttons;
     public TextField nameFieldRegister, passwordFieldRegister, nameFieldLogin, passwordFieldLogin;
@@ -57,7 +55,7 @@ public sealed partial class LoginScreen : UIScreen
     {
         var (name, password) = (nameField.text, passwordField.text);
         if (name.Length == 0) Refuse("missing username", Keys.Missing_username);
-        else if (name.Contains(Anonymous, StringComparison.Ordinal)) Refuse("Anonymous name used", Keys.Cannot_use_anonymous_name);
+        else if (Login.IsAnonymous(name)) Refuse("Anonymous name used", Keys.Cannot_use_anonymous_name);
         else
         {
             if (await buttons.Ask(() => SendName(name, password), reason => Refuse(null, reason ?? Keys.Setting_username_error)) == null)

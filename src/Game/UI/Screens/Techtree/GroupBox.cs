@@ -135,7 +135,8 @@ public sealed class GroupBox : Component
     {
         var price = definition.unlockCostGems ?? 0;
         var text = Keys.Unlock_for_some_resources.Translate(("{number}", $"{price}"), ("{resource}", ResourceType.gems.GlyphNamed(price)));
-        if (await Dialog.Show(definition.label, text, Keys.Unlock) == DialogButton.First) await UnlockAsync(price, jumpPlayerLevel: false);
+        if (await Dialog.AskToPay(definition.label, text, Keys.Unlock) == DialogButton.First)
+            await UnlockAsync(price, jumpPlayerLevel: false);
     }
 
     /// <summary>Whoever has the bikes for it can pay for the levels that he lacks.</summary>

@@ -100,6 +100,7 @@ public sealed partial class UpgradesPanel : Widget
 
     async Task OnClickClaimClubBenefit(ClubBenefitDb benefit)
     {
+        if (!ResourcesHandler.CheckRoomForEnergy(new(ResourceType.energy, benefit.clubBenefit.value))) return;
         if (await ClubScreen.Ask(buttons, () => ServerApi.instance!.ClaimClubBenefit(benefit.clubBenefit.id)) is not { } claimed) return;
         Player.instance.clubMember?.AddClubBenefitRecord(benefit.clubBenefit.id, ServerTime.UtcNow);
         var reward = new Transaction(claimed);

@@ -56,9 +56,14 @@ public sealed partial class TrainingPanel : RiderPanel
         ? $"{Keys.pro_training_at_max_info_1.Translate()}\n\n{Keys.pro_training_at_max_info_check_techtree.Translate()}"
         : Keys.Info_when_cyclist_is_max_level_and_also_max_tier);
 
-    /// <summary>For who leaves the team: null when no training of his is running.</summary>
-    public static string? WarningOf(Cyclist leaving) =>
-        leaving.training_finish_at > ServerTime.UtcNow ? Keys.Running_training_is_lost : null;
+    /// <summary>What is paid and not there yet, for who leaves the team: null when there is nothing.</summary>
+    public static string? WarningOf(Cyclist leaving)
+    {
+        List<string> lost = [];
+        if (leaving.training_finish_at > ServerTime.UtcNow) lost.Add(Keys.Running_training_is_lost);
+        if (leaving.max_tier_upgrade_finish_at != null) lost.Add(Keys.Higher_limit_is_lost);
+        return lost.Count > 0 ? string.Join('\n', lost) : null;
+    }
 
     /// <summary>Whoever has no pass yet is told what it is.</summary>
     public void OnClickMultiTrainTeaser() => SeasonPassScreen.Open(MetaTutorial.Subject.season_pass_train,

@@ -76,12 +76,14 @@ public sealed class FirstRaceTests : IDisposable
         Assert.Equal(gold, Player.instance.gold);
     }
 
-    /// <summary>Whoever leaves in the middle of a lesson begins again with the race, at its usual speed.</summary>
-    [Fact]
-    public void TheRaceWaitsForWhoClosesTheWindow()
+    /// <summary>Whoever leaves in the middle of a lesson begins again with the race, at its usual speed. Also if the server is slow.</summary>
+    [Theory]
+    [InlineData(0), InlineData(5)]
+    public void TheRaceWaitsForWhoClosesTheWindow(float delay)
     {
         Start();
         player.Until(static () => lessons.isPaused);
+        player.line.delay = delay;
         player.Restart();
         player.Until(static () => SprintManager.instance is { isRacing: true });
         Assert.Equal(1, Time.timeScale);

@@ -40,6 +40,22 @@ public sealed partial class StartTests
         Assert.Empty(player.errors);
     }
 
+    /// <summary>The server takes its time with the country, so the player presses again.</summary>
+    [Fact]
+    public void WhoHasntChosenANameIsLetGoOnce()
+    {
+        using var player = new GamePlayer().Start();
+        player.PlayFirstRace();
+        player.line.delay = 1.5f;
+        player.Tap("Later");
+        player.Play(0.8f);
+        player.TryTap("Later");
+        player.WaitForHome();
+        player.Open(ScreenType.Gym);
+        player.Play(3);
+        Assert.Equal(ScreenType.Gym, ScreenManager.instance!.currentScreenType);
+    }
+
     [Fact]
     public void WhoComesBackIsAtHomeAtOnce()
     {
@@ -69,6 +85,19 @@ public sealed partial class StartTests
         player.Until(() => Icons.Exists(today!.label_img));
         Assert.Equal((before, tracks), (Wealth, Player.instance.finishedTracks.Count));
         Assert.Empty(player.errors);
+    }
+
+    [Fact]
+    public void AfterAnotherStartNoBadgeStaysForWhatIsDone()
+    {
+        using var player = GamePlayer.At(ScreenType.Gym, static (saved, _) => saved.user.energy_champ = 100);
+        var energy = BadgeAlerts.GetGroupRouter(AlertGroup.MaxEnergyChamp);
+        Assert.Equal(1, energy.count);
+        GameStart.Restart();
+        player.WaitForHome();
+        Assert.Equal(1, energy.count);
+        Player.instance.energy_champ = 0;
+        Assert.Equal(0, energy.count);
     }
 
     [Fact]
@@ -159,12 +188,33 @@ public sealed partial class StartTests
     }
 
     [Fact]
+    public void WhoStartsWithAFullDiskIsToldSoAndGoesOnWhenThereIsRoom()
+    {
+        using var player = GamePlayer.Returning();
+        // Where a folder is, no file can be written.
+        Directory.CreateDirectory(Path.Combine(player.folder, "StoredData", "AppLocalStorage.dat.new"));
+        player.Start();
+        player.line.edit = static (request, answer) => request.Contains("loginDevice")
+            ? """{"errors":[{"message":"disk_is_full","extensions":{"code":"INTERNAL_SERVER_ERROR"}}]}""" : answer;
+        player.WaitFor("The disk is full");
+        player.line.edit = null;
+        player.Tap("Try again");
+        player.WaitForHome();
+    }
+
+    [Fact]
     public void AnOldVersionIsToldWhichOneItNeedsAndChangesNothing()
     {
         using var player = GamePlayer.Returning().Start();
         player.line.edit = static (_, answer) => answer.Replace("\"version\":\"1.0.0\"", "\"version\":\"2.5.0\"");
         player.WaitFor("2.5.0");
         player.Play(10);
+        var opened = "";
+        void Note(LogLevel level, string text) => opened += text;
+        Log.written += Note;
+        player.Tap("Update");
+        Log.written -= Note;
+        Assert.Contains("Opening https://", opened);
         Assert.DoesNotContain(player.line.requests, static request => request.Contains("loginDevice"));
     }
 
@@ -241,6 +291,29 @@ public sealed partial class StartTests
         player.WaitForHome();
         player.Play(2);
         Assert.Empty(player.errors);
+    }
+
+    /// <summary>Neither the end of a race nor another day takes the game back from the other device.</summary>
+    [Fact]
+    public void WhoSignedInElsewhereIsToldUntilHeStartsTheGameAgain()
+    {
+        using var player = GamePlayer.Returning().Start();
+        player.WaitForHome();
+        player.line.edit = static (request, answer) => request.Contains("synchronizeTime")
+            ? """{"errors":[{"message":"Elsewhere","extensions":{"code":2}}]}""" : answer;
+        player.WaitFor("Signed out", seconds: 40);
+        SceneLoader.Home(ScreenType.Roadmap).Forget();
+        player.Play(2);
+        var logins = Logins();
+        player.MoveClock(TimeSpan.FromDays(1));
+        Input.usedAt -= TimeSpan.FromHours(8);
+        player.Play(0.1f);
+        player.Press(Key.Escape);
+        player.Play(5);
+        Assert.True(player.Sees("Signed out"));
+        Assert.Equal(logins, Logins());
+
+        int Logins() => player.line.requests.Count(static request => request.Contains("loginDevice"));
     }
 
     /// <summary>The server doesn't know the device for once. Its secret is the only one.</summary>

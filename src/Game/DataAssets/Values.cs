@@ -16,6 +16,7 @@ public sealed record StringVariable(string value)
 {
     public static readonly StringVariable
         supportEmail = new("support@tarnwheel.example"),
+        updateURL = new("https://tarnwheel.example/update"),
         discordURL = new("https://tarnwheel.example/chat"),
         facebookURL = new("https://tarnwheel.example/friends"),
         termsOfSaleURL = new("https://tarnwheel.example/terms-of-sale"),

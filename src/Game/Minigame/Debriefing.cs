@@ -20,7 +20,7 @@ public sealed partial class Debriefing : Widget
     SprintTrack track;
     IResultPanel? resultPanel;
     Finish finishLine;
-    bool isReported;
+    bool isReported, isClosing;
 
     static bool isInMeta => Scenes.active.name == SceneLoader.metaScene;
 
@@ -40,7 +40,9 @@ public sealed partial class Debriefing : Widget
     /// <summary>The energy is paid: who closes the game in the middle of a race gives up, and gets what that brings.</summary>
     protected override void OnAppQuit()
     {
-        if (!isReported && !isInMeta) finishLine.Lose(forcedQuit: true);
+        if (isReported || isInMeta) return;
+        isClosing = true;
+        finishLine.Lose(forcedQuit: true);
     }
 
     public void Init()
@@ -74,7 +76,8 @@ public sealed partial class Debriefing : Widget
         resultPanel.Init(reward, place, false, track.subTrophy, afterPlay.extraAdRewardMultiplier);
         // Whatever went wrong, nobody stays in a race that is over.
         await processing.Logged("the report of a race");
-        await ReturnToMeta();
+        // Nobody sees what follows. After the first race it would be the end of the lessons.
+        if (!isClosing) await ReturnToMeta();
     }
 
     void ChoosePanel(bool won)

@@ -20,7 +20,8 @@ public static partial class RaceStarter
         var sent = await SendSimulation(track, reward, teamNotNull, place, budget.team, budget.permanent, timesSimulated);
         if (sent != Result.Success) return sent;
         DailyRaceLocalStorage.instance?.RaceFinished(won, timesSimulated);
-        await Wait.Until(static () => Achievements.instance is not { isCheckingAchievement: true } && !AbstractPopup.popupShown);
+        await Wait.Until(static () => Achievements.instance is not { isCheckingAchievement: true } && !AbstractPopup.popupShown
+            && ScreenManager.instance is not { inTransition: true });
         AppLocalStorage.instance?.SetLastPlayedTrackOfRoadmap(track.roadmap!.id_roadmap, track.id_track);
         PlayResult(won);
         AfterSimulationScreen.Open(track, reward, place, teamNotNull, budget.team, budget.permanent, timesSimulated, forceReturnToRoadmap);

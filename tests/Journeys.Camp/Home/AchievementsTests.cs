@@ -59,6 +59,32 @@ public sealed class AchievementsTests
         player.WaitFor<AchievementPopup>();
     }
 
+    /// <summary>It came up behind a question, and the answer to that was the race.</summary>
+    [Fact]
+    public void NoneLiesOverARace()
+    {
+        using var player = GamePlayer.At(ScreenType.Roadmap, static (him, content) =>
+        {
+            LatePlayer.BecomeUndisturbed(him, content);
+            (him.user.races_win, him.user.races_win_level) = (10, 0);
+        });
+        player.Open(ScreenType.Preplay);
+        player.Tap("Race");
+        player.WaitFor<Dialog>();
+        AchievementsHandler.instance!.CheckAchievement(Achievements.instance.achievements[AchievementType.races_win]);
+        player.Play(6);
+        player.Tap(Eyes.PlaceOf(GamePlayer.Find<Dialog>()!.firstButton));
+        player.WaitForRace();
+        player.Play(5);
+        Assert.Null(GamePlayer.Find<AchievementPopup>());
+        SprintManager.instance!.finish.Lose(forcedQuit: false);
+        player.WaitFor("Claim");
+        player.Play(5);
+        Assert.Null(GamePlayer.Find<AchievementPopup>());
+        player.Tap("Claim");
+        player.WaitFor<AchievementPopup>();
+    }
+
     /// <summary>While the reward still fades.</summary>
     [Fact]
     public void WhoHasCollectedGoesOnAtOnce()

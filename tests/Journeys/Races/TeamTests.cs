@@ -135,6 +135,7 @@ public sealed class TeamTests : IDisposable
     {
         ComeHome();
         AchievementPopup.ShowAchievement(AchievementType.races_win, 1, new(ResourceType.gold, 60)).Forget();
+        player.WaitFor<AchievementPopup>();
         RaceStarter.StartMinigame(Worldmap.instance.initialRoadmap!.startingTrack).Forget();
         player.Tap("Collect");
         player.WaitForRace();

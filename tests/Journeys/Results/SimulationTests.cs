@@ -35,6 +35,20 @@ public sealed class SimulationTests : IDisposable
         Assert.Equal(after, (Player.instance.gold, Player.instance.energy, Player.instance.races_simulate));
     }
 
+    /// <summary>Something has come in between, and has led him away: a result that opens while screens slide would be lost.</summary>
+    [Fact]
+    public void TheResultWaitsForTheScreenToWhichAPopupLeads()
+    {
+        var track = Prepare();
+        var simulating = RaceStarter.Simulate(track, 1, forceReturnToRoadmap: false);
+        ServerErrorPopup.Show(ErrorCode.NO_ENOUGH_RESOURCES).Forget();
+        rider.Until(static () => !LoadingBar.isShown, 10);
+        Assert.False(simulating.IsCompleted);
+        ShopScreen.Open();
+        rider.Finish(simulating);
+        rider.Until(static () => screen?.afterPlay.track != null, 10);
+    }
+
     [Fact]
     public void ARefusedSimulationChangesNothing()
     {

@@ -79,6 +79,8 @@ partial class MinigameTutorial
 
     void ShowMaxSpeedText(float excess)
     {
+        // Whoever rides without lessons has switched them off.
+        if (!active) return;
         if (maxSpeedTextCoroutine is { running: true }) maxSpeedTextCoroutine.Stop();
         else maxSpeedAnimator.SetTrigger("Show");
         maxSpeedShown = true;

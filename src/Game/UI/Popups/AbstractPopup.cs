@@ -106,12 +106,14 @@ public abstract class AbstractPopup : Widget
 
     /// <summary>
     /// For what isn't asked for at all: the player reads in peace what he has opened, and under a loading bar nobody could close it, while
-    /// what loads may wait for just that. False when he has signed out meanwhile: it was for him alone.
+    /// what loads may wait for just that. A race goes on under it, until its result is claimed. False when he has signed out meanwhile: it
+    /// was for him alone.
     /// </summary>
     protected static async Task<bool> WaitForFreeScreen()
     {
         var session = ServerApi.instance;
-        await Wait.Until(static () => !popupShown && !isAnyOpen && !LoadingBar.isShown);
+        await Wait.Until(static () => !popupShown && !isAnyOpen && !LoadingBar.isShown
+            && !SprintManager.instance.Exists() && !RuntimeStorage.GetBool(RaceKeys.Debriefing, false));
         return ServerApi.instance == session;
     }
 

@@ -3,8 +3,6 @@ namespace Game;
 /// <summary>This version is too old for the server.</summary>
 public sealed partial class ForcedUpdateScreen : UIScreen
 {
-    const string StorePage = "market://details?id=studio.tarnwheel.game";
-
     public Label forcedUpdateText;
 
     public static void Open() => ScreenManager.instance?.ActivateScreen(ScreenType.ForcedUpdate);
@@ -18,5 +16,5 @@ public sealed partial class ForcedUpdateScreen : UIScreen
 
     public override void GoBack() { }
 
-    void OnClickGoToStore() => Device.OpenUrl(StorePage);
+    void OnClickGoToStore() => Device.OpenUrl(StringVariable.updateURL);
 }

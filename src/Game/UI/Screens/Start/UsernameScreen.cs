@@ -3,8 +3,6 @@ namespace Game;
 /// <summary>Asks what the player wants to be called, and at the first start also where he is at home.</summary>
 public sealed partial class UsernameScreen : UIScreen
 {
-    const string Anonymous = "Anonymous";
-
     public TextField nameField;
     public ColorBlinkText errorMessageText;
     public CountryChoice countryChoice;
@@ -40,7 +38,7 @@ public sealed partial class UsernameScreen : UIScreen
     {
         var name = nameField.text.Trim();
         if (name.Length == 0) Refuse("missing username", Keys.Missing_username);
-        else if (name.Contains(Anonymous, StringComparison.Ordinal)) Refuse("Anonymous name used", Keys.Cannot_use_anonymous_name);
+        else if (Login.IsAnonymous(name)) Refuse("Anonymous name used", Keys.Cannot_use_anonymous_name);
         else if (await ChangeName(name)) await Leave();
     }
 
@@ -65,7 +63,8 @@ public sealed partial class UsernameScreen : UIScreen
     async Task Leave()
     {
         Log.Info($"Leaving UsernameScreen with user {Player.instance.name}");
-        if (isFirstRun) await SetPlayerCountryWhenRegistering();
+        // Pressed again meanwhile, it would call the player back from wherever he is by then.
+        if (isFirstRun && !await canvasGroup.Locked(SetPlayerCountryWhenRegistering)) return;
         GoBack();
     }
 

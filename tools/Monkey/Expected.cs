@@ -19,7 +19,8 @@ static class Expected
     /// season's rewards have come by mail.
     /// </summary>
     static readonly string[] afterHours = ["not_finished_yet", "offer_is_over", "MakeTrade id", "Warning: Processing", "message_is_gone",
-        "chest_needs_points", "price_has_changed", "this_feature_is_currently_anavailable", "Claim season reward"];
+        "chest_needs_points", "price_has_changed", "this_feature_is_currently_anavailable", "Claim season reward",
+        "Can't claim. The finish time"];
 
     /// <summary>The connection was lost on the way, and the player was told.</summary>
     static readonly string[] lost = ["502", "Data downloading failed", "Failed starting minigame"];
@@ -34,6 +35,9 @@ static class Expected
     /// <summary>A new day brings others, of which the game hears when it next asks.</summary>
     static readonly string[] ofADay = ["quest ", "prospects", "user.claimed_club_chests", "user.camp_items", "user.legendaryChain",
         "user.rewarded", "user.timestamp", "user.energy", "user.temporary"];
+
+    /// <summary>What he does himself, which is counted at once.</summary>
+    static readonly string[] counted = ["user.races_", "user.merge_", "user.spend_"];
 
     public static bool IsAskedOnce(string request) => request.Contains("mutation") && !request.Contains("setUserForSecret")
         && !request.Contains("claimAchievement")
@@ -50,8 +54,8 @@ static class Expected
         || change.Contains("isApplied") || change.Contains("hiredAt") || change.Contains("cachedType") || IsGain(change);
 
     /// <summary>Achievements are paid before they are shown, one after the other, and a new day brings what was forgotten.</summary>
-    static bool IsGain(string change) =>
-        (change.StartsWith("user.") || change.StartsWith("merge ")) && Numbers(change) is var (was, now) && now > was;
+    static bool IsGain(string change) => !Array.Exists(counted, change.StartsWith)
+        && (change.StartsWith("user.") || change.StartsWith("merge ")) && Numbers(change) is var (was, now) && now > was;
 
     static (int was, int now)? Numbers(string change) =>
         change.Split(": ", 2)[1].Split(" > ") is [var was, var now] && (int.TryParse(was, out var a) | was == "-")

@@ -120,6 +120,10 @@ partial class Monkey
     /// <summary>What was won has to be taken: the back key doesn't pass it by.</summary>
     static bool HasResult => ScreenManager.instance?.currentScreen is AfterSimulationScreen || GamePlayer.Find<ResultPanel>() != null;
 
+    /// <summary>Nothing lies over the screen, so the back key leads on.</summary>
+    static bool isFree => ScreenManager.IsInGameplayScreen() && !AbstractPopup.isAnyOpen && !MetaTutorial.isShown && !HasResult
+        && GamePlayer.Find<ResultPanelBonusMinigame>() == null;
+
     static Dialog? Dialog() => GamePlayer.Find<Dialog>();
 
     /// <summary>Goes home by whatever leads there.</summary>
@@ -143,8 +147,9 @@ partial class Monkey
                 player.Play(3);
                 continue;
             }
-            // On the road "Skip" would be a quest, again and again.
-            if (!(!ScreenManager.IsInGameplayScreen() && player.TryTap("Skip"))
+            // On the road and in lists such words belong to quests and offers, again and again.
+            if (isFree) player.Press(Key.Escape);
+            else if (!(!ScreenManager.IsInGameplayScreen() && player.TryTap("Skip"))
                 && !player.TryTap("Try again", "Accept", "Start anew", "Later", "Claim", "Collect", "Continue", "Restart", "OK", "Go on"))
             {
                 if (HasResult) player.Press(Key.Enter);

@@ -118,8 +118,10 @@ sealed partial class Monkey(Wish wish)
         var line = player.line;
         Heal();
         if (wish.net == "late") line.delay = random.Next(2) == 0 ? 0 : random.NextSingle() * 3;
-        // Someone else was quicker, or knows better: it isn't done, and he is told why.
-        if (wish.net == "strict") line.refuses = static request => request.Contains("mutation") && Random.Shared.Next(8) == 0;
+        // Someone else was quicker, or knows better: it isn't done, and he is told why. By the energy the game hears what he really has.
+        if (wish.net == "strict")
+            line.refuses = static request =>
+                request.Contains("mutation") && !request.Contains("generateEnergy") && Random.Shared.Next(8) == 0;
         if (!isLossy) return;
         var lost = wish.net == "awful" ? 0.2f : 0.04f;
         line.delay = random.Next(3) > 0 ? 0 : random.NextSingle() * 2;

@@ -3,9 +3,14 @@ namespace Journeys.Riders;
 /// <summary>How a team comes together.</summary>
 public sealed class RecruitmentTests : IDisposable
 {
+    readonly (int width, int height) usual = Device.screen;
     GamePlayer player = null!;
 
-    public void Dispose() => player.Dispose();
+    public void Dispose()
+    {
+        Device.screen = usual;
+        player.Dispose();
+    }
 
     static Player me => Player.instance;
     static string[] Team() => [.. Cyclists.instance.GetCurrentTeam().Select(static rider => $"{rider.id} {rider.name}").Order()];
@@ -42,6 +47,24 @@ public sealed class RecruitmentTests : IDisposable
         Cyclists.instance.SetNewProspects([]);
         Assert.True(player.Finish(hiring));
         Assert.Contains(Cyclists.instance.GetCurrentTeam(), rider => rider.id == found.id);
+    }
+
+    /// <summary>In a wide window it stands below his portrait, and without his price and his talents his card is short.</summary>
+    [Fact]
+    public void AHiredRidersLevelStaysOnHisCard()
+    {
+        player = GamePlayer.Returning();
+        ComeHome();
+        Device.screen = (1280, 720);
+        var hired = Cyclists.instance.GetUnhiredProspects()[0];
+        Assert.True(player.Finish(CyclistsHandler.instance!.RecruitProspect(hired.id)));
+        me.recruit_buyer = 1;
+        RecruitmentScreen.Open();
+        WaitForScreen<RecruitmentScreen>();
+        player.Play(1);
+        var card = GamePlayer.Find<RecruitmentScreen>()!.sceneObject.FindAll<RecruitmentCyclistEntry>()
+            .Find(card => card.cyclist.id == hired.id)!;
+        Assert.True(card.rectTransform.Contains(Screen.ToPixels(card.levelText.rectTransform.corners.lowerLeft)));
     }
 
     [Fact]

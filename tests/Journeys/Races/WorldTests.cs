@@ -63,7 +63,9 @@ public sealed class WorldTests : IDisposable
     /// <summary>When all tracks of the event are open.</summary>
     void LookAtTheMapOnTheLastDay()
     {
-        player.MoveClock(Running.end_time!.Value - ServerTime.UtcNow - TimeSpan.FromDays(1));
+        // It may be that day already, and a game's clock never goes back.
+        var ahead = Running.end_time!.Value - ServerTime.UtcNow - TimeSpan.FromDays(1);
+        if (ahead > TimeSpan.Zero) player.MoveClock(ahead);
         player.Restart();
         player.WaitForHome();
         player.Open(ScreenType.Worldmap);
@@ -111,6 +113,9 @@ public sealed class WorldTests : IDisposable
         road.builder.ShowAtOnce(stone, 0);
         player.Play(0.5f);
         player.Tap(stone.sceneObject.Find<TrackPremiumLock>()!);
+        player.WaitFor("Unlock for");
+        player.Press(Key.Enter);
+        player.Play(0.5f);
         player.Tap("Unlock for");
         player.WaitFor("Unlocked!");
         player.Until(() => stone.sceneObject.Find<TrackPremiumLock>() == null);

@@ -34,11 +34,12 @@ public sealed class Standings : Image
             var isOwn = i == 3;
             var line = grounds[i] = new Image(isOwn ? Skins.Row(own: true) : Skins.Inset) { takesTouches = false };
             var bottom = isOwn ? 6 : 0;
-            lines[i] = (new("", Lettering.Small) { isLiteral = true, wraps = false, autoSize = true, ellipsis = true },
+            // Long names take two lines.
+            lines[i] = (new("", Lettering.Small) { isLiteral = true, autoSize = true, maxLines = 2, ellipsis = true },
                 Kit.Line("", Lettering.Small, TextAlign.Right));
             Add(line.Top(124 + i * 62 + bottom, 56 + bottom, 10, 10).With(
                 isOwn ? place.At(8, 3, 62, 48, 0) : Kit.Icon(medals[i]).At(4, 0, 48, 48, 0),
-                lines[i].name.Fill(isOwn ? 76 : 54, 0, 84, bottom), lines[i].points.Fill(214, 0, 12, bottom)));
+                lines[i].name, lines[i].points.Fill(214, 0, 12, bottom)));
             var leader = i + 1;
             line.Add(new Button(isOwn ? () => clicked?.Invoke() : () => leaderClicked?.Invoke(leader)) { name = $"Place {leader}" }.Fill());
         }
@@ -51,8 +52,16 @@ public sealed class Standings : Image
     /// <summary>Fills the place of one of the first three. There may be fewer.</summary>
     public void ShowLeader(int place, string name, string points, bool own = false)
     {
-        (lines[place - 1].name.text, lines[place - 1].points.text) = (name, points);
+        Fill(place - 1, name, points, left: 48, bottom: 0);
         grounds[place - 1].sprite = own ? Skins.Row(own: true) : Skins.Inset;
+    }
+
+    /// <summary>The name takes all the room that the points leave.</summary>
+    void Fill(int line, string name, string points, float left, float bottom)
+    {
+        var (nameText, pointsText) = lines[line];
+        (nameText.text, pointsText.text) = (name, points);
+        nameText.Fill(left, -4, pointsText.laidOut.Measure().Width + 20, bottom - 4);
     }
 
     /// <summary>Shows that the ranking is being fetched, until it is filled or cleared.</summary>
@@ -78,9 +87,8 @@ public sealed class Standings : Image
     /// <summary>Who has stood elsewhere before moves there, and is told how far he has come.</summary>
     public void ShowOwn(int place, string name, string points)
     {
-        (lines[3].name.text, lines[3].points.text) = (name, points);
         // Whoever is far behind needs more room for his place.
-        lines[3].name.Fill(place < 1000 ? 76 : 88, 0, 84, 6);
+        Fill(3, name, points, left: place <= 0 ? 58 : place < 1000 ? 76 : 88, bottom: 6);
         var before = this.place.number;
         if (place <= 0 || before <= 0)
         {

@@ -96,13 +96,14 @@ public sealed record RewardLayout(float road, params (float x, float width)[] co
 public sealed class RewardStep : Widget
 {
     public const float Height = 194;
-    const float Edge = 8, StepBack = 20;
+    const float Edge = 8, StepBack = 20, Gap = 9;
     readonly RewardLayout layout;
+    readonly bool isLast;
 
     /// <summary>Done is behind the player, Open is where he stands. Beyond the last one lies nothing.</summary>
     public RewardStep(int level, NodeState state, RewardLayout? layout = null, bool isLast = false)
     {
-        this.layout = layout ?? RewardLayout.Three;
+        (this.layout, this.isLast) = (layout ?? RewardLayout.Three, isLast);
         var look = state switch { NodeState.Done => Look.Green, NodeState.Open => Look.Yellow, _ => Look.Navy };
         var middle = this.layout.middle;
         Add(new Image(Skins.RoadPiece(state)) { takesTouches = false }.At(-36, 0, 72, isLast ? Height / 2 : Height, 0, 1)
@@ -111,6 +112,17 @@ public sealed class RewardStep : Widget
             new Image(Skins.TechNode(state)) { takesTouches = false }.At(-58, 0, 116, 122, 0).Across(middle, middle).With(
                 Kit.Line(level.ToString(), Lettering.Number.Sized(46).Outlined(look.lip), TextAlign.Center).Fill(10, 6, 10, 16)));
         this.Sized(0, Height);
+    }
+
+    /// <summary>A branch's own road leads from card to card.</summary>
+    public void PutRoad(int branch, bool isReached, bool isPassed)
+    {
+        var (from, to) = layout.Part(branch);
+        Add(Piece(isReached, 1), isLast ? null : Piece(isPassed, 0));
+
+        Widget Piece(bool isDone, float edge) => new Image(Skins.Plain) { takesTouches = false }.At(-36, 0, 72, Gap, 0, edge)
+            .Across((from + to) / 2, (from + to) / 2)
+            .With(new Image(Skins.Plain) { color = isDone ? Look.Green.face : Skins.Asphalt, takesTouches = false }.Fill(7, 0, 7, 0));
     }
 
     /// <summary>From 0, the free one at the left, to 2. A press beside the button may tell more.</summary>
@@ -122,7 +134,7 @@ public sealed class RewardStep : Widget
         var back = state == RewardState.Claimed && branch < 2 ? StepBack : 0;
         var (from, to) = layout.Part(branch);
         Add((tell == null ? (Widget)card : Kit.Pressable(card, tell))
-            .At(Edge + branch * back, 0, -2 * Edge - back, Height - 18, 0).Across(from, to));
+            .At(Edge + branch * back, 0, -2 * Edge - back, Height - 2 * Gap, 0).Across(from, to));
         card.Show(resource, amount, state, isLocked);
         return card;
     }

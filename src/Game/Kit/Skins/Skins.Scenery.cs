@@ -167,6 +167,8 @@ public static partial class Skins
         }
     }, 0);
 
+    public static readonly SKColor Asphalt = 0xFF5B6B8A;
+
     /// <summary>
     /// A level's part of a straight road, 72 by 194; green as far as the player has come. It reaches a little into the next.
     /// </summary>
@@ -181,7 +183,7 @@ public static partial class Skins
             (w, h) = (h, w);
         }
         b.Fill(Box(0, -8, w, h + 16), White);
-        b.Fill(Box(7, -8, w - 14, h + 16), 0xFF5B6B8A);
+        b.Fill(Box(7, -8, w - 14, h + 16), Asphalt);
         if (state != NodeState.Locked) b.Fill(Box(7, -8, w - 14, state == NodeState.Done ? h + 16 : h / 2), Look.Green.face);
         for (var i = 0; i < 3; i++) b.Line(Data($"M{w / 2} {h * i / 3 + 16}v32"), White.Fade(0.85f), 6);
     }, 2);

@@ -44,7 +44,7 @@ public sealed class MedalUI : Button
 
     void OnClick()
     {
-        var until = expireAt is { } end ? $"\n\n{Keys.Expiry_date}: {end}" : "";
+        var until = expireAt is { } end ? $"\n\n{Keys.Expiry_date}: {end.ToLocalTime():g}" : "";
         Dialog.Show(MedalsManager.IsJerseyMedalType(medalType) ? Keys.Jersey : Keys.Medal,
             $"{MedalsManager.TypeToDescription(medalType)}.{until}").Forget();
     }

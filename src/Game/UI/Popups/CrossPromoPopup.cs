@@ -28,8 +28,7 @@ public partial class CrossPromoPopup : AbstractPopup
             return new("eventToken", road.label.TryTranslate(), Keys.Events_info, Keys.Play_event, () => RoadmapScreen.Open(road));
         return IsOpen(ScreenType.SeasonPass) && Defs.currentSeason != null
             && player.currentSeasonPass is { boughtPremium: false, boughtClassic: false, boughtTour: false }
-            ? new("seasonPass", Keys.Season_pass, Keys.season_pass_screen_info.Translate(("{quotationMarks}", "\"")), Keys.Show_me,
-                SeasonPassScreen.Open) : null;
+            ? new("seasonPass", Keys.Season_pass, SeasonPassScreen.explanation, Keys.Show_me, SeasonPassScreen.Open) : null;
     }
 
     static bool IsOpen(ScreenType type) => Place.Of(type).gate?.isAvailable != false;

@@ -4,7 +4,7 @@ namespace Game;
 public sealed class CvcInfoPopup : AbstractPopup
 {
     public StringVariable discordURL = StringVariable.discordURL;
-    const float RuleHeight = 104, RulesHeight = 3 * RuleHeight;
+    const float RulesHeight = 312;
     Box movements;
 
     public static Task<CvcInfoPopup> Show() => Open<CvcInfoPopup>(popup => popup.Init(Defs.game.cvc));
@@ -16,12 +16,13 @@ public sealed class CvcInfoPopup : AbstractPopup
     {
         var window = Kit.Window(Keys.Cvc_rules, OnClickClose, height: 920);
         movements = new Box { name = "Places" }.Bottom(186, 170).With(new Row { gap = 16, stretch = true, expand = true });
-        var rules = new Box { name = "Rules" };
-        foreach (var (i, rule) in $"{Keys.Cvc_rules_info}".Split('\n').Index())
+        var rules = new Box { name = "Rules" }
+            .With(new Column { gap = 14, stretch = true, align = new(0, 0.5f), padding = new(10, 0, 10, 0) });
+        foreach (var rule in $"{Keys.Cvc_rules_info}".Split('\n'))
         {
-            var (point, text) = (Kit.Line("•", Lettering.Body.Sized(38)), Kit.Text(rule.TrimStart('•', ' '), Lettering.Body.Sized(38)));
-            point.place = text.place = TextPlace.Top;
-            rules.Add(point.Top(i * RuleHeight, RuleHeight, 10, 10), text.Top(i * RuleHeight, RuleHeight, 44, 10));
+            var text = Kit.Text(rule.TrimStart('•', ' '), Lettering.Body.Sized(36));
+            (text.autoSize, text.margin) = (false, new(34, 0, 0, 0));
+            rules.Add(text.With(Kit.Line("•", Lettering.Body.Sized(36)).Top(0, 46)));
         }
         window.ShowFirst(rules, RulesHeight, RulesHeight, beside: 760, grows: false).body.Add(movements,
             Kit.Button(Keys.To_the_community, OnClickDiscord, Look.Blue, icon: "chat").Alone());

@@ -147,7 +147,9 @@ public sealed partial class InboxEntryUI : Image
         image = new Image { name = "Picture", preserveAspect = true, takesTouches = false };
         rewardsText = Kit.Text("", Lettering.Number.Sized(46));
         claimButton = Kit.Button(Keys.Claim, () => OnClickClaim().Forget());
-        rewardsContainer = new Box { name = "Gift" }.Sized(0, 104).With(rewardsText.Fill(right: 290), claimButton.At(0, 0, 270, 100, 1));
+        // It lies at the end also where the letter beside it is longer.
+        rewardsContainer = new Box { name = "Gift" }.Sized(0, 104).Flexible(height: 1)
+            .With(rewardsText.Bottom(0, 104, 0, 290), claimButton.At(0, 2, 270, 100, 1, 0));
         newLabel = Kit.Strip(Keys.New).At(-12, 10, 0, 46, 0, 1).Free();
         Add(new Column { padding = new(30, 38, 30, 30), gap = 10, stretch = true }, new SizeFitter(),
             new Box { name = "Head" }.Sized(0, 50).With(titleText.Fill(right: 190), dateText.Fill(), timer.At(0, 0, 0, 50, 1)),

@@ -49,6 +49,10 @@ partial class InboxPopup
             Kit.IconButton("mail", OnClickClose).At(at.X - edge, at.Y, size.X, size.Y));
     }
 
-    static Box Page(Widget empty, out RectTransform content) =>
-        new Box { name = "Page" }.With(Kit.ColumnList(out content, gap: 18, side: 6, least: 780).Fill(), empty.Fill());
+    static Box Page(Widget empty, out RectTransform content)
+    {
+        var list = Kit.ColumnList(out content, gap: 18, side: 6, least: 780);
+        content.Get<Columns>()!.inRows = true;
+        return new Box { name = "Page" }.With(list.Fill(), empty.Fill());
+    }
 }

@@ -25,8 +25,8 @@ public sealed class AchievementEntry : Button
         var (card, ring) = (Kit.Card(onColor: true), Kit.Ring(out progressBar));
         (targetGraphic, pose) = (card, t => card.scale = 1 - 0.02f * t);
         clicked += OnClickShowDescription;
-        this.Sized(Width, Height).Add(card.Fill().With(ring.Top(16, 222, 54, 54), icon.Top(40, 174, 78, 78),
-            levelPanel.At(0, -202, 0, 50, 0.5f, 1), check.At(-50, -18, 60, 65, 1, 1),
+        this.Sized(Width, Height).Add(card.Fill().With(ring.At(0, -16, 222, 222, 0.5f, 1), icon.At(0, -40, 174, 174, 0.5f, 1),
+            levelPanel.At(0, -202, 0, 50, 0.5f, 1), check.At(85, -18, 60, 65, 0.5f, 1),
             nameText.Top(252, 56, 14, 14), progressText.Top(310, 36, 14, 14)));
     }
 

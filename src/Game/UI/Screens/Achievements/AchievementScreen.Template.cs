@@ -3,51 +3,51 @@ namespace Game;
 partial class AchievementScreen
 {
     const int FewestInRow = 3;
-    const float LeastGap = 17;
+    const float Gap = 17;
 
     RectTransform content;
     readonly List<AchievementEntry> entries = [];
     /// <summary>Cards in a row; 0 until the first one has been measured.</summary>
     int rowCapacity;
-    float gap = LeastGap;
+    float width = AchievementEntry.Width;
     Box row;
 
     [Template("Screens/AchievementsScreen")]
     void Build() => AddPage(ScreenType.Achievements, Kit.List(out content)).placed += _ => FitRows();
 
-    /// <summary>Another width has room for more or fewer in a row, or for more between them.</summary>
+    /// <summary>Another width has room for more or fewer in a row, or for wider ones.</summary>
     void FitRows()
     {
         if (rowCapacity == 0) return;
         if (rowCapacity == Capacity())
         {
-            gap = GapInRow();
-            foreach (var line in content.sceneObject.children) line.Get<Row>()!.gap = gap;
+            width = WidthInRow();
+            foreach (var entry in entries) entry.Sized(width, AchievementEntry.Height);
             return;
         }
         foreach (var old in content.sceneObject.children) old.Destroy();
         entries.Clear();
-        (rowCapacity, gap) = (0, LeastGap);
+        (rowCapacity, width) = (0, AchievementEntry.Width);
         ConstructAchievements();
         foreach (var entry in entries) entry.Animate();
     }
 
-    /// <summary>What is left of a wide row lies between its cards.</summary>
-    float GapInRow() =>
-        rowCapacity > FewestInRow ? (row.rectTransform.size.X - rowCapacity * AchievementEntry.Width) / (rowCapacity - 1) : LeastGap;
+    /// <summary>The cards share what is left of a wide row: long names need it.</summary>
+    float WidthInRow() =>
+        rowCapacity > FewestInRow ? (row.rectTransform.size.X + Gap) / rowCapacity - Gap : AchievementEntry.Width;
 
-    int Capacity() => Math.Max(1, (int)((row.rectTransform.size.X + LeastGap) / (AchievementEntry.Width + LeastGap)));
+    int Capacity() => Math.Max(1, (int)((row.rectTransform.size.X + Gap) / (AchievementEntry.Width + Gap)));
 
     void AddCard(Achievement achievement)
     {
         if (rowCapacity == 0 || entries.Count % rowCapacity == 0)
-            content.sceneObject.Add(row = new Box { name = "Row" }.Sized(0, AchievementEntry.Height).With(new Row { gap = gap }));
+            content.sceneObject.Add(row = new Box { name = "Row" }.Sized(0, AchievementEntry.Height).With(new Row { gap = Gap }));
         var entry = new AchievementEntry();
         entry.Init(achievement, initializeToZero: true);
-        row.Add(entry);
+        row.Add(entry.Sized(width, AchievementEntry.Height));
         entries.Add(entry);
         if (rowCapacity > 0) return;
         rowCapacity = Capacity();
-        row.Get<Row>()!.gap = gap = GapInRow();
+        entry.Sized(width = WidthInRow(), AchievementEntry.Height);
     }
 }

@@ -25,7 +25,7 @@ public sealed class ClubChestPanel : Button
         pose = t => chestImage.scale = 1 - 0.06f * t;
         shake = new() { looping = false, clock = Clock.Real, curve = Curve.Line(0, 0, 0.5f, 1),
             apply = t => chestImage.angle = 9 * (1 - t) * MathF.Sin(6 * MathF.PI * t) };
-        Add(burst.At(0, 6, 172, 172), chestImage.Fill(), shake, check.At(14, 8, 52, 56, 1, 1), pointsText.At(0, -172, 140, 40, 0.5f, 1));
+        Add(burst.At(0, 0, 156, 156), chestImage.Fill(), shake, check.At(14, 8, 52, 56, 1, 1), pointsText.At(0, -172, 140, 40, 0.5f, 1));
     }
 
     public void Init(int pointsNeeded, ChestType chestType, ChestStatus chestStatus)

@@ -35,7 +35,7 @@ public sealed class DailyRewardEntry : Widget
         if (isUpright)
         {
             // The road comes from beyond the window, and leads on.
-            const float Beyond = 54, Gap = 7;
+            const float Beyond = 1500, Gap = 7;
             var (first, last) = (Defs.dailyChains.Min(static each => each.order), Defs.dailyChains.Max(static each => each.order));
             Add(new Image(Skins.RoadPiece(road)) { takesTouches = false }.Top(RoadAt, 72,
                     day.order == first ? -Beyond : -Gap, day.order == last ? -Beyond : -Gap), halo?.At(0, 32, 260, 260, 0.5f, 1),

@@ -15,10 +15,17 @@ public sealed class DailyRewardScreen : UIScreen
     public static void Open() => ScreenManager.instance?.ActivateScreen(ScreenType.DailyReward);
 
     [Template("Screens/DailyRewardScreen")]
-    void Build() => (page = AddPage(ScreenType.DailyReward, scroller = Kit.List(out entries, gap: 0, side: 0))).placed += _ =>
+    void Build()
     {
-        if (activeEntry != null && hasWeek != page.isWide) ShowDays();
-    };
+        page = AddPage(ScreenType.DailyReward, scroller = Kit.List(out entries, gap: 0, side: 0));
+        // The road of the week runs off the widest window, too.
+        var mask = scroller.Get<ScrollView>()!.mask;
+        mask.insets = new(-2000, mask.insets.top, -2000, mask.insets.bottom);
+        page.placed += _ =>
+        {
+            if (activeEntry != null && hasWeek != page.isWide) ShowDays();
+        };
+    }
 
     public override void Init(Intent intent)
     {

@@ -102,11 +102,11 @@ partial class PreplayScreen
     Widget BuildSuperTrack()
     {
         superTrackProgressText = Kit.Line(default, Lettering.Number.Sized(52).In(Palette.GoodOnInk));
-        additionalInfoText = Kit.Line(default, Lettering.Small.Sized(27).In(Palette.LabelOnInk));
+        additionalInfoText = Kit.Text(default, Lettering.Small.Sized(27).In(Palette.LabelOnInk));
         superTrackIcon = Kit.Icon("gold", rimmed: true);
         return new Button(ShowHintMustSimulate) { name = "Super track" }.With(new Image(Skins.RacePanel) { takesTouches = false }.Fill(),
-            superTrackIcon.At(20, 0, 92, 92, 0), superTrackProgressText.Top(20, 64, left: 128, right: 16),
-            additionalInfoText.Top(88, 44, left: 128, right: 16));
+            superTrackIcon.At(20, 0, 92, 92, 0), superTrackProgressText.Top(10, 56, left: 128, right: 16),
+            additionalInfoText.Top(66, 72, left: 128, right: 16));
     }
 
     /// <summary>Beside the places of a small team, as long as one is free.</summary>

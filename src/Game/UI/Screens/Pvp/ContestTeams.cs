@@ -37,8 +37,9 @@ public sealed class ContestTeams : Widget
         const float Name = 100;
         var count = faces.sceneObject.children.Count;
         var rows = (count + FacesInRow - 1) / FacesInRow;
-        if (isWide) faces.At(0, -Name / 2 + 10, 0, rows * FaceRow).scale = rows > 1 ? 1.25f : count > 3 ? 1.35f : 2;
-        else faces.At(0, -Name, 0, rows * FaceRow, 0.5f, 1).scale = 1;
+        faces.At(0, -Name / 2 + 10, 0, rows * FaceRow);
+        if (isWide) faces.scale = rows > 1 ? 1.25f : count > 3 ? 1.35f : 2;
+        else faces.scale = count > 4 ? 1 : count > 3 ? 1.2f : 1.6f;
     }
 
     /// <summary>Where the road lies between them, or below them in a wide window.</summary>

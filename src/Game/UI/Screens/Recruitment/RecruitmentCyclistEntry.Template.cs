@@ -10,7 +10,7 @@ partial class RecruitmentCyclistEntry
     public PushButton recruitGoldButton, recruitGemButton, visitButton, teaserButton, offerButton;
     public BubbleHint bubbleHint;
     public SkillCoach skillCoach;
-    Box buttons, facts;
+    Box buttons, facts, side;
     bool? isNarrow;
     Group inputGroup;
     ScaleTween scaleTween;
@@ -23,21 +23,23 @@ partial class RecruitmentCyclistEntry
         var column = new Box { name = "Facts" }.With(new Column { gap = 12, stretch = true }, BuildFacts(),
             Kit.Inset().Sized(0, 104).With(recruitedMessage.Fill(22, 8, 22, 8)), candidatePanel, BuildButtons());
         recruitedRibbon = Kit.Strip(Keys.Recruited, Look.Green);
+        side = new Box { name = "Side" }.With(portrait.At(0, 0, RiderCard.Width, RiderCard.Height, 0, 1));
         Add(inputGroup = new(),
             scaleTween = new() { looping = false, clock = Clock.Real, curve = new(new(0, 1), new(0.18f, 1.04f), new(0.42f, 1)) },
-            new Row { gap = 24, padding = new(26, 24, 22, 30) }, portrait.Sized(RiderCard.Width, RiderCard.Height), column.Flexible(),
+            new Row { gap = 24, padding = new(26, 24, 22, 30) }, side, column.Flexible(),
             recruitedRibbon.At(112, 18, 0, 56, 0, 1).Free(), (bubbleHint = new() { isBelow = true }).At(124, -358, 0, 0, 0, 1).Free());
     }
 
     /// <summary>In a narrow column his level stands under his portrait.</summary>
     protected override void OnLateFrame()
     {
-        const float Least = 620;
+        const float Least = 620, Gap = 26, Chip = 50;
         if (facts.rectTransform.size.X is var width && isNarrow == width < Least) return;
         isNarrow = width < Least;
+        side.Sized(RiderCard.Width, RiderCard.Height + (isNarrow == true ? Gap + Chip : 0));
         if (isNarrow == true)
-            levelText.At(-24 - RiderCard.Width / 2, -RiderCard.Height - 26, 0, 50, 0, 1).rectTransform.pivot = new(0.5f, 1);
-        else levelText.At(270, 0, 0, 50, 0);
+            levelText.At(-24 - RiderCard.Width / 2, -RiderCard.Height - Gap, 0, Chip, 0, 1).rectTransform.pivot = new(0.5f, 1);
+        else levelText.At(270, 0, 0, Chip, 0);
         foreach (var skill in candidatePanel.sceneObject.FindAll<SkillInfo>()) skill.isNarrow = width < Least;
     }
 

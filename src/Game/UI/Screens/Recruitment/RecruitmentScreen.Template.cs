@@ -26,7 +26,8 @@ partial class RecruitmentScreen
     void Build()
     {
         scroller = Kit.ColumnList(out contentParent, gap: 16, least: 800);
-        contentParent.Get<Columns>()!.gap = new(20, 16);
+        var columns = contentParent.Get<Columns>()!;
+        (columns.gap, columns.inRows) = (new(20, 16), true);
         view = scroller.Get<ScrollView>()!;
         newProspectsCard = Template.Make<NewProspectsCard>();
         newProspectsCard.showButton.clicked += OnClickShowNewProspects;

@@ -73,10 +73,10 @@ partial class QuestGiver
         // Nobody pays to be spared what he has done.
         skipButton.active = isOpen && questDb != null && !IsFinished();
         giveButton.active = isOpen && questDb is { } quest && QuestDb.GetSinkResourceType(quest.type) != null;
-        // Over the lower edge they would lie under the bar: then they stand on the card.
+        // Over the lower edge they would lie under the bar: then they stand on the card, or on the giver where he is above it.
         var standsOn =
             card.rectTransform.center.Y - height / 2 - 2 * ButtonHeight < BottomPanel.Height + TrackPopup.Height - Screen.size.Y / 2;
-        if (standsOn) buttons.Bottom(height - 12, 0, 16, 16);
+        if (standsOn) buttons.Bottom(hasRoomBeside ? height - 12 : height + rectTransform.sizeDelta.Y + Gap, 0, 16, 16);
         else buttons.Top(height - 12, 0, 16, 16);
         buttons.rectTransform.pivot = new(0.5f, standsOn ? 0 : 1);
     }

@@ -4,6 +4,14 @@ namespace Game;
 
 partial class RoadmapBuilder
 {
+    const int SignHeight = 160;
+
+    QuestGiverDef? visibleGiver => QuestGiverBuilder.IsQuestGiverAvailable() ? roadmap.questGiverDef : null;
+
+    /// <summary>Where the last stone stands if all are won and another one will come.</summary>
+    TrackLayout? lastWon =>
+        roadmap is { nextTrackAt: not null, sprintTracks: [.., { isCompleted: true, layout: { } last }] } ? last : null;
+
     void SetHeader()
     {
         header.title = roadmap.label;
@@ -32,8 +40,8 @@ partial class RoadmapBuilder
             if (!text.foreground && IsDecoratorVisible(text, roadmap)) Include(text.x, text.y, text.width, text.height);
         foreach (var place in (roadmap.commercialPlaces ?? []).Concat(roadmap.bonusMinigameCommercialPlaces ?? []))
             if (CommercialBuilder.IsPlaceVisible(place, roadmap)) Include(place.x, place.y, place.width, place.height);
-        if (roadmap.questGiverDef is { } giver && QuestGiverBuilder.IsQuestGiverAvailable())
-            Include(giver.x, giver.y, giver.width, giver.height);
+        if (visibleGiver is { } giver) Include(giver.x, giver.y, giver.width, giver.height);
+        if (lastWon != null) Include(lastWon.x, SignAbove(lastWon.y), 0, SignHeight);
 
         var bounds = all ?? default;
         var width = bounds.Width + containerPadding.left + containerPadding.right;
@@ -169,12 +177,20 @@ partial class RoadmapBuilder
     /// <summary>Tells whoever has won all tracks of a road that grows by the day when the next one opens.</summary>
     void AnnounceNextTrack()
     {
-        if (roadmap.nextTrackAt is not { } next || roadmap.sprintTracks is not [.., { isCompleted: true, layout: { } last }]) return;
+        if (roadmap.nextTrackAt is not { } next || lastWon is not { } last) return;
         var timer = Kit.Timer();
         timer.CountdownToTargetTime(next, TimeFormat.StringShort);
         var sign = new Box { name = "Road works" }
             .With(Painted(Keys.Decorator_more_tracks_coming_soon, Palette.White).Top(0, 100), timer.At(0, 0, 0, 50, 0.5f, 0));
-        contentGeneral.Add(AtPlace(sign, last.x, last.y + 200, 420, 160));
+        contentGeneral.Add(AtPlace(sign, last.x, SignAbove(last.y), 420, SignHeight));
+    }
+
+    /// <summary>Above the last stone, or above who stands there with a quest, as on an event's first day.</summary>
+    int SignAbove(int stone)
+    {
+        const int Above = 200, Gap = 40;
+        return visibleGiver is { } giver && Math.Abs(giver.y - stone - Above) < (giver.height + SignHeight) / 2
+            ? giver.y + (giver.height + SignHeight) / 2 + Gap : stone + Above;
     }
 
     void Add(TrackButton button, Track track)

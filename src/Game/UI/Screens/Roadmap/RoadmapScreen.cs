@@ -37,6 +37,8 @@ public sealed partial class RoadmapScreen : UIScreen, IClickedWhileActive
     {
         AudioPlayer.PlayMusic(AudioPlayer.library.mainTheme, forceRestart: false);
         AudioLibrary.instance.defaultSnapshot.TransitionTo(1);
+        Follow(() => TrackButtonSimple.globalFirstRewardClaimed += OnFirstRewardClaimed,
+            () => TrackButtonSimple.globalFirstRewardClaimed -= OnFirstRewardClaimed);
     }
 
     public override void Init(Intent intent)
@@ -151,6 +153,12 @@ public sealed partial class RoadmapScreen : UIScreen, IClickedWhileActive
             ? pending.Find(
                 static button => button.sprintTrack.firstReward?.Exists(static item => item.type == ResourceType.tech_bike) == true) : null;
         if ((bike ?? pending.FirstOrDefault()) is { } first) await first.ClaimFirstReward();
+    }
+
+    /// <summary>At a road's end no further track is chosen, and the popup would go on promising it.</summary>
+    void OnFirstRewardClaimed(Track track)
+    {
+        if (popup.isShown && popup.track == track) ShowTrackDetail(builder.GetTrackButton(track.id_track, includeSuperTracks: false)!);
     }
 
     /// <summary>A track that was just won open stays closed until the player looks.</summary>

@@ -58,7 +58,11 @@ public sealed partial class SeasonPassEntry : Widget
             tourBranchShown ? RewardLayout.Three : RewardLayout.Two, isLast: level == Defs.currentSeason.objectives.Length);
         Put(step, SeasonPassType.FREE, OnClickClaimFree, "free");
         Put(step, SeasonPassType.CLASSIC, OnClickClaimClassic, "classic");
-        if (tourBranchShown) Put(step, SeasonPassType.TOUR, OnClickClaimTour, "tour");
+        if (tourBranchShown)
+        {
+            step.PutRoad(2, isReached: tourState != State.Future, isPassed: tourState == State.Claimed);
+            Put(step, SeasonPassType.TOUR, OnClickClaimTour, "tour");
+        }
         Add(step.Fill());
     }
 

@@ -228,5 +228,9 @@ public sealed partial class SeasonPassScreen : UIScreen
             .MoveToLocalTargetAndClick(target.GetCenter(), delay: 0.5f, repeat: false);
     }
 
-    static void OnClickInfo() => Dialog.Show(Keys.Info, Keys.season_pass_screen_info.Translate(("{quotationMarks}", "\""))).Forget();
+    /// <summary>How a season works. Each pair fills one tag, and this one stands before and after a word.</summary>
+    public static string explanation =>
+        Keys.season_pass_screen_info.Translate(("{quotationMarks}", "\""), ("{quotationMarks}", "\""));
+
+    static void OnClickInfo() => Dialog.Show(Keys.Info, explanation).Forget();
 }

@@ -47,7 +47,8 @@ public partial class OfferButton : Widget
     protected virtual string GetGain()
     {
         var gain = string.Join('\n',
-            trade.GetGainText(vertical: true).Split('\n', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries));
+            trade.GetGainText(vertical: true).Split('\n', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries)
+                .Select(TradeHelper.CloseGaps));
         if (trade.oldReward < 0) return gain;
         var (first, rest) = gain.Split('\n', 2) is [var one, var more] ? (one, $"\n{more}") : (gain, "");
         var before = $"<size=0.75em><s>{trade.oldReward:N0}</s></size>";

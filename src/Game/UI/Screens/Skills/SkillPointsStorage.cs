@@ -35,7 +35,8 @@ public sealed class SkillPointsStorage : Widget
         for (var i = 0; i < cyclistSkills.Length; i++)
         {
             var entry = new SkillPointsStorageEntry(Defs.skills[cyclistSkills[i]], cyclist).Sized(0, EntryHeight);
-            columns[i % Columns].Add(entry);
+            // The last one stands in the middle.
+            columns[i == cyclistSkills.Length - 1 ? Columns / 2 : i % Columns].Add(entry);
             entries.Add(entry);
         }
         entries[0].Add(new SameSize([.. entries.Select(static entry => entry.nameText)]));

@@ -67,15 +67,23 @@ public sealed class AccountManager
     {
         var file = localAccountStorage;
         if (PersistentStorage.Load<Account>(file) is { } account) return account;
-        // Many ask, and each would report a damaged file again.
-        if (PersistentStorage.Load<Account>(file + Spare) is { } spare)
+        var spare = PersistentStorage.Load<Account>(file + Spare);
+        try
         {
-            PersistentStorage.Copy(file + Spare, file);
-            return spare;
+            // Many ask, and each would report a damaged file again.
+            if (spare != null) PersistentStorage.Copy(file + Spare, file);
+            else
+            {
+                PersistentStorage.Move(file, file + Previous);
+                PersistentStorage.DeleteFile(file + Spare);
+            }
         }
-        PersistentStorage.Move(file, file + Previous);
-        PersistentStorage.DeleteFile(file + Spare);
-        return null;
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            // On a full disk it stays as it is.
+            Log.Exception(error);
+        }
+        return spare;
     }
 
     void Load()

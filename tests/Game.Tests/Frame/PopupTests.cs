@@ -153,8 +153,11 @@ public class PopupTests : IDisposable
     [Fact]
     public void EnterSpendsNothingInADialogEither()
     {
-        foreach (var dialog in new[]
-            { PromoteToTrainerDialog.Show(12, 1), Dialog.Show("Energy", "20 gems", "Buy", null, ButtonStyle.Purple) })
+        foreach (var dialog in new Task[]
+        {
+            PromoteToTrainerDialog.Show(12, 1), Dialog.Show("Energy", "20 gems", "Buy", null, ButtonStyle.Purple),
+            ConfirmSpendDialog.Show(ResourceType.gold, 300, "A rider", "", "Hire"),
+        })
         {
             Press();
             Play(0.5f);

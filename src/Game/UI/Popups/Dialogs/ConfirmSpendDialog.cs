@@ -10,7 +10,7 @@ public static class ConfirmSpendDialog
 
     public static async Task<bool> Show(ResourceType costType, int costAmount, string headerText, string rewardText,
         string? agree = null) =>
-        await Dialog.Show(headerText, $"{Question} {Price(costAmount, costType)} {rewardText}",
+        await Dialog.AskToPay(headerText, $"{Question} {Price(costAmount, costType)} {rewardText}",
             agree ?? Keys.buy.Translate(), null, StyleFor(costType == ResourceType.gems)) == DialogButton.First;
 
     public static async Task<bool> Show(Trade trade, bool returnNameOfResourceType = false)
@@ -20,7 +20,7 @@ public static class ConfirmSpendDialog
             Log.Error("ConfirmSpendDialog doesn't support trade with watching ad as a cost");
             return false;
         }
-        return await Dialog.Show(Keys.trade.Translate(),
+        return await Dialog.AskToPay(Keys.trade.Translate(),
             $"{Question} {GetCostText(trade)} {Keys.and_buy_reward.Translate(("{number}", trade.NameGoods(returnNameOfResourceType)))}",
             Keys.buy.Translate(), null, StyleFor(trade.gemCost > 0)) == DialogButton.First;
     }

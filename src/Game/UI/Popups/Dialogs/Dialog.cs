@@ -68,10 +68,11 @@ public partial class Dialog : AbstractDialog
     }
 
     /// <summary>Offers something for what the player has saved up. Enter doesn't pay.</summary>
-    /// <param name="payGems">The other way to pay.</param>
-    public static Task<DialogButton> AskToPay(string header, string body, string pay, string? payGems = null)
+    /// <param name="other">The other way to pay, or a refusal in red.</param>
+    public static Task<DialogButton> AskToPay(string header, string body, string pay, string? other = null,
+        ButtonStyle payStyle = ButtonStyle.Green, ButtonStyle otherStyle = ButtonStyle.Purple, string? description = null)
     {
-        var dialog = ShowAndGetDialog(header, body, null, pay, payGems, secondButtonStyle: ButtonStyle.Purple);
+        var dialog = ShowAndGetDialog(header, body, description, pay, other, payStyle, otherStyle);
         dialog.firstButton.spends = true;
         return dialog.WaitUntilClosed();
     }

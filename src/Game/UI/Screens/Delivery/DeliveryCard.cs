@@ -117,7 +117,7 @@ public sealed partial class DeliveryCard : Widget
     {
         var question = Keys.Speed_up_delivery_for_resource.Translate(("{number}", $"{price}"),
             ("{resource}", ResourceType.gems.GlyphNamed(price)));
-        return await Dialog.Show(Keys.Delivery, question, Keys.Speed_up) == DialogButton.First;
+        return await Dialog.AskToPay(Keys.Delivery, question, Keys.Speed_up) == DialogButton.First;
     }
 
     public async Task Claim()

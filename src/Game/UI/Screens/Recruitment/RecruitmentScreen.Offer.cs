@@ -43,7 +43,7 @@ partial class RecruitmentScreen
     async Task Confirm(BuyMethod buyMethod, string question, int price, ResourceType resource, ButtonStyle style)
     {
         var text = question.Replace("{number}", $"{price}{Formatting.NBSP}").Replace("{resource}", resource.Glyph());
-        if (await Dialog.Show(Keys.Confirm, text, Keys.Yes, firstButtonStyle: style) == DialogButton.First && this.Exists())
+        if (await Dialog.AskToPay(Keys.Confirm, text, Keys.Yes, payStyle: style) == DialogButton.First && this.Exists())
             FoldAndGenerate(buyMethod);
     }
 

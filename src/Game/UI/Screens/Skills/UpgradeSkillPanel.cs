@@ -84,10 +84,10 @@ public sealed partial class UpgradeSkillPanel : Widget
     }
 
     async Task<bool> ConfirmUpgrade(int cost, bool payWithGems) =>
-        await Dialog.Show(Keys.Upgrade_skill, Keys.Increase_skills_power_for_some_resource.Translate(
+        await Dialog.AskToPay(Keys.Upgrade_skill, Keys.Increase_skills_power_for_some_resource.Translate(
             ("{skillName}", skill.name), ("{number1}", $"{upgradeAmount}"), ("{number2}", $"{cost:N0}"),
             ("{resource}", PriceType(payWithGems).Glyph())),
-            Keys.Upgrade, firstButtonStyle: payWithGems ? ButtonStyle.Purple : ButtonStyle.Green) == DialogButton.First;
+            Keys.Upgrade, payStyle: payWithGems ? ButtonStyle.Purple : ButtonStyle.Green) == DialogButton.First;
 
     ResourceType PriceType(bool payWithGems) => payWithGems ? ResourceType.gems : skill.type.GetResourceType();
 

@@ -147,7 +147,7 @@ public sealed class TrainerSlot : Widget
         if (!await ResourcesHandler.CheckEnoughResources(cost, type)) return false;
         var question =
             Keys.Are_you_sure_to_spend_to_unlock_slot.Translate(("{costNamed}", $"{cost:N0}{Formatting.NBSP}{type.GlyphNamed(cost)}"));
-        if (await Dialog.Show(Keys.Confirm, question, Keys.Unlock, firstButtonStyle: payWithGems ? ButtonStyle.Purple : ButtonStyle.Green)
+        if (await Dialog.AskToPay(Keys.Confirm, question, Keys.Unlock, payStyle: payWithGems ? ButtonStyle.Purple : ButtonStyle.Green)
             != DialogButton.First)
             return false;
         if (await inputGroup.Ask(() => ServerApi.instance!.UnlockTrainerSlot(payWithGems, extraSlotIndex)) == null) return false;

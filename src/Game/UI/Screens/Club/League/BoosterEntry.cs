@@ -69,7 +69,7 @@ public sealed class BoosterEntry : StateCard
         }
         if (!await ResourcesHandler.CheckEnoughResources(price)) return;
         var cost = $"{Keys.Cost}: {priceText}\n\n{Keys.Effects_from_boosters_last_only_for_the_current_league_round}";
-        if (await Dialog.ShowFull(Keys.Round_booster, boosterDef.name, cost, Keys.Purchase) == DialogButton.First)
+        if (await Dialog.AskToPay(Keys.Round_booster, boosterDef.name, Keys.Purchase, description: cost) == DialogButton.First)
             purchased?.Invoke(this, boosterDef);
     }
 }

@@ -90,7 +90,7 @@ public sealed class ClubBenefitCard : ClubOfferCard
     async Task AskAndBuy()
     {
         if (!Clubs.IsPlayerManager()) await Forbid();
-        else if (await Dialog.Show(Keys.Confirm, Keys.Confirm_activate_benefit, Keys.Yes, Keys.No, secondButtonStyle: ButtonStyle.Red)
+        else if (await Dialog.AskToPay(Keys.Confirm, Keys.Confirm_activate_benefit, Keys.Yes, Keys.No, otherStyle: ButtonStyle.Red)
             == DialogButton.First)
             benefitClicked?.Invoke(benefitDef);
     }

@@ -69,8 +69,8 @@ public sealed class ClubUpgradeCard : ClubOfferCard
             $"{Keys.Cost}: {TmpStyles.prestigePoint}{Defs.GetClubUpgradeDef(upgradeDef.type, levelNow + 1).cost:N0}{prestige}</style>\n\n";
         var levels = Enumerable.Range(levelNow + 1, Math.Min(2, upgradeDef.maxLevel - levelNow))
             .Select(level => $"{Keys.Level} {level}: {EffectText(Defs.GetClubUpgradeDef(upgradeDef.type, level), false)}");
-        var answer = await Dialog.ShowFull($"{upgradeDef.name} {levelNow}/{upgradeDef.maxLevel}", price + string.Join('\n', levels),
-            $"{Keys.Description}: {upgradeDef.description}", Keys.Upgrade);
+        var answer = await Dialog.AskToPay($"{upgradeDef.name} {levelNow}/{upgradeDef.maxLevel}", price + string.Join('\n', levels),
+            Keys.Upgrade, description: $"{Keys.Description}: {upgradeDef.description}");
         if (answer == DialogButton.First) upgradeClicked?.Invoke(upgradeDef, levelNow);
     }
 }

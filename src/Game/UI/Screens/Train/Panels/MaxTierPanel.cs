@@ -76,7 +76,7 @@ public sealed partial class MaxTierPanel : RiderPanel
         var (upgrading, cost) = (cyclist, upgraderCost);
         if (!await ResourcesHandler.CheckEnoughResources(cost, ResourceType.tier_upgraders)) return;
         var question = $"{Keys.are_you_sure_you_want_to_spend_resources.Translate()} {cost}{TmpIcons.tierUpgrader}";
-        if (await Dialog.Show(Keys.Confirmation, question, Keys.Yes, Keys.No, secondButtonStyle: ButtonStyle.Red) != DialogButton.First)
+        if (await Dialog.AskToPay(Keys.Confirmation, question, Keys.Yes, Keys.No, otherStyle: ButtonStyle.Red) != DialogButton.First)
             return;
         var finish = ServerTime.UtcNow + upgradingDuration;
         if (await inputGroup.Ask(() => ServerApi.instance!.SendCyclistStartUpgradingMaxTierAuthorized(upgrading.id, finish, cost, 0))

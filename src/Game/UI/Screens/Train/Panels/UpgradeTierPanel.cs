@@ -75,9 +75,9 @@ public sealed partial class UpgradeTierPanel : RiderPanel
     async Task<bool> OfferGems() => await Dialog.Show(Keys.Yikes, $"{Keys.you_have_not_enough.Translate()} {TmpIcons.tierUpgrader}",
         $"{Keys.upgrade_for.Translate()} {gemCost} {TmpIcons.gem}", null, ButtonStyle.Purple) == DialogButton.First;
 
-    static async Task<bool> ConfirmUpgrade(int cost, ResourceType currency) => await Dialog.ShowFull(
+    static async Task<bool> ConfirmUpgrade(int cost, ResourceType currency) => await Dialog.AskToPay(
         $"{TmpIcons.tierEmpty} {Keys.Upgrade_tier} {TmpIcons.tierLearned}", Keys.increase_cyclists_tier.Translate(
-            ("{number}", $"{cost}{Formatting.NBSP}"), ("{resource}", currency.Glyph())), "", Keys.Lift_cyclists_tier) == DialogButton.First;
+            ("{number}", $"{cost}{Formatting.NBSP}"), ("{resource}", currency.Glyph())), Keys.Lift_cyclists_tier) == DialogButton.First;
 
     async Task<bool> UpgradeTierAsync(Cyclist upgrading, int cost, ResourceType currency)
     {

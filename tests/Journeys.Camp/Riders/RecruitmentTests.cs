@@ -115,6 +115,20 @@ public sealed class RecruitmentTests : IDisposable
         Assert.Equal(team, Team());
     }
 
+    /// <summary>The second track takes two riders, so it can't pay for the second one.</summary>
+    [Fact]
+    public void WhoHasSpentTheGoldForHisSecondRiderIsLedToWhereHeCanEarnIt()
+    {
+        player = GamePlayer.Returning();
+        ComeHome();
+        me.gold = 0;
+        ResourcesHandler.CheckEnoughResources(300, ResourceType.gold).Forget();
+        TapPast("Race for it");
+        WaitForScreen<RoadmapScreen>();
+        player.Until(static () => GamePlayer.Find<TutorialHand>() != null);
+        Assert.Equal(1, GamePlayer.Find<TutorialHand>()!.sceneObject.FindAbove<TrackButton>()!.trackNumber);
+    }
+
     [Theory, InlineData(false), InlineData(true)]
     public void TheHandOpensTheWaysUnlessThePlayerScrolls(bool scrolls)
     {

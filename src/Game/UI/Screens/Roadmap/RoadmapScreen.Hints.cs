@@ -42,10 +42,16 @@ partial class RoadmapScreen
         return hasNewRoad ? HintTarget(HintDestination.Worldmap) : null;
     }
 
-    /// <summary>A super track pays again and again.</summary>
-    Widget? HintTarget(HintDestination destination) => destination == HintDestination.Worldmap ? worldmapButton
-        : builder.superTrackButtons.Find(static button => button.state is not (TrackState.Locked or TrackState.Completed))
+    /// <summary>A super track pays again and again. Who can't ride the next track alone earns his second rider on the first.</summary>
+    Widget? HintTarget(HintDestination destination)
+    {
+        if (destination == HintDestination.Worldmap) return worldmapButton;
+        var next = builder.superTrackButtons.Find(static button => button.state is not (TrackState.Locked or TrackState.Completed))
             ?? builder.GetTrackButton(topUnlockedTrackId, false) ?? TopTrack();
+        return next != null
+            && RaceStarter.CheckTrackConstraints(next.track, [.. Cyclists.instance.GetCurrentTeam()]) == RaceStarter.Result.NotEnoughMembers
+            ? builder.GetTrackButton(roadmap.startingTrack.id_track, false) : next;
+    }
 
     void ShowHandHint(Widget target)
     {

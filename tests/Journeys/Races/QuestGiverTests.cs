@@ -1,3 +1,6 @@
+using Backend;
+using Localization;
+
 namespace Journeys.Races;
 
 public sealed class QuestGiverTests
@@ -22,6 +25,30 @@ public sealed class QuestGiverTests
             Assert.True(Eyes.TryReach(giver.giveButton, out _) && Eyes.TryReach(giver.skipButton, out _), $"at track {number}");
             player.Tap("Quest");
         }
+    }
+
+    [Fact]
+    public void WhatHeAsksForFitsOnHisCardInEveryLanguage()
+    {
+        using var player = GamePlayer.At(ScreenType.Roadmap);
+        var giver = GamePlayer.Find<RoadmapScreen>()!.builder.questGiver!;
+        var quests = new GameContent().dailyQuests;
+        List<string> cut = [];
+        foreach (var hasRoomBeside in new[] { false, true })
+        {
+            giver.hasRoomBeside = hasRoomBeside;
+            giver.Init(QuestGiverType.NORMAL);
+            foreach (var code in LanguagePacks.names.Keys)
+            {
+                Localizer.currentLanguage = LanguagePacks.Get(code);
+                foreach (var quest in quests)
+                {
+                    giver.headerText.text = quest.text;
+                    if (giver.headerText.isOverflowing) cut.Add($"{code} {(hasRoomBeside ? "beside" : "below")}: {quest.text}");
+                }
+            }
+        }
+        Assert.True(cut.Count == 0, string.Join('\n', cut));
     }
 
     [Fact]

@@ -64,7 +64,7 @@ partial class QuestGiver
         var (width, height) = hasRoomBeside ? (420, isFinished ? 160 : 138) : (256, isFinished ? 218 : 184);
         if (hasRoomBeside) card.At(inwards * (rectTransform.sizeDelta.X + Gap), 26, width, height, inwards < 0 ? 1 : 0, 0.5f);
         else card.At(inwards * 16, -height - 4, width, height, 0.5f, 0);
-        headerText.Top(12, hasRoomBeside ? 44 : 70, 20, 20);
+        headerText.Top(5, hasRoomBeside ? 56 : 82, 20, 20);
         progressText.Top(hasRoomBeside ? 62 : 88, 46, 20, hasRoomBeside ? 178 : 20);
         progressText.active = !isFinished;
         if (hasRoomBeside) rewardText.Top(isFinished ? 74 : 62, 46, 250, 22);
